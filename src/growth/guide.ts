@@ -20,7 +20,7 @@ export const growthGuide: AreaGuide = {
         'Google reviews, birthday wishes, offer pictures, your business card and standees.',
       ),
       words:
-        'grow^4 review^4 google greeting^5 birthday^5 anniversary^5 wish^4 standee^5 visiting^4 card^2 poster^4 जन्मदिन^5 सालगिरह^5 बधाई^5 रिव्यू^4 विज़िटिंग જન્મદિવસ^5 વર્ષગાંઠ^5 શુભેચ્છા^5 રિવ્યૂ^4',
+        'grow^4 review^4 google greeting^5 diwali^5 festival^5 birthday^5 anniversary^5 wish^4 standee^5 visiting^4 card^2 poster^4 दिवाली^5 त्योहार^5 जन्मदिन^5 सालगिरह^5 बधाई^5 रिव्यू^4 विज़िटिंग દિવાળી^5 તહેવાર^5 જન્મદિવસ^5 વર્ષગાંઠ^5 શુભેચ્છા^5 રિવ્યૂ^4',
       related: ['store'],
     },
     {

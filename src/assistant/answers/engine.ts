@@ -1,85 +1,198 @@
 import type { Lang } from '#/i18n/tr'
-import type { GuideReply, ServerScreen } from '../rules/guideReply'
+import {
+  type GuideReply,
+  type GuideStep,
+  onThisPhone,
+  type ServerScreen,
+} from '../rules/guideReply'
 import type { GuideScreen } from '../rules/guideScreen'
 import type { GuideLang, MessageLang } from '../rules/languages'
-import { searchScreens } from '../rules/searchScreens'
 import { serverScreenOf } from '../rules/serverScreens'
-
-// Until the words of the four languages are here, every question goes to the server.
-
-/** What a question is looked up in: the shop's screens with all their words. */
-export interface GuideIndex {
-  readonly screens: readonly GuideScreen[]
-}
+import { decide } from './decide'
+import { type GuideQuestion, readQuestion } from './readQuestion'
+import { hasMapWords, sayWith } from './say'
+import {
+  type GuideHit,
+  type GuideIndex,
+  type GuideNode,
+  named,
+  search,
+  type TranslateTo,
+} from './search'
+import { WEAK } from './vocabulary'
 
 export interface AnswerContext {
   /** The language of the question. */
   readonly lang: MessageLang
   readonly appLang: Lang
-  readonly tr: (text: string, lang?: Lang) => string
+  readonly tr: TranslateTo
 }
 
-export const buildIndex = (
-  screens: readonly GuideScreen[],
-  _tr: AnswerContext['tr'],
-): GuideIndex => ({ screens })
-
-export const hasMapWords = (_lang: MessageLang): _lang is GuideLang => false
-
-/** The fixed sentence of an offer, such as "change_theme". */
-export const mapSay = (_key: string, _lang: GuideLang): string => ''
-
-/** A question as it is looked up. */
-export interface GuideQuestion {
-  readonly content: readonly string[]
+interface Guidance {
+  readonly say: string
+  readonly steps: readonly GuideStep[]
 }
 
-export interface GuideHit {
-  readonly node: { readonly id: string }
-  readonly score: number
-  /** How much of the question it covers, up to 1. */
-  readonly coverage: number
+/** How to get to a place: in the words of the question, with the names that stand on the screen. */
+function guidance(
+  { nodes, byId }: GuideIndex,
+  node: GuideNode,
+  lang: GuideLang,
+  { appLang, tr }: AnswerContext,
+): Guidance {
+  const shown = (text: string) => tr(text, appLang)
+  const save =
+    node.kind === 'field'
+      ? nodes.find(
+          ({ screen, kind, id }) =>
+            screen === node.screen && kind === 'button' && id.endsWith('.save'),
+        )
+      : undefined
+  const values = {
+    label: shown(node.label),
+    screen: shown(byId.get(node.screen)?.label ?? node.label),
+    about: shown(node.about),
+    save: save ? `“${shown(save.label)}”` : '',
+  }
+  if (node.kind === 'screen') {
+    const say = sayWith('screen', lang, values)
+    return { say, steps: [{ route: node.screen, anchor: null, say }] }
+  }
+  const say = sayWith(save ? 'field_save' : node.kind, lang, values)
+  const first = node.kind === 'field' ? sayWith('step_field', lang, values) : say
+  const steps: GuideStep[] = [{ route: node.screen, anchor: node.id, say: first }]
+  if (save) {
+    steps.push({ route: node.screen, anchor: save.id, say: sayWith('step_save', lang, values) })
+  }
+  return { say, steps }
 }
 
-export const readQuestion = (_message: string): GuideQuestion => ({ content: [] })
+const wayTo = (node: GuideNode) => ({
+  kind: 'navigate' as const,
+  route: node.screen,
+  anchor: node.kind === 'screen' ? null : node.id,
+})
 
-/** The places that fit a question, the best first. */
-export const search = (
-  _index: GuideIndex,
-  _question: GuideQuestion,
-  _current: string | null,
-): readonly GuideHit[] => []
+/** "New" or "list" says too little, unless one place was given that very word. */
+function isWeak(
+  { tokens }: GuideIndex,
+  content: readonly string[],
+  hit: GuideHit | undefined,
+): boolean {
+  if (!content.every((word) => WEAK.has(word))) return false
+  const own = hit && tokens.get(hit.node.id)
+  return !content.some((word) => (own?.get(word) ?? 0) > 3)
+}
 
-export const answerFromMap = (
-  _index: GuideIndex,
-  _message: string,
-  _context: AnswerContext & { current: string | null },
-): GuideReply | null => null
+/** One clear place, up to three to choose from, or none that this phone should name. */
+function placesFor(
+  index: GuideIndex,
+  question: GuideQuestion,
+  current: string | null,
+): readonly GuideNode[] {
+  // What is only mentioned in a sentence about a place is no answer.
+  const own = search(index, question, current).filter(({ isNamed }) => isNamed)
+  const decision = decide(question, own)
+  const hits =
+    decision.kind === 'choose' ? decision.hits : decision.kind === 'one' ? [decision.hit] : []
+  const isVague = isWeak(index, question.content, hits.length === 1 ? hits[0] : undefined)
+  const [first, ...rest] = isVague ? [] : hits.map(({ node }) => node)
+  if (!question.where && !first) return []
+  // Who reads a name from a screen and asks for it is offered that place too, whatever else fits better.
+  const known = new Set([first, ...rest].map((node) => node?.screen))
+  const others = named(index, question).filter(({ screen }) => !known.has(screen))
+  return [...(first ? [first] : []), ...others, ...rest].slice(0, 3)
+}
 
-export const replyForNode = (
-  _index: GuideIndex,
-  _node: string,
-  _context: AnswerContext,
-): GuideReply | null => null
+/** The place that a question asks for, as far as this phone can tell. */
+export function answerFromMap(
+  index: GuideIndex,
+  message: string,
+  context: AnswerContext & { current: string | null },
+): GuideReply | null {
+  const { lang, appLang, tr, current } = context
+  if (!hasMapWords(lang)) return null
+  const question = readQuestion(message)
+  const places = placesFor(index, question, current)
+  const [node] = places
+  if (!node) return null
+  const nameOf = (id: string) => tr(index.byId.get(id)?.label ?? '', appLang)
+  if (places.length > 1) {
+    const choices = places.map(({ id, screen, kind, label }) => ({
+      anchorId: id,
+      screenId: screen,
+      label: tr(label, appLang),
+      where: kind === 'screen' ? '' : nameOf(screen),
+    }))
+    return onThisPhone(lang, { kind: 'answer', say: sayWith('choose', lang), choices })
+  }
+  const related = index.byId.get(node.screen)?.related ?? []
+  const also = related
+    .filter((id) => index.byId.has(id))
+    .slice(0, 3)
+    .map((id) => ({ screenId: id, label: nameOf(id) }))
+  return onThisPhone(lang, {
+    ...wayTo(node),
+    ...guidance(index, node, lang, context),
+    ...(also.length > 0 && { related: also }),
+  })
+}
+
+/** For a place that was chosen by hand. */
+export function replyForNode(
+  index: GuideIndex,
+  id: string,
+  context: AnswerContext,
+): GuideReply | null {
+  const node = index.byId.get(id)
+  if (!node || !hasMapWords(context.lang)) return null
+  return onThisPhone(context.lang, {
+    ...wayTo(node),
+    ...guidance(index, node, context.lang, context),
+  })
+}
 
 /** Refuses a change, and shows where it can be made: at a node of the index, where there is one. */
-export const refusalReply = (
-  _index: GuideIndex,
-  _node: string | null,
-  _context: AnswerContext,
-): GuideReply | null => null
+export function refusalReply(
+  index: GuideIndex,
+  id: string | null,
+  context: AnswerContext,
+): GuideReply | null {
+  const { lang } = context
+  if (!hasMapWords(lang)) return null
+  const node = id === null ? undefined : index.byId.get(id)
+  if (!node) return onThisPhone(lang, { kind: 'answer', say: sayWith('refuse_nowhere', lang) })
+  const say = sayWith('refuse', lang)
+  const steps = guidance(index, node, lang, context).steps.map((step, at) =>
+    at === 0 ? { ...step, say } : step,
+  )
+  return onThisPhone(lang, { ...wayTo(node), say, steps })
+}
 
-/** The rows that go with a question to the server. */
-export const sliceForServer = (
+/** Most questions are about these. */
+const ALWAYS_SENT = ['newInvoice', 'newItem', 'newParty', 'printSettings']
+
+/** The rows that go with a question to the server: those that fit it, else all, with few of their places. */
+export function sliceForServer(
   screens: readonly GuideScreen[],
-  _index: GuideIndex,
+  index: GuideIndex,
   message: string,
   current: string | null,
   translate: (text: string) => string,
   lang: Lang,
   atMost = 6,
-): ServerScreen[] => {
-  const found = searchScreens(screens, message, translate, atMost)
-  const here = screens.filter(({ id }) => id === current)
-  return [...new Set([...found, ...here])].map((one) => serverScreenOf(one, translate, lang))
+): ServerScreen[] {
+  const found = new Set<string>()
+  for (const { node } of search(index, readQuestion(message), current)) {
+    if (found.size === atMost) break
+    found.add(node.screen)
+  }
+  const isWhole = (id: string) => found.has(id) || ALWAYS_SENT.includes(id) || id === current
+  return screens
+    .filter(({ id, route }) => route !== null || id === current)
+    .filter(({ id }) => found.size === 0 || isWhole(id))
+    .map((screen) => {
+      const row = serverScreenOf(screen, translate, lang)
+      return isWhole(screen.id) ? row : { ...row, anchors: [] }
+    })
 }

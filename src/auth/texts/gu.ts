@@ -554,6 +554,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
     '{0} હવે ટીમમાં નથી. તમે આ દુકાનના માલિક છો, તેથી આ મોકલી શકો છો: એમના નંબર એ જ રહેશે.',
   'Send them': 'એમને મોકલો',
+  'One more shop under the same login.': 'એ જ લૉગિનમાં એક વધુ દુકાન.',
 }
 
 /** What the server says: refusals, and the words of the log. */

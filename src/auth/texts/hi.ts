@@ -553,6 +553,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} is no longer in the team. You own this shop, so you can send them: they keep their numbers.':
     '{0} अब टीम में नहीं हैं। आप इस दुकान के मालिक हैं, इसलिए इन्हें भेज सकते हैं: इनके नंबर वही रहेंगे।',
   'Send them': 'इन्हें भेजें',
+  'One more shop under the same login.': 'उसी लॉगिन में एक और दुकान।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -28,8 +28,14 @@ export const restaurantGuide: AreaGuide = {
       title: 'Set up tables',
       about: 'Areas, tables, kitchen stations, delivery apps, happy hours and QR codes.',
       words:
-        'table^5 area kitchen station kot happy hour swiggy zomato qr टेबल^5 किचन एरिया ટેબલ^5 કિચન વિસ્તાર',
+        'table^5 new^4 add^4 area kitchen station kot happy hour swiggy zomato qr टेबल^5 किचन एरिया ટેબલ^5 કિચન વિસ્તાર',
       related: ['tables', 'restaurantReports'],
+    },
+    {
+      id: 'runningOrder',
+      route: null,
+      title: trk('Order'),
+      about: trk('The order of one table: add dishes, send them to the kitchen, make the bill.'),
     },
     {
       id: 'restaurantReports',

@@ -4,6 +4,15 @@ import { trk } from '#/i18n/tr'
 export const retailGuide: AreaGuide = {
   screens: [
     {
+      id: 'pharmacy',
+      route: { name: 'pharmacy' },
+      title: trk('Pharmacy'),
+      about: trk('Schedule H registers, refills that are due, and medicines that expire.'),
+      words:
+        'pharmacy^5 medicine^5 schedule^5 h1^5 doctor^4 patient^4 prescription^5 refill^5 dawai dava chemist दवा^5 डॉक्टर^4 मरीज पर्चा દવા^5 ડૉક્ટર^4 દર્દી',
+      related: ['stockPro', 'items'],
+    },
+    {
       id: 'garments',
       route: { name: 'garments' },
       title: trk('Garments'),

@@ -4,6 +4,15 @@ import { trk } from '#/i18n/tr'
 export const transportGuide: AreaGuide = {
   screens: [
     {
+      id: 'lorryReceipts',
+      route: { name: 'lorryReceipts' },
+      title: trk('Lorry receipts'),
+      about: trk('A lorry receipt for each load, from booking to bill.'),
+      words:
+        'lr^5 bilty^5 builty^5 lorry^5 consignment^5 freight^5 truck^4 trip bhada बिल्टी^5 लॉरी^5 भाड़ा^4 ट्रक બિલ્ટી^5 લોરી^5 ભાડું^4 ટ્રક',
+      related: ['customers', 'invoices'],
+    },
+    {
       id: 'courier',
       route: { name: 'courier' },
       title: trk('Courier parcels'),

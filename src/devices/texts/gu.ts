@@ -159,4 +159,6 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} નો કોડ આ લેબલ પર સમાતો નથી. પહોળું લેબલ પસંદ કરો.',
   'Batch and dates could not be read. Try again, or switch them off on the label.':
     'બેચ અને તારીખો મળી નહીં. ફરી પ્રયાસ કરો, અથવા લેબલ પર તેમને બંધ કરો.',
+  'Stickers with barcode and price, for a sheet or a label printer.':
+    'બારકોડ અને ભાવવાળાં સ્ટિકર, શીટ કે લેબલ પ્રિન્ટર માટે.',
 }

@@ -159,4 +159,6 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} का कोड इस लेबल पर नहीं समाता। चौड़ा लेबल चुनें।',
   'Batch and dates could not be read. Try again, or switch them off on the label.':
     'बैच और तारीखें नहीं मिलीं। फिर कोशिश करें, या लेबल पर इन्हें बंद करें।',
+  'Stickers with barcode and price, for a sheet or a label printer.':
+    'बारकोड और दाम वाले स्टिकर, शीट या लेबल प्रिंटर के लिए।',
 }

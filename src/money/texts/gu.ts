@@ -506,6 +506,31 @@ export const gu: Readonly<Record<string, string>> = {
   'Kept {0} on {1} — {2}': '{1} ના રોજ {0} રાખી લીધા — {2}',
   'Use this money or give it back where it was taken.':
     'આ પૈસા જ્યાં લીધા હતા ત્યાં જ વાપરો અથવા પાછા આપો.',
+  'Money that a customer gave you, put on their bills.': 'ગ્રાહકે જે પૈસા આપ્યા, તે તેમનાં બિલમાં લાગે છે.',
+  'Who paid. Type a part of the name.': 'કોણે આપ્યા. નામનો થોડો ભાગ લખો.',
+  'How much you received.': 'તમને કેટલું મળ્યું.',
+  'Keeps the payment.': 'ચુકવણી સેવ કરે છે.',
+  'Who owes you, since when, and a reminder to each.': 'કોનું કેટલું બાકી છે, ક્યારથી, અને દરેકને રિમાઇન્ડર.',
+  'Sends a reminder to everybody who owes you.': 'જેમનું બાકી છે તે બધાને રિમાઇન્ડર મોકલે છે.',
+  'Under “Queue”: sends the reminders whose day has come.':
+    '“મોકલવાની યાદી” માં: જે રિમાઇન્ડરનો દિવસ આવી ગયો છે તે મોકલે છે.',
+  'Hours in which no message goes to a customer.': 'આ સમયમાં ગ્રાહકને કોઈ મેસેજ જતો નથી.',
+  'A message to yourself, as a customer would get it.': 'તમને એવો મેસેજ આવે છે જેવો ગ્રાહકને જશે.',
+  'Who in the shop hears of sales, stock and dues.': 'દુકાનમાં વેચાણ, સ્ટોક અને બાકીની ખબર કોને મળે.',
+  'On or off for the owner.': 'માલિક માટે ચાલુ કે બંધ.',
+  'On or off for the staff.': 'સ્ટાફ માટે ચાલુ કે બંધ.',
+  'The figures of the shop in one message, daily or weekly.':
+    'દુકાનના આંકડા એક મેસેજમાં, રોજ કે અઠવાડિયે.',
+  'In the app, or by WhatsApp, SMS or email.': 'ઍપમાં, કે WhatsApp, SMS કે ઈમેલથી.',
+  'Whether customers are reminded at all.': 'ગ્રાહકોને રિમાઇન્ડર જાય કે નહીં.',
+  'Reminders to customers, on or off.': 'ગ્રાહકોને રિમાઇન્ડર, ચાલુ કે બંધ.',
+  'Nobody gets a reminder who did not say yes.': 'જેણે હા નથી પાડી તેને રિમાઇન્ડર જતું નથી.',
+  'Hours in which no reminder goes to a customer.': 'આ સમયમાં ગ્રાહકને કોઈ રિમાઇન્ડર જતું નથી.',
+  'Quiet hours start': 'મેસેજ બંધ ક્યારથી',
+  'From when nothing goes out, such as 21:00.': 'ક્યારથી કંઈ ન જાય, જેમ કે 21:00.',
+  'Quiet hours end': 'મેસેજ બંધ ક્યાં સુધી',
+  'Until when nothing goes out, such as 09:00.': 'ક્યાં સુધી કંઈ ન જાય, જેમ કે 09:00.',
+  'Keeps who hears what.': 'કોને શું ખબર મળે, તે સેવ કરે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

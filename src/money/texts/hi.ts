@@ -506,6 +506,31 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} held: {1}': '{0} जमा: {1}',
   'Kept {0} on {1} — {2}': '{1} को {0} रख लिए — {2}',
   'Use this money or give it back where it was taken.': 'यह पैसा वहीं लगाएँ या लौटाएँ जहाँ लिया था।',
+  'Money that a customer gave you, put on their bills.': 'ग्राहक ने जो पैसा दिया, उसके बिलों में लगता है।',
+  'Who paid. Type a part of the name.': 'किसने दिया। नाम का थोड़ा हिस्सा लिखें।',
+  'How much you received.': 'आपको कितना मिला।',
+  'Keeps the payment.': 'भुगतान सेव करता है।',
+  'Who owes you, since when, and a reminder to each.':
+    'किसका कितना बाकी है, कब से, और हर एक को रिमाइंडर।',
+  'Sends a reminder to everybody who owes you.': 'जिनका बाकी है उन सबको रिमाइंडर भेजता है।',
+  'Under “Queue”: sends the reminders whose day has come.':
+    '“भेजने की सूची” में: जिन रिमाइंडर का दिन आ गया है वे भेजता है।',
+  'Hours in which no message goes to a customer.': 'इस समय में ग्राहक को कोई मैसेज नहीं जाता।',
+  'A message to yourself, as a customer would get it.': 'आपको वैसा मैसेज आता है जैसा ग्राहक को जाएगा।',
+  'Who in the shop hears of sales, stock and dues.': 'दुकान में बिक्री, स्टॉक और बाकी की खबर किसे मिले।',
+  'On or off for the owner.': 'मालिक के लिए चालू या बंद।',
+  'On or off for the staff.': 'स्टाफ़ के लिए चालू या बंद।',
+  'The figures of the shop in one message, daily or weekly.': 'दुकान के आँकड़े एक मैसेज में, रोज़ या हफ़्ते में।',
+  'In the app, or by WhatsApp, SMS or email.': 'ऐप में, या WhatsApp, SMS या ईमेल से।',
+  'Whether customers are reminded at all.': 'ग्राहकों को रिमाइंडर जाए या नहीं।',
+  'Reminders to customers, on or off.': 'ग्राहकों को रिमाइंडर, चालू या बंद।',
+  'Nobody gets a reminder who did not say yes.': 'जिसने हाँ नहीं कहा उसे रिमाइंडर नहीं जाता।',
+  'Hours in which no reminder goes to a customer.': 'इस समय में ग्राहक को कोई रिमाइंडर नहीं जाता।',
+  'Quiet hours start': 'मैसेज बंद कब से',
+  'From when nothing goes out, such as 21:00.': 'कब से कुछ न जाए, जैसे 21:00।',
+  'Quiet hours end': 'मैसेज बंद कब तक',
+  'Until when nothing goes out, such as 09:00.': 'कब तक कुछ न जाए, जैसे 09:00।',
+  'Keeps who hears what.': 'किसे क्या खबर मिले, यह सेव करता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -14,7 +14,7 @@ export function GuideAnchor({ id, style, children }: GuideAnchorProps) {
   useEffect(() => (view.current ? registerAnchor(id, view.current) : undefined), [id])
   return (
     // Android leaves out views that draw nothing, and those cannot be measured.
-    <View ref={view} collapsable={false} style={style}>
+    <View ref={view} testID={id} collapsable={false} style={style}>
       {children}
     </View>
   )

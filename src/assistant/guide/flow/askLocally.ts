@@ -1,14 +1,11 @@
-import {
-  answerFromMap,
-  type GuideIndex,
-  hasMapWords,
-  mapSay,
-  readQuestion,
-  refusalReply,
-  search,
-} from '#/assistant/answers/engine'
-import { detectChange, recordWork, tradeWork } from '#/assistant/answers/intents'
+import { detectChange } from '#/assistant/answers/detectChange'
+import { answerFromMap, refusalReply } from '#/assistant/answers/engine'
+import { readQuestion } from '#/assistant/answers/readQuestion'
+import { recordWork } from '#/assistant/answers/recordWork'
+import { hasMapWords, mapSay } from '#/assistant/answers/say'
+import { type GuideIndex, search } from '#/assistant/answers/search'
 import { answerFromTopics } from '#/assistant/answers/topics'
+import { tradeWork } from '#/assistant/answers/tradeWork'
 import { type GuideReply, onThisPhone } from '#/assistant/rules/guideReply'
 import type { MessageLang } from '#/assistant/rules/languages'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
@@ -49,6 +46,8 @@ export function askLocally(
   }
   const [best] = search(index, readQuestion(found.find), screen)
   const node = best && best.coverage >= 0.5 ? best.node.id : null
+  // It may be about one of the shop's records, which only the server knows by name.
+  if (node === null && !noAi) return null
   const reply = refusalReply(index, node, context)
   if (reply && online && !noAi) {
     guideUnmet({ message, lang: getLang(), screen, reason: 'cannot', topic: 'blocked_setting' })

@@ -1,4 +1,4 @@
-import { buildIndex, type GuideIndex } from '#/assistant/answers/engine'
+import { buildIndex, type GuideIndex } from '#/assistant/answers/search'
 import type { GuideScreen } from '#/assistant/rules/guideScreen'
 import { loadDictionary } from '#/i18n/dictionary'
 import { tr } from '#/i18n/tr'

@@ -45,6 +45,6 @@ export function Conversation() {
 }
 
 const styles = StyleSheet.create({
-  area: { maxHeight: 360, flexGrow: 0, flexShrink: 1 },
+  area: { flexGrow: 0, flexShrink: 1 },
   entries: { gap: 16 },
 })

@@ -20,7 +20,12 @@ export function SettingCard({ entry: { id, card }, reply }: SettingCardProps) {
       <ChangeCard
         change={reply.change}
         pick={picks.get(id)}
-        onCount={(count) => talk.set({ choices: { entryId: id, count } })}
+        onCount={(count) => {
+          // The card tells it after each drawing, and every change draws it again.
+          const { choices } = talk.state
+          if (choices?.entryId === id && choices.count === count) return
+          talk.set({ choices: { entryId: id, count } })
+        }}
         onDone={() => talk.patch(id, { finished: true })}
         onShow={(screenId, anchor) =>
           goToScreen(talk, screenId, () => {

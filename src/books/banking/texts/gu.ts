@@ -331,6 +331,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money moves between two accounts: add your other one first.':
     'પૈસા બે ખાતાં વચ્ચે જાય છે: પહેલાં તમારું બીજું ખાતું ઉમેરો.',
   'Show more': 'વધુ બતાવો',
+  'Your cash and bank accounts, and money moved between them.':
+    'તમારી રોકડ અને બેંક ખાતાં, અને તેમની વચ્ચે પૈસા ફેરવવા.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -332,6 +332,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money moves between two accounts: add your other one first.':
     'पैसा दो खातों के बीच जाता है: पहले अपना दूसरा खाता जोड़ें।',
   'Show more': 'और दिखाएँ',
+  'Your cash and bank accounts, and money moved between them.':
+    'आपका नकद और बैंक खाते, और उनके बीच पैसा डालना।',
 }
 
 /** What the server says: refusals, and the words of the log. */

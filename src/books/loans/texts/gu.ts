@@ -102,6 +102,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Fill in the lender, the amount, the interest and the term first.':
     'પહેલા ભરો: કોની પાસેથી લીધી, રકમ, વ્યાજ અને કેટલા મહિના.',
   'Type the amount first.': 'પહેલા રકમ લખો.',
+  'Loans you took or gave, with interest and instalments.': 'લીધેલી કે આપેલી લોન, વ્યાજ અને હપ્તા સાથે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

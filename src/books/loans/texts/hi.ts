@@ -102,6 +102,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Fill in the lender, the amount, the interest and the term first.':
     'पहले भरें: किससे लिया, रकम, ब्याज और कितने महीने।',
   'Type the amount first.': 'पहले रकम लिखें।',
+  'Loans you took or gave, with interest and instalments.':
+    'लिए या दिए हुए लोन, ब्याज और किस्त के साथ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -461,6 +461,11 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} lines in the register': 'રજિસ્ટરમાં {0} લાઇન',
   '{0} medicine to ask about': '{0} દવા વિશે પૂછવાનું',
   '{0} line in the register': 'રજિસ્ટરમાં {0} લાઇન',
+  'Today’s sales and what needs you, at a glance.': 'આજનું વેચાણ અને જરૂરી કામ, એક નજરમાં.',
+  'Sales, profit, stock, GST and dues, for any period.':
+    'વેચાણ, નફો, સ્ટોક, GST અને બાકી, કોઈ પણ સમયના.',
+  'All reports': 'બધા રિપોર્ટ',
+  'Each opens with its figures, to print or to send.': 'દરેક તેના આંકડા સાથે ખૂલે છે, પ્રિન્ટ કે મોકલવા માટે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -461,6 +461,12 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} lines in the register': 'रजिस्टर में {0} लाइनें',
   '{0} medicine to ask about': '{0} दवा पूछनी है',
   '{0} line in the register': 'रजिस्टर में {0} लाइन',
+  'Today’s sales and what needs you, at a glance.': 'आज की बिक्री और ज़रूरी काम, एक नज़र में।',
+  'Sales, profit, stock, GST and dues, for any period.':
+    'बिक्री, मुनाफ़ा, स्टॉक, GST और बाकी, किसी भी समय के।',
+  'All reports': 'सब रिपोर्ट',
+  'Each opens with its figures, to print or to send.':
+    'हर एक अपने आँकड़ों के साथ खुलती है, प्रिंट या भेजने के लिए।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -604,6 +604,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Labour charge in rupees': 'મજૂરી (રૂપિયા)',
   'Pay the worker': 'કારીગરને આપો',
   'e.g. 10,000 km service': 'જેમ કે 10,000 કિમી સર્વિસ',
+  'What you do for customers, with its price and its SAC code.':
+    'તમે ગ્રાહકો માટે જે કામ કરો છો, ભાવ અને SAC કોડ સાથે.',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

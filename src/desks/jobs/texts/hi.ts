@@ -606,6 +606,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Labour charge in rupees': 'मज़दूरी (रुपये)',
   'Pay the worker': 'कारीगर को दें',
   'e.g. 10,000 km service': 'जैसे 10,000 किमी सर्विस',
+  'What you do for customers, with its price and its SAC code.':
+    'आप ग्राहकों के लिए जो काम करते हैं, दाम और SAC कोड के साथ।',
 }
 
 export const fromServer: Readonly<Record<string, string>> = {

@@ -735,6 +735,28 @@ export const gu: Readonly<Record<string, string>> = {
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
   'patti|To pay': 'આપવાનું બાકી',
   'Could not save the lot': 'લૉટ સેવ ન થયો',
+  'What farmers bring, its auction, the buyers’ bills and the farmers’ money.':
+    'ખેડૂતોનો માલ, હરાજી, ખરીદનારનાં બિલ અને ખેડૂતોના પૈસા.',
+  'What came today, and what is left of it.': 'આજે શું આવ્યું, અને તેમાંથી શું બાકી રહ્યું.',
+  'Takes in what a farmer brings.': 'ખેડૂત જે લાવ્યો તે નોંધે છે.',
+  'Whose produce it is.': 'કોની જણસ છે.',
+  'What came, such as wheat or onion.': 'શું આવ્યું, જેમ કે ઘઉં કે ડુંગળી.',
+  'The weight that is sold, without the bags.': 'બોરી વગરનું વજન, જે વેચાય છે.',
+  'Keeps the arrival.': 'આવક સેવ કરે છે.',
+  'Open a lot: to whom it went, how much and at what price.': 'લૉટ ખોલો: કોને, કેટલું અને કયા ભાવે વેચ્યું.',
+  'Keeps the sale of the lot.': 'લૉટનું વેચાણ સેવ કરે છે.',
+  'The farmer’s account of what was sold. Choose the farmer here.':
+    'વેચેલા માલનો ખેડૂતનો હિસાબ. અહીં ખેડૂત પસંદ કરો.',
+  'What is taken off the patti': 'પટ્ટીમાંથી શું કપાય',
+  'Commission, labour, weighing and the like.': 'કમિશન, મજૂરી, તોલાઈ વગેરે.',
+  'What the farmer gets, worked out.': 'ખેડૂતને કેટલું મળશે, તેનો હિસાબ.',
+  'Gives the patti its number.': 'પટ્ટીને નંબર આપે છે.',
+  'Open a patti: what you paid, and how.': 'પટ્ટી ખોલો: કેટલું આપ્યું, અને કેવી રીતે.',
+  'One file for the bank, for all pattis still to pay.': 'બાકી બધી પટ્ટીઓ માટે બેંકની એક ફાઇલ.',
+  'Open a farmer: money before their produce is sold.': 'ખેડૂત ખોલો: માલ વેચાય તે પહેલાંના પૈસા.',
+  'What buyers took at the auction and have no bill for.':
+    'ખરીદનારે હરાજીમાં જે લીધું અને જેનું બિલ બન્યું નથી.',
+  'A bill for one buyer, of all that they took.': 'એક ખરીદનારનું બિલ, તેણે જે લીધું તેનું.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -737,6 +737,29 @@ export const hi: Readonly<Record<string, string>> = {
   'paid out|Paid by': 'कैसे दिया',
   'patti|To pay': 'देनी है',
   'Could not save the lot': 'लॉट सेव नहीं हुआ',
+  'What farmers bring, its auction, the buyers’ bills and the farmers’ money.':
+    'किसानों का माल, नीलामी, खरीदारों के बिल और किसानों का पैसा।',
+  'What came today, and what is left of it.': 'आज क्या आया, और उसमें से क्या बचा।',
+  'Takes in what a farmer brings.': 'किसान जो लाया, वह दर्ज करता है।',
+  'Whose produce it is.': 'किसकी उपज है।',
+  'What came, such as wheat or onion.': 'क्या आया, जैसे गेहूँ या प्याज़।',
+  'The weight that is sold, without the bags.': 'बोरी के बिना का वज़न, जो बिकता है।',
+  'Keeps the arrival.': 'आवक सेव करता है।',
+  'Open a lot: to whom it went, how much and at what price.':
+    'लॉट खोलें: किसको, कितना और किस दाम पर बिका।',
+  'Keeps the sale of the lot.': 'लॉट की बिक्री सेव करता है।',
+  'The farmer’s account of what was sold. Choose the farmer here.':
+    'बिके माल का किसान का हिसाब। यहाँ किसान चुनें।',
+  'What is taken off the patti': 'पट्टी में से क्या कटे',
+  'Commission, labour, weighing and the like.': 'कमीशन, मज़दूरी, तुलाई वगैरह।',
+  'What the farmer gets, worked out.': 'किसान को कितना मिलेगा, इसका हिसाब।',
+  'Gives the patti its number.': 'पट्टी को नंबर देता है।',
+  'Open a patti: what you paid, and how.': 'पट्टी खोलें: कितना दिया, और कैसे।',
+  'One file for the bank, for all pattis still to pay.': 'बाकी सब पट्टियों के लिए बैंक की एक फ़ाइल।',
+  'Open a farmer: money before their produce is sold.': 'किसान खोलें: माल बिकने से पहले का पैसा।',
+  'What buyers took at the auction and have no bill for.':
+    'खरीदारों ने नीलामी में जो लिया और जिसका बिल नहीं बना।',
+  'A bill for one buyer, of all that they took.': 'एक खरीदार का बिल, जो भी उसने लिया।',
 }
 
 /** What the server says: refusals, and the words of the log. */

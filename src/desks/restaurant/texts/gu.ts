@@ -483,6 +483,8 @@ export const gu: Readonly<Record<string, string>> = {
     'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
+  'The order of one table: add dishes, send them to the kitchen, make the bill.':
+    'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

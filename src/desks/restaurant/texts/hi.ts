@@ -480,6 +480,8 @@ export const hi: Readonly<Record<string, string>> = {
     'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
+  'The order of one table: add dishes, send them to the kitchen, make the bill.':
+    'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

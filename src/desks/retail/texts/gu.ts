@@ -358,6 +358,8 @@ export const gu: Readonly<Record<string, string>> = {
     'કપડાંની દુકાનનું સેલ્સમેન કમિશન, બ્રાન્ડ પ્રમાણે વેચાણ, પેક, તાકા, એજન્ટ, ગાંસડી અને ચુકવણીની મુદત.',
   'Points on paid bills, coupon codes, and offers such as buy 2, get 1 free.':
     'ચૂકવાયેલા બિલ પર પોઇન્ટ, કૂપન કોડ, અને ઑફર, જેમ કે 2 ખરીદો, 1 મફત.',
+  'Schedule H registers, refills that are due, and medicines that expire.':
+    'શેડ્યૂલ H ના રજિસ્ટર, બાકી રિફિલ, અને એક્સપાયર થતી દવાઓ.',
   '+ Add an agent': '+ એજન્ટ ઉમેરો',
   'No agents yet. Type the same name in the Agent / broker box on a bill.':
     'હજી કોઈ એજન્ટ નથી. બિલ પર એજન્ટના ખાનામાં આ જ નામ લખો.',

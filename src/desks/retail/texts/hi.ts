@@ -356,6 +356,8 @@ export const hi: Readonly<Record<string, string>> = {
     'कपड़े की दुकान का सेल्समैन कमीशन, ब्रांड के हिसाब से बिक्री, पैक, थान, एजेंट, गाँठ और भुगतान की मियाद।',
   'Points on paid bills, coupon codes, and offers such as buy 2, get 1 free.':
     'चुके हुए बिल पर पॉइंट, कूपन कोड, और ऑफ़र, जैसे 2 खरीदें, 1 मुफ़्त।',
+  'Schedule H registers, refills that are due, and medicines that expire.':
+    'शेड्यूल H के रजिस्टर, बाकी रीफ़िल, और एक्सपायर होने वाली दवाएँ।',
   '+ Add an agent': '+ एजेंट जोड़ें',
   'No agents yet. Type the same name in the Agent / broker box on a bill.':
     'अभी कोई एजेंट नहीं। बिल पर एजेंट वाले फ़ील्ड में यही नाम लिखें।',

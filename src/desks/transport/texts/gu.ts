@@ -683,6 +683,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This is money put in, not spent.': 'આ પૈસા ઉમેર્યા હતા, ખર્ચ્યા નથી.',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI કે બેંકથી ચૂકવ્યા હતા. તે ડ્રાઇવરના ખર્ચમાં ગણાતા નથી.',
+  'A lorry receipt for each load, from booking to bill.': 'દરેક માલની બિલ્ટી, બુકિંગથી બિલ સુધી.',
 }
 
 /** What the server says: refusals, and the words of the log. */

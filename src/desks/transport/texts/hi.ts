@@ -685,6 +685,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This is money put in, not spent.': 'ये पैसे डाले गए थे, खर्च नहीं हुए।',
   '{0} was paid by UPI or bank. It does not count as spent by the driver.':
     '{0} UPI या बैंक से दिए गए थे। ये ड्राइवर के खर्च में नहीं गिने जाते।',
+  'A lorry receipt for each load, from booking to bill.': 'हर माल की बिल्टी, बुकिंग से बिल तक।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -356,6 +356,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is the booking amount higher?': 'બુકિંગની રકમ કેમ વધી?',
   'More money came': 'વધુ પૈસા આવ્યા',
   'It was typed wrongly': 'ખોટી લખાઈ હતી',
+  'Which parts fit a vehicle.': 'વાહનમાં કયા પાર્ટ લાગે છે.',
+  'The maker’s numbers of a part, and those that replace them.':
+    'પાર્ટના કંપની નંબર, અને તેમની જગ્યાના નંબર.',
+  'What the mechanics earn who send you customers.': 'ગ્રાહક મોકલનાર મિકેનિકનું કમિશન.',
+  'Parts that came back under warranty, until the company settles.':
+    'વોરંટીમાં પાછા આવેલા પાર્ટ, કંપની પતાવે ત્યાં સુધી.',
+  'Old batteries and tyres that you took for new ones.': 'નવાના બદલામાં લીધેલી જૂની બેટરી અને ટાયર.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -355,6 +355,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Why is the booking amount higher?': 'बुकिंग की रकम क्यों बढ़ी?',
   'More money came': 'और पैसे आए',
   'It was typed wrongly': 'गलत लिखी थी',
+  'Which parts fit a vehicle.': 'गाड़ी में कौन से पार्ट लगते हैं।',
+  'The maker’s numbers of a part, and those that replace them.':
+    'पार्ट के कंपनी नंबर, और उनकी जगह के नंबर।',
+  'What the mechanics earn who send you customers.': 'ग्राहक भेजने वाले मैकेनिक का कमीशन।',
+  'Parts that came back under warranty, until the company settles.':
+    'वारंटी में वापस आए पार्ट, कंपनी के निपटाने तक।',
+  'Old batteries and tyres that you took for new ones.': 'नई के बदले ली हुई पुरानी बैटरी और टायर।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -549,6 +549,14 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} લાઇનમાં આઇટમ પસંદ નથી, એટલે તેનાથી સ્ટોકમાં કંઈ નહીં આવે.',
   'Round off by {0}, as on the paper': 'કાગળ પ્રમાણે {0} રાઉન્ડ ઑફ કરો',
   'Market fee paid to APMC': 'APMC ને ભરેલી બજાર ફી',
+  'A supplier’s bill, typed in. Its goods come into stock.':
+    'સપ્લાયરનું બિલ નોંધો. માલ સ્ટોકમાં આવી જાય છે.',
+  'What you ordered from suppliers, and what has come.': 'સપ્લાયર પાસે શું મંગાવ્યું, અને શું આવ્યું.',
+  'Rent, salaries, tea, electricity: what the shop spends.': 'ભાડું, પગાર, ચા, વીજળી: દુકાનનો ખર્ચ.',
+  'New expense': 'નવો ખર્ચ',
+  'The form for what the shop spent.': 'દુકાને જે ખર્ચ કર્યો તેનું ફોર્મ.',
+  'Save expense': 'ખર્ચ સેવ કરો',
+  'Keeps the expense.': 'ખર્ચ સેવ કરે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

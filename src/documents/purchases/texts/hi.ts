@@ -549,6 +549,15 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} लाइनों में आइटम नहीं चुना, इसलिए उनसे स्टॉक में कुछ नहीं आएगा।',
   'Round off by {0}, as on the paper': 'कागज़ की तरह {0} राउंड ऑफ़ करें',
   'Market fee paid to APMC': 'APMC को चुकाया मंडी शुल्क',
+  'A supplier’s bill, typed in. Its goods come into stock.':
+    'सप्लायर का बिल दर्ज करें। माल स्टॉक में आ जाता है।',
+  'What you ordered from suppliers, and what has come.': 'सप्लायर से क्या मँगाया, और क्या आया।',
+  'Rent, salaries, tea, electricity: what the shop spends.':
+    'किराया, तनख्वाह, चाय, बिजली: दुकान का खर्च।',
+  'New expense': 'नया खर्च',
+  'The form for what the shop spent.': 'दुकान ने जो खर्च किया उसका फ़ॉर्म।',
+  'Save expense': 'खर्च सेव करें',
+  'Keeps the expense.': 'खर्च सेव करता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

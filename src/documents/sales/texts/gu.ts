@@ -318,6 +318,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Somebody saved this since you opened it. What you typed is still here. If you save it now, it replaces what was changed there.':
     'તમે ખોલ્યા પછી કોઈએ આને સેવ કર્યું છે. તમે લખેલું અહીં જ છે. હમણાં સેવ કરશો તો ત્યાંનો ફેરફાર નીકળી જશે.',
   'Save mine': 'મારું સેવ કરો',
+  'Prices that you offer a customer. An accepted one becomes a bill.':
+    'ગ્રાહકને કહેલા ભાવ. મંજૂર થયે બિલ બને છે.',
+  'The form for a new quotation.': 'નવા ક્વોટેશનનું ફોર્મ.',
+  'Keeps the quotation; you send it after that.': 'ક્વોટેશન સેવ કરે છે; પછી તમે મોકલો.',
+  'Rough prices, before a quotation or a bill.': 'ક્વોટેશન કે બિલ પહેલાંના અંદાજિત ભાવ.',
+  'A bill in advance, to ask for money before the goods go.': 'એડવાન્સ માગવાનું બિલ, માલ જતાં પહેલાં.',
+  'Goods that a customer brings back, against their bill.': 'ગ્રાહક જે માલ પાછો લાવે છે, તેના બિલ સામે.',
+  'All notes that lower or raise a bill.': 'બિલ ઘટાડતી કે વધારતી બધી નોટ.',
 }
 
 /** What the server says: refusals, and the words of the log. */

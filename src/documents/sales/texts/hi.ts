@@ -317,6 +317,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Somebody saved this since you opened it. What you typed is still here. If you save it now, it replaces what was changed there.':
     'आपके खोलने के बाद किसी ने इसे सेव किया है। आपका लिखा हुआ यहीं है। अभी सेव करेंगे तो वहाँ का बदलाव हट जाएगा।',
   'Save mine': 'मेरा सेव करें',
+  'Prices that you offer a customer. An accepted one becomes a bill.':
+    'ग्राहक को बताए गए दाम। मंज़ूर होने पर बिल बनता है।',
+  'The form for a new quotation.': 'नए कोटेशन का फ़ॉर्म।',
+  'Keeps the quotation; you send it after that.': 'कोटेशन सेव करता है; उसके बाद आप भेजें।',
+  'Rough prices, before a quotation or a bill.': 'कोटेशन या बिल से पहले के अंदाज़न दाम।',
+  'A bill in advance, to ask for money before the goods go.': 'एडवांस माँगने का बिल, माल जाने से पहले।',
+  'Goods that a customer brings back, against their bill.': 'ग्राहक जो माल वापस लाता है, उसके बिल पर।',
+  'All notes that lower or raise a bill.': 'बिल घटाने या बढ़ाने वाले सब नोट।',
 }
 
 /** What the server says: refusals, and the words of the log. */

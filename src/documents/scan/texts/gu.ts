@@ -133,6 +133,8 @@ export const gu: Readonly<Record<string, string>> = {
     'કેમેરાની મંજૂરી નથી. ફોનના સેટિંગમાં Orvanta માટે મંજૂરી આપો, અથવા કાગળનો ફોટો પસંદ કરો.',
   'scan bills': 'બિલ સ્કેન કરવું',
   pieces: 'નંગ',
+  'A photo of a supplier’s bill becomes a purchase entry.':
+    'સપ્લાયરના બિલના ફોટામાંથી ખરીદીની એન્ટ્રી બને છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

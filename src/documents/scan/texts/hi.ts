@@ -133,6 +133,8 @@ export const hi: Readonly<Record<string, string>> = {
     'कैमरे की अनुमति नहीं है। फ़ोन की सेटिंग में Orvanta के लिए अनुमति दें, या कागज़ की फ़ोटो चुनें।',
   'scan bills': 'बिल स्कैन करना',
   pieces: 'पीस',
+  'A photo of a supplier’s bill becomes a purchase entry.':
+    'सप्लायर के बिल की फ़ोटो से खरीद की एंट्री बनती है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -483,6 +483,20 @@ export const gu: Readonly<Record<string, string>> = {
   'What does merging do?': 'ભેગાં કરવાથી શું થાય?',
   'merge records': 'ડુપ્લિકેટ ભેગાં કરવાં',
   '{0}: {1} will move': '{0}: {1} જશે',
+  'What you sell, with price, GST and stock.': 'જે તમે વેચો છો, ભાવ, GST અને સ્ટોક સાથે.',
+  'The form for a new item.': 'નવી આઇટમનું ફોર્મ.',
+  'The name that prints on the bill.': 'જે નામ બિલ પર છપાય છે.',
+  'The government’s code for the goods. It proposes the GST rate.':
+    'માલનો સરકારી કોડ. તેનાથી GST દરનું સૂચન આવે છે.',
+  'What customers pay for it.': 'ગ્રાહક આના માટે જે આપે છે.',
+  'The GST of this item. To change it later, open the item.':
+    'આ આઇટમનો GST. પછી બદલવા માટે આઇટમ ખોલો.',
+  'How much you have of it today. It is under “More about this item”.':
+    'આજે તમારી પાસે કેટલું છે. આ “આ આઇટમ વિશે વધુ” માં છે.',
+  'Keeps the new item.': 'નવી આઇટમ સેવ કરે છે.',
+  'New prices, GST or categories for many items at once.':
+    'ઘણી આઇટમના ભાવ, GST કે કેટેગરી એકસાથે બદલો.',
+  'Other prices for some customers, such as wholesale.': 'અમુક ગ્રાહકો માટે અલગ ભાવ, જેમ કે હોલસેલ.',
 }
 
 /** What the server says: refusals, and the words of the log. */

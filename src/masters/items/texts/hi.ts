@@ -482,6 +482,20 @@ export const hi: Readonly<Record<string, string>> = {
   'What does merging do?': 'मिलाने से क्या होता है?',
   'merge records': 'डुप्लिकेट मिलाना',
   '{0}: {1} will move': '{0}: {1} जाएँगे',
+  'What you sell, with price, GST and stock.': 'जो आप बेचते हैं, दाम, GST और स्टॉक के साथ।',
+  'The form for a new item.': 'नए आइटम का फ़ॉर्म।',
+  'The name that prints on the bill.': 'जो नाम बिल पर छपता है।',
+  'The government’s code for the goods. It proposes the GST rate.':
+    'माल का सरकारी कोड। इसी से GST रेट का सुझाव आता है।',
+  'What customers pay for it.': 'ग्राहक इसके लिए जो देते हैं।',
+  'The GST of this item. To change it later, open the item.':
+    'इस आइटम का GST। बाद में बदलने के लिए आइटम खोलें।',
+  'How much you have of it today. It is under “More about this item”.':
+    'आज आपके पास कितना है। यह “इस आइटम के बारे में और” में है।',
+  'Keeps the new item.': 'नया आइटम सेव करता है।',
+  'New prices, GST or categories for many items at once.':
+    'कई आइटम के दाम, GST या कैटेगरी एक साथ बदलें।',
+  'Other prices for some customers, such as wholesale.': 'कुछ ग्राहकों के लिए अलग दाम, जैसे होलसेल।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -330,6 +330,15 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારા એકાઉન્ટથી ગ્રાહકોનાં ગ્રુપ દેખાતાં નથી. માલિક પાસેથી પરવાનગી લો.',
   'Old bill': 'જૂનું બિલ',
   'Earned {0} · used {1} · ended unused {2}': 'મળ્યા {0} · વપરાયા {1} · વાપર્યા વગર પૂરા {2}',
+  'Everybody who buys from you, and what they owe.': 'જે તમારી પાસેથી ખરીદે છે, અને તેમનું કેટલું બાકી છે.',
+  'Everybody you buy from, and what you owe them.': 'જેની પાસેથી તમે ખરીદો છો, અને તેમને કેટલું આપવાનું છે.',
+  'The form for somebody new: name, phone, GSTIN, address.':
+    'નવા ગ્રાહકનું ફોર્મ: નામ, ફોન, GSTIN, સરનામું.',
+  'Their mobile number, for bills and reminders.': 'તેમનો મોબાઇલ નંબર, બિલ અને રિમાઇન્ડર માટે.',
+  'Their GST number, for a B2B bill.': 'તેમનો GST નંબર, B2B બિલ માટે.',
+  'Keeps the new customer.': 'નવા ગ્રાહકને સેવ કરે છે.',
+  'Customers of one kind together, with their own prices.':
+    'એક પ્રકારના ગ્રાહકો સાથે, તેમના પોતાના ભાવ સાથે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

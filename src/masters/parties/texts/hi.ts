@@ -330,6 +330,15 @@ export const hi: Readonly<Record<string, string>> = {
     'आपके अकाउंट से ग्राहकों के ग्रुप नहीं दिखते। मालिक से इजाज़त लें।',
   'Old bill': 'पुराना बिल',
   'Earned {0} · used {1} · ended unused {2}': 'मिले {0} · इस्तेमाल हुए {1} · बिना लगे खत्म {2}',
+  'Everybody who buys from you, and what they owe.': 'जो आपसे खरीदते हैं, और उनका कितना बाकी है।',
+  'Everybody you buy from, and what you owe them.': 'जिनसे आप खरीदते हैं, और उन्हें कितना देना है।',
+  'The form for somebody new: name, phone, GSTIN, address.':
+    'नए ग्राहक का फ़ॉर्म: नाम, फ़ोन, GSTIN, पता।',
+  'Their mobile number, for bills and reminders.': 'उनका मोबाइल नंबर, बिल और रिमाइंडर के लिए।',
+  'Their GST number, for a B2B bill.': 'उनका GST नंबर, B2B बिल के लिए।',
+  'Keeps the new customer.': 'नए ग्राहक को सेव करता है।',
+  'Customers of one kind together, with their own prices.':
+    'एक तरह के ग्राहक साथ में, उनके अपने दाम के साथ।',
 }
 
 /** What the server says: refusals, and the words of the log. */

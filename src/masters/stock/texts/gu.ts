@@ -444,6 +444,12 @@ export const gu: Readonly<Record<string, string>> = {
   'its return is drafted': 'માલ પરતનો ડ્રાફ્ટ બનેલો છે',
   'Not ordered: type how many, such as 12 or 2.5, for {0}.':
     'ઓર્ડરમાં નથી આવ્યું: {0} કેટલું જોઈએ તે લખો, જેમ કે 12 કે 2.5.',
+  'What is in stock now, what runs low, and what it is worth.':
+    'હાલ શું સ્ટોકમાં છે, શું ઓછું છે, અને તેની કિંમત.',
+  'Stock in and out, counting, reorder, expiry and serial numbers.':
+    'સ્ટોક અંદર-બહાર, ગણતરી, રી-ઓર્ડર, એક્સપાયરી અને સીરિયલ નંબર.',
+  'Puts stock in or takes it out, with a reason.': 'કારણ સાથે સ્ટોક અંદર મૂકે કે બહાર કાઢે છે.',
+  'Your godowns, and stock moved between them.': 'તમારાં ગોડાઉન, અને તેમની વચ્ચે માલ મોકલવો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -444,6 +444,12 @@ export const hi: Readonly<Record<string, string>> = {
   'its return is drafted': 'माल वापसी का ड्राफ़्ट बना है',
   'Not ordered: type how many, such as 12 or 2.5, for {0}.':
     'ऑर्डर में नहीं आया: {0} कितना चाहिए, लिखें, जैसे 12 या 2.5।',
+  'What is in stock now, what runs low, and what it is worth.':
+    'अभी क्या स्टॉक में है, क्या कम है, और उसकी कीमत।',
+  'Stock in and out, counting, reorder, expiry and serial numbers.':
+    'स्टॉक अंदर-बाहर, गिनती, री-ऑर्डर, एक्सपायरी और सीरियल नंबर।',
+  'Puts stock in or takes it out, with a reason.': 'कारण के साथ स्टॉक अंदर डालता या बाहर निकालता है।',
+  'Your godowns, and stock moved between them.': 'आपके गोदाम, और उनके बीच माल भेजना।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -174,7 +174,7 @@ function QuietHours({ form, isLocked, onChange }: PartProps) {
     editable: !isLocked,
   } as const
   return (
-    <Card>
+    <Card guide="messages.quiet">
       <ToggleRow
         first
         label={tr('Quiet hours')}

@@ -32,6 +32,7 @@ export function TestMessage({ channel, disabled }: TestMessageProps) {
       <Btn
         small
         ghost
+        guide="messages.test"
         label={channel === 'email' ? tr('Send a test to my email') : tr('Send a test to my number')}
         disabled={disabled || outcome === 'running'}
         onPress={() => void test()}

@@ -100,7 +100,7 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
   })
   return (
     <>
-      <Card>
+      <Card guide="reminders.remindAll">
         <Body strong>
           {parties.length === 1
             ? trf('{0} party owes {1} past the due date', 1, total)
@@ -115,7 +115,6 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
         </Body>
         {isConnected && (
           <Btn
-            guide="reminders.remindAll"
             label={trf('Send {0} reminders', count)}
             disabled={!online || count === 0}
             busy={running !== null}

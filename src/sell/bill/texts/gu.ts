@@ -368,6 +368,16 @@ export const gu: Readonly<Record<string, string>> = {
     'આ બિલ સેવ કરવા ઉપર ગ્રાહક કે “નામ વગર” પસંદ કરો.',
   'return books': 'પુસ્તકો પરત કરવા',
   'valid till {0}': '{0} સુધી',
+  'Makes a bill: the customer, the items, and how it is paid.': 'બિલ બને છે: ગ્રાહક, આઇટમ અને ચુકવણી.',
+  'Who buys. Leave it for a walk-in.': 'કોણ ખરીદે છે. નામ વગરના ગ્રાહક માટે ખાલી રાખો.',
+  'Puts an item on the bill, by name or barcode.': 'બિલ પર આઇટમ મૂકે છે, નામથી કે બારકોડથી.',
+  'How much of it is sold. It is on each line of the bill.': 'કેટલું વેચ્યું. આ બિલની દરેક લાઇન પર છે.',
+  'The price on this bill only; the item keeps its own.':
+    'ભાવ ફક્ત આ બિલ પર બદલાય છે; આઇટમનો પોતાનો ભાવ એ જ રહે છે.',
+  'Off one line, in percent or rupees. It is on each line of the bill.':
+    'એક લાઇન પર ડિસ્કાઉન્ટ, ટકામાં કે રૂપિયામાં. આ બિલની દરેક લાઇન પર છે.',
+  'The GST of a line, as the item has it.': 'લાઇનનો GST, જેમ આઇટમમાં છે.',
+  'Gives the bill its number and keeps it.': 'બિલને નંબર આપીને સેવ કરે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -368,6 +368,16 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बिल सेव करने के लिए ऊपर ग्राहक या “बिना नाम” चुनें।',
   'return books': 'किताबें वापस करना',
   'valid till {0}': '{0} तक',
+  'Makes a bill: the customer, the items, and how it is paid.': 'बिल बनता है: ग्राहक, आइटम और भुगतान।',
+  'Who buys. Leave it for a walk-in.': 'कौन खरीद रहा है। बिना नाम के ग्राहक के लिए खाली छोड़ें।',
+  'Puts an item on the bill, by name or barcode.': 'बिल पर आइटम डालता है, नाम या बारकोड से।',
+  'How much of it is sold. It is on each line of the bill.': 'कितना बिका। यह बिल की हर लाइन पर है।',
+  'The price on this bill only; the item keeps its own.':
+    'दाम सिर्फ़ इस बिल पर बदलता है; आइटम का अपना दाम वही रहता है।',
+  'Off one line, in percent or rupees. It is on each line of the bill.':
+    'एक लाइन पर छूट, प्रतिशत या रुपये में। यह बिल की हर लाइन पर है।',
+  'The GST of a line, as the item has it.': 'लाइन का GST, जैसा आइटम में है।',
+  'Gives the bill its number and keeps it.': 'बिल को नंबर देकर सेव करता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -384,6 +384,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Valid until': 'ક્યાં સુધી માન્ય',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'આ બિલ બદલવા કે રદ કરવા કાઉન્ટર લૉક કરો અને મેનેજર પાસે ખોલાવો.',
+  'All your bills: find, open, send or correct one.': 'તમારાં બધાં બિલ: શોધો, ખોલો, મોકલો કે સુધારો.',
+  'An issued bill': 'બનેલું બિલ',
+  'What was sold, what is paid, and what can be done with the bill.':
+    'શું વેચ્યું, કેટલું ચૂકવાયું, અને આ બિલ પર શું થઈ શકે.',
+  'The bill as it prints, to send or to print.': 'બિલ જેવું છપાશે, મોકલવા કે પ્રિન્ટ માટે.',
+  'Sends the bill to the customer.': 'બિલ ગ્રાહકને મોકલે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

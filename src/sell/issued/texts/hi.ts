@@ -385,6 +385,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Valid until': 'कब तक मान्य',
   'To change or cancel this bill, lock the till and let a manager unlock it.':
     'यह बिल बदलने या रद्द करने के लिए काउंटर लॉक करें और मैनेजर से खुलवाएँ।',
+  'All your bills: find, open, send or correct one.': 'आपके सारे बिल: खोजें, खोलें, भेजें या ठीक करें।',
+  'An issued bill': 'बना हुआ बिल',
+  'What was sold, what is paid, and what can be done with the bill.':
+    'क्या बिका, कितना भुगतान हुआ, और इस बिल पर क्या हो सकता है।',
+  'The bill as it prints, to send or to print.': 'बिल जैसा छपेगा, भेजने या प्रिंट के लिए।',
+  'Sends the bill to the customer.': 'बिल ग्राहक को भेजता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -295,6 +295,14 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} new': '{0} નવી',
   '{0} · opened {1}': '{0} · {1} ના રોજ પૂછ્યું',
   'Screens & settings': 'સ્ક્રીન અને સેટિંગ',
+  'The menu of everything, with the language and the look of the app.':
+    'દરેક વસ્તુનું મેનુ, ઍપની ભાષા અને રંગ સાથે.',
+  'English, Hindi or Gujarati.': 'અંગ્રેજી, હિન્દી કે ગુજરાતી.',
+  'Light or dark.': 'આછું કે ઘેરું.',
+  'Finds bills, people, items and screens.': 'બિલ, લોકો, આઇટમ અને સ્ક્રીન શોધે છે.',
+  'Answers to common questions, and people to ask.': 'સામાન્ય સવાલોના જવાબ, અને પૂછવા માટે લોકો.',
+  'What happened in the shop while you were away.': 'તમે નહોતા ત્યારે દુકાનમાં શું થયું.',
+  'Your phones, printers, scanner, drawer and scale.': 'તમારા ફોન, પ્રિન્ટર, સ્કેનર, ગલ્લો અને વજનકાંટો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -294,6 +294,14 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} new': '{0} नई',
   '{0} · opened {1}': '{0} · {1} को पूछा',
   'Screens & settings': 'स्क्रीन और सेटिंग',
+  'The menu of everything, with the language and the look of the app.':
+    'हर चीज़ का मेनू, ऐप की भाषा और रंग के साथ।',
+  'English, Hindi or Gujarati.': 'अंग्रेज़ी, हिंदी या गुजराती।',
+  'Light or dark.': 'उजला या गहरा।',
+  'Finds bills, people, items and screens.': 'बिल, लोग, आइटम और स्क्रीन खोजता है।',
+  'Answers to common questions, and people to ask.': 'आम सवालों के जवाब, और पूछने के लिए लोग।',
+  'What happened in the shop while you were away.': 'आप नहीं थे तब दुकान में क्या हुआ।',
+  'Your phones, printers, scanner, drawer and scale.': 'आपके फ़ोन, प्रिंटर, स्कैनर, दराज़ और तराज़ू।',
 }
 
 /** What the server says: refusals, and the words of the log. */

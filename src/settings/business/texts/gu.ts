@@ -688,6 +688,33 @@ export const gu: Readonly<Record<string, string>> = {
   'record licences': 'લાઇસન્સ નોંધવું',
   'Bills do not show the bank details: “Print bank details on bills” is off.':
     'બિલ પર બેંકની વિગત છપાશે નહીં: “બિલ પર બેંકની વિગતો છાપો” બંધ છે.',
+  'Your shop’s own name, address, phone and GSTIN.': 'તમારી દુકાનનું નામ, સરનામું, ફોન અને GSTIN.',
+  'Decides how GST on your freight works.': 'તમારા ભાડા પર GST કેવી રીતે લાગે તે આનાથી નક્કી થાય છે.',
+  'The day on which you chose to charge GST yourself.': 'જે દિવસે તમે જાતે GST લેવાનું પસંદ કર્યું.',
+  'As you told it at setup.': 'જેમ તમે શરૂઆતમાં કહ્યું હતું.',
+  'How your shop is registered for GST, and what follows from it.':
+    'તમારી દુકાન GST માં કેવી રીતે નોંધાયેલી છે, અને તેનાથી શું બદલાય છે.',
+  'Seventeen designs for your bills.': 'તમારાં બિલની સત્તર ડિઝાઇન.',
+  'The pictures that print on your bills.': 'તમારાં બિલ પર છપાતાં ચિત્રો.',
+  'Who signs your bills, by name.': 'તમારાં બિલ પર સહી કરનારનું નામ.',
+  'Your account, printed so that customers can transfer.':
+    'તમારું ખાતું, છાપેલું જેથી ગ્રાહક ટ્રાન્સફર કરી શકે.',
+  'A QR on the bill for the exact amount.': 'બિલ પર બરાબર એટલી રકમનો QR.',
+  'Where the money of the QR goes.': 'QR ના પૈસા ક્યાં જાય.',
+  'Columns and extras on your bills.': 'તમારાં બિલની કૉલમ અને બીજું.',
+  'Prints the MRP beside the price.': 'ભાવ સાથે MRP છાપે છે.',
+  'Prints who made the sale.': 'કોણે વેચ્યું તે છાપે છે.',
+  'A QR with which customers rate your shop.': 'QR જેનાથી ગ્રાહક તમારી દુકાનને રેટિંગ આપે.',
+  'The link behind the review QR.': 'રિવ્યૂ QR ની લિંક.',
+  'Keeps what prints on your bills.': 'બિલ પર શું છપાય તે સેવ કરે છે.',
+  'Makes every total a whole rupee.': 'દરેક ટોટલ પૂરા રૂપિયામાં કરે છે.',
+  'What a bill fills in by itself, and what stops it.': 'બિલ જાતે શું ભરે, અને શેના પર અટકે.',
+  'Extra boxes that your kind of shop uses.': 'તમારા પ્રકારની દુકાનનાં વધારાનાં ખાનાં.',
+  'The ways to pay that your shop takes.': 'તમારી દુકાન ચુકવણીની જે રીતો લે છે.',
+  'The conditions at the foot of your bills.': 'તમારાં બિલની નીચે છપાતી શરતો.',
+  'The margins of the paper and of the slip printer.': 'કાગળ અને સ્લિપ પ્રિન્ટરના માર્જિન.',
+  'Kilo, box, dozen: what one is in the other.': 'કિલો, બોક્સ, ડઝન: એકમાં બીજું કેટલું.',
+  'Your licences, with the day on which each ends.': 'તમારાં લાઇસન્સ, અને દરેકની છેલ્લી તારીખ.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -693,6 +693,33 @@ export const hi: Readonly<Record<string, string>> = {
   'record licences': 'लाइसेंस दर्ज करना',
   'Bills do not show the bank details: “Print bank details on bills” is off.':
     'बिल पर बैंक की जानकारी नहीं छपेगी: “बिल पर बैंक की जानकारी छापें” बंद है।',
+  'Your shop’s own name, address, phone and GSTIN.': 'आपकी दुकान का नाम, पता, फ़ोन और GSTIN।',
+  'Decides how GST on your freight works.': 'आपके भाड़े पर GST कैसे लगे, यह इसी से तय होता है।',
+  'The day on which you chose to charge GST yourself.': 'जिस दिन आपने खुद GST लेना चुना।',
+  'As you told it at setup.': 'जैसा आपने शुरू में बताया था।',
+  'How your shop is registered for GST, and what follows from it.':
+    'आपकी दुकान GST में कैसे रजिस्टर है, और उससे क्या बदलता है।',
+  'Seventeen designs for your bills.': 'आपके बिलों के सत्रह डिज़ाइन।',
+  'The pictures that print on your bills.': 'आपके बिलों पर छपने वाली तस्वीरें।',
+  'Who signs your bills, by name.': 'आपके बिल पर साइन करने वाले का नाम।',
+  'Your account, printed so that customers can transfer.':
+    'आपका खाता, छपा हुआ ताकि ग्राहक ट्रांसफ़र कर सकें।',
+  'A QR on the bill for the exact amount.': 'बिल पर ठीक उतनी रकम का QR।',
+  'Where the money of the QR goes.': 'QR का पैसा कहाँ जाए।',
+  'Columns and extras on your bills.': 'आपके बिल के कॉलम और बाकी चीज़ें।',
+  'Prints the MRP beside the price.': 'दाम के साथ MRP छापता है।',
+  'Prints who made the sale.': 'किसने बेचा, यह छापता है।',
+  'A QR with which customers rate your shop.': 'QR जिससे ग्राहक आपकी दुकान को रेटिंग दें।',
+  'The link behind the review QR.': 'रिव्यू QR का लिंक।',
+  'Keeps what prints on your bills.': 'बिल पर क्या छपे, यह सेव करता है।',
+  'Makes every total a whole rupee.': 'हर टोटल पूरे रुपये में करता है।',
+  'What a bill fills in by itself, and what stops it.': 'बिल अपने आप क्या भरे, और किस पर रुके।',
+  'Extra boxes that your kind of shop uses.': 'आपकी तरह की दुकान के अतिरिक्त फ़ील्ड।',
+  'The ways to pay that your shop takes.': 'आपकी दुकान भुगतान के जो तरीके लेती है।',
+  'The conditions at the foot of your bills.': 'आपके बिल के नीचे छपने वाली शर्तें।',
+  'The margins of the paper and of the slip printer.': 'कागज़ और पर्ची प्रिंटर के मार्जिन।',
+  'Kilo, box, dozen: what one is in the other.': 'किलो, बॉक्स, दर्जन: एक में दूसरा कितना।',
+  'Your licences, with the day on which each ends.': 'आपके लाइसेंस, और हर एक की आखिरी तारीख।',
 }
 
 /** What the server says: refusals, and the words of the log. */

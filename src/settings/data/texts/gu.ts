@@ -529,6 +529,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Phone number': 'ફોન નંબર',
   'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
     'તમારો રોલ દુકાનની યાદી ડાઉનલોડ કરી શકતો નથી. માલિક “ટીમ અને રોલ” માં મંજૂરી આપી શકે છે.',
+  'A copy of your shop on the day that you choose.': 'તમે પસંદ કરેલા દિવસે દુકાનની કૉપી.',
+  'Import, export and check your data.': 'ડેટા લાવો, કાઢો અને તપાસો.',
+  'What was deleted, to bring back.': 'જે કાઢી નાખ્યું, તે પાછું લાવવા માટે.',
+  'What is known of you, and what you agreed to.': 'તમારા વિશે શું જાણીતું છે, અને તમે શેને હા પાડી.',
+  'A business that you deleted, for as long as it is kept.':
+    'જે બિઝનેસ તમે કાઢી નાખ્યો, જ્યાં સુધી તે રાખેલો છે.',
+  'Closes this shop for good.': 'આ દુકાન કાયમ માટે બંધ કરે છે.',
+  'Ends your login and removes your data.': 'તમારું લૉગિન બંધ કરીને ડેટા કાઢી નાખે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -529,6 +529,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Phone number': 'फ़ोन नंबर',
   'Your role may not download the shop’s lists. The owner can allow it in Team & roles.':
     'आपका रोल दुकान की लिस्ट डाउनलोड नहीं कर सकता। मालिक “टीम और रोल” में इजाज़त दे सकते हैं।',
+  'A copy of your shop on the day that you choose.': 'आपके चुने दिन पर दुकान की कॉपी।',
+  'Import, export and check your data.': 'डेटा लाएँ, निकालें और जाँचें।',
+  'What was deleted, to bring back.': 'जो हटाया गया, उसे वापस लाने के लिए।',
+  'What is known of you, and what you agreed to.':
+    'आपके बारे में क्या जाना जाता है, और आपने किस पर हाँ कहा।',
+  'A business that you deleted, for as long as it is kept.': 'जो बिज़नेस आपने हटाया, जब तक वह रखा है।',
+  'Closes this shop for good.': 'यह दुकान हमेशा के लिए बंद करता है।',
+  'Ends your login and removes your data.': 'आपका लॉगिन बंद करके डेटा हटाता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

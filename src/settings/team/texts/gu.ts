@@ -564,6 +564,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Device removed': 'ડિવાઇસ કાઢી નાખ્યું',
   'signed a device out': 'એ એક ડિવાઇસ સાઇન આઉટ કર્યું',
   'removed a device': 'એ એક ડિવાઇસ કાઢી નાખ્યું',
+  'Lets your accountant see the books.': 'તમારા CA ને હિસાબ જોવા દે છે.',
+  'What your accountant asks you to correct.': 'તમારા CA એ શું સુધારવા કહ્યું છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -564,6 +564,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Device removed': 'डिवाइस हटाया',
   'signed a device out': 'ने एक डिवाइस साइन आउट किया',
   'removed a device': 'ने एक डिवाइस हटाया',
+  'Lets your accountant see the books.': 'आपके CA को हिसाब देखने देता है।',
+  'What your accountant asks you to correct.': 'आपके CA ने क्या ठीक करने को कहा है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -249,6 +249,10 @@ export const gu: Readonly<Record<string, string>> = {
   Qty: 'જથ્થો',
   'GST payable on reverse charge': 'રિવર્સ ચાર્જ પર ભરવાનો GST',
   'Paid to the supplier': 'સપ્લાયરને આપ્યા',
+  'What is due by which day, late fees and supplier bills.':
+    'કયા દિવસ સુધી શું ભરવાનું છે, લેટ ફી અને સપ્લાયરનાં બિલ.',
+  'When the government changes a rate: which of your items get the new one.':
+    'સરકાર દર બદલે ત્યારે તમારી કઈ આઇટમ પર નવો દર લાગે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -251,6 +251,10 @@ export const hi: Readonly<Record<string, string>> = {
   Qty: 'मात्रा',
   'GST payable on reverse charge': 'रिवर्स चार्ज पर भरने का GST',
   'Paid to the supplier': 'सप्लायर को दिया',
+  'What is due by which day, late fees and supplier bills.':
+    'किस दिन तक क्या भरना है, लेट फ़ीस और सप्लायर के बिल।',
+  'When the government changes a rate: which of your items get the new one.':
+    'सरकार रेट बदले तो आपके किन आइटम पर नया रेट लगे।',
 }
 
 /** What the server says: refusals, and the words of the log. */

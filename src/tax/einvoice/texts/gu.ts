@@ -174,6 +174,9 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} {1} · {2} બાકી · {3} રદ · {4} ને જરૂરી નથી',
   '{0} · from {1} · {2} bills: {3}': '{0} · {1} થી · {2} બિલ: {3}',
   'This bill has no GST on it, so it does not need an IRN.': 'આ બિલ પર GST નથી, એટલે IRN ન જોઈએ.',
+  'IRN and e-way bill for your invoices.': 'તમારાં બિલ માટે IRN અને ઈ-વે બિલ.',
+  'Get IRNs': 'IRN લો',
+  'Gets the IRN of all ticked bills together.': 'પસંદ કરેલાં બધાં બિલનો IRN એકસાથે લે છે.',
 }
 
 /** What the server says: refusals, and the words of the log. */

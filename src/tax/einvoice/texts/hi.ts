@@ -176,6 +176,9 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} · from {1} · {2} bills: {3}': '{0} · {1} से · {2} बिल: {3}',
   'This bill has no GST on it, so it does not need an IRN.':
     'इस बिल पर GST नहीं है, इसलिए IRN नहीं चाहिए।',
+  'IRN and e-way bill for your invoices.': 'आपके बिलों के लिए IRN और ई-वे बिल।',
+  'Get IRNs': 'IRN लें',
+  'Gets the IRN of all ticked bills together.': 'चुने हुए सब बिलों का IRN एक साथ लेता है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

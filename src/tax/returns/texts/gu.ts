@@ -198,6 +198,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Entered after the last day to claim its credit': 'ક્રેડિટ લેવાની છેલ્લી તારીખ પછી લખાયું',
   'Of earlier months, whose returns were filed before: {0}.':
     'પાછલા મહિનાનાં, જેનાં રિટર્ન પહેલાં ભરાઈ ગયાં હતાં: {0}.',
+  'Your GST returns, worked out from your bills.': 'તમારાં GST રિટર્ન, તમારાં બિલમાંથી બનેલાં.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -198,6 +198,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Entered after the last day to claim its credit': 'क्रेडिट लेने की आखिरी तारीख के बाद लिखा गया',
   'Of earlier months, whose returns were filed before: {0}.':
     'पिछले महीनों के, जिनके रिटर्न पहले भर चुके थे: {0}।',
+  'Your GST returns, worked out from your bills.': 'आपके GST रिटर्न, आपके बिलों से बने।',
 }
 
 /** What the server says: refusals, and the words of the log. */
