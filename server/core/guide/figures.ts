@@ -34,6 +34,8 @@ const TO_GIVE = new Set(
 )
 
 const NOT = new Set('nahi nahin nathi not didnt hasnt havent'.split(' ').map(soundOf))
+/** "Aaj ka hisaab" is what was sold; somebody's is what they owe. */
+const HISAB = /\bhisa+b\b|हिसाब|હિસાબ/iu
 const I_OWE = /\b(i|we) owe\b/i
 const ITS_PRICE =
   /kitn[ei] (?:ki|ka|ke)\b|कितने (?:की|का|के)|કેટલાન[ીુોા]|how much (?:is|are|for)\b|ketl[ae] ?n[iua]\b/iu
@@ -241,8 +243,10 @@ export function figuresFor(asked: Asked): GuideReply | null {
     return answer(asked, phoneOf(asked, who))
   }
   // "Aaj kitne bill bane?"
-  const isSold = said.has('sales') || (said.has('bill') && said.has('today', 'yesterday', 'month'))
-  if (isSold && !isOwed && who.found.length === 0 && !meant) {
+  const isDay = said.has('today', 'yesterday') && HISAB.test(said.text)
+  const isSold =
+    isDay || said.has('sales') || (said.has('bill') && said.has('today', 'yesterday', 'month'))
+  if (isSold && (isDay || !isOwed) && who.found.length === 0 && !meant) {
     // As for the dashboard, which shows the same.
     if (!can('reports.read')) return cannot(asked, 'notAllowed')
     const then = daysSaid(asked)
