@@ -142,8 +142,10 @@ const SPENT_ON: Readonly<Record<string, string>> = {
   'Diesel / petrol': 'diesel petrol dijhal',
 }
 
-function spentOn({ shop, appLang }: Asked, words: readonly { sound: string }[]): string | null {
-  const sounds = new Set(words.map(({ sound }) => sound))
+function spentOn({ shop, appLang, said, names }: Asked): string | null {
+  // Sagar Tea Stall is no tea.
+  const party = new Set(partyOf(said, names).spoken?.split(' ').map(soundOf))
+  const sounds = new Set(said.words.map(({ sound }) => sound).filter((one) => !party.has(one)))
   const label = Object.keys(SPENT_ON).find((name) =>
     SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
   )
@@ -161,7 +163,7 @@ export const expense: Work = {
   fits: (asked) => {
     const { said } = asked
     if (said.has('expense')) return true
-    if (spentOn(asked, said.words) === null || amountIn(said) === null) return false
+    if (spentOn(asked) === null || amountIn(said) === null) return false
     // "Diesel 500" says it all; "chai 500" may be sold here.
     const isAlone = runsOf(said).length <= 1 && goodsIn(asked).length === 0
     const isSpent = said.has('gave', 'payment', 'bill') || isAlone
@@ -173,7 +175,7 @@ export const expense: Work = {
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
     const party = theParty(who)
-    const what = spentOn(asked, said.words)
+    const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountIn(said)
     const prepared: PreparedOf<'expense'> = {
