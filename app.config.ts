@@ -95,6 +95,7 @@ const config: ExpoConfig = {
       'android.permission.WRITE_CONTACTS',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.READ_EXTERNAL_STORAGE',
+      ...(counter ? ['android.permission.MODIFY_AUDIO_SETTINGS'] : []),
     ],
   },
   web: { bundler: 'metro', output: 'single' },
@@ -103,7 +104,7 @@ const config: ExpoConfig = {
     ['expo-camera', { recordAudioAndroid: false }],
     // Nobody speaks to the counter: there it is barred for all packages.
     ['expo-image-picker', counter ? { microphonePermission: false } : {}],
-    ['expo-audio', { recordAudioAndroid: !counter, enableBackgroundPlayback: false }],
+    ...(counter ? [] : [['expo-audio', { enableBackgroundPlayback: false }] as [string, unknown]]),
     ['expo-splash-screen', { image: picture, imageWidth: 200, backgroundColor: colour }],
     [
       'expo-build-properties',

@@ -119,7 +119,12 @@ test('an evening, half of it offline: each dish is cooked once and billed once',
   await waiter.press('+')
   await waiter.press('+')
   await waiter.press('Make the bill and free the table')
-  await waiter.sees(/4 awaiting sync/)
+  // Each guest pays on his own bill: behind one lies the next, and behind the last the tables.
+  for (let guest = 1; guest <= 4; guest++) {
+    await waiter.sees(/^₹12[0-9]\.\d\d$/)
+    await waiter.press('Back')
+  }
+  await waiter.sees('New takeaway')
   await waiter.goOnline()
 
   const owner = await asPerson(server.address, OWNER)

@@ -19,7 +19,7 @@ const here = GUIDE_SCREENS.flatMap(({ id, route, anchors = [] }) =>
   route && anchors.length > 0 ? [{ id, route, anchors: anchors.map((anchor) => anchor.id) }] : [],
 )
 
-const OF_TRADES = ['business.', 'mandi.', 'projects.', 'printSettings.salesperson']
+const OF_TRADES = ['business.', 'mandi.', 'projects.', 'realty.', 'printSettings.salesperson']
 
 const SHOPS: [Trade, readonly string[]][] = [
   [
@@ -31,6 +31,7 @@ const SHOPS: [Trade, readonly string[]][] = [
   ['mandi', ['mandi.list', 'mandi.newLot']],
   ['transport', ['business.lorries']],
   ['contractor', ['projects.list', 'projects.new']],
+  ['realty', ['realty.list']],
 ]
 
 describe.each(SHOPS)('what the guide points at in a %s shop', (trade, places) => {

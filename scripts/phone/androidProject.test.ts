@@ -62,7 +62,10 @@ test.concurrent.for([
       'BLUETOOTH_SCAN',
       'CAMERA',
       'INTERNET',
+      // Nobody speaks to the counter.
+      ...(app === 'full' ? ['MODIFY_AUDIO_SETTINGS'] : []),
       'READ_CONTACTS',
+      ...(app === 'full' ? ['RECORD_AUDIO'] : []),
       'USE_BIOMETRIC',
       'USE_FINGERPRINT',
       'VIBRATE',

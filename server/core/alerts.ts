@@ -10,6 +10,7 @@ import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
+import { billedTwice } from './restaurant/billedTwice'
 import { returnCalendar } from './returns/calendar'
 import { lowStock } from './stockLevels'
 import { changesText } from './changesText'
@@ -116,6 +117,19 @@ function stock(shop: Shop): Alert[] {
   })
 }
 
+const doubleBills = (shop: Shop): Alert[] =>
+  billedTwice(shop).map(({ orderId, papers, billIds, at }) => ({
+    id: `twice-${orderId}`,
+    category: 'PAYMENT',
+    ...forShop,
+    title: 'Two devices billed the same table',
+    body: `${papers.join(', ')}: keep the one that was paid, and cancel the other.`,
+    createdAt: at,
+    scheduledFor: null,
+    resourceType: 'invoice',
+    resourceId: billIds.at(-1) ?? null,
+  }))
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -214,7 +228,7 @@ export function alertsOf(
   const today = indiaDay(shop.db.now())
   const runsShop = ['owner', 'admin'].includes(role)
   return [
-    ...(can('payments.read') ? owedToUs(shop, today) : []),
+    ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? gst(shop, today) : []),

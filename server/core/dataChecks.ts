@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { DATA_CHECKS, type DataCheck } from '#/settings/data/tools/rules/dataChecks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Saved } from '../frame/records'
@@ -98,7 +99,10 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
     severity: 'warning',
     count: (shop) => {
       const stock = onHand(shop)
-      return stockedItems(shop).filter(({ id }) => (stock.get(id) ?? 0) < 0).length
+      // A dish without a recipe is cooked all the same: nobody has counted it.
+      return stockedItems(shop).filter(
+        ({ id, hsnCode }) => isGoodsCode(hsnCode) && (stock.get(id) ?? 0) < 0,
+      ).length
     },
   },
 }

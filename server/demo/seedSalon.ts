@@ -17,16 +17,18 @@ const SERVICES = [
 export function seedSalon(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('salon')) return
   const made = SERVICES.map(([name, sacCode, sellingPricePaise, touchUpDays]) => {
-    const { id } = services(shop).add({
-      name,
-      sacCode,
-      sellingPricePaise,
-      sku: null,
-      unit: null,
-      defaultGstRateBps: 500,
-      isGstExempt: false,
-      isActive: true,
-    })
+    const { id } =
+      services(shop).first({ name }) ??
+      services(shop).add({
+        name,
+        sacCode,
+        sellingPricePaise,
+        sku: null,
+        unit: null,
+        defaultGstRateBps: 500,
+        isGstExempt: false,
+        isActive: true,
+      })
     changeSetup(shop, id, {
       touchUpDays,
       rates: [{ variant: 'LONG', pricePaise: sellingPricePaise + 200_00 }],

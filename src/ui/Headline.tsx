@@ -32,6 +32,7 @@ export function Headline({ title, sub, titleLines, subLines }: HeadlineProps) {
 
 const styles = StyleSheet.create({
   words: { flex: 1 },
-  title: { fontFamily: fonts.heading, fontSize: 18 },
+  // A cut line is cut at its box, and the arcs of Gujarati stand higher than that.
+  title: { fontFamily: fonts.heading, fontSize: 18, paddingTop: 3, marginTop: -3 },
   sub: { fontFamily: fonts.medium, fontSize: textSize.small },
 })

@@ -3,6 +3,7 @@ import { LONGEST_STEP, MOST_TIMES, SPECIES } from '#/desks/care/rules/plan'
 import { CARE_SECTIONS, type CareSection } from '#/desks/care/rules/sections'
 import {
   billVisits,
+  CARE_VISIT_INDEX,
   closePlan,
   dueVisits,
   planMore,
@@ -12,6 +13,7 @@ import {
   saveProcedures,
   sentPlan,
   startPlan,
+  unbilledPlans,
 } from '../../core/care/plans'
 import * as reports from '../../core/care/reports'
 import { tradeReports } from '../../core/reports/trade/tradeReports'
@@ -20,6 +22,7 @@ import { type Answer, area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import { evenLater, may } from '../../frame/rights'
+import type { Shop } from '../../frame/shop'
 
 const section = z.enum(CARE_SECTIONS)
 
@@ -90,10 +93,11 @@ const saveList = (of: CareSection): Answer =>
     ),
   )
 
-const isListed = (
-  { status, unbilled }: { status: string; unbilled: number },
-  filter = '',
-): boolean => (filter === 'unbilled' ? unbilled > 0 : !filter || filter.toUpperCase() === status)
+function isListed(shop: Shop, filter = ''): (plan: { id: string; status: string }) => boolean {
+  if (filter !== 'unbilled') return ({ status }) => !filter || filter.toUpperCase() === status
+  const open = unbilledPlans(shop)
+  return ({ id }) => open.has(id)
+}
 
 export const answers = area({
   answers: {
@@ -110,10 +114,11 @@ export const answers = area({
 
     'GET /care/plans': may('billing.read', ({ shop, query }) => {
       const asked = readInput(section, query.section)
-      return pageOf(
+      const page = pageOf(
         query,
         plans(shop)
           .list({ where: { section: asked }, newestFirst: true })
+          .filter(isListed(shop, query.status))
           .filter((one) =>
             found(
               query.search,
@@ -123,10 +128,9 @@ export const answers = area({
               one.phone,
               one.diagnosis,
             ),
-          )
-          .map((one) => sentPlan(shop, one))
-          .filter((one) => isListed(one, query.status)),
+          ),
       )
+      return { ...page, items: page.items.map((one) => sentPlan(shop, one)) }
     }),
     'GET /care/plans/{id}': may('billing.read', ({ shop, params }) =>
       sentPlan(shop, plans(shop).get(params.id)),
@@ -171,5 +175,6 @@ export const answers = area({
     'made a bill for treatment': ['POST /care/plans/{id}/bill'],
   },
 
+  tables: CARE_VISIT_INDEX,
   seed: seedCare,
 })

@@ -15,6 +15,7 @@ test('bags of one customer go on one bill, which comes to what was said when the
     { item: 'shirt', quantity: 3 },
     { item: 'Carpet', quantity: 1, ratePaise: 310_00 },
   ]
+  const napkins = { item: 'Napkin', quantity: 3, ratePaise: 2_50 }
   const quoted = await send<LaundryQuote>('POST /laundry/quote', {
     express: true,
     handling: true,
@@ -24,7 +25,11 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect(quoted.data).toMatchObject({ problem: null, expressPaise: 126_00, totalPaise: 532_00 })
   const bag = { ...USUAL, contactId, customerName: 'Hetal Joshi', lines }
   const first = await make('/laundry/tickets', { ...bag, tagNo: '7', express: true, pickup: true })
-  const second = await make('/laundry/tickets', { ...bag, tagNo: '8' })
+  const second = await make('/laundry/tickets', {
+    ...bag,
+    tagNo: '8',
+    lines: [...lines, napkins],
+  })
   await send('PUT /laundry/settings', { ...list, rates: [{ name: 'Shirt', ratePaise: 99_00 }] })
   const unpriced = { ...bag, tagNo: '9', lines: [{ item: 'Curtain', quantity: 1 }] }
   expect((await send('POST /laundry/tickets', unpriced)).details?.code).toBe('NO_PRICE')
@@ -38,7 +43,7 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect((await move(ids[0]!, 'READY')).status).toBe('DELIVERED')
   const { data: made } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
-  expect(bill.totalPaise).toBe(532_00 + 361_00)
+  expect(bill.totalPaise).toBe(532_00 + 361_00 + 7_50)
   const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   expect(again.data.invoiceId).toBe(made.invoiceId)
 })

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { type AmcFilter, MOST_PARTS, MOST_VISITS } from '#/desks/maintenance/rules/contract'
 import {
+  AMC_VISIT_INDEX,
   billFee,
   billParts,
   cancelContract,
@@ -104,5 +105,6 @@ export const answers = area({
     'skipped an AMC visit': ['POST /amc/visits/{id}/skip'],
   },
 
+  tables: AMC_VISIT_INDEX,
   seed: seedMaintenance,
 })

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import type { ManpowerContract, ManpowerMonth } from '#/desks/manpower/rules/contract'
 import type { Bill } from '../../core/bills/bills'
+import { reissue } from '../../core/bills/reissue'
 import { testShop } from '../../demo/testShop'
 
 test('man-days belong to their post, and a billed month stays as it was billed', async () => {
-  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Silver Heights' })
   const guard = { post: 'Guard', shift: 'Day', heads: 3, rateMonthPaise: 15_080_00 }
   const head = { post: 'Supervisor', shift: 'Day', heads: 1, rateMonthPaise: 19_760_00 }
@@ -48,6 +49,10 @@ test('man-days belong to their post, and a billed month stays as it was billed',
   // The guards are gone, and their days in November are still to be billed.
   expect((await read('2026-11')).mandays).toEqual([0, 90])
   expect((await bill('2026-12')).id).toBe(december.id)
+  // Made anew for another reason, it still bills what was worked then.
+  await send(`POST /invoices/${december.id}/issue`, {})
+  reissue(shop, december.id, december.lines[0]!.id, { hsnCode: '998529' }, 'Wrong code')
+  expect((await read('2026-12')).bill?.totalPaise).toBe(96_042_42)
 
   const own = { ...terms, posts: dearer, reverseCharge: true }
   await send(`PUT ${path}`, own)

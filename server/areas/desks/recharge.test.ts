@@ -53,6 +53,14 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
   expect([bill.totalPaise, bill.balanceDuePaise]).toEqual([15_00, 0])
   expect((await send(`POST /recharge/jobs/${water.id}/cancel`, {})).status).toBe(409)
 
+  // Of somebody without a name.
+  const online = waiting.fees.find(({ feePaise }) => feePaise === 5_00)
+  const nameless = { ...asked, contactId: provider.id, ids: [online?.id] }
+  const { data: other } = await send<{ invoiceId: string }>('POST /recharge/bill', nameless)
+  await send(`POST /invoices/${other.invoiceId}/issue`, {})
+  const { data: paid } = await send<Bill>(`GET /invoices/${other.invoiceId}`)
+  expect([paid.totalPaise, paid.balanceDuePaise]).toEqual([5_00, 0])
+
   const commission = waiting.commissions.find(({ commissionPaise }) => commissionPaise === 20_00)
   const of = { what: 'commission', contactId: provider.id, ids: [commission?.id], sac: '997119' }
   expect((await send('POST /recharge/bill', of)).status).toBe(200)

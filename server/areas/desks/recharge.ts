@@ -72,7 +72,10 @@ export const answers = area({
 
     'POST /recharge/bill': may('billing.write', ({ shop, body }) => {
       const { what, ids, ...asked } = body(bill)
-      return { invoiceId: what === 'fees' ? billFees(shop, ids) : billCommission(shop, ids, asked) }
+      return {
+        invoiceId:
+          what === 'fees' ? billFees(shop, ids, asked.contactId) : billCommission(shop, ids, asked),
+      }
     }),
 
     'GET /recharge/jobs/{id}/slip': may('billing.read', ({ shop, params }) =>

@@ -37,7 +37,7 @@ import { area } from '../../frame/area'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
-import { may } from '../../frame/rights'
+import { evenLater, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
 
@@ -100,24 +100,24 @@ export const answers = area({
       changeStock(shop, params.id, body(stockInput)),
     ),
 
-    'POST /rentals': may('billing.write', ({ shop, body }) =>
+    'POST /rentals': evenLater('billing.write', ({ shop, body }) =>
       sentRental(shop, bookRental(shop, body(newRental)).id),
     ),
 
     'GET /rentals/{id}': may('billing.read', ({ shop, params }) => sentRental(shop, params.id)),
 
-    'PATCH /rentals/{id}': may('billing.write', ({ shop, params, body, header }) => {
+    'PATCH /rentals/{id}': evenLater('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, rentals(shop), params.id, header('X-Base-Version'))
       return sentRental(shop, changeRental(shop, params.id, body(rentalChange)).id)
     }),
 
-    'POST /rentals/{id}/status': may('billing.write', ({ shop, params, body, log }) => {
+    'POST /rentals/{id}/status': evenLater('billing.write', ({ shop, params, body, log }) => {
       const { id, number, status } = moveRental(shop, params.id, body(stepInput))
       log({ summary: STEP_DEEDS[status], subject: number })
       return sentRental(shop, id)
     }),
 
-    'POST /rentals/{id}/return': may('billing.write', ({ shop, params, body, log }) => {
+    'POST /rentals/{id}/return': evenLater('billing.write', ({ shop, params, body, log }) => {
       const { id, number, status } = returnRental(shop, params.id, body(returnInput))
       log({ summary: STEP_DEEDS[status], subject: number })
       return sentRental(shop, id)
@@ -127,19 +127,19 @@ export const answers = area({
       totalPaise: penaltyOf(shop, rentals(shop).get(params.id), body(quoteInput).lines),
     })),
 
-    'POST /rentals/{id}/deposit': may('payments.write', (call) => {
+    'POST /rentals/{id}/deposit': evenLater('payments.write', (call) => {
       const payment = takeDeposit(call.shop, call.params.id, call.body(money))
       noteVersion(call, 'payment', 'original', payment)
       return withWarning(call.shop, call.params.id, payment)
     }),
 
-    'POST /rentals/{id}/advance': may('payments.write', (call) => {
+    'POST /rentals/{id}/advance': evenLater('payments.write', (call) => {
       const payment = takeRentAdvance(call.shop, call.params.id, call.body(money))
       noteVersion(call, 'payment', 'original', payment)
       return withWarning(call.shop, call.params.id, payment)
     }),
 
-    'POST /rentals/{id}/return-deposit': may('payments.write', ({ shop, params, body }) => {
+    'POST /rentals/{id}/return-deposit': evenLater('payments.write', ({ shop, params, body }) => {
       const { amountPaise } = body(z.object({ amountPaise: paise.min(1).optional() }))
       const { id, number } = rentals(shop).get(params.id)
       giveBackHeld(shop, depositOf(id), { amountPaise, reason: `Deposit, ${number}` })
@@ -159,7 +159,7 @@ export const answers = area({
       items: photosOf(shop, params.id),
     })),
 
-    'POST /rentals/{id}/photos': may('billing.write', ({ shop, params, body }) =>
+    'POST /rentals/{id}/photos': evenLater('billing.write', ({ shop, params, body }) =>
       addPhoto(shop, params.id, body(photoInput)),
     ),
 

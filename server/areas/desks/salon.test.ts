@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest'
 import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
 import type { Bill } from '../../core/bills/bills'
+import { reissue } from '../../core/bills/reissue'
 import { testShop } from '../../demo/testShop'
 
 const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false, isActive: true }
 
 async function open() {
-  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
   await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
   const service = async (name: string, sellingPricePaise: number) =>
@@ -15,7 +16,7 @@ async function open() {
     await send(`POST /invoices/${invoiceId}/issue`, {})
     return (await send<Bill & { id: string }>(`GET /invoices/${invoiceId}`)).data
   }
-  return { make, send, contactId, service, issue }
+  return { make, send, shop, contactId, service, issue }
 }
 
 test('a visit is priced by hair and tier, its wallet pays, and the products are taken off', async () => {
@@ -52,7 +53,10 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
   expect(bill.totalPaise).toBe(2_331_00)
 
   const money = { contactId, amountPaise: 1_800_00, source: 'CASH' }
-  const wallet = await make('/salon/passes/wallet', money)
+  const wallet = await make('/salon/passes/wallet', { ...money, amountPaise: 1_000_00 })
+  // Topped up, it is the same one.
+  const more = await make('/salon/passes/wallet', { ...money, amountPaise: 800_00 })
+  expect(more.id).toBe(wallet.id)
   const pay = (pass: string) =>
     send<SalonPass>(`POST /salon/passes/${pass}/use`, { invoiceId: bill.id })
   expect((await pay(wallet.id)).data).toMatchObject({ balancePaise: 0, open: false })
@@ -78,7 +82,7 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
 })
 
 test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {
-  const { send, contactId, service, issue } = await open()
+  const { send, shop, contactId, service, issue } = await open()
   const serviceItemId = await service('Massage', 900_00)
   const sold = { contactId, name: '2 massages', serviceItemId, sessions: 2, pricePaise: 1_500_00 }
   const sell = async () =>
@@ -86,7 +90,11 @@ test('sessions are given once the package is billed, and a second one on a day i
   const { id, invoiceId } = await sell()
   const tick = (body = {}) => send<SalonPass>(`POST /salon/passes/${id}/use`, body)
   expect((await tick()).details?.code).toBe('BILL_NOT_ISSUED')
-  expect((await issue(invoiceId)).totalPaise).toBe(1_575_00)
+  const bill = await issue(invoiceId)
+  expect(bill.totalPaise).toBe(1_575_00)
+  // Its sessions are paid by the bill that takes the place of a wrong one.
+  const anew = reissue(shop, invoiceId, bill.lines[0]!.id, { hsnCode: '999722' }, 'Wrong code')
+  await issue(anew.id)
   const { data: first } = await tick()
   expect((await tick()).details?.code).toBe('SESSION_ALREADY_TODAY')
   expect((await tick({ confirmDuplicate: true })).data).toMatchObject({
@@ -94,7 +102,7 @@ test('sessions are given once the package is billed, and a second one on a day i
     open: false,
   })
   await send(`POST /salon/passes/${id}/uses/${first.uses[0]?.id}/undo`, {})
-  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong client' })
+  await send(`POST /invoices/${anew.id}/cancel`, { reason: 'Wrong client' })
   const { data } = await send<{ items: SalonPass[] }>('GET /salon/passes?kind=PACKAGE')
   expect(data.items.find((pass) => pass.id === id)).toMatchObject({
     sessionsLeft: 1,
@@ -117,4 +125,37 @@ test('a stylist who is taken is asked about, and a walk-in gets the next token',
   const walkIn = { day, walkIn: true, clientName: 'Ravi' }
   const { data } = await send<{ tokenNo: number }>('POST /salon/appointments', walkIn)
   expect(data.tokenNo).toBe(1)
+})
+
+test('a visit is saved once, and billed again once its bill is cancelled', async () => {
+  const { make, send, contactId, service } = await open()
+  const serviceItemId = await service('Haircut', 300_00)
+  const { id: appointmentId } = await make('/salon/appointments', {
+    day: '2026-12-22',
+    walkIn: true,
+    contactId,
+  })
+  const visit = { contactId, lines: [{ serviceItemId }], appointmentId, makeBill: true }
+  const save = () => send<{ id: string; invoiceId: string }>('POST /salon/sittings', visit)
+  const { data: saved } = await save()
+  expect((await save()).details?.code).toBe('APPOINTMENT_MOVED')
+  const bill = async () =>
+    (await send<{ invoiceId: string }>(`POST /salon/sittings/${saved.id}/bill`, {})).data.invoiceId
+  expect(await bill()).toBe(saved.invoiceId)
+  await send(`POST /invoices/${saved.invoiceId}/cancel`, { reason: 'Wrong price' })
+  expect(await bill()).not.toBe(saved.invoiceId)
+})
+
+test('an allergy that only the duplicate of a client knew is still known', async () => {
+  const { make, send, contactId } = await open()
+  const { id: twin } = await make('/contacts', { displayName: 'Hetal J.' })
+  const file = { gender: null, hairLength: null, tierId: null, notes: null }
+  await send(`PUT /salon/clients/${contactId}`, { ...file, gender: 'WOMEN', notes: 'Likes tea' })
+  await send(`PUT /salon/clients/${twin}`, { ...file, hairLength: 'LONG', notes: 'No ammonia' })
+  await send('POST /merge', { kind: 'party', keepId: contactId, removeId: twin })
+  const read = async () => (await send(`GET /salon/clients/${contactId}`)).data
+  expect(await read()).toMatchObject({ gender: 'WOMEN', hairLength: 'LONG' })
+  expect(await read()).toMatchObject({ notes: expect.stringMatching(/(?=.*ammonia)(?=.*tea)/s) })
+  await send(`PUT /salon/clients/${contactId}`, file)
+  expect(await read()).toMatchObject({ hairLength: null, notes: null })
 })

@@ -23,8 +23,8 @@ import {
   undoTick,
 } from '../../core/salon/passes'
 import { changeSetup, saveTier, setup } from '../../core/salon/setup'
-import { sittings } from '../../core/salon/sittings'
-import { report, saveVisit } from '../../core/salon/visits'
+import { SITTING_INDEX, sittings } from '../../core/salon/sittings'
+import { billVisit, report, saveVisit } from '../../core/salon/visits'
 import { seedSalon } from '../../demo/seedSalon'
 import { indiaDay } from '#/billing/indiaDay'
 import { area } from '../../frame/area'
@@ -132,6 +132,9 @@ export const answers = area({
       const { note } = body(z.object({ note: text(500).nullable() }))
       return { id: sittings(shop).change(params.id, { note }).id }
     }),
+    'POST /salon/sittings/{id}/bill': may('billing.write', ({ shop, params }) => ({
+      invoiceId: billVisit(shop, params.id),
+    })),
 
     'GET /salon/clients/due': may('billing.read', ({ shop, query }) => ({
       today: indiaDay(shop.db.now()),
@@ -199,6 +202,7 @@ export const answers = area({
     'changed an appointment': ['PATCH /salon/appointments/{id}'],
     'saved a salon visit': ['POST /salon/sittings'],
     'changed the note of a salon visit': ['PATCH /salon/sittings/{id}'],
+    'made the bill of a salon visit': ['POST /salon/sittings/{id}/bill'],
     'changed a salon client': ['PUT /salon/clients/{contactId}'],
     'changed a member tier': ['POST /salon/tiers'],
     'changed a salon rate card': ['PUT /salon/services/{id}/rates'],
@@ -211,5 +215,6 @@ export const answers = area({
     'cancelled a package': ['POST /salon/passes/{id}/cancel'],
   },
 
+  tables: SITTING_INDEX,
   seed: seedSalon,
 })

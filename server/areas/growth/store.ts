@@ -117,7 +117,9 @@ export const answers = area({
       acceptsOrders: true,
       minOrderPaise: rupeesToPaise('50') ?? 0,
     })
-    const priced = stockedItems(shop).filter(({ sellingPricePaise }) => sellingPricePaise)
+    const priced = stockedItems(shop).filter(
+      (item) => item.sellingPricePaise && item['notForSale'] !== true,
+    )
     publishEntries(shop, {
       items: priced.slice(0, 12).map(({ id }) => ({ productId: id, isVisible: true })),
     })

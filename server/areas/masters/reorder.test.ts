@@ -35,6 +35,8 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
   move(socks, 'OPENING', 40)
   move(socks, 'SALE', -30)
   move(cap, 'SALE', -3)
+  // What is done or cooked for a customer comes from no supplier.
+  move(await item('Alteration', { hsnCode: '998822' }), 'SALE', -9)
   await send(`PUT /inventory/reorder/items/${socks}/pack`, { packSize: '12' })
   const levels = { reorderLevel: '10', sizeCurve: 's:1, M:2' }
   await send(`PUT /inventory/reorder/articles/${shirt}`, levels)

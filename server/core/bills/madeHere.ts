@@ -12,6 +12,8 @@ import type { BillInput } from './input'
 export interface Origin {
   /** A draft that waited becomes a bill with the day on which it is issued, and that day's tax. */
   datedAtIssue: boolean
+  /** It comes to what was paid or told before, to the paisa: it is not rounded. */
+  isExact?: boolean | undefined
   /** Why nobody writes on a draft of this kind. */
   lockedWords?: string | undefined
   /** Somebody has written on a draft. */
@@ -30,7 +32,7 @@ export function addOrigin(name: string, origin: Origin): void {
 }
 
 /** Undefined for a bill that a phone has written. */
-export const madeAs = ({ origin }: Pick<Bill, 'origin'>): Origin | undefined => ORIGINS.get(origin)
+export const madeAs = ({ origin }: { origin?: unknown }): Origin | undefined => ORIGINS.get(origin)
 
 export const datedAtIssue = (shop: Shop, input: BillInput): BillInput =>
   ORIGINS.get(input['origin'])?.datedAtIssue

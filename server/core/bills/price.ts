@@ -18,6 +18,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { sellerThen, type SoldBy } from './asPrinted'
 import { type BillInput, type ChargeInput, NO_LINES } from './input'
+import { madeAs } from './madeHere'
 import { sell, type SoldLine } from './sell'
 
 /** Every other registration, and none, bills without tax. */
@@ -148,7 +149,9 @@ export function priceBill(
     sold.map((line) => line.pricing),
     charges,
     { ...discount, paise: discount.paise + offered },
-    roundOffPaise ?? preferences.invoiceRoundOffEnabled !== false,
+    roundOffPaise ??
+      (preferences.invoiceRoundOffEnabled !== false &&
+        !madeAs({ origin: input['origin'] })?.isExact),
     billTcsFor(
       { tcsRateBps: input.tcsRateBps ?? undefined, tcsSection: input.tcsSection ?? undefined },
       { tcsRateBps: numberOf(buyer.tcsRateBps), tcsSection: textOf(buyer.tcsSection) },

@@ -38,6 +38,12 @@ interface Visit extends Omit<CareVisit, 'id' | 'ratePaise'> {
 export const plans = (shop: Shop): Records<Plan> => shop.records<Plan>('carePlan', 'Plan')
 const visits = (shop: Shop): Records<Visit> => shop.records<Visit>('careVisit', 'Visit')
 
+/** Each plan of a list asks for its own. */
+export const CARE_VISIT_INDEX = `
+  CREATE INDEX IF NOT EXISTS care_visits_by_plan ON records (business_id, json_extract(data, '$.planId'))
+    WHERE kind = 'careVisit';
+`
+
 interface Settings {
   section: CareSection
   procedures: CareProcedure[]
@@ -212,6 +218,14 @@ export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
     }),
   }
 }
+
+/** The plans with something done that is on no bill yet. */
+export const unbilledPlans = (shop: Shop): ReadonlySet<string> =>
+  new Set(
+    visits(shop.whole)
+      .list({ where: { status: 'DONE', invoiceId: null } })
+      .map(({ planId }) => planId),
+  )
 
 /** Planned visits that are late or come in the next days, the soonest first. */
 export function dueVisits(

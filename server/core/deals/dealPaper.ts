@@ -6,18 +6,11 @@ import {
   type PdiCheck,
   vehicleName,
 } from '#/desks/vehicles/deals/rules/deal'
-import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
-import { pdfOf } from '../papers/browserPaper'
-import { type Row, rowsHtml } from '../papers/rowsHtml'
+import { deskSlip } from '../papers/deskSlip'
+import type { Row } from '../papers/rowsHtml'
 import type { Deal } from './deals'
-
-const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
-h1 { font-size: 1.4em; } table { border-collapse: collapse; width: 100%; margin: 10px 0; }
-td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; } .n { text-align: right; }
-.sign { display: flex; justify-content: space-between; margin-top: 48px; }`
 
 const CHECK_WORDS: Readonly<Record<PdiCheck, string>> = {
   battery: 'Battery',
@@ -74,7 +67,6 @@ const PAPERS: Readonly<Record<DealPaper, { title: string; rows: (deal: Deal) => 
 
 /** A paper that the customer takes along, or signs. */
 export function dealPaper(shop: Shop, deal: Saved<Deal>, kind: DealPaper): Response {
-  const { tradeName, legalName, address, gstin } = businessOf(shop)
   const { title, rows } = PAPERS[kind]
   const head: readonly Row[] = [
     ['Booking no.', deal.orderNo],
@@ -83,11 +75,5 @@ export function dealPaper(shop: Shop, deal: Saved<Deal>, kind: DealPaper): Respo
     ['Vehicle', vehicleName(deal)],
     ['Chassis no.', deal.chassisNo],
   ]
-  const shopLines = [address, gstin && `GSTIN ${gstin}`]
-    .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
-    .join('')
-  const html = `<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
-<body><b>${escapeHtml(tradeName || legalName)}</b>${shopLines}<h1>${title}</h1><table>${rowsHtml([...head, ...rows(deal)])}</table>
-<div class="sign"><span>Customer</span><span>For ${escapeHtml(tradeName || legalName)}</span></div></body></html>`
-  return pdfOf(html)
+  return deskSlip(shop, title, [...head, ...rows(deal)], { isSigned: true })
 }

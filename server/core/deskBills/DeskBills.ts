@@ -31,6 +31,8 @@ interface Desk<Data extends object, Asked> {
   write: (shop: Shop, records: Some<Saved<Data>>, asked: Asked) => Contents
   /** A draft keeps the day that it was made with. Others have the day on which they are issued. */
   keepsDate?: boolean
+  /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
+  isExact?: boolean
   /** Why nobody writes on a draft by hand, where that would belie the records. */
   lockedWords?: string
   /** What follows for the desk, such as a payment that it took before (`payFrom`). Advances have `keepForBills`. */
@@ -59,6 +61,7 @@ export class DeskBills<Data extends object, Asked = void> {
     this.#field = desk.field ?? 'invoiceId'
     addOrigin(desk.origin, {
       datedAtIssue: !desk.keepsDate,
+      isExact: desk.isExact,
       lockedWords: desk.lockedWords,
       written: ({ whole }, draft) => this.#freeMissing(whole, draft),
       madeAnew: ({ whole }, id, draft) => this.#handOver(whole, id, draft.id),

@@ -3,19 +3,13 @@ import { formatPaise } from '#/billing/units'
 import { DATA_WAIVER_TEXT, LOCK_CODE_PRINT_TEXT } from '#/desks/jobs/rules/jobCardTexts'
 import { wordsOf } from '#/desks/jobs/rules/jobWords'
 import { indiaDay } from '#/billing/indiaDay'
-import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { pdfOf } from '../papers/browserPaper'
-import { type Row, rowsHtml } from '../papers/rowsHtml'
+import { deskSlip } from '../papers/deskSlip'
+import type { Row } from '../papers/rowsHtml'
 import type { Job } from './jobs'
 import { sentJob } from './sentJob'
-
-const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
-h1 { font-size: 1.4em; } table { border-collapse: collapse; width: 100%; margin: 10px 0; }
-td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; } .n { text-align: right; }
-.sign { display: flex; justify-content: space-between; margin-top: 48px; }`
 
 const money = (paise: number | null | undefined): string | null =>
   paise ? formatPaise(paise) : null
@@ -38,14 +32,14 @@ function cardRows(shop: Shop, job: Saved<Job>): Row[] {
   ]
 }
 
-const notesOf = ({ sealedLockCode, dataWaiverAt }: Job): string =>
-  [sealedLockCode && LOCK_CODE_PRINT_TEXT, dataWaiverAt && DATA_WAIVER_TEXT]
-    .flatMap((line) => (line ? `<p>${escapeHtml(line)}</p>` : []))
-    .join('')
+const notesOf = ({ sealedLockCode, dataWaiverAt }: Job): string[] => [
+  ...(sealedLockCode ? [LOCK_CODE_PRINT_TEXT] : []),
+  ...(dataWaiverAt ? [DATA_WAIVER_TEXT] : []),
+]
 
 /** The card that goes with the work, or the challan for whoever carries the thing to it and back. */
 export function jobPaper(shop: Shop, job: Saved<Job>, kind: 'card' | 'challan'): Response {
-  const { tradeName, legalName, address, gstin, industryType } = businessOf(shop)
+  const { industryType } = businessOf(shop)
   const words = wordsOf(industryType ?? null, job.kind)
   const { customerName, customerPhone } = sentJob(shop, job)
   const rows: readonly Row[] = [
@@ -59,15 +53,10 @@ export function jobPaper(shop: Shop, job: Saved<Job>, kind: 'card' | 'challan'):
     [words.technician, job.technician],
     ...(kind === 'card' ? cardRows(shop, job) : []),
   ]
-  const shopLines = [address, gstin && `GSTIN ${gstin}`]
-    .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
-    .join('')
-  const name = escapeHtml(tradeName || legalName)
-  const [title, notes] =
-    kind === 'card'
-      ? ['Job card', notesOf(job)]
-      : ['Delivery challan', '<p>For repair or job work. Not for sale.</p>']
-  return pdfOf(`<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
-<body><b>${name}</b>${shopLines}<h1>${title}</h1><table>${rowsHtml(rows)}</table>${notes}
-<div class="sign"><span>Customer</span><span>For ${name}</span></div></body></html>`)
+  return kind === 'card'
+    ? deskSlip(shop, 'Job card', rows, { notes: notesOf(job), isSigned: true })
+    : deskSlip(shop, 'Delivery challan', rows, {
+        notes: ['For repair or job work. Not for sale.'],
+        isSigned: true,
+      })
 }

@@ -1,8 +1,5 @@
-import { indiaDay } from '#/billing/indiaDay'
-import { registrationOn } from '#/billing/sellerProfile'
 import type { Shop } from '../../frame/shop'
-import { TAXED_REGISTRATIONS } from '../bills/price'
-import { businessOf } from '../business'
+import { chargesGst } from '../bills/chargesGst'
 import type { AdvanceFor } from '../orders/advances'
 import { isInState, takenForLines } from '../orders/takenFor'
 import type { Job } from './jobs'
@@ -16,11 +13,9 @@ export function takenForJob(
   { contactId, pricedLines }: Pick<Job, 'contactId' | 'pricedLines'>,
 ): AdvanceFor {
   if (pricedLines.length > 0) return takenForLines(shop, contactId, pricedLines)
-  const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.madeAt()))
-  const isTaxed = TAXED_REGISTRATIONS.includes(registrationType ?? '')
   return {
     kind: 'SERVICES',
-    gstRateBps: isTaxed ? UNKNOWN_RATE_BPS : 0,
+    gstRateBps: chargesGst(shop) ? UNKNOWN_RATE_BPS : 0,
     intraState: isInState(shop, contactId),
     reviewText: null,
   }

@@ -104,6 +104,7 @@ const LAUNDRY = { hsnCode: '999712', gstRateBps: 1800, quantity: '1', priceInclu
 
 export const bagBills = new DeskBills<Bag>({
   origin: 'LAUNDRY',
+  isExact: true,
   records: bags,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,

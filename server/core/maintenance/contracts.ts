@@ -37,6 +37,12 @@ const contracts = (shop: Shop): Records<Contract> =>
   shop.records<Contract>('amcContract', 'Contract')
 const visits = (shop: Shop): Records<Visit> => shop.records<Visit>('amcVisit', 'Visit')
 
+/** Each contract of a list asks for its own. */
+export const AMC_VISIT_INDEX = `
+  CREATE INDEX IF NOT EXISTS amc_visits_by_contract ON records (business_id, json_extract(data, '$.contractId'))
+    WHERE kind = 'amcVisit';
+`
+
 const REPAIR = { hsnCode: '998715', gstRateBps: 1800 }
 
 const feeBills = new DeskBills<Contract>({

@@ -32,7 +32,7 @@ interface Month {
   /** By post. */
   days: Record<string, number>
   invoiceId: string | null
-  /** The contract as it was billed. */
+  /** The contract as it was billed; it says nothing once that bill is cancelled. */
   billedAs: Contract | null
 }
 
@@ -118,9 +118,6 @@ const monthBills = new DeskBills<Month>({
       })),
     }
   },
-  cancelled: (shop, _bill, freed) => {
-    for (const { id } of freed) months(shop).change(id, { billedAs: null })
-  },
 })
 
 const monthRecord = (shop: Shop, contractId: string, month: string): Saved<Month> | undefined =>
@@ -140,7 +137,7 @@ export function monthOf(shop: Shop, contractId: string, month: string): Manpower
     invoiceId = null,
     billedAs = null,
   } = monthRecord(shop, contractId, month) ?? {}
-  const contract = { ...now, ...billedAs }
+  const contract = { ...now, ...(invoiceId && billedAs) }
   const posts = postsIn(contract, days)
   const lines = linesOf(contract, days)
   const problem = invoiceId ? null : problemOf(shop, contract, lines.length > 0)

@@ -6,15 +6,31 @@ import { type Row, rowsHtml } from './rowsHtml'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
 h1 { font-size: 1.4em; } table { border-collapse: collapse; width: 100%; margin: 10px 0; }
-td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; } .n { text-align: right; }`
+td { padding: 5px 8px 5px 0; border-bottom: 1px solid #ddd; vertical-align: top; } .n { text-align: right; }
+.sign { display: flex; justify-content: space-between; margin-top: 48px; }`
+
+interface SlipEnd {
+  /** Sentences under the table. */
+  notes?: readonly string[]
+  /** The customer and the shop sign it. */
+  isSigned?: boolean
+}
 
 /** A small paper of a desk: the shop, a title, and what there is to say. It is no bill. */
-export function deskSlip(shop: Shop, title: string, rows: readonly Row[]): Response {
+export function deskSlip(
+  shop: Shop,
+  title: string,
+  rows: readonly Row[],
+  { notes = [], isSigned = false }: SlipEnd = {},
+): Response {
   const { tradeName, legalName, address, gstin } = businessOf(shop)
   const shopLines = [address, gstin && `GSTIN ${gstin}`]
     .flatMap((line) => (line ? `<div>${escapeHtml(line)}</div>` : []))
     .join('')
+  const name = escapeHtml(tradeName || legalName)
+  const below = notes.map((note) => `<p>${escapeHtml(note)}</p>`).join('')
+  const sign = `<div class="sign"><span>Customer</span><span>For ${name}</span></div>`
   return pdfOf(`<!doctype html><html><head><meta charset="utf-8"><style>${STYLE}</style></head>
-<body><b>${escapeHtml(tradeName || legalName)}</b>${shopLines}<h1>${escapeHtml(title)}</h1>
-<table>${rowsHtml(rows)}</table></body></html>`)
+<body><b>${name}</b>${shopLines}<h1>${escapeHtml(title)}</h1>
+<table>${rowsHtml(rows)}</table>${below}${isSigned ? sign : ''}</body></html>`)
 }

@@ -1,10 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
-import { registrationOn } from '#/billing/sellerProfile'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { TAXED_REGISTRATIONS } from '../bills/price'
+import { chargesGst } from '../bills/chargesGst'
 import { businessOf } from '../business'
 import type { MoneyTaken } from '../held/takeMoney'
 import { services } from '../items'
@@ -23,8 +22,7 @@ interface Taken extends Pick<
 
 /** What the work of a project bears: an advance for it has the same inside. */
 function rateOf(shop: Shop, { id }: SavedProject): number {
-  const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.madeAt()))
-  if (!TAXED_REGISTRATIONS.includes(registrationType ?? '')) return 0
+  if (!chargesGst(shop)) return 0
   const rates = boqOf(shop, id)
     .filter(({ isActive }) => isActive)
     .map(

@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { DraftOrders, ReorderArticle, ReorderItem } from '#/masters/stock/inventory/client'
+import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { readSizeCurve, sizeKey } from '#/masters/stock/reorder/rules/sizeCurve'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -89,7 +90,10 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
       ),
     }
   }
-  const stocked = stockedItems(shop)
+  // A dish or a service is bought from nobody, unless the shop keeps a level of it.
+  const stocked = stockedItems(shop).filter(
+    ({ id, hsnCode }) => isGoodsCode(hsnCode) || levelOf(id) !== null,
+  )
   return {
     items: stocked
       .filter(({ parentProductId }) => !parentProductId)

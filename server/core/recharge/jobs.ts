@@ -14,6 +14,7 @@ import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties'
 import { cancelPayment } from '../payments'
+import { checkMayLower } from '../receivedMoney'
 
 export interface Job extends NewRechargeJob {
   number: string
@@ -38,14 +39,16 @@ const checkDone = ({ status, number }: Job): void => {
   if (status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', `${number} is cancelled.`)
 }
 
-const feeBills = new DeskBills<Job>({
+const feeBills = new DeskBills<Job, { contactId: string }>({
   origin: 'RECHARGE_FEE',
+  isExact: true,
   field: 'feeInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
-  write: (_shop, picked) => ({
-    contactId: picked[0]?.contactId,
+  write: (_shop, picked, asked) => ({
+    // Fees of people without a name go on one bill, to whoever the shop calls a walk-in customer.
+    contactId: picked[0].contactId ?? asked.contactId,
     lines: picked.map((job) => {
       checkDone(job)
       if (job.feePaise === 0) refuse(422, 'NO_FEE', `There is no fee on ${job.number}.`)
@@ -65,6 +68,7 @@ const feeBills = new DeskBills<Job>({
 
 const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionSac }>({
   origin: 'RECHARGE_COMMISSION',
+  isExact: true,
   field: 'commissionInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
@@ -147,6 +151,8 @@ export function cancelJob(shop: Shop, id: string): Saved<Job> {
   const job = jobs(shop).get(id)
   if (job.status === 'CANCELLED') return job
   checkYearOpen(shop, job.onDate)
+  // What the customer gave for the provider is no payment, and as much cash.
+  checkMayLower(shop)
   feeBills.takeOff(shop, job, 'The job is cancelled')
   commissionBills.takeOff(shop, job, 'The job is cancelled')
   if (job.feePaymentId) cancelPayment(shop, job.feePaymentId, 'Job cancelled')
@@ -166,7 +172,8 @@ export function unbilled(shop: Shop): RechargeUnbilled {
   }
 }
 
-export const billFees = (shop: Shop, ids: readonly string[]): string => feeBills.make(shop, ids).id
+export const billFees = (shop: Shop, ids: readonly string[], contactId: string): string =>
+  feeBills.make(shop, ids, { contactId }).id
 
 /** The bill that there is, unless that is another provider's. */
 export function billCommission(

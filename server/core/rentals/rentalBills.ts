@@ -1,13 +1,10 @@
-import { indiaDay } from '#/billing/indiaDay'
-import { registrationOn } from '#/billing/sellerProfile'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { ChargeLine } from '#/desks/rentals/rules/booking'
 import { billedQuantity, rentalIndiaDay, rentalPeriods } from '#/desks/rentals/rules/rental'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { TAXED_REGISTRATIONS } from '../bills/price'
-import { businessOf } from '../business'
+import { chargesGst } from '../bills/chargesGst'
 import type { DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { holdMoney, payWithHeld } from '../held/heldMoney'
@@ -110,8 +107,7 @@ export function takeDeposit(shop: Shop, id: string, money: Money): Saved<Payment
 
 /** What the rent bears: the voucher of an advance has that inside. */
 function rentRateBps(shop: Shop, { lines }: Rental): number {
-  const { registrationType } = registrationOn(businessOf(shop), indiaDay(shop.madeAt()))
-  if (!TAXED_REGISTRATIONS.includes(registrationType ?? '')) return 0
+  if (!chargesGst(shop)) return 0
   const rates = lines.map((line) => services(shop).find(line.serviceItemId)?.defaultGstRateBps ?? 0)
   return Math.max(0, ...rates)
 }

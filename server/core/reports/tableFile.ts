@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import type { Cell, Column, RenderBody } from '#/books/reports/rules/reportTable'
 import { cellText, columnLooks, isSectionRow } from '#/books/reports/rules/tableLook'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
@@ -23,7 +24,10 @@ const STYLE = `
   .b { font-weight: bold }
   table + p { margin-top: 12px }`
 
-const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(text)}</p>` : '')
+/** The days in a sentence as people write them; the cells see to theirs. */
+const withDays = (text: string): string => text.replace(/\b\d{4}-\d\d-\d\d\b/g, dayDigits)
+
+const paragraph = (text: string | undefined) => (text ? `<p>${escapeHtml(withDays(text))}</p>` : '')
 
 type Table = Omit<RenderBody, 'format'>
 
@@ -53,7 +57,7 @@ function pageHtml(
   const side = most > MOST_UPRIGHT ? 'landscape' : 'portrait'
   return `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
     <style>@page { size: A4 ${side}; margin: 12mm }${STYLE}</style></head><body>
-    <h1>${escapeHtml(title)}</h1>${paragraph(subtitle)}${body}${paragraph(note)}</body></html>`
+    <h1>${escapeHtml(withDays(title))}</h1>${paragraph(subtitle)}${body}${paragraph(note)}</body></html>`
 }
 
 const sheetCell = (cell: Cell | undefined, { money }: Column): SheetCell =>
@@ -63,7 +67,7 @@ const sheetCell = (cell: Cell | undefined, { money }: Column): SheetCell =>
 function sheet(table: RenderBody, format: SheetFormat): Response {
   const { title, subtitle, note, columns, rows, totals } = table
   const cells = (row: readonly Cell[]) => columns.map((column, at) => sheetCell(row[at], column))
-  const words = [title, subtitle, note].flatMap((text) => (text ? [[text]] : []))
+  const words = [title, subtitle, note].flatMap((text) => (text ? [[withDays(text)]] : []))
   return sheetFile(
     title,
     [
@@ -120,6 +124,8 @@ export async function tablesFile({ tables, format, ...page }: Sheaf): Promise<Re
     table.columns.map(({ label }) => label),
     ...table.rows.map((row) => table.columns.map((column, at) => sheetCell(row[at], column))),
   ])
-  const words = [page.title, page.subtitle, page.note].flatMap((text) => (text ? [[text]] : []))
+  const words = [page.title, page.subtitle, page.note].flatMap((text) =>
+    text ? [[withDays(text)]] : [],
+  )
   return sheetFile(page.title, [...words, ...rows], format)
 }

@@ -1,9 +1,10 @@
-import { menuValue } from '#/desks/restaurant/rules/priceTable'
-import { qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { isBillable, isOpen } from '#/desks/restaurant/rules/statuses'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { draftOf } from '../bills/bills'
 import { chargeStay } from '../rooms/chargeStay'
+import { dishLines } from '../rooms/dishLines'
+import { roomStays } from '../rooms/stays'
 import { closeOrder } from './closeOrder'
 import { dishesOf, orders, tellPhones } from './orders'
 
@@ -17,20 +18,23 @@ export function chargeToRoom(shop: Shop, id: string, stayId: string): string {
   }
   const items = all.filter(({ status }) => isBillable(status))
   if (items.length === 0) refuse(409, 'NO_DISHES', 'There is nothing on this order to charge.')
-  const lines = items.map(({ unitPricePaise, quantity }) => ({
+  const eaten = items.map(({ productId, name, quantity, unitPricePaise }) => ({
+    productId,
+    name,
+    quantity,
     unitPricePaise,
-    qtyMillis: qtyMillis(quantity),
   }))
+  const { lines } = draftOf(shop, {
+    contactId: roomStays(shop).get(stayId).contactId,
+    invoiceDate: new Date(shop.madeAt()).toISOString(),
+    lines: dishLines(shop, eaten).map((line) => ({ ...line })),
+  })
   const number = chargeStay(shop, stayId, {
     id,
     openedAt: order.openedAt,
-    menuValuePaise: menuValue(lines),
-    items: items.map(({ productId, name, quantity, unitPricePaise }) => ({
-      productId,
-      name,
-      quantity,
-      unitPricePaise,
-    })),
+    // A menu may hold the GST.
+    menuValuePaise: lines.reduce((sum, line) => sum + line.taxableAmountPaise, 0),
+    items: eaten,
   })
   closeOrder(shop, id, {
     status: 'BILLED',

@@ -86,7 +86,7 @@ export function ticketsFollow(shop: Shop, ids: Iterable<string>): void {
 }
 
 /** What is on a bill is billed there, also where another phone has meanwhile moved it to a table that is open. */
-function bringBilled(shop: Shop, { id: orderId, billedDishes }: Saved<Order>): void {
+export function bringBilled(shop: Shop, { id: orderId, billedDishes }: Saved<Order>): void {
   for (const id of Object.keys(billedDishes ?? {})) {
     const dish = dishes(shop).find(id)
     if (!dish || dish.orderId === orderId) continue

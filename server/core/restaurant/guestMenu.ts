@@ -6,6 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { liveCategories } from '../categories'
 import { type Product, stockedItems } from '../items'
+import { offeredItems } from '../onlineStore/catalogue'
 import { finishedNow, floorSettings } from './floorSettings'
 import { stations, tables } from './floorPlan'
 import { dishes, dishesOf, openOrders, tellPhones, type Order } from './orders'
@@ -18,15 +19,17 @@ export interface MenuDish {
   category: string
 }
 
-/** What guests can order from their table now. */
+/** What guests can order from their table now: the dishes that the online store lists. */
 export function menuOf(shop: Shop, tableId: string): MenuDish[] {
   const { areaId } = tables(shop).get(tableId)
   const { priceRules } = floorSettings(shop)
   const finished = new Set(finishedNow(shop))
+  const listed = new Set(offeredItems(shop).map(({ item }) => item.id))
   const categories = new Map(liveCategories(shop).map(({ id, name }) => [id, name]))
   return stockedItems(shop).flatMap((item) => {
     const { id, sellingPricePaise, categoryId } = item
-    if (!sellingPricePaise || item['notForSale'] === true || finished.has(id)) return []
+    if (!sellingPricePaise || !listed.has(id)) return []
+    if (item['notForSale'] === true || finished.has(id)) return []
     return {
       item,
       pricePaise: adjustedPricePaise(sellingPricePaise, priceRules, areaId, shop.db.now()),

@@ -26,6 +26,8 @@ export interface Order {
   openedBy: string | null
   billPrintedAt: string | null
   billedAt: string | null
+  /** When another till, which had not heard of that, has billed it once more. */
+  billedAgainAt?: string
   mergedIntoId: string | null
   chargedToStayId: string | null
   /** Kept for the staff: it is on no bill. */
@@ -80,7 +82,8 @@ export const ORDER_INDEXES =
   index('restaurantDish', 'orderId') +
   index('restaurantDish', 'kotId') +
   index('restaurantTicket', 'orderId') +
-  index('restaurantOrder', 'status')
+  index('restaurantOrder', 'status') +
+  index('restaurantOrder', 'billedAgainAt')
 
 // The kind stands in the SQL: SQLite takes an index of one kind for nothing else.
 export const dishesOf = (shop: Shop, orderId: string): Saved<Dish>[] =>

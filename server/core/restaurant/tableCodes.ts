@@ -1,8 +1,10 @@
 import { randomBytes } from 'node:crypto'
 import { sortAreas, sortTables } from '#/desks/restaurant/rules/floorOrder'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
+import { storeOf } from '../onlineStore/settings'
 import { qrHtml } from '../papers/qrHtml'
 import { areas, tables } from './floorPlan'
 
@@ -22,7 +24,9 @@ function secretOf(shop: Shop, tableId: string): string {
 }
 
 export const opensTable = (shop: Shop, tableId: string, secret: string): boolean =>
-  codes(shop).find(tableId)?.secret === secret && tables(shop).find(tableId)?.deletedAt === null
+  storeOf(shop)?.isLive === true &&
+  codes(shop).find(tableId)?.secret === secret &&
+  tables(shop).find(tableId)?.deletedAt === null
 
 export const menuPath = (shop: Shop, tableId: string): string =>
   `/menu/${shop.id}/${tableId}/${secretOf(shop, tableId)}`
@@ -38,6 +42,9 @@ const STYLE = `
 
 /** A card for each table, to cut out. */
 export function codeSheet(shop: Shop, origin: string): string {
+  if (!storeOf(shop)?.isLive) {
+    refuse(409, 'STORE_OFF', 'Your online store is off. Switch it on first: guests order from it.')
+  }
   const { tradeName, legalName } = businessOf(shop)
   const live = { where: { deletedAt: null } }
   const places = sortAreas(areas(shop).list(live))

@@ -2,6 +2,7 @@ import { uniteFlags } from '#/desks/restaurant/rules/guestFlag'
 import { isOpen } from '#/desks/restaurant/rules/statuses'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { billAgain, noteBilledElsewhere } from './billedTwice'
 import { closeOrder, homeOf } from './closeOrder'
 import { orders, type Order } from './orders'
 import type { OrderRow } from './syncInput'
@@ -76,6 +77,10 @@ export function takeOrder(shop: Shop, row: OrderRow, role: string): boolean {
     return true
   }
   if (!isOpen(kept.status)) {
+    if (kept.status === 'BILLED' && row.status === 'BILLED') {
+      // Before its dishes are taken: those are on a bill already.
+      billAgain(shop, kept, row.billedDishes ?? {}, notLater(shop, row.billedAt))
+    }
     // An allergy goes where the guest sits now.
     if (kept.mergedIntoId && row.guestFlag) {
       const home = homeOf(shop, kept)
@@ -108,6 +113,7 @@ export function takeClosing(shop: Shop, row: OrderRow): void {
   if (!kept || kept.status === 'BILLED') return
   if (status === 'BILLED') {
     closeOrder(shop, id, { status, billedDishes, billedAt: notLater(shop, billedAt) })
+    noteBilledElsewhere(shop, id)
   } else if (status === 'CANCELLED' && isOpen(kept.status))
     closeOrder(shop, id, { status, mergedIntoId })
 }

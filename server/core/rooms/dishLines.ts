@@ -5,7 +5,7 @@ import type { DeskLine } from '../deskBills/contents'
 import { products } from '../items'
 
 /** What was eaten on a room, as lines of its bill: a bottle of water beside the meal has the meal's rate. */
-export function dishLines(shop: Shop, { items }: StayOrder): DeskLine[] {
+export function dishLines(shop: Shop, items: StayOrder['items']): DeskLine[] {
   const dishes = items.map((dish) => ({ dish, product: products(shop).get(dish.productId) }))
   const mealRateBps = diningRateBps(
     dishes.map(({ product }) => ({

@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
 import { businessOf } from '../business'
 import type { DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -56,7 +57,7 @@ function linesOf(shop: Shop, stay: Saved<Stay>): DeskLine[] {
       }
     }),
     ...stay.restaurantOrders.flatMap((order) =>
-      dishLines(shop, order).map((line) => ({ ...line, of })),
+      dishLines(shop, order.items).map((line) => ({ ...line, of })),
     ),
   ]
 }
@@ -122,7 +123,7 @@ interface Money {
 
 /** What a night bears: the voucher of an advance has that inside. */
 function nightRateBps(shop: Shop, stay: Stay): number {
-  if (businessOf(shop).registrationType !== 'regular') return 0
+  if (!chargesGst(shop)) return 0
   const tariffPaise = tariffTold(shop, stay) ?? 0
   const rate = slabRateBps(ROOM_NIGHT_SLABS, 1000, (rateBps) =>
     isInclusive(shop) ? Math.round((tariffPaise * 10_000) / (10_000 + rateBps)) : tariffPaise,

@@ -16,7 +16,7 @@ import { contacts } from '../parties'
 
 type Appointment = Omit<SalonAppointment, 'id' | 'serviceName'>
 
-export const appointments = (shop: Shop): Records<Appointment> =>
+const appointments = (shop: Shop): Records<Appointment> =>
   shop.records<Appointment>('salonAppointment', 'Appointment')
 
 /** So long a stylist is taken, as far as anybody knows. */
@@ -74,6 +74,21 @@ export function sentAppointment(shop: Shop, one: Saved<Appointment>): SalonAppoi
   return { ...one, serviceName: service?.name ?? null }
 }
 
+function refuseMoved({ status }: Appointment): never {
+  return refuse(
+    409,
+    'APPOINTMENT_MOVED',
+    `This appointment is changed already: ${APPT_WORD[status]}.`,
+  )
+}
+
+/** Its visit is saved: two phones would bill it twice. */
+export function endAppointment(shop: Shop, id: string): void {
+  const one = appointments(shop).get(id)
+  if (!canStartVisit(one.status)) refuseMoved(one)
+  appointments(shop).change(id, { status: 'DONE' })
+}
+
 export function moveAppointment(
   shop: Shop,
   id: string,
@@ -81,13 +96,7 @@ export function moveAppointment(
 ): SalonAppointment {
   const one = appointments(shop).get(id)
   if (one.status === status) return sentAppointment(shop, one)
-  if (!APPT_NEXT[one.status].some(([to]) => to === status)) {
-    refuse(
-      409,
-      'APPOINTMENT_MOVED',
-      `This appointment is changed already: ${APPT_WORD[one.status]}.`,
-    )
-  }
+  if (!APPT_NEXT[one.status].some(([to]) => to === status)) refuseMoved(one)
   return sentAppointment(shop, appointments(shop).change(id, { status }))
 }
 

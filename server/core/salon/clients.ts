@@ -10,46 +10,60 @@ import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { passesOf } from './passes'
-import { checkTier, setupOf, tierOf } from './setup'
+import { checkTier, tierOf, touchUpSteps } from './setup'
 import { type Sitting, sittings } from './sittings'
 
-/** Under the id of the customer. */
-const files = (shop: Shop): Records<SalonClientFile> => shop.records<SalonClientFile>('salonClient')
+interface File extends SalonClientFile {
+  contactId: string
+}
 
-const NOTHING: SalonClientFile = { gender: null, hairLength: null, tierId: null, notes: null }
+const files = (shop: Shop): Records<File> => shop.records<File>('salonClient')
 
-export const fileOf = ({ whole }: Shop, contactId: string): SalonClientFile =>
-  files(whole).find(contactId) ?? NOTHING
+/** Of a customer who was there twice there are two files: an allergy that one of them knew still counts. */
+export function fileOf({ whole }: Shop, contactId: string): SalonClientFile {
+  const all = files(whole).list({ where: { contactId }, newestFirst: true })
+  const latest = <Field extends keyof SalonClientFile>(field: Field) =>
+    all.find((file) => file[field] !== null)?.[field] ?? null
+  const notes = new Set(all.flatMap((file) => file.notes ?? []))
+  return {
+    gender: latest('gender'),
+    hairLength: latest('hairLength'),
+    tierId: latest('tierId'),
+    notes: [...notes].join('\n') || null,
+  }
+}
 
 const newestFirst = (a: Sitting, b: Sitting): number => b.day.localeCompare(a.day)
 
 const phoneOf = ({ phone }: { phone?: string | null | undefined }): string | null => phone ?? null
 
+/** Who has been late for longer than this does not come for a touch-up any more. */
+const LATEST_DAYS = 90
+
 /** A client and a service make one entry: what was done once is due again some weeks later. */
 export function touchUps(shop: Shop, ahead: number, contactId?: string): TouchUpDue[] {
-  const last = addDays(indiaDay(shop.db.now()), ahead) ?? ''
-  const latest = new Map<string, TouchUpDue>()
-  const all = sittings(shop.whole).list(contactId ? { where: { contactId } } : {})
-  for (const { contactId: whose, day, lines } of all) {
+  const today = indiaDay(shop.db.now())
+  const [first = '', last = ''] = [-LATEST_DAYS, ahead].map((days) => addDays(today, days) ?? '')
+  const steps = touchUpSteps(shop)
+  const latest = new Map<
+    string,
+    Pick<TouchUpDue, 'contactId' | 'serviceItemId' | 'serviceName' | 'lastOn'>
+  >()
+  for (const { contactId: whose, day: lastOn, lines } of sittings(shop.whole).list(
+    contactId ? { where: { contactId } } : {},
+  )) {
     for (const { serviceItemId, name: serviceName } of lines) {
-      const days = setupOf(shop, serviceItemId).touchUpDays
       const key = `${whose} ${serviceItemId}`
-      if (days === null || (latest.get(key)?.lastOn ?? '') > day) continue
-      const client = contacts(shop).find(whose)
-      if (!client) continue
-      latest.set(key, {
-        contactId: whose,
-        serviceItemId,
-        serviceName,
-        name: client.displayName,
-        phone: phoneOf(client),
-        lastOn: day,
-        dueOn: addDays(day, days) ?? day,
-      })
+      if (!steps.has(serviceItemId) || (latest.get(key)?.lastOn ?? '') > lastOn) continue
+      latest.set(key, { contactId: whose, serviceItemId, serviceName, lastOn })
     }
   }
   return [...latest.values()]
-    .filter(({ dueOn }) => dueOn <= last)
+    .flatMap((done) => {
+      const dueOn = addDays(done.lastOn, steps.get(done.serviceItemId) ?? 0) ?? done.lastOn
+      const client = first <= dueOn && dueOn <= last && contacts(shop).find(done.contactId)
+      return client ? { ...done, dueOn, name: client.displayName, phone: phoneOf(client) } : []
+    })
     .toSorted((a, b) => a.dueOn.localeCompare(b.dueOn))
 }
 
@@ -85,10 +99,11 @@ export function clientRecord(shop: Shop, contactId: string): SalonClientRecord {
     lastVisit: visits[0]?.day ?? null,
     touchUps: touchUps(shop, 7, contactId),
     passes: passesOf(shop, contactId),
-    sittings: visits.map(({ id, day, lines, note }) => ({
+    sittings: visits.map(({ id, day, lines, note, invoiceId }) => ({
       id,
       day,
       note,
+      invoiceId,
       services: lines.map(({ name, stylist }) => ({ name, stylist })),
     })),
   }
@@ -101,6 +116,9 @@ export function saveClient(
 ): SalonClientRecord {
   contacts(shop).get(contactId)
   checkTier(shop, file.tierId)
-  files(shop.whole).put(contactId, file, file)
+  const [first, ...others] = files(shop.whole).list({ where: { contactId } })
+  if (first) files(shop.whole).change(first.id, file)
+  else files(shop.whole).add({ ...file, contactId })
+  for (const { id } of others) files(shop.whole).remove(id)
   return clientRecord(shop, contactId)
 }

@@ -57,6 +57,11 @@ const packageBills = new DeskBills<Pass>({
   cancelled: (shop, _bill, freed) => {
     for (const { id } of freed) passes(shop).change(id, { status: 'CANCELLED' })
   },
+  remade: (shop, _bill, again) => {
+    for (const { id, cancelReason } of again) {
+      if (cancelReason === null) passes(shop).change(id, { status: 'ACTIVE' })
+    }
+  },
 })
 
 const moneyOf = ({ id, kind }: Pick<Saved<Pass>, 'id' | 'kind'>): HeldFor => ({
@@ -127,7 +132,10 @@ export function takeMoney(shop: Shop, kind: 'WALLET' | 'VOUCHER', sent: MoneyIn)
     refuse(422, 'NO_HOLDER', 'Say whose it is.')
   }
   const code = kind === 'VOUCHER' ? newCode(shop) : null
-  const pass = passes(shop).add({ ...NEW, kind, name: '', code, contactId, holderName, validTill })
+  // One purse for each client, unless a part of the money has a last day of its own.
+  const purse = kind === 'WALLET' && passes(shop.whole).first({ kind, contactId, validTill })
+  const pass =
+    purse || passes(shop).add({ ...NEW, kind, name: '', code, contactId, holderName, validTill })
   holdMoney(shop, moneyOf(pass), {
     contactId,
     payerName: holderName,
@@ -145,18 +153,21 @@ function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   if (pass.kind === 'PACKAGE') {
     return pass.ticks.map((tick) => ({ ...tick, amountPaise: 0, invoiceNumber: null }))
   }
-  return heldOn(shop, moneyOf(pass)).entries.flatMap((entry) =>
-    entry.kind === 'TAKEN'
-      ? []
-      : {
-          id: entry.id,
-          usedOn: indiaDay(entry.at),
-          amountPaise: entry.amountPaise,
-          invoiceNumber: entry.invoiceNumber,
-          note: entry.reason,
-          voided: false,
-        },
-  )
+  // A bill takes what is left of several top-ups.
+  const uses = new Map<string, PassUse>()
+  for (const entry of heldOn(shop, moneyOf(pass)).entries) {
+    if (entry.kind === 'TAKEN') continue
+    const id = entry.invoiceId ?? entry.id
+    uses.set(id, {
+      id,
+      usedOn: indiaDay(entry.at),
+      amountPaise: entry.amountPaise + (uses.get(id)?.amountPaise ?? 0),
+      invoiceNumber: entry.invoiceNumber,
+      note: entry.reason,
+      voided: false,
+    })
+  }
+  return [...uses.values()]
 }
 
 export function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {

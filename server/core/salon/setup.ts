@@ -30,6 +30,14 @@ const setups = (shop: Shop): Records<ServiceSetup> => shop.records<ServiceSetup>
 export const setupOf = ({ whole }: Shop, serviceId: string): ServiceSetup =>
   setups(whole).find(serviceId) ?? NOTHING
 
+/** After how many days each service is due again. */
+export const touchUpSteps = ({ whole }: Shop): ReadonlyMap<string, number> =>
+  new Map(
+    setups(whole)
+      .list()
+      .flatMap(({ id, touchUpDays }) => (touchUpDays === null ? [] : [[id, touchUpDays] as const])),
+  )
+
 export function changeSetup(
   { whole: shop }: Shop,
   serviceId: string,

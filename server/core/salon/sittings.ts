@@ -23,5 +23,11 @@ export interface Sitting {
   invoiceId: string | null
 }
 
+/** The page of each client asks for their own. */
+export const SITTING_INDEX = `
+  CREATE INDEX IF NOT EXISTS salon_sittings_by_client ON records (business_id, json_extract(data, '$.contactId'))
+    WHERE kind = 'salonSitting';
+`
+
 export const sittings = (shop: Shop): Records<Sitting> =>
   shop.records<Sitting>('salonSitting', 'Visit')

@@ -10,7 +10,7 @@ import { costsOf } from '../figures/costs'
 import { services } from '../items'
 import { contacts } from '../parties'
 import { beforeGst } from '../reports/trade/billFacts'
-import { appointments } from './appointments'
+import { endAppointment } from './appointments'
 import { fileOf } from './clients'
 import { pricePaiseOf, setupOf, tierOf } from './setup'
 import { type Sitting, sittings } from './sittings'
@@ -19,9 +19,12 @@ const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
   records: sittings,
   nameOf: ({ day }) => day,
-  write: (_shop, [visit]) => ({
+  write: (shop, [visit]) => ({
     contactId: visit.contactId,
-    lines: visit.lines.map(({ serviceItemId, name, stylist, pricePaise }) => {
+    lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {
+      // One that had no price then has had one since.
+      const pricePaise =
+        told.pricePaise ?? pricePaiseOf(shop, serviceItemId, fileOf(shop, visit.contactId))
       if (pricePaise === null) {
         return refuse(422, 'NO_PRICE', `${name} has no price. Give it one in Prices & products.`)
       }
@@ -59,6 +62,7 @@ function costOf(shop: Shop, day: string, serviceIds: readonly string[]): number 
 export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: string | null } {
   const { contactId, lines, tipPaise = 0, tipSplit, appointmentId = null } = sent
   contacts(shop).get(contactId)
+  if (appointmentId) endAppointment(shop, appointmentId)
   const client = fileOf(shop, contactId)
   const day = sent.day ?? indiaDay(shop.madeAt())
   if (tipSplit && tipSplit.reduce((sum, { paise }) => sum + paise, 0) !== tipPaise) {
@@ -85,9 +89,11 @@ export function saveVisit(shop: Shop, sent: NewVisit): { id: string; invoiceId: 
     appointmentId,
     invoiceId: null,
   })
-  if (appointmentId) appointments(shop).change(appointmentId, { status: 'DONE' })
   return { id: visit.id, invoiceId: sent.makeBill ? visitBills.make(shop, [visit.id]).id : null }
 }
+
+/** Of a visit that was saved without one, or whose bill was cancelled. */
+export const billVisit = (shop: Shop, id: string): string => visitBills.make(shop, [id]).id
 
 const clientName = (shop: Shop, { contactId }: Sitting): string =>
   contacts(shop).find(contactId)?.displayName ?? ''

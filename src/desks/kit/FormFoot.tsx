@@ -6,6 +6,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Guided } from '#/ui/page/GuideAnchor'
 import { Err } from './Err'
+import { KeptWords } from './KeptWords'
 import type { DeskForm } from './useDeskForm'
 import { useMayPress } from './useMayPress'
 
@@ -40,11 +41,7 @@ export function FormFoot({
       ) : (
         <Err text={tr('Saving needs the internet. What you typed stays here.')} />
       )}
-      {isKept && problem === '' && (
-        <Words tone="success" alert>
-          {tr('Kept on this phone. It is sent when the signal returns.')}
-        </Words>
-      )}
+      {isKept && problem === '' && <KeptWords />}
       {!online && mayPress && !isKept && (
         <Words tone="quiet">
           {tr('You are offline: this phone keeps it until it can be sent.')}

@@ -1,5 +1,5 @@
 import { deskOf } from '#/desks/kit/Desk'
-import { recordOf, type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
+import { recordOf, type AreaRoutes, type NoInputs, type Shell } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { RestaurantReportsScreen } from './reports/RestaurantReportsScreen'
 import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
@@ -26,6 +26,11 @@ export interface RestaurantInputs {
   restaurantReports: NoInputs
 }
 
+/** Each guest pays his own: back from one bill lies the next. */
+function showBills(shell: Pick<Shell, 'open'>, ids: readonly string[]): void {
+  for (const id of [...ids].reverse()) shell.open({ name: 'invoice', id })
+}
+
 export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
   tables: ({ shell }) => {
     const way = (name: 'restaurantSetup' | 'restaurantReports') =>
@@ -35,6 +40,7 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
         onBack={shell.back}
         onOpenOrder={(orderId) => shell.open({ name: 'runningOrder', orderId })}
         onKitchen={() => shell.open({ name: 'kitchen' })}
+        onBills={(ids) => showBills(shell, ids)}
         onSetup={way('restaurantSetup')}
         onReports={way('restaurantReports')}
       />
@@ -47,10 +53,9 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
       queued={queued}
       onBack={shell.back}
       onBilled={(ids) => {
-        // Back from the bill lie the tables, and not an order that is closed.
+        // Behind the bills lie the tables, and not an order that is closed.
         shell.back()
-        const [id] = ids
-        if (id) shell.open(ids.length > 1 ? { name: 'invoices' } : { name: 'invoice', id })
+        showBills(shell, ids)
       }}
     />
   )),

@@ -42,6 +42,9 @@ export const salonVisit = (visit: NewVisit, keyed: Keyed) =>
 export const salonSaveSittingNote = (id: string, note: string | null, keyed: Keyed) =>
   api.patch<{ id: string }>(path('sittings', id), { note }, keyed)
 
+export const salonBillSitting = (id: string, keyed: Keyed) =>
+  api.post<{ invoiceId: string }>(path('sittings', id, '/bill'), {}, keyed)
+
 export const salonTouchUps = (ahead = 7) =>
   api.get<{ today: string; items: TouchUpDue[] }>(`/salon/clients/due?ahead=${ahead}`)
 

@@ -1,4 +1,5 @@
 import { formatAddress } from '#/billing/address'
+import { isPaidForVehicle } from '#/billing/paidOnBehalf'
 import { typed } from '#/billing/present'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
 import { othersPayNote } from '#/billing/reverseCharge'
@@ -172,7 +173,10 @@ function writeTotals(receipt: Receipt): void {
   if (showGst) writeTax(receipt, liquorPaise)
   above0('Liquor (no GST)', liquorPaise)
   above0(document.landLabel ?? 'Land (1/3, no GST)', document.landDeductionPaise)
-  above0('Paid to RTO/insurer', document.pureAgentPaise)
+  above0(
+    isPaidForVehicle(document.lines) ? 'Paid to RTO/insurer' : 'Paid on your behalf',
+    document.pureAgentPaise,
+  )
   const headsPaise = cgstPaise + sgstPaise + utgstPaise + igstPaise
   if (document.reverseCharge && headsPaise + headlessTaxPaise(document) + cessPaise > 0) {
     writer.text(othersPayNote(document))

@@ -110,7 +110,8 @@ test('guests order from their table once, at its price, until it gets a new code
   const dish = async (name: string, more: object = {}) =>
     (await make('/products', { name, hsnCode: '996331', sellingPricePaise: 200_00, ...more })).id
   const [lassi, fish] = [await dish('Lassi'), await dish('Fish <fry>')]
-  await dish('Paneer block', { notForSale: true })
+  const paneer = await dish('Paneer block', { notForSale: true })
+  await dish('Staff meal')
   await send('PUT /restaurant/floor/settings', {
     priceRules: [{ name: 'Evening', areaId: hall, from: '19:00', to: '23:00', adjustBps: -1000 }],
   })
@@ -121,10 +122,15 @@ test('guests order from their table once, at its price, until it gets a new code
     for (const [name, value] of Object.entries(fields)) body.set(name, value)
     return (await app.request(path, { method: 'POST', body })).text()
   }
+  expect(await menu()).toContain('This code does not open anything.')
+  const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: false }
+  await send('PUT /store/settings', store)
+  const listed = [lassi, fish, paneer].map((productId) => ({ productId, isVisible: true }))
+  await send('PUT /store/catalogue', { items: listed })
   const shown = await menu()
   expect(shown).toContain('₹180.00')
   expect(shown).toContain('Fish &lt;fry&gt;')
-  expect(shown).not.toContain('Paneer block')
+  expect(shown).not.toMatch(/Paneer block|Staff meal/)
   const press = /name="press" value="([^"]+)"/.exec(shown)?.[1] ?? ''
 
   await send('PUT /restaurant/sold-out', { productIds: [fish] })

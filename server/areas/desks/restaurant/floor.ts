@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
 import { billCalls } from '../../../core/restaurant/billCalls'
+import { billedTwice } from '../../../core/restaurant/billedTwice'
 import {
   bookingsOn,
   bookTable,
@@ -37,6 +38,7 @@ export const answers = area({
         reservations: bookingsOn(shop),
         waiting: waitingNow(shop),
         billRequests: billCalls(shop),
+        billedTwice: billedTwice(shop),
         serverNow: new Date(shop.db.now()).toISOString(),
       }
     }),

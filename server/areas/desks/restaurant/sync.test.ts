@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
@@ -15,7 +17,12 @@ interface Pulled {
 /** Tables of a restaurant as three phones tell of them. */
 async function evening() {
   const server = testShop('restaurant')
-  const thali = await server.make('/products', { name: 'Thali', sellingPricePaise: 220_00 })
+  const thali = await server.make('/products', {
+    name: 'Thali',
+    sellingPricePaise: 220_00,
+    hsnCode: '996331',
+    defaultGstRateBps: 500,
+  })
   const order = (id: string, more: object = {}) => ({
     id,
     orderType: 'DINE_IN',
@@ -153,6 +160,64 @@ test('two tables that two phones join into each other are one table', async () =
     o2: 'CANCELLED',
     'new at table-o1': 'OPEN, 1 a1, 1 b1',
   })
+})
+
+test('two tills that bill a table without a signal: no third bill, and a word until one is cancelled', async () => {
+  const { make, send, order, dish, push, tables } = await evening()
+  const party = await make('/contacts', { displayName: 'Walk-in customer' })
+  const bill = async (tableOrderId: string, ...quantities: string[]) => {
+    const { items } = (await send<{ items: { id: string }[] }>('GET /products')).data
+    const draft = await make('/invoices', {
+      contactId: party.id,
+      tradeFields: { tableOrderId },
+      lines: quantities.map((quantity) => ({
+        productId: items[0]?.id,
+        quantity,
+        unitPricePaise: 220_00,
+      })),
+    })
+    await send(`POST /invoices/${draft.id}/issue`, {})
+    return draft.id
+  }
+  const told = async () => {
+    const { data } = await send<RestaurantFloor>('GET /restaurant/floor')
+    return data.billedTwice?.map(({ orderId, papers }) => [orderId, papers.length])
+  }
+  const billed = (id: string, billedDishes: object) => ({
+    orders: [{ id, status: 'BILLED', billedDishes, billedAt: OPENED }],
+  })
+  await push({
+    orders: [order('o1'), order('o2'), order('o3')],
+    items: [dish('a1', 'o1'), dish('b1', 'o2'), dish('c1', 'o3')],
+  })
+  await push(billed('o1', { a1: '1' }))
+  await bill('o1', '1')
+  // The other till had taken one more dish, and a second portion of the first.
+  await push({
+    ...billed('o1', { a1: '2', a2: '1' }),
+    items: [{ id: 'a1', quantity: '2' }, dish('a2', 'o1')],
+  })
+  expect(await told()).toEqual([])
+  const second = await bill('o1', '2', '1')
+  expect(await tables()).toMatchObject({ o1: 'BILLED, 2 a1, 1 a2' })
+  expect(Object.keys(await tables())).toHaveLength(3)
+  expect(await told()).toEqual([['o1', 2]])
+  const alerts = (await send<NotificationPage>('GET /notifications')).data.notifications
+  expect(alerts).toContainEqual(
+    expect.objectContaining({ title: 'Two devices billed the same table', resourceId: second }),
+  )
+  await send(`POST /invoices/${second}/cancel`, { reason: 'Billed twice' })
+  expect(await told()).toEqual([])
+
+  // One till joins two tables and bills them, the other one of them alone.
+  await push({
+    ...billed('o2', { b1: '1', c1: '1' }),
+    items: [{ id: 'c1', orderId: 'o2' }],
+  })
+  await push(billed('o3', { c1: '1' }))
+  await bill('o2', '1', '1')
+  await bill('o3', '1')
+  expect(await told()).toEqual([['o3', 2]])
 })
 
 test('a waiter takes orders, and changes no bill', async () => {

@@ -75,7 +75,8 @@ function Shown({ section, plan }: ShownProps) {
 }
 
 function Facts({ section, plan }: ShownProps) {
-  const { patientName, ageText, phone, animalName, species, breed } = plan
+  const { patientName, ageText, phone, animalName, species, breed, visits = [] } = plan
+  const countOf = (status: string) => visits.filter((visit) => visit.status === status).length
   const speciesWord = SPECIES.find(([one]) => one === species)?.[1]
   return (
     <Card gap={6}>
@@ -98,7 +99,7 @@ function Facts({ section, plan }: ShownProps) {
       {plan.diagnosis && <KV label={tr('Problem')} value={plan.diagnosis} />}
       <KV
         label={tr(words(section).visits)}
-        value={trf('{0} done, {1} planned', plan.done, plan.planned)}
+        value={trf('{0} done, {1} planned', countOf('DONE'), countOf('PLANNED'))}
       />
     </Card>
   )

@@ -54,6 +54,9 @@ const repeated = ({
 }: RepeatedVisits): readonly PlannedVisit[] =>
   daysFrom(startOn, everyDays, times).map((plannedOn) => ({ ...visit, plannedOn }))
 
+const skipped = (visit: CareVisit): CareVisit =>
+  visit.status === 'PLANNED' ? { ...visit, status: 'SKIPPED' } : visit
+
 export const care = deskKeep(['/care'], {
   'PUT /care/settings/(dental|physio|vet)': does<{ procedures: readonly CareProcedure[] }>(
     ({ action, body: { procedures } }) =>
@@ -87,5 +90,11 @@ export const care = deskKeep(['/care'], {
       items: items.filter(({ visitId }) => visitId !== id),
     })),
   ]),
-  'POST /care/plans/{id}/close': does(({ id }) => changes(plans, id, { status: 'CLOSED' })),
+  'POST /care/plans/{id}/close': does(({ id }) =>
+    changes(plans, id, ({ visits }): Partial<CarePlan> => ({
+      status: 'CLOSED',
+      planned: 0,
+      ...(visits && { visits: visits.map(skipped) }),
+    })),
+  ),
 })

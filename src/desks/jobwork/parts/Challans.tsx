@@ -2,16 +2,14 @@ import { useState } from 'react'
 import { useInputs } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
 import { Register } from '#/desks/kit/Register'
-import { useVisitState } from '#/desks/kit/useVisitState'
+import { useOverList } from '#/desks/kit/useOverList'
 import type { JobworkInputs } from '#/desks/jobwork/routes'
 import { tr, trc, trf } from '#/i18n/tr'
-import { useBackGuard } from '#/shell/backGuards'
 import { Chips } from '#/ui/doc/Chips'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
-import { Here, usePlace } from '#/ui/page/leaving'
 import { type JwChallan, listJwChallans } from '../client'
 import { challanTag } from '../rules/words'
 import { ChallanPage } from './ChallanPage'
@@ -20,15 +18,9 @@ import { NewChallan } from './NewChallan'
 /** Goods that are with job workers, or here to be worked on; or one challan of them. */
 export function Challans() {
   const { challanId } = useInputs<JobworkInputs['jobwork']>()
-  const [openId, setOpenId] = useVisitState<string | null>('challan', () => challanId ?? null)
-  const page = usePlace()
-  useBackGuard(openId !== null, () => setOpenId(null))
-  if (openId === null) return <ChallanList onOpen={setOpenId} />
-  return (
-    <Here value={page}>
-      <ChallanPage key={openId} id={openId} onBack={() => page.leave(() => setOpenId(null))} />
-    </Here>
-  )
+  const { open, show, leave, around } = useOverList<string>('challan', challanId)
+  if (open === null) return <ChallanList onOpen={show} />
+  return around(<ChallanPage key={open} id={open} onBack={leave} />)
 }
 
 function ChallanList({ onOpen }: { onOpen: (id: string) => void }) {

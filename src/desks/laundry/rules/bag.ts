@@ -76,7 +76,7 @@ export const listedRate = (
 export const isInShop = ({ status }: Pick<LaundryTicket, 'status'>): boolean =>
   status === 'RECEIVED' || status === 'READY'
 
-/** Both phone and server price a bag so. A surcharge comes to whole rupees, as the bill does. */
+/** Both phone and server price a bag so. A surcharge comes to whole rupees, which is what the customer pays. */
 export function priceBag(
   settings: LaundrySettings,
   { express, handling, lines: asked }: QuoteRequest,

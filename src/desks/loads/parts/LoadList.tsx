@@ -4,10 +4,34 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
-import { listLoads, type LoadKind } from '../client'
+import { listLoads, type LoadKind, type MfgLoad } from '../client'
 import { loadTag, totalsText } from './loadWords'
 import { NewLoad } from './NewLoad'
 import { OpenLoad } from './OpenLoad'
+
+interface LoadRowProps {
+  load: MfgLoad
+  /** What is asked for in this list. */
+  detail: string | null | undefined
+  onOpen: (id: string) => void
+}
+
+const LoadRow = ({ load, detail, onOpen }: LoadRowProps) => (
+  <Card>
+    <Line
+      first
+      title={dotted([load.number, load.customerName])}
+      sub={dotted([
+        fmtDay(load.loadedOn),
+        load.truckNo,
+        totalsText(load.totals, load.kind),
+        detail,
+      ])}
+      tag={loadTag(load.status)}
+      onPress={() => onOpen(load.id)}
+    />
+  </Card>
+)
 
 const LoadList = ({ kind }: { kind: LoadKind }) => (
   <OpenLoad
@@ -21,20 +45,7 @@ const LoadList = ({ kind }: { kind: LoadKind }) => (
         }}
         empty={{ of: 'lorry', title: tr('No loads yet.') }}
         renderEntry={(load) => (
-          <Card key={load.id}>
-            <Line
-              first
-              title={dotted([load.number, load.customerName])}
-              sub={dotted([
-                fmtDay(load.loadedOn),
-                load.truckNo,
-                totalsText(load.totals, kind),
-                load.certificateNo,
-              ])}
-              tag={loadTag(load.status)}
-              onPress={() => open(load.id)}
-            />
-          </Card>
+          <LoadRow key={load.id} load={load} detail={load.certificateNo} onOpen={open} />
         )}
       />
     )}
@@ -52,20 +63,7 @@ export const HazardRegister = () => (
         read={() => listLoads({ kind: 'CHEMICALS', hazardous: 'true' })}
         empty={{ of: 'lorry', title: tr('No load with a hazardous-goods note yet.') }}
         renderEntry={(load) => (
-          <Card key={load.id}>
-            <Line
-              first
-              title={dotted([load.number, load.customerName])}
-              sub={dotted([
-                fmtDay(load.loadedOn),
-                load.truckNo,
-                totalsText(load.totals, 'CHEMICALS'),
-                load.hazardNote,
-              ])}
-              tag={loadTag(load.status)}
-              onPress={() => open(load.id)}
-            />
-          </Card>
+          <LoadRow key={load.id} load={load} detail={load.hazardNote} onOpen={open} />
         )}
       />
     )}

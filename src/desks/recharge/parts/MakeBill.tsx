@@ -26,29 +26,32 @@ interface MakeBillProps {
 
 /** One draft of all that is picked: to the customer, or to the provider who pays the commission. */
 export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
-  const [provider, setProvider] = useState<PartyPick | null>(null)
+  const [payer, setPayer] = useState<PartyPick | null>(null)
   const [sac, setSac] = useState<CommissionSac>('998599')
   const openBill = useOpenBill()
   const ids = picked.map(({ id }) => id)
   const isFees = what === 'fees'
-  const contactId = (isFees ? highest?.contactId : provider?.serverId) ?? ''
+  const known = isFees ? highest?.contactId : null
+  const contactId = known ?? payer?.serverId ?? ''
   return (
     <Card gap={8}>
       {isFees && !contactId && <Note>{tr('Pick jobs of one customer.')}</Note>}
-      {!isFees && (
+      {!known && (
         <>
-          <Words>{tr('The provider to bill (add it as a customer first)')}</Words>
-          <CustomerField
-            value={provider}
-            onChange={setProvider}
-            onEmpty={() => setProvider(null)}
-          />
-          <Chips<CommissionSac>
-            options={COMMISSION_SACS.map(([code, label]) => [code, tr(label)])}
-            value={sac}
-            onChange={setSac}
-          />
+          <Words>
+            {isFees
+              ? tr('For people without a name, choose your walk-in customer.')
+              : tr('The provider to bill (add it as a customer first)')}
+          </Words>
+          <CustomerField value={payer} onChange={setPayer} onEmpty={() => setPayer(null)} />
         </>
+      )}
+      {!isFees && (
+        <Chips<CommissionSac>
+          options={COMMISSION_SACS.map(([code, label]) => [code, tr(label)])}
+          value={sac}
+          onChange={setSac}
+        />
       )}
       <DeedButton<MadeBill, 'POST /recharge/bill'>
         // Of other jobs it is another bill.

@@ -4,7 +4,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { usePicks } from '#/desks/kit/usePicks'
 import { useFirst } from '#/books/reports/parts/useFirst'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
@@ -48,9 +48,21 @@ export function RechargeBills() {
   )
 }
 
+/** As many as one bill takes. */
+const MOST_JOBS = 200
+
+const whose = (what: What, { contactId, provider }: RechargeJob): string | null =>
+  what === 'fees' ? (contactId ?? null) : provider
+
 function Waiting({ what, jobs }: { what: What; jobs: RechargeJob[] }) {
   const { picked, toggle, clear } = usePicks<RechargeJob>(jobs, what, () => true)
   const { first, more } = useFirst(jobs)
+  // The list's own order decides whose bill it is.
+  const highest = jobs.find(({ id }) => picked.some((one) => one.id === id))
+  const alike = jobs
+    .filter((job) => highest && whose(what, job) === whose(what, highest))
+    .filter(({ id }) => !picked.some((one) => one.id === id))
+    .slice(0, MOST_JOBS - picked.length)
   const [made, setMade] = useState(0)
   if (jobs.length === 0) {
     return <EmptyState title={tr('Nothing waiting to be billed.')} body={nothingBilled()} />
@@ -78,13 +90,19 @@ function Waiting({ what, jobs }: { what: What; jobs: RechargeJob[] }) {
         )
       })}
       {more}
+      {alike.length > 0 && (
+        <Btn
+          kind="ghost"
+          label={trf('Pick {0} more like it', alike.length)}
+          onPress={() => alike.forEach(toggle)}
+        />
+      )}
       {picked.length > 0 && (
         <MakeBill
           key={made}
           what={what}
           picked={picked}
-          // The list's own order decides whose bill it is.
-          highest={jobs.find(({ id }) => picked.some((one) => one.id === id))}
+          highest={highest}
           onMade={() => {
             clear()
             setMade(made + 1)

@@ -6,6 +6,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Saved: counted {0}, expected {1}, difference {2}': 'सेव हुआ: गिने {0}, होने चाहिए {1}, फर्क {2}',
   'Our fee': 'हमारी फीस',
   'Cancel this job?': 'यह काम रद्द करें?',
+  'For people without a name, choose your walk-in customer.':
+    'जिनका नाम नहीं है, उनके लिए बिना नाम वाला ग्राहक चुनें।',
+  'Pick {0} more like it': 'ऐसे {0} और चुनें',
   'Pick jobs of one customer.': 'एक ही ग्राहक के काम चुनें।',
   'The provider to bill (add it as a customer first)': 'किस कंपनी का बिल (पहले उसे ग्राहक में जोड़ें)',
   'Make one bill for {0} jobs': '{0} काम का एक बिल बनाएँ',

@@ -3,13 +3,13 @@ import { NetworkError } from '#/net/errors'
 import { bookedBefore, isLost } from '#/net/refusals'
 import { idempotencyKey, newIdempotencyKey, type Keyed } from '#/net/requestHeaders'
 import { networkState } from '#/platform/network'
-import { oneOf } from '#/store/clauses'
-import { database, invoices } from '#/store/database'
+import { database } from '#/store/database'
 import type { KeyValues } from '#/store/engine/Database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { chargeOrderToRoom, settleOnServer } from '../client'
 import { orderOnServer } from '../orders/orderOnServer'
 import type { SettleRequest, SettleResult } from '../types/settle'
+import { billsHere } from './billsHere'
 
 const closingKey = (orderId: string): string => `rest_closing_v1:${orderId}`
 
@@ -67,9 +67,7 @@ export async function settleThroughServer(
   const { invoices: made, ...rest } = await closing(orderId, (keyed) =>
     settleOnServer(orderId, terms, how, keyed),
   )
-  const ids = made.map(({ id }) => id)
-  const bills = await invoices.query(oneOf('server_id', ids)).fetch()
-  return { ...rest, billIds: bills.map(({ id }) => id) }
+  return { ...rest, billIds: await billsHere(made.map(({ id }) => id)) }
 }
 
 /** Puts the dishes on a hotel guest's bill, and gives the number of his stay. */

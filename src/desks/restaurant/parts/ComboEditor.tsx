@@ -40,7 +40,9 @@ export function ComboEditor({ dishId, online, onSaved }: ComboEditorProps) {
         )}
       </Body>
       <Answer load={load} rows={1}>
-        {(combo) => <ComboForm key={dishId} dishId={dishId} combo={combo} onSaved={onSaved} />}
+        {(combo) => (
+          <ComboForm key={dishId} dishId={dishId} combo={combo} isNew={isOpen} onSaved={onSaved} />
+        )}
       </Answer>
     </Card>
   )
@@ -48,7 +50,11 @@ export function ComboEditor({ dishId, online, onSaved }: ComboEditorProps) {
 
 interface ComboFormProps extends Omit<ComboEditorProps, 'online'> {
   combo: ComboParts
+  /** Somebody has just said that it is one: he is asked for its first dish. */
+  isNew: boolean
 }
+
+const NO_DISH: ItemRow = { productId: '', name: '', quantity: '1' }
 
 function problemOf(parts: readonly ItemRow[]): string | null {
   if (parts.some(({ productId }) => !productId)) return tr('Pick a dish on every row.')
@@ -57,7 +63,7 @@ function problemOf(parts: readonly ItemRow[]): string | null {
   return ids.size < parts.length ? tr('A dish is on two rows.') : null
 }
 
-function ComboForm({ dishId, combo, onSaved }: ComboFormProps) {
+function ComboForm({ dishId, combo, isNew, onSaved }: ComboFormProps) {
   const dishes = useKnownItems().filter(
     ({ serverId, notForSale }) => serverId !== dishId && !notForSale,
   )
@@ -68,7 +74,9 @@ function ComboForm({ dishId, combo, onSaved }: ComboFormProps) {
     sends: `PUT /restaurant/combos/${dishId}`,
     fields: COMBO,
     start: {
-      parts: combo.parts.map(({ dishProductId: productId, ...part }) => ({ ...part, productId })),
+      parts: isNew
+        ? [NO_DISH]
+        : combo.parts.map(({ dishProductId: productId, ...part }) => ({ ...part, productId })),
     },
     doing: tr('change recipes'),
     check: ({ parts }) => problemOf(parts ?? []),
@@ -96,6 +104,7 @@ function ComboForm({ dishId, combo, onSaved }: ComboFormProps) {
         products={dishes}
         most={MOST_PARTS}
         usual="1"
+        picksFirst={isNew}
         words={{
           pick: tr('Pick a dish'),
           title: tr('Pick a dish'),

@@ -20,6 +20,8 @@ interface ItemRowsProps {
   words: { pick: string; title: string; quantity: string; add: string }
   /** How much a new row begins with. */
   usual?: string
+  /** Begins with the picker of the first row. */
+  picksFirst?: boolean
 }
 
 const PICKED_QTY = /^(?=.*[1-9])\d{1,7}(\.\d{1,3})?$/
@@ -28,8 +30,9 @@ export const isReady = ({ productId, quantity }: ItemRow): boolean =>
   productId !== '' && PICKED_QTY.test(quantity.trim())
 
 /** Items with a quantity each. A new row begins with the picker: without an item it is none. */
-export function ItemRows({ rows, onChange, products, most, words, usual = '' }: ItemRowsProps) {
-  const [picking, setPicking] = useState<number | null>(null)
+export function ItemRows(props: ItemRowsProps) {
+  const { rows, onChange, products, most, words, usual = '', picksFirst = false } = props
+  const [picking, setPicking] = useState<number | null>(picksFirst ? 0 : null)
   const put = (at: number, changes: Partial<ItemRow>) =>
     onChange(rows.map((row, place) => (place === at ? { ...row, ...changes } : row)))
   return (

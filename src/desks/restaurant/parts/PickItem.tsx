@@ -27,8 +27,12 @@ export function PickItem<Item extends { id: string; name: string }>({
   const [search, setSearch] = useState('')
   const wanted = search.trim().toLowerCase()
   const found = products.filter(({ name }) => name.toLowerCase().includes(wanted))
+  const close = () => {
+    setSearch('')
+    onClose()
+  }
   return (
-    <Sheet tall visible={visible} title={title} onClose={onClose}>
+    <Sheet tall visible={visible} title={title} onClose={close}>
       <Field label={tr('Find a dish')} value={search} onChangeText={setSearch} />
       <SheetScroll>
         {found.slice(0, MOST).map((product, at) => (

@@ -20,6 +20,7 @@ import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { NewTokenSheet, type NewTokenSheetProps } from '../sheets/NewTokenSheet'
 import { OpenTableSheet, type OpenTableSheetProps } from '../sheets/OpenTableSheet'
 import { KitchenStockSheet } from '../stock/KitchenStockSheet'
+import { BilledTwice } from './BilledTwice'
 import { TableTile } from './TableTile'
 import { TokenRow } from './TokenRow'
 import { useFloorPlan } from './useFloorPlan'
@@ -29,6 +30,8 @@ interface TablesScreenProps {
   onBack: () => void
   onOpenOrder: (orderId: string) => void
   onKitchen: () => void
+  /** Shows bills by their ids on this phone. */
+  onBills: (billIds: readonly string[]) => void
   /** Left out where this application has no such screen. */
   onSetup?: (() => void) | undefined
   onReports?: (() => void) | undefined
@@ -39,7 +42,7 @@ const ALL = 'all'
 
 /** The restaurant's home: who sits where, what it comes to, and who waits for something. */
 export function TablesScreen(props: TablesScreenProps) {
-  const { onBack, onOpenOrder, onKitchen, onSetup, onReports, onSignOut } = props
+  const { onBack, onOpenOrder, onKitchen, onBills, onSetup, onReports, onSignOut } = props
   const { online } = useConnection()
   const { captain } = useRestaurantRole()
   const { ready, prefOn } = useTradeView()
@@ -95,6 +98,7 @@ export function TablesScreen(props: TablesScreenProps) {
       {askingCount > 0 && (
         <Note tone="warning">{trf('{0} tables asked for the bill.', askingCount)}</Note>
       )}
+      {!captain && <BilledTwice tables={plan.billedTwice} onBills={onBills} />}
       {areas.length > 0 && (
         <ChipStrip
           label={tr('Area')}

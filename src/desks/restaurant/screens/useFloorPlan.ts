@@ -111,5 +111,6 @@ export function useFloorPlan() {
     totals,
     waiting,
     askingCount: asking.size,
+    billedTwice: floor?.billedTwice ?? [],
   }
 }

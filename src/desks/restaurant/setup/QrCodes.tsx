@@ -21,7 +21,10 @@ export function QrCodes() {
       .catch(() => ({ ok: false, reason: 'failed' }) as const)
     setBusy(false)
     if (!result.ok && result.reason !== 'shared') {
-      alert(tr('Could not get the QR sheet'), tr('Check the connection and try again.'))
+      alert(
+        tr('Could not get the QR sheet'),
+        tr('Is your online store live? Check Manage → Online Store.'),
+      )
     }
   }
   return (
@@ -31,6 +34,11 @@ export function QrCodes() {
         <Body>
           {tr(
             'Guests scan the code on their table, see your menu and send an order. It waits on the table until your staff accept it — nothing reaches the kitchen by itself.',
+          )}
+        </Body>
+        <Body dim>
+          {tr(
+            'Your online store must be live, and the dishes listed on it (Manage → Online Store).',
           )}
         </Body>
         <View style={{ marginTop: 10 }}>

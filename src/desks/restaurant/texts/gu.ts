@@ -483,13 +483,22 @@ export const gu: Readonly<Record<string, string>> = {
     'વિસ્તાર, ટેબલ, કિચન સ્ટેશન, ડિલિવરી ઍપ, સમયના ભાવ અને QR કોડ.',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
+  '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
+    '{0} નું બિલ બે ડિવાઇસ પર બે વાર બન્યું: {1}. જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
+  'Open the bills': 'બિલ ખોલો',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
+  'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
+    'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
+  'Is your online store live? Check Manage → Online Store.':
+    'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   'sent table orders': 'એ ટેબલના ઓર્ડર મોકલ્યા',
+  'Your online store is off. Switch it on first: guests order from it.':
+    'તમારો ઑનલાઇન સ્ટોર બંધ છે. પહેલાં તેને ચાલુ કરો: મહેમાન તેમાંથી જ ઓર્ડર કરે છે.',
   'Order not found': 'ઓર્ડર મળ્યો નહીં',
   'Area not found': 'વિસ્તાર મળ્યો નહીં',
   'Table not found': 'ટેબલ મળ્યું નહીં',

@@ -480,13 +480,22 @@ export const hi: Readonly<Record<string, string>> = {
     'एरिया, टेबल, किचन स्टेशन, डिलीवरी ऐप, समय के दाम और QR कोड।',
   'What sold, at which hour, what was cancelled and what the food cost.':
     'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
+  '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
+    '{0} का बिल दो डिवाइस पर दो बार बना: {1}। जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
+  'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
+    'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
+  'Is your online store live? Check Manage → Online Store.':
+    'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
   'sent table orders': 'ने टेबल के ऑर्डर भेजे',
+  'Your online store is off. Switch it on first: guests order from it.':
+    'आपका ऑनलाइन स्टोर बंद है। पहले उसे चालू करें: मेहमान उसी से ऑर्डर करते हैं।',
   'Order not found': 'ऑर्डर नहीं मिला',
   'Area not found': 'एरिया मिला नहीं',
   'Table not found': 'टेबल मिली नहीं',

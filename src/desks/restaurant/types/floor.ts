@@ -21,6 +21,19 @@ export interface WaitingParty {
   joinedAt: string
 }
 
+/** A table that two tills have billed, each without hearing of the other. */
+export interface BilledTwice {
+  orderId: string
+  orderType: string
+  tableId: string | null
+  tokenNumber: number | null
+  /** The numbers of its bills, and of the stay that it was charged to. */
+  papers: string[]
+  billIds: string[]
+  /** When the second of them was made. */
+  at: string
+}
+
 /** What the server says of the restaurant's floor. */
 export interface RestaurantFloor {
   settings: {
@@ -33,5 +46,7 @@ export interface RestaurantFloor {
   waiting: WaitingParty[]
   /** Tables whose guests have asked for the bill. */
   billRequests: { orderId: string }[]
+  /** Left out by a floor that was kept before there was one. */
+  billedTwice?: BilledTwice[]
   serverNow: string
 }

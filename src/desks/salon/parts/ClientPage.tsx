@@ -1,5 +1,6 @@
 import { todayIso } from '#/billing/calendarDay'
 import { Answer } from '#/desks/kit/Answer'
+import { BillButton } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { CloseForm } from '#/desks/kit/useDeed'
@@ -7,6 +8,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -18,7 +20,13 @@ import { dotted } from '#/ui/dotted'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { Here } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
-import { salonClient, salonSaveClient, salonSaveSittingNote, salonSetup } from '../client'
+import {
+  salonBillSitting,
+  salonClient,
+  salonSaveClient,
+  salonSaveSittingNote,
+  salonSetup,
+} from '../client'
 import { CLIENT, VISIT_NOTE } from '../rules/boxes'
 import { bpsToPercent, type SalonClientRecord, type SalonVisit } from '../rules/salon'
 import { passLeft, passTitle } from './PassCard'
@@ -134,7 +142,20 @@ function Sittings({ sittings }: { sittings: readonly SalonVisit[] }) {
             {openId === visit.id ? (
               <EditNote visit={visit} onToggle={() => toggle(visit.id)} />
             ) : (
-              <Btn kind="ghost" label={tr('Edit note')} onPress={() => toggle(visit.id)} />
+              <BtnRow>
+                <BillButton
+                  item={visit}
+                  label={tr('Make the bill')}
+                  sends={`POST /salon/sittings/${visit.id}/bill`}
+                  make={(keyed) => salonBillSitting(visit.id, keyed)}
+                />
+                <Btn
+                  flex={1}
+                  kind="ghost"
+                  label={tr('Edit note')}
+                  onPress={() => toggle(visit.id)}
+                />
+              </BtnRow>
             )}
           </DocRow>
         ))}

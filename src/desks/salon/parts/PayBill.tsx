@@ -6,6 +6,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr, trf } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
@@ -20,8 +21,22 @@ interface PayBillProps {
   onPaid: () => void
 }
 
+/** The card goes away with its last rupee, and the rest is to be asked for while the client stands there. */
+function tellPaid(paidPaise: number, owedPaise: number): void {
+  const duePaise = owedPaise - paidPaise
+  alert(
+    trf('{0} paid', formatPaise(paidPaise)),
+    duePaise > 0
+      ? trf('{0} is still due on this bill.', formatPaise(duePaise))
+      : tr('Nothing is due on this bill.'),
+  )
+}
+
 /** A wallet pays its holder's bills, a voucher those of whoever has it. */
-export function PayBill({ pass: { id, kind, contactId, holderName }, onPaid }: PayBillProps) {
+export function PayBill({
+  pass: { id, kind, contactId, holderName, balancePaise },
+  onPaid,
+}: PayBillProps) {
   const [customer, setCustomer] = useState<PartyPick | null>(
     contactId ? { serverId: contactId, name: holderName ?? '' } : null,
   )
@@ -62,7 +77,10 @@ export function PayBill({ pass: { id, kind, contactId, holderName }, onPaid }: P
                   record={bill.id}
                   doing={tr('pay bills')}
                   send={(keyed) => salonUsePass(id, { invoiceId: bill.id }, keyed)}
-                  onSaved={onPaid}
+                  onSaved={(after) => {
+                    onPaid()
+                    tellPaid(balancePaise - after.balancePaise, bill.balanceDuePaise)
+                  }}
                 />
               </View>
             ))

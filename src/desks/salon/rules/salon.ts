@@ -106,6 +106,7 @@ export interface SalonVisit {
   day: string
   services: readonly { name: string; stylist: string | null }[]
   note: string | null
+  invoiceId: string | null
 }
 
 export interface SalonClientFile {

@@ -102,6 +102,8 @@ export const gu: Readonly<Record<string, string>> = {
   'No issued bill with money due. Issue the bill first, then pay it from here.':
     'બાકી હોય તેવું કોઈ જારી બિલ નથી. પહેલાં બિલ જારી કરો, પછી અહીંથી ભરો.',
   '{0} due': '{0} બાકી',
+  '{0} paid': '{0} ચૂકવાયા',
+  '{0} is still due on this bill.': 'આ બિલ પર હજી {0} બાકી છે.',
   'Pay this bill': 'આ બિલ ભરો',
   'pay bills': 'બિલ ભરવાં',
   'Nobody matches "{0}".': '"{0}" કોઈ મળ્યું નથી.',
@@ -153,6 +155,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'booked an appointment': 'એ અપોઇન્ટમેન્ટ લીધી',
   'changed an appointment': 'એ અપોઇન્ટમેન્ટ બદલી',
   'saved a salon visit': 'એ સલૂનની વિઝિટ લખી',
+  'made the bill of a salon visit': 'એ સલૂનની વિઝિટનું બિલ બનાવ્યું',
   'changed the note of a salon visit': 'એ સલૂનની વિઝિટની નોંધ બદલી',
   'changed a salon client': 'એ સલૂનના ગ્રાહકને બદલ્યો',
   'changed a member tier': 'એ મેમ્બરનું લેવલ બદલ્યું',

@@ -102,6 +102,8 @@ export const hi: Readonly<Record<string, string>> = {
   'No issued bill with money due. Issue the bill first, then pay it from here.':
     'बाकी वाला कोई जारी बिल नहीं। पहले बिल जारी करें, फिर यहाँ से भरें।',
   '{0} due': '{0} बाकी',
+  '{0} paid': '{0} का भुगतान हुआ',
+  '{0} is still due on this bill.': 'इस बिल पर अभी {0} बाकी है।',
   'Pay this bill': 'यह बिल भरें',
   'pay bills': 'बिल भरना',
   'Nobody matches "{0}".': '"{0}" कोई नहीं मिला।',
@@ -153,6 +155,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'booked an appointment': 'ने अपॉइंटमेंट ली',
   'changed an appointment': 'ने अपॉइंटमेंट बदली',
   'saved a salon visit': 'ने सैलून की विज़िट लिखी',
+  'made the bill of a salon visit': 'ने सैलून की विज़िट का बिल बनाया',
   'changed the note of a salon visit': 'ने सैलून की विज़िट का नोट बदला',
   'changed a salon client': 'ने सैलून के ग्राहक को बदला',
   'changed a member tier': 'ने मेंबर का लेवल बदला',

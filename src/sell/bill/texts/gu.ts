@@ -214,6 +214,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Liquor (no GST)': 'દારૂ (GST નહીં)',
   'GST (estimated)': 'GST (અંદાજે)',
   'Cess (estimated)': 'સેસ (અંદાજે)',
+  'Paid to others on your behalf': 'તમારા વતી બીજાને ચૂકવ્યું',
   'Paid to RTO / insurer on your behalf': 'તમારા વતી RTO / વીમાને ચૂકવ્યું',
   'TCS (income tax)': 'TCS (આવકવેરો)',
   'Total (estimate)': 'કુલ (અંદાજ)',

@@ -214,6 +214,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Liquor (no GST)': 'शराब (GST नहीं)',
   'GST (estimated)': 'GST (अंदाज़न)',
   'Cess (estimated)': 'सेस (अंदाज़न)',
+  'Paid to others on your behalf': 'आपकी ओर से दूसरों को दिया',
   'Paid to RTO / insurer on your behalf': 'आपकी ओर से RTO / बीमा को दिया',
   'TCS (income tax)': 'TCS (आयकर)',
   'Total (estimate)': 'कुल (अनुमान)',

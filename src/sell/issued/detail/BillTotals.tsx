@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { decodeOptions } from '#/billing/billOptions'
 import { marginFactsOf } from '#/billing/marginScheme'
+import { paidOnBehalfLabel } from '#/billing/paidOnBehalf'
 import { othersPayNote } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
@@ -39,7 +40,7 @@ function rowsOf({ bill, lines }: IssuedBill): Row[] {
       tr(landLabel({ onMargin, onMarginGoods })),
       untaxedCostOfStoredBill(bill, lines, onMargin),
     ),
-    ...unlessNone(tr('Paid to RTO / insurer on your behalf'), pureAgentOfStoredBill(lines)),
+    ...unlessNone(tr(paidOnBehalfLabel(lines)), pureAgentOfStoredBill(lines)),
     ...unlessNone('TCS', bill.tcsPaise),
     ...(bill.roundOffPaise === 0
       ? []

@@ -228,7 +228,7 @@ export const PAPER_BILLS: readonly PaperBill[] = [
       ['Taxable value', 9500],
       ['CGST', 855],
       ['SGST', 855],
-      ['Paid to RTO / insurer on your behalf', 1500],
+      ['Paid to others on your behalf', 1500],
       ['Round off', -10],
       ['Total', 12_700],
     ],
@@ -254,6 +254,7 @@ export const PAPER_BILLS: readonly PaperBill[] = [
         charges: [{ name: 'RTO', amountPaise: 500_000, gstRateBps: 0, pureAgent: true }],
       },
       { onMargin: true },
+      [{ hsnCode: '8703' }],
     ),
     rows: [
       ['Taxable value', 10_000_000],
@@ -295,7 +296,9 @@ export const PAPER_BILLS: readonly PaperBill[] = [
   {
     name: 'a car with income tax collected, but none on its registration',
     title: TAX_INVOICE,
-    bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }),
+    bill: billOf(workedBill('a car above ten lakh'), { placeOfSupply: '27' }, [
+      { hsnCode: '8703' },
+    ]),
     rows: [
       ['Taxable value', 90_000_000],
       ['IGST', 16_200_000],

@@ -1,3 +1,4 @@
+import { paidOnBehalfLabel } from '#/billing/paidOnBehalf'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
 import { othersPayNote } from '#/billing/reverseCharge'
 import { amount } from '#/devices/print/amount'
@@ -56,7 +57,7 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...above0('Cess', bill.cessPaise),
     ...above0('Liquor (no GST)', liquorPaise),
     ...above0(landLabel(bill), bill.landPaise),
-    ...above0('Paid to RTO / insurer on your behalf', bill.pureAgentPaise),
+    ...above0(paidOnBehalfLabel(bill.lines), bill.pureAgentPaise),
     ...(bill.reverseCharge && (taxPaise > 0 || bill.cessPaise > 0)
       ? [row(othersPayNote(bill), '')]
       : []),

@@ -312,6 +312,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} is to pay {1}': '{0} से {1} लेने हैं',
   'Bill {0} is due on {1}.': 'बिल {0} की तारीख {1} है।',
   'You owe {0} to {1}': '{1} को {0} देने हैं',
+  'Two devices billed the same table': 'दो डिवाइस पर एक ही टेबल का बिल बना',
+  '{0}: keep the one that was paid, and cancel the other.':
+    '{0}: जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

@@ -1,15 +1,13 @@
 import { useState } from 'react'
 import { useInputs } from '#/desks/kit/Desk'
 import { Register } from '#/desks/kit/Register'
-import { useVisitState } from '#/desks/kit/useVisitState'
+import { useOverList } from '#/desks/kit/useOverList'
 import type { FactoryInputs } from '#/desks/factory/routes'
 import { tr, trc } from '#/i18n/tr'
-import { useBackGuard } from '#/shell/backGuards'
 import { Chips } from '#/ui/doc/Chips'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
-import { Here, usePlace } from '#/ui/page/leaving'
 import { listWorkOrders, type WorkOrder } from '../../client'
 import { dueWords, orderTag } from '../../rules/words'
 import { withUnit } from '#/desks/kit/rules/withUnit'
@@ -19,15 +17,9 @@ import { OrderPage } from './OrderPage'
 /** Customers' orders for what the factory makes, or one of them. */
 export function WorkOrders() {
   const { orderId } = useInputs<FactoryInputs['factory']>()
-  const [openId, setOpenId] = useVisitState<string | null>('order', () => orderId ?? null)
-  const page = usePlace()
-  useBackGuard(openId !== null, () => setOpenId(null))
-  if (openId === null) return <OrderList onOpen={setOpenId} />
-  return (
-    <Here value={page}>
-      <OrderPage key={openId} id={openId} onBack={() => page.leave(() => setOpenId(null))} />
-    </Here>
-  )
+  const { open, show, leave, around } = useOverList<string>('order', orderId)
+  if (open === null) return <OrderList onOpen={show} />
+  return around(<OrderPage key={open} id={open} onBack={leave} />)
 }
 
 function OrderList({ onOpen }: { onOpen: (id: string) => void }) {

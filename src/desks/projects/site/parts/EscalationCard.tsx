@@ -13,7 +13,7 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Words } from '#/ui/Words'
 import { saveEscalation } from '../../client'
-import { useOverList } from '../../parts/OverList'
+import { useOverList } from '#/desks/kit/useOverList'
 import { amountText } from '../../rules/amountText'
 import {
   ESCALATION_MAX_PARTS,
@@ -31,7 +31,10 @@ interface EscalationCardProps {
 export function EscalationCard({ project }: EscalationCardProps) {
   const { id, escalationFormula: formula, status } = project
   const refused = useAgain(`PUT /contract-projects/${id}/escalation`)
-  const { open, show, leave, around } = useOverList<true>(refused?.body['formula'] ? true : null)
+  const { open, show, leave, around } = useOverList<true>(
+    `formula ${id}`,
+    refused?.body['formula'] ? true : null,
+  )
   const isClosed = status === 'CLOSED'
   return (
     <>
@@ -41,7 +44,7 @@ export function EscalationCard({ project }: EscalationCardProps) {
         )}
       </Note>
       {open ? (
-        around(<FormulaForm project={project} onBack={leave} />)
+        around(<FormulaForm project={project} onBack={leave} />, true)
       ) : (
         <>
           {formula ? (

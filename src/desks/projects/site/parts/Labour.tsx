@@ -14,7 +14,7 @@ import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { labourWorkers, listWageSheets, projectMuster } from '../../client'
-import { useOverList } from '../../parts/OverList'
+import { useOverList } from '#/desks/kit/useOverList'
 import { Titled } from '../../parts/Titled'
 import { amountText } from '../../rules/amountText'
 import { addDays, mondayOf } from '../../rules/wages'
@@ -26,8 +26,8 @@ import { Workers } from './Workers'
 
 /** Who worked on the site, and what they get for it. */
 export function Labour({ project }: { project: ContractProject }) {
-  const { open, show, leave, around } = useOverList<string>()
-  if (open) return around(<WageSheetView id={open} onBack={leave} />)
+  const { open, show, leave, around } = useOverList<string>(`wages ${project.id}`)
+  if (open) return around(<WageSheetView id={open} onBack={leave} />, true)
   return (
     <>
       <Note>

@@ -9,7 +9,7 @@ import { Section } from '#/ui/doc/Section'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { listMeasurements } from '../../client'
-import { useOverList } from '../../parts/OverList'
+import { useOverList } from '#/desks/kit/useOverList'
 import { Titled } from '../../parts/Titled'
 import { unitText } from '../../rules/rateText'
 import type { ContractProject } from '../../types/project'
@@ -23,9 +23,9 @@ const NEW = 'new'
 export function MeasurementBook({ project }: { project: ContractProject }) {
   const { id } = project
   const refused = useAgain(`POST /contract-projects/${id}/measurements`)
-  const { open, show, leave, around } = useOverList<string>(refused ? NEW : null)
-  if (open === NEW) return around(<NewSheet project={project} onBack={leave} />)
-  if (open) return around(<SheetView project={project} id={open} onBack={leave} />)
+  const { open, show, leave, around } = useOverList<string>(`sheet ${id}`, refused ? NEW : null)
+  if (open === NEW) return around(<NewSheet project={project} onBack={leave} />, true)
+  if (open) return around(<SheetView project={project} id={open} onBack={leave} />, true)
   return <Book project={project} onOpen={show} />
 }
 

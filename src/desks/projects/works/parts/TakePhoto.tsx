@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Err } from '#/desks/kit/Err'
+import { KeptWords } from '#/desks/kit/KeptWords'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeed } from '#/desks/kit/useDeed'
 import { useMayPress } from '#/desks/kit/useMayPress'
@@ -10,7 +11,6 @@ import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { useHeld } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { addSitePhoto, listMeasurements } from '../../client'
 import type { SitePhotoBody } from '../../types/works'
 import { where } from '../where'
@@ -88,11 +88,7 @@ export function TakePhoto({ projectId }: { projectId: string }) {
         onChange={setPlaceText}
       />
       <Err text={problem || deed.problem} />
-      {deed.isKept && !waiting && (
-        <Words tone="success" alert>
-          {tr('Kept on this phone. It is sent when the signal returns.')}
-        </Words>
-      )}
+      {deed.isKept && !waiting && <KeptWords />}
       {waiting && !busy ? (
         <>
           <Btn label={tr('Send the photo again')} onPress={() => void send(waiting)} />

@@ -2,13 +2,13 @@ import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { useDeed } from '#/desks/kit/useDeed'
 import { Err } from '#/desks/kit/Err'
+import { KeptWords } from '#/desks/kit/KeptWords'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { addRentalPhoto, rentalPhotos } from '../../client'
 import { RENTAL_PHOTOS_MAX } from '../../rules/booking'
 import { takeRentalPhoto } from './takeRentalPhoto'
@@ -50,11 +50,7 @@ export function RentalPhotos({ id }: { id: string }) {
         ))}
       </View>
       <Err text={problem} />
-      {isKept && (
-        <Words tone="success">
-          {tr('Kept on this phone. It is sent when the signal returns.')}
-        </Words>
-      )}
+      {isKept && <KeptWords />}
       {photos.length < RENTAL_PHOTOS_MAX && (
         <Btn
           kind="ghost"

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import {
@@ -17,7 +18,7 @@ export function SmallSuppliers({ rows }: { rows: readonly MsmeDueRow[] }) {
   const [isOpen, setOpen] = useState(false)
   if (rows.length === 0) return null
   return (
-    <>
+    <View style={{ marginBottom: 8 }}>
       <Link
         label={`${tr('Payments to small suppliers')} (${rows.length}) ›`}
         onPress={() => setOpen(!isOpen)}
@@ -31,6 +32,6 @@ export function SmallSuppliers({ rows }: { rows: readonly MsmeDueRow[] }) {
           ].join('\n')}
         </Note>
       )}
-    </>
+    </View>
   )
 }

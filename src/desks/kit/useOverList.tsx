@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react'
+import { useBackGuard } from '#/shell/backGuards'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { CloseForm } from './useDeed'
+import { useVisitState } from './useVisitState'
+
+interface OverList<Open> {
+  open: Open | null
+  show: (next: Open) => void
+  /** Back to the list, after a question where something is typed. */
+  leave: () => void
+  /** Goes around what is open. A form closes once it is saved; the page of a record stays. */
+  around: (children: ReactNode, isForm?: boolean) => ReactNode
+}
+
+/**
+ * One record in the place of its list, inside a page: the phone's button leads back to the list, too. It is
+ * still open after a look at a bill.
+ * @param name of what the list holds; one page may have several
+ * @param first what is open at once, as the form of a write that was refused
+ */
+export function useOverList<Open>(name: string, first: Open | null = null): OverList<Open> {
+  const [open, setOpen] = useVisitState<Open | null>(name, () => first)
+  const place = usePlace()
+  const close = () => setOpen(null)
+  const leave = () => place.leave(close)
+  useBackGuard(open !== null, leave)
+  return {
+    open,
+    show: setOpen,
+    leave,
+    around: (children, isForm = false) => (
+      <Here value={place}>
+        <CloseForm value={isForm ? close : null}>{children}</CloseForm>
+      </Here>
+    ),
+  }
+}

@@ -1,0 +1,78 @@
+import { cleanup, screen, waitFor } from '@testing-library/react'
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { openShop } from '../../../../scripts/test/shop'
+import { showScreen } from '../../../../scripts/test/showScreen'
+import { eq } from '#/store/clauses'
+import { database, products, restItems, restOrders } from '#/store/database'
+import { addSyncSteps } from '#/store/sync/deskSteps'
+import { syncNow } from '#/store/sync/syncNow'
+import { addDish } from '../orders/dishes'
+import { openOrder } from '../orders/openOrder'
+import { applyRestaurant } from '../sync/applyRestaurant'
+import { pushRestaurant } from '../sync/pushRestaurant'
+import { SettleSheet } from './SettleSheet'
+
+const NOW = '2026-12-22T14:30:00Z'
+const SLOW = { timeout: 12_000 }
+
+addSyncSteps({ pushRestaurant, applyRestaurant })
+
+beforeEach(() => vi.useFakeTimers({ toFake: ['Date'], now: new Date(NOW) }))
+afterEach(async () => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+  await database.reset()
+})
+
+it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {
+  const { make, send } = await openShop('restaurant', NOW)
+  const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
+  await make('/products', { ...dish, sellingPricePaise: 100_00 })
+  await syncNow()
+  const [thali] = await products.query().fetch()
+  if (!thali) throw new Error('The dish is not on the phone.')
+  const { id } = await openOrder({ orderType: 'TAKEAWAY' })
+  await addDish({ id }, thali, '2')
+  const onSettled = vi.fn()
+  const show = async (online: boolean) =>
+    showScreen(
+      <SettleSheet
+        visible
+        order={await restOrders.find(id)}
+        items={await restItems.query(eq('order_id', id)).fetch()}
+        app={null}
+        online={online}
+        onClose={vi.fn()}
+        onSettled={onSettled}
+      />,
+    )
+  const settle = () => screen.getByRole('button', { name: 'Make the bill and free the table' })
+
+  const server = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await server(url, init)
+    if (url.endsWith('/settle')) throw new TypeError('lost')
+    return answer
+  })
+  const first = await show(true)
+  await first.type(screen.getByLabelText(/^Tip in rupees/), '20')
+  await first.click(settle())
+  await screen.findByText(/^The answer got lost/, undefined, SLOW)
+  cleanup()
+
+  // The form is empty again, and the line is gone: this phone alone would bill the table a second time.
+  await show(false)
+  await screen.findByText(
+    'The server may have billed this table already. Connect, and press again.',
+  )
+  expect(settle()).toHaveProperty('disabled', true)
+  cleanup()
+
+  vi.stubGlobal('fetch', server)
+  const again = await show(true)
+  await again.click(settle())
+  await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+  const { data } = await send<{ items: { totalPaise: number }[] }>('GET /invoices')
+  expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([210_00])
+  expect((await restOrders.find(id)).status).toBe('BILLED')
+})
