@@ -118,6 +118,8 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
   const reply = await ask('Gita ne 200 diye')
   expect(workIn(reply, 'payment').party).toBeNull()
   expect(reply.say).toMatch(/Gita Stores, Gita Traders/)
+  // The card looks for it by letters, and theirs are others.
+  expect(workIn(await ask('गीता ने 200 दिए'), 'payment').spokenParty).toBe('Gita')
   expect((await ask('How much does Sunita owe?')).figures).toMatchObject({ found: false })
   // What the shop owes is not what it is owed.
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')

@@ -8,7 +8,7 @@ import { moneyCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
 import { paiseIn, textIn } from '../read/openFields'
-import { partyOf, type SaidParty, theParty } from '../read/party'
+import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 import { openParty } from './openParty'
@@ -73,7 +73,7 @@ export const payment: Work = {
         ({ value, typical }) => Number(value) > Number(typical),
       ),
       party: partyRef(party),
-      spokenParty: who.spoken,
+      spokenParty: spokenOf(who),
       amountPaise,
       balancePaise,
     }
@@ -104,7 +104,7 @@ export const paySupplier: Work = drafting<{
       need: [],
       checks: [],
       party: partyRef(theParty(who)),
-      spokenParty: spoken,
+      spokenParty: spokenOf(who),
       amountPaise,
     }
     const [buyer] = suppliers.length === 0 ? all : []
@@ -144,7 +144,8 @@ const SPENT_ON: Readonly<Record<string, string>> = {
 
 function spentOn({ shop, appLang, said, names }: Asked): string | null {
   // Sagar Tea Stall is no tea.
-  const party = new Set(partyOf(said, names).spoken?.split(' ').map(soundOf))
+  const { found, spoken } = partyOf(said, names)
+  const party = new Set(found.length > 0 ? spoken?.split(' ').map(soundOf) : [])
   const sounds = new Set(said.words.map(({ sound }) => sound).filter((one) => !party.has(one)))
   const label = Object.keys(SPENT_ON).find((name) =>
     SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
