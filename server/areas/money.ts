@@ -4,7 +4,7 @@ import { joinCheque } from '../core/banking/cheques'
 import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
-import { checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
+import { checkNotPart, checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
 import { keptDepositSource } from '../core/held/books'
 import { WAITING_INDEX } from '../core/figures/owedInAll'
 import { HELD_INDEX } from '../core/held/heldMoney'
@@ -83,6 +83,7 @@ export const answers = area({
       const { shop, params, body } = call
       const changes = body(paymentInput.pick(CORRECTABLE).partial())
       const before = payments(shop).get(params.id)
+      checkNotPart(shop, before.id)
       checkNotSetOff(shop, { paymentId: before.id })
       const reason = confirmedReason(call, 'edit')
       const receivedAt = changes.receivedAt ?? before.receivedAt
@@ -107,6 +108,7 @@ export const answers = area({
     }),
     'POST /payments/{id}/cancel': may('billing.refund', (call) => {
       const { reason = null } = call.body(z.object({ reason: z.string().max(500).nullish() }))
+      checkNotPart(call.shop, call.params.id)
       const after = cancelPayment(call.shop, call.params.id, reason)
       takeBackSetOff(call.shop, { paymentId: after.id }, reason ?? 'Payment cancelled')
       call.log({ type: 'PAYMENT_UPDATED', detail: 'cancelled' })

@@ -13,11 +13,12 @@ const FARMERS = [
 /** Two farmers who came on each of the last twelve days, and feed that one of them still owes. */
 export function seedDairy(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('dairy')) return
-  savePrices(
-    shop,
-    { cowFatPaise: 310_00, cowSnfPaise: 205_00, buffaloFatPaise: 420_00, buffaloSnfPaise: 260_00 },
-    undefined,
-  )
+  savePrices(shop, {
+    cowFatPaise: 310_00,
+    cowSnfPaise: 205_00,
+    buffaloFatPaise: 420_00,
+    buffaloSnfPaise: 260_00,
+  })
   const today = indiaDay(shop.db.now())
   for (const [displayName, litresMl, fatTenths, snfTenths] of FARMERS) {
     const { id } = contacts(shop).add({ displayName, type: 'VENDOR', isActive: true })

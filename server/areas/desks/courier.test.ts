@@ -63,12 +63,33 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   const second = await make('/courier/consignments', { ...parcel, weightGrams: 200 })
   const elsewhere = { ...parcel, zone: 'Moon', weightGrams: 200 }
   expect((await send('POST /courier/consignments', elsewhere)).details?.code).toBe('NO_FREIGHT')
+  const told = { ...parcel, weightGrams: 200, freightPaise: 50_00 }
+  expect(await make('/courier/consignments', told)).toMatchObject({
+    freightPaise: 50_00,
+    freightTyped: true,
+  })
   const move = (body: object) =>
     send<CourierParcel>(`POST /courier/consignments/${first.id}/status`, body)
   expect((await move({ status: 'DELIVERED' })).details?.code).toBe('NO_PAYER')
   const { data: delivered } = await move({ status: 'DELIVERED', receiverName: 'Rupal' })
   expect([delivered.codCollectedPaise, delivered.commissionPaise]).toEqual([900_00, 24_06])
   expect((await move({ status: 'IN_TRANSIT' })).data.status).toBe('DELIVERED')
+
+  // Somebody pressed it at the wrong door: the cash was never paid.
+  const wrong = await make('/courier/consignments', {
+    ...parcel,
+    weightGrams: 200,
+    codPaise: 70_00,
+  })
+  const paid = { status: 'DELIVERED', receiverName: 'Nobody' }
+  await send(`POST /courier/consignments/${wrong.id}/status`, paid)
+  const { data: money } = await send<{ items: { id: string; amountPaise: number }[] }>(
+    'GET /payments',
+  )
+  const payment = money.items.find(({ amountPaise }) => amountPaise === 70_00)
+  await send(`POST /payments/${payment?.id}/cancel`, { reason: 'Wrong parcel' })
+  const waiting = await send<{ items: CourierParcel[] }>('GET /courier/consignments?status=cod')
+  expect(waiting.data.items.map(({ id }) => id)).toEqual([first.id])
 
   const held = () => balancesAt(shop, '2026-12-31').find(({ account }) => account === 'deposits')
   const before = held()?.paise ?? 0

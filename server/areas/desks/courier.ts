@@ -13,6 +13,7 @@ import {
   saveSettings,
   sentParcel,
   settingsOf,
+  withCash,
 } from '../../core/courier/parcels'
 import { courierSlip } from '../../core/courier/slip'
 import { seedCourier } from '../../demo/seedCourier'
@@ -79,7 +80,7 @@ const remittance = z.object({
 export const answers = area({
   answers: {
     'GET /courier/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /courier/settings': evenLater('billing.write', ({ shop, body, header }) =>
+    'PUT /courier/settings': evenLater('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(settings), header('X-Base-Version')),
     ),
     'GET /courier/quote': may('billing.read', ({ shop, query }) =>
@@ -95,6 +96,7 @@ export const answers = area({
         query,
         parcels(shop)
           .list({ newestFirst: true })
+          .map(withCash(shop))
           .filter(
             (parcel) =>
               isListed(
@@ -118,7 +120,7 @@ export const answers = area({
       return { ...page, items: page.items.map((parcel) => sentParcel(shop, parcel)) }
     }),
     'GET /courier/consignments/{id}': may('billing.read', ({ shop, params }) =>
-      sentParcel(shop, parcels(shop).get(params.id)),
+      sentParcel(shop, withCash(shop)(parcels(shop).get(params.id))),
     ),
     'POST /courier/consignments': evenLater('billing.write', ({ shop, body }) =>
       sentParcel(shop, bookParcel(shop, body(newParcel))),

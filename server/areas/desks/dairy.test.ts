@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import type { CyclePreviewRow, DairyCycle, DairyDue } from '#/desks/mandi/dairy/rules/milk'
+import type {
+  CyclePreviewRow,
+  DairyCycle,
+  DairyDue,
+  MilkEntry,
+} from '#/desks/mandi/dairy/rules/milk'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
@@ -69,6 +74,9 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const others = made.items.reduce((sum, { netPaise }) => sum + netPaise, 0)
   expect((await bill()).balanceDuePaise).toBe(617_70)
   expect(owed()).toBe(before - 3_582_30 - others)
+  const { data: money } = await send<{ items: { id: string }[] }>('GET /payments')
+  const alone = await send(`POST /payments/${money.items[0]?.id}/cancel`, { reason: 'Wrong' })
+  expect(alone.details?.code).toBe('OFF_MILK_MONEY')
   const taken = await send(`POST /dairy/collections/${poured[0]}/void`, { reason: 'Spilt' })
   expect(taken.details?.code).toBe('MILK_IN_CYCLE')
 
@@ -77,4 +85,45 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   expect(await preview()).toMatchObject(due)
   const { data: dues } = await send<{ items: DairyDue[] }>('GET /dairy/entries?status=open')
   expect(dues.items).toMatchObject([{ amountPaise: 4_200_00 }])
+
+  // He pays most of the feed at the counter: only the rest still comes off his milk.
+  await send('POST /payments', {
+    source: 'CASH',
+    amountPaise: 4_000_00,
+    contactId: farmerContactId,
+  })
+  const paid = (await send<{ items: { id: string }[] }>('GET /payments')).data.items[0]?.id
+  const allocations = [{ invoiceId: draft.id, amountPaise: 4_000_00 }]
+  await send(`POST /payments/${paid}/allocate`, { allocations })
+  expect(await preview()).toMatchObject({ feedPaise: 200_00, dueLeftPaise: 0 })
+})
+
+test('milk that waited on a phone is worth what the farmer was told', async () => {
+  const { make, send, clock, join, shop } = testShop('mandi', '2026-06-21T01:00:00Z')
+  const { id: farmerContactId } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
+  const cost = (paise: number) =>
+    send('PUT /dairy/settings', {
+      cowFatPaise: paise,
+      cowSnfPaise: 0,
+      buffaloFatPaise: 0,
+      buffaloSnfPaise: 0,
+    })
+  await cost(500_00)
+  clock.now += 60_000
+  const inTheMorning = { 'X-Made-At': new Date(clock.now).toISOString() }
+  clock.now += 60_000
+  await cost(600_00)
+  const pour = async (more = {}, headers = {}) => {
+    const milk = { shift: 'AM', milkType: 'COW', litresMl: 1000, fatTenths: 40, snfTenths: 85 }
+    const sent = { farmerContactId, collectedOn: '2026-06-21', ...milk, ...more }
+    return (await send<MilkEntry>('POST /dairy/collections', sent, headers)).data.ratePaise
+  }
+  expect(await pour()).toBe(24_72)
+  expect(await pour({}, inTheMorning)).toBe(20_60)
+  expect(await pour({ ratePaise: 22_00 }, inTheMorning)).toBe(22_00)
+
+  // Whoever writes the milk down does not pay for it.
+  const clerk = join(shop, 'staff', 'meena')
+  const cycles = await clerk.send('POST /dairy/cycles', { from: '2026-06-11', to: '2026-06-21' })
+  expect(cycles.status).toBe(403)
 })

@@ -83,7 +83,7 @@ const dayOr = (sent: string | undefined, now: number): string =>
 export const answers = area({
   answers: {
     'GET /dairy/settings': may('billing.read', ({ shop }) => pricesOf(shop)),
-    'PUT /dairy/settings': evenLater('billing.write', ({ shop, body, header }) =>
+    'PUT /dairy/settings': evenLater('purchases.write', ({ shop, body, header }) =>
       savePrices(shop, body(prices), header('X-Base-Version')),
     ),
     'GET /dairy/quote': may('billing.read', ({ shop, query }) =>
@@ -110,7 +110,7 @@ export const answers = area({
     ),
 
     'GET /dairy/entries': may('billing.read', ({ shop }) => ({
-      items: openDues(shop).map((due) => sentDue(shop, due)),
+      items: openDues(shop).map(({ due, leftPaise }) => sentDue(shop, due, leftPaise)),
     })),
     'POST /dairy/entries': evenLater('billing.write', ({ shop, body }) =>
       addDue(shop, body(newDue)),
@@ -138,15 +138,15 @@ export const answers = area({
     'GET /dairy/cycles/{id}/statement': may('billing.read', ({ shop, params }) =>
       milkStatement(shop, params.id),
     ),
-    'POST /dairy/cycles': may('payments.write', ({ shop, body }) => {
+    'POST /dairy/cycles': may('purchases.write', ({ shop, body }) => {
       const { from, to } = body(z.object({ from: day, to: day }))
       return { items: makeCycles(shop, from, to).map((cycle) => sentCycle(shop, cycle)) }
     }),
-    'POST /dairy/cycles/{id}/pay': may('payments.write', ({ shop, params, body }) => {
+    'POST /dairy/cycles/{id}/pay': may('purchases.write', ({ shop, params, body }) => {
       const { source } = body(z.object({ source: z.enum(PAY_SOURCES.map(([one]) => one)) }))
       return sentCycle(shop, payCycle(shop, params.id, source))
     }),
-    'POST /dairy/cycles/{id}/cancel': may('payments.write', ({ shop, params, body }) =>
+    'POST /dairy/cycles/{id}/cancel': may('purchases.write', ({ shop, params, body }) =>
       sentCycle(shop, cancelCycle(shop, params.id, body(reason).reason)),
     ),
   },

@@ -25,6 +25,8 @@ test('rent, loan and interest of a lot, and no bag billed twice', async () => {
   expect(tooMuch.details?.code).toBe('LOAN_TOO_HIGH')
   await entry('LOAN', '2026-07-01', { amountPaise: 1_20_000_00 })
   expect((await lot('2026-09-12')).interestDuePaise).toBe(2_880_00)
+  const typo = await entry('REPAY', '2026-09-12', { interestPaise: 28_800_00 })
+  expect(typo.details?.code).toBe('MORE_THAN_DUE')
   await entry('REPAY', '2026-09-12', { amountPaise: 40_000_00, interestPaise: 2_880_00 })
   expect((await lot('2027-02-05')).interestDuePaise).toBe(3_840_00)
 

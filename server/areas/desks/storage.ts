@@ -12,6 +12,7 @@ import {
   billLot,
   changeLot,
   closeLot,
+  ledgers,
   lots,
   openLot,
   sentLot,
@@ -100,10 +101,16 @@ export const answers = area({
               ),
           ),
       )
-      return { ...page, items: page.items.map((lot) => sentLot(shop, lot)) }
+      const ledger = ledgers(shop)
+      return {
+        ...page,
+        items: page.items.map((lot) => sentLot(shop, lot, { ledger: ledger(lot) })),
+      }
     }),
     'GET /warehouse/lots/{id}': may('billing.read', ({ shop, params, query }) =>
-      sentLot(shop, lots(shop).get(params.id), query.asOn ? readInput(day, query.asOn) : undefined),
+      sentLot(shop, lots(shop).get(params.id), {
+        asOn: query.asOn ? readInput(day, query.asOn) : undefined,
+      }),
     ),
     'POST /warehouse/lots': evenLater('billing.write', ({ shop, body }) =>
       sentLot(shop, openLot(shop, body(newLot))),
@@ -123,9 +130,12 @@ export const answers = area({
         }),
       )
     }),
-    'POST /warehouse/lots/{id}/entries': evenLater('billing.write', ({ shop, params, body }) =>
-      addEntry(shop, params.id, body(entry)),
-    ),
+    'POST /warehouse/lots/{id}/entries': evenLater('billing.write', (call) => {
+      const sent = call.body(entry)
+      // A loan is cash out of the drawer.
+      if (sent.bags === undefined) call.may('payments.write')
+      return addEntry(call.shop, call.params.id, sent)
+    }),
     'POST /warehouse/entries/{id}/void': may('billing.write', ({ shop, params, body }) =>
       voidEntry(shop, params.id, body(reason).reason),
     ),

@@ -18,9 +18,9 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { type Days, isWithin } from '../books/voucher'
+import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { checkSeen } from '../edits'
-import { giveBackHeld, holdMoney } from '../held/heldMoney'
+import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
 import type { HeldFor } from '../payments'
 
@@ -39,28 +39,17 @@ interface Remittance extends Omit<CourierRemittance, 'id'> {
 const remittances = (shop: Shop): Records<Remittance> =>
   shop.records<Remittance>('courierRemittance')
 
-const settings = (shop: Shop): Records<CourierSettings> =>
-  shop.records<CourierSettings>('courierSettings')
-
-const EMPTY: CourierSettings = {
+const settings = new DatedSettings<CourierSettings>('courierSettings', {
   chart: { zones: [] },
   commissionBps: 0,
   codFeeBps: 0,
   codFeeMinPaise: 0,
-}
+})
 
-export const settingsOf = ({ whole }: Shop): CourierSettings => settings(whole).list()[0] ?? EMPTY
+export const settingsOf = (shop: Shop): CourierSettings => settings.at(shop, shop.madeAt())
 
-export function saveSettings(
-  { whole: shop }: Shop,
-  sent: CourierSettings,
-  began: string | undefined,
-): CourierSettings {
-  const [before] = settings(shop).list()
-  if (!before) return settings(shop).add(sent)
-  checkSeen(shop, settings(shop), before.id, began)
-  return settings(shop).change(before.id, sent)
-}
+export const saveSettings = (shop: Shop, sent: CourierSettings, began?: string): CourierSettings =>
+  settings.save(shop, sent, began)
 
 export const quoteOf = (shop: Shop, asked: QuoteRequest): CourierQuote =>
   quoteFor(settingsOf(shop), asked)
@@ -70,8 +59,9 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
   if (consignorContactId) contacts(shop).get(consignorContactId)
   const chart = settingsOf(shop)
   const quote = quoteFor(chart, { zone, weightGrams, codPaise })
-  const freightPaise = quote.freightPaise ?? sent.freightPaise
-  if (freightPaise === undefined) {
+  // One that was typed was asked of the sender, as where a phone without a signal showed no price.
+  const freightPaise = sent.freightPaise ?? quote.freightPaise
+  if (freightPaise === null) {
     return refuse(422, 'NO_FREIGHT', 'The rate chart cannot price this parcel. Type its freight.')
   }
   return parcels(shop).add({
@@ -79,7 +69,7 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
     consignorContactId,
     codPaise,
     freightPaise,
-    freightTyped: quote.freightPaise === null,
+    freightTyped: sent.freightPaise !== undefined,
     codFeePaise: quote.codFeePaise,
     commissionPaise: commissionOf(chart, freightPaise),
     codCollectedPaise: 0,
@@ -96,6 +86,13 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
 }
 
 const cashOf = (id: string): HeldFor => ({ kind: 'courier-cash', sourceId: id })
+
+/** With what the receiver paid: a payment that was cancelled was never made. */
+export function withCash({ whole }: Shop): (parcel: Saved<Parcel>) => Saved<Parcel> {
+  const waiting = heldBySource(whole, 'courier-cash')
+  return (parcel) =>
+    parcel.remittanceId ? parcel : { ...parcel, codCollectedPaise: waiting.get(parcel.id) ?? 0 }
+}
 
 /** What was pressed before, and arrives late, changes nothing. */
 export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parcel> {
@@ -175,7 +172,7 @@ interface HandedOn {
 
 /** Cash leaves the drawer, unless a bank reference says that it went another way. */
 export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<Remittance> {
-  const picked = [...new Set(ids)].map((id) => parcels(shop).get(id))
+  const picked = [...new Set(ids)].map((id) => parcels(shop).get(id)).map(withCash(shop))
   for (const { id, number, codCollectedPaise, remittanceId } of picked) {
     if (codCollectedPaise === 0 || remittanceId) {
       refuse(409, 'NO_CASH', `No cash of parcel ${number} is waiting.`)
@@ -200,7 +197,8 @@ export function handOn(shop: Shop, { ids, toName, reference }: HandedOn): Saved<
 export const handedOn = (shop: Shop): Saved<Remittance>[] =>
   remittances(shop).list({ newestFirst: true })
 
-export function sentParcel(shop: Shop, { remittanceId, ...parcel }: Saved<Parcel>): CourierParcel {
+export function sentParcel(shop: Shop, saved: Saved<Parcel>): CourierParcel {
+  const { remittanceId, ...parcel } = saved
   const remittance = remittanceId ? remittances(shop.whole).get(remittanceId) : null
   const bill = parcel.invoiceId ? bills(shop.whole).find(parcel.invoiceId) : null
   return {
@@ -213,6 +211,7 @@ export function sentParcel(shop: Shop, { remittanceId, ...parcel }: Saved<Parcel
 export function report(shop: Shop, days: Days): CourierReport {
   const all = parcels(shop)
     .list()
+    .map(withCash(shop))
     .filter(({ bookedOn, status }) => isWithin(bookedOn, days) && status !== 'CANCELLED')
   const countOf = (status: Parcel['status']) => all.filter((one) => one.status === status).length
   const sum = (paise: (parcel: Parcel) => number) =>

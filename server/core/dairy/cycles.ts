@@ -3,13 +3,13 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { indiaDay } from '#/billing/indiaDay'
-import { bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
+import { keepWhole } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
 import { allocate, cancelPayment } from '../payments'
-import { dues, leftOf, milk, openDues } from './milk'
+import { billOfDue, dues, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {
   farmerContactId: string
@@ -36,19 +36,16 @@ interface Payable extends CyclePreviewRow {
 }
 
 /** The oldest dues come off the milk money first, as far as it reaches. */
-function recover(shop: Shop, farmerContactId: string, milkPaise: number) {
+function recover(all: ReturnType<typeof openDues>, milkPaise: number) {
   let left = milkPaise
-  const all = openDues(shop.whole)
-    .filter((due) => due.farmerContactId === farmerContactId)
-    .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
-  const recoveries = all.flatMap((due): Recovery[] => {
-    const paise = Math.min(left, leftOf(due))
+  const recoveries = all.flatMap(({ due, leftPaise }): Recovery[] => {
+    const paise = Math.min(left, leftPaise)
     left -= paise
     return paise > 0 ? [{ dueId: due.id, kind: due.kind, paise }] : []
   })
   const sum = (kind: Recovery['kind']) =>
     recoveries.reduce((total, one) => total + (one.kind === kind ? one.paise : 0), 0)
-  const owed = all.reduce((total, due) => total + leftOf(due), 0)
+  const owed = all.reduce((total, { leftPaise }) => total + leftPaise, 0)
   return {
     recoveries,
     feedPaise: sum('FEED'),
@@ -63,6 +60,7 @@ export function payable(shop: Shop, upto: string): Payable[] {
   const open = milk(shop.whole)
     .list({ where: { cycleId: null, voidedAt: null } })
     .filter(({ collectedOn }) => collectedOn <= upto)
+  const owed = Map.groupBy(openDues(shop.whole), ({ due }) => due.farmerContactId)
   return [...Map.groupBy(open, ({ farmerContactId }) => farmerContactId)]
     .map(([farmerContactId, entries]) => {
       const milkPaise = entries.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
@@ -71,7 +69,7 @@ export function payable(shop: Shop, upto: string): Payable[] {
         farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '',
         litresMl: entries.reduce((sum, { litresMl }) => sum + litresMl, 0),
         milkPaise,
-        ...recover(shop, farmerContactId, milkPaise),
+        ...recover(owed.get(farmerContactId) ?? [], milkPaise),
         milkIds: entries.map(({ id }) => id),
         periodFrom: entries.map(({ collectedOn }) => collectedOn).toSorted()[0] ?? upto,
       }
@@ -81,10 +79,7 @@ export function payable(shop: Shop, upto: string): Payable[] {
 
 /** Feed that comes off the milk money pays its own bill, if that is his; else it waits on his khata. */
 function payFeed(shop: Shop, farmerContactId: string, number: string, part: Recovery): string {
-  const { billRef } = dues(shop.whole).get(part.dueId)
-  const bill = billRef
-    ? bills(shop.whole).first({ invoiceNumber: billRef, contactId: farmerContactId })
-    : null
+  const bill = billOfDue(shop, dues(shop.whole).get(part.dueId))
   const { id } = takeMoney(shop, {
     contactId: farmerContactId,
     amountPaise: part.paise,
@@ -95,6 +90,19 @@ function payFeed(shop: Shop, farmerContactId: string, number: string, part: Reco
   if (bill && amountPaise > 0) allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
   return id
 }
+
+keepWhole((shop, paymentId) => {
+  const cycle = cycles(shop.whole)
+    .list()
+    .find(({ status, paymentIds }) => status !== 'CANCELLED' && paymentIds.includes(paymentId))
+  if (cycle) {
+    refuse(
+      409,
+      'OFF_MILK_MONEY',
+      `This came off the milk money of ${cycle.number}. Cancel that payment cycle instead.`,
+    )
+  }
+})
 
 export function makeCycles(shop: Shop, from: string, to: string): Saved<Cycle>[] {
   const rows = payable(shop, to)

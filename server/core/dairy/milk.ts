@@ -12,23 +12,16 @@ import {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { checkSeen } from '../edits'
+import { type Bill, bills } from '../bills/bills'
+import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
-const settings = (shop: Shop): Records<DairyPrices> => shop.records<DairyPrices>('dairySettings')
+const settings = new DatedSettings<DairyPrices>('dairySettings', {})
 
-export const pricesOf = ({ whole }: Shop): DairyPrices => settings(whole).list()[0] ?? {}
+export const pricesOf = (shop: Shop): DairyPrices => settings.at(shop, shop.madeAt())
 
-export function savePrices(
-  { whole: shop }: Shop,
-  sent: DairyPrices,
-  began: string | undefined,
-): DairyPrices {
-  const [before] = settings(shop).list()
-  if (!before) return settings(shop).add(sent)
-  checkSeen(shop, settings(shop), before.id, began)
-  return settings(shop).change(before.id, sent)
-}
+export const savePrices = (shop: Shop, sent: DairyPrices, began?: string): DairyPrices =>
+  settings.save(shop, sent, began)
 
 interface Milk extends NewMilk {
   ratePaise: number
@@ -47,11 +40,11 @@ export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Mi
   return { ...entry, farmerName: nameOf(shop, entry.farmerContactId) }
 }
 
-/** What was shown is what is kept: the price list of the day, or a rate where it has none. */
+/** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
 export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
   contacts(shop).get(sent.farmerContactId)
   const quote = quoteFor(pricesOf(shop), sent)
-  const ratePaise = quote.priced ? quote.ratePaise : sent.ratePaise
+  const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
   if (ratePaise === undefined) {
     return refuse(422, 'NO_RATE', 'This milk has no price list. Type the rate per litre.')
   }
@@ -114,11 +107,11 @@ export const leftOf = ({ amountPaise, recovered }: Due): number =>
   amountPaise - recovered.reduce((sum, { paise }) => sum + paise, 0)
 
 /** With what is still open of it. */
-export function sentDue(shop: Shop, due: Saved<Due>): DairyDue {
+export function sentDue(shop: Shop, due: Saved<Due>, leftPaise = leftOf(due)): DairyDue {
   const { recovered: _recovered, voidReason: _reason, ...sent } = due
   return {
     ...sent,
-    amountPaise: leftOf(due),
+    amountPaise: leftPaise,
     farmerName: nameOf(shop, due.farmerContactId),
   }
 }
@@ -140,7 +133,23 @@ export function voidDue(shop: Shop, id: string, voidReason: string): DairyDue {
   return sentDue(shop, dues(shop).change(id, { voidedAt, voidReason }))
 }
 
-export const openDues = (shop: Shop): Saved<Due>[] =>
-  dues(shop)
+/** The feed's own bill, if that is his. */
+export const billOfDue = (shop: Shop, { billRef, farmerContactId }: Due): Saved<Bill> | null =>
+  billRef ? bills(shop.whole).first({ invoiceNumber: billRef, contactId: farmerContactId }) : null
+
+/** The oldest first. Feed whose bill he paid at the counter comes off no milk any more. */
+export function openDues(shop: Shop): { due: Saved<Due>; leftPaise: number }[] {
+  const onBills = new Map<string, number>()
+  return dues(shop)
     .list({ where: { voidedAt: null } })
-    .filter((due) => leftOf(due) > 0)
+    .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+    .flatMap((due) => {
+      const bill = leftOf(due) > 0 ? billOfDue(shop, due) : null
+      const owedPaise = bill
+        ? (onBills.get(bill.id) ?? (bill.status === 'ISSUED' ? bill.balanceDuePaise : 0))
+        : Infinity
+      const leftPaise = Math.min(leftOf(due), owedPaise)
+      if (bill) onBills.set(bill.id, owedPaise - leftPaise)
+      return leftPaise > 0 ? { due, leftPaise } : []
+    })
+}

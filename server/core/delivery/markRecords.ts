@@ -1,4 +1,4 @@
-import { monthOf, type MarkStatus } from '#/desks/delivery/rules/days'
+import type { MarkStatus } from '#/desks/delivery/rules/days'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Subscription } from './subscriptions'
@@ -17,14 +17,10 @@ export interface Mark {
   madeAt: number
 }
 
-export const MARK_INDEXES = ['subscriptionId', 'day']
-  .map(
-    (field) => `
-  CREATE INDEX IF NOT EXISTS delivery_marks_by_${field} ON records (business_id, json_extract(data, '$.${field}'))
+export const MARK_INDEXES = `
+  CREATE INDEX IF NOT EXISTS delivery_marks_by_day ON records (business_id, json_extract(data, '$.day'))
     WHERE kind = 'deliveryMark';
-`,
-  )
-  .join('')
+`
 
 export const marks = (shop: Shop): Records<Mark> => shop.records<Mark>('deliveryMark')
 
@@ -59,10 +55,18 @@ export const marksIn = (shop: Shop, month: string): ReadonlyMap<string, Saved<Ma
     ({ subscriptionId }) => subscriptionId,
   )
 
+/** By their ids: an index on the day alone would lead through the marks of all households, and of all years. */
 export const marksOfMonth = (shop: Shop, subscriptionId: string, month: string): Saved<Mark>[] =>
-  marksWhere(shop, `json_extract(data, '$.subscriptionId') = :subscriptionId`, {
-    subscriptionId,
-  }).filter(({ day }) => monthOf(day) === month)
+  shop
+    .rows<RecordRow>(
+      `SELECT * FROM records WHERE business_id = :business AND kind = 'deliveryMark'
+         AND id BETWEEN :from AND :to ORDER BY id`,
+      {
+        from: markId({ subscriptionId, day: `${month}-01` }),
+        to: markId({ subscriptionId, day: `${month}-31` }),
+      },
+    )
+    .map((row) => saved<Mark>(row))
 
 /** The cans that are with each household: those that were there and came, less those that came back. */
 export function cansWith(shop: Shop): (subscription: Saved<Subscription>) => number | null {

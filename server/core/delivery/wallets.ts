@@ -1,11 +1,11 @@
 import { z } from 'zod'
-import { monthOf } from '#/desks/delivery/rules/days'
+import { monthOf, previousMonth } from '#/desks/delivery/rules/days'
 import { WALLET_SOURCES } from '#/desks/delivery/rules/walletSources'
 import type { DeliveryWallet, DeliveryWallets } from '#/desks/delivery/types/money'
 import { paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { heldBySource, heldOn, holdMoney } from '../held/heldMoney'
+import { giveBackHeld, heldBySource, heldOn, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
 import { comesTo } from './monthBills'
@@ -26,6 +26,18 @@ export function takeTopUp(shop: Shop, money: z.output<typeof topUp>): Saved<Paym
   return holdMoney(shop, walletOf(money.contactId), { ...money, reference: null })
 }
 
+export const payBack = topUp.omit({ contactId: true })
+
+/** To a household that gets nothing any more, or has paid too much. */
+export function payWalletBack(
+  shop: Shop,
+  contactId: string,
+  money: z.output<typeof payBack>,
+): void {
+  const { displayName } = contacts(shop).get(contactId)
+  giveBackHeld(shop, walletOf(contactId), { ...money, reason: `Advance paid back, ${displayName}` })
+}
+
 export function walletList(shop: Shop): DeliveryWallets {
   const items = [...heldBySource(shop, 'delivery-wallet')]
     .filter(([, walletPaise]) => walletPaise > 0)
@@ -38,24 +50,32 @@ export function walletList(shop: Shop): DeliveryWallets {
   return { totalPaise: items.reduce((sum, { walletPaise }) => sum + walletPaise, 0), items }
 }
 
-/** What was billed this month already is paid from the wallet, or owed: it does not come off it again. */
+/** What is issued already is paid from the wallet, or owed: it does not come off it again. */
+function notIssued(shop: Shop, contactId: string, month: string): number {
+  const open = householdsIn(shop, month)
+    .filter((household) => household.contactId === contactId && household.bill?.status !== 'ISSUED')
+    .flatMap(({ got }) => got.map(({ subscription }) => subscription.id))
+  return comesTo(shop, open, month)
+}
+
 export function walletOn(shop: Shop, contactId: string): DeliveryWallet {
   contacts(shop).get(contactId)
   const walletPaise = heldOn(shop, walletOf(contactId)).heldPaise
   const month = monthOf(todayIn(shop))
-  const open = householdsIn(shop, month)
-    .filter((household) => household.contactId === contactId && household.bill?.status !== 'ISSUED')
-    .flatMap(({ got }) => got.map(({ subscription }) => subscription.id))
-  const soFar = tried(shop, () => comesTo(shop, open, month))
+  const soFar = tried(shop, () => ({
+    monthSoFarPaise: notIssued(shop, contactId, month),
+    lastMonthPaise: notIssued(shop, contactId, previousMonth(month)),
+  }))
   if (typeof soFar === 'string') {
-    const none = { monthSoFarPaise: null, leftPaise: null, shortPaise: null }
+    const none = { monthSoFarPaise: null, lastMonthPaise: null, leftPaise: null, shortPaise: null }
     return { walletPaise, ...none, monthSoFarNote: soFar }
   }
+  const leftPaise = walletPaise - soFar.monthSoFarPaise - soFar.lastMonthPaise
   return {
     walletPaise,
-    monthSoFarPaise: soFar,
+    ...soFar,
     monthSoFarNote: null,
-    leftPaise: Math.max(0, walletPaise - soFar),
-    shortPaise: Math.max(0, soFar - walletPaise),
+    leftPaise: Math.max(0, leftPaise),
+    shortPaise: Math.max(0, 0 - leftPaise),
   }
 }

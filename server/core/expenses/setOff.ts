@@ -98,6 +98,16 @@ export function takeBackSetOff(shop: Shop, half: Half, reason: string): void {
   cancelPayment(shop, pair.paymentId, reason, { isMoney: false })
 }
 
+type Keeper = (shop: Shop, paymentId: string) => void
+const keepers: Keeper[] = []
+
+/** For a payment that is only a part of something larger: the keeper refuses to have it changed by itself. */
+export const keepWhole = (keeper: Keeper): void => void keepers.push(keeper)
+
+export function checkNotPart(shop: Shop, paymentId: string): void {
+  for (const check of keepers) check(shop, paymentId)
+}
+
 export function checkNotSetOff(shop: Shop, half: Half): void {
   if (pairOf(shop, half)) {
     refuse(

@@ -35,6 +35,8 @@ export interface Fee {
   /** What its days are worth to whoever moves to another pack: the price without what a concession took off. */
   worthPaise: number
   step: PackStep | null
+  /** Who trained the member when the bill was issued, and earns on it whoever does so later. */
+  trainer?: string
   invoiceId: string | null
   cancelledBills: readonly string[]
 }
@@ -62,6 +64,12 @@ function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
 const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
+  issued(shop: Shop, _bill: Saved<Bill>, some: readonly Saved<Fee>[]) {
+    for (const { id, enrolmentId, trainer } of some) {
+      const now = enrolments(shop).get(enrolmentId).tradeFields?.['trainerName']
+      if (!trainer && now) fees(shop).change(id, { trainer: now })
+    }
+  },
   cancelled(shop: Shop, bill: Saved<Bill>, freed: readonly Saved<Fee>[]) {
     for (const fee of freed) {
       fees(shop).change(fee.id, { cancelledBills: [...fee.cancelledBills, bill.id] })

@@ -33,6 +33,8 @@ const books = (shop: Shop) => shop.records<Book>('receiptBook', 'Receipt book')
 export const receipts = (shop: Shop) => shop.records<Receipt>('doorReceipt', 'Receipt')
 
 export const RECEIPT_INDEX = `
+  CREATE INDEX IF NOT EXISTS receipts_by_enrolment ON records (business_id, json_extract(data, '$.enrolmentId'))
+    WHERE kind = 'doorReceipt';
   CREATE INDEX IF NOT EXISTS receipts_by_book ON records (business_id, json_extract(data, '$.bookId'))
     WHERE kind = 'doorReceipt';
   CREATE INDEX IF NOT EXISTS receipts_by_day ON records (business_id, json_extract(data, '$.day'))

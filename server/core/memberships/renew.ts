@@ -26,6 +26,16 @@ import { type Plan, plans } from './plans'
 export const waitingFee = (shop: Shop, of: readonly Saved<Fee>[]): Saved<Fee> | undefined =>
   of.find((fee) => fee.periodFrom !== null && billOfFee(shop, fee)?.status === 'DRAFT')
 
+function checkNoneWaits(shop: Shop, of: readonly Saved<Fee>[]): void {
+  if (waitingFee(shop, of)) {
+    refuse(
+      409,
+      'RENEWAL_WAITS',
+      'The last bill of this pack is still a draft. Issue it first, or cancel it.',
+    )
+  }
+}
+
 interface NewPack {
   plan: Plan
   from: string
@@ -78,13 +88,7 @@ export function renew(shop: Shop, id: string): { validTill: string | null } {
   else if (billingModeOf(plan) !== 'pack') {
     refuse(409, 'NOT_BY_HAND', 'Only a pack is renewed by hand. The other bills make themselves.')
   } else {
-    if (waitingFee(shop, before)) {
-      refuse(
-        409,
-        'RENEWAL_WAITS',
-        'The last bill of this pack is still a draft. Issue it first, or cancel it.',
-      )
-    }
+    checkNoneWaits(shop, before)
     const today = todayIn(shop)
     const from = renewalStart(e.validTill, today)
     const isInTime = Boolean(e.validTill && e.validTill >= today)
@@ -121,6 +125,8 @@ export function upgrade(shop: Shop, id: string, feePlanId: string): { creditPais
       'One of these packs has its GST inside the price and the other has not. Choose another pack.',
     )
   }
+  // Its days would come off the new price, and the draft could be cancelled after that.
+  checkNoneWaits(shop, feesOf(shop, id))
   const today = todayIn(shop)
   const creditPaise = Math.min(unusedPaise(shop, e, today), plan.pricePaise)
   chargePack(shop, e, { plan, from: today, creditPaise })

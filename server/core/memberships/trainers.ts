@@ -23,15 +23,14 @@ export function saveTrainer(shop: Shop, trainer: z.output<typeof trainerInput>):
   return before ? trainers(shop).change(before.id, trainer) : trainers(shop).add(trainer)
 }
 
-/** The issued fee bills of members who have a trainer, with the trainer's name. */
+/** The issued fee bills of members who have a trainer, or had one then, with the trainer's name. */
 function trainedBills(shop: Shop): Map<string, { bill: Saved<Bill>; trainer: string }> {
   const found = new Map<string, { bill: Saved<Bill>; trainer: string }>()
   for (const { id, tradeFields } of enrolments(shop).list({ where: { section: 'gym' } })) {
-    const trainer = tradeFields?.['trainerName']
-    if (!trainer) continue
-    for (const { invoiceId } of feesOf(shop, id)) {
-      const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
-      if (bill?.status === 'ISSUED') found.set(bill.id, { bill, trainer })
+    for (const fee of feesOf(shop, id)) {
+      const trainer = fee.trainer ?? tradeFields?.['trainerName']
+      const bill = trainer && fee.invoiceId ? bills(shop.whole).find(fee.invoiceId) : null
+      if (trainer && bill?.status === 'ISSUED') found.set(bill.id, { bill, trainer })
     }
   }
   return found

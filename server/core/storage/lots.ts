@@ -12,7 +12,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
-import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
+import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties'
 
@@ -81,10 +81,29 @@ type StorageInput = Omit<NewStorageLot, 'loanPerBagPaise'> & {
   loanPerBagPaise?: number | null | undefined
 }
 
+const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
+  all.toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+
 const entriesOf = (shop: Shop, lotId: string): Saved<Entry>[] =>
-  entries(shop.whole)
-    .list({ where: { lotId } })
-    .toSorted((a, b) => a.onDate.localeCompare(b.onDate))
+  inOrder(entries(shop.whole).list({ where: { lotId } }))
+
+/** What there is of a lot beside its terms. */
+interface Ledger {
+  entries: readonly Saved<Entry>[]
+  rents: readonly Saved<Rent>[]
+}
+
+const ledgerOf = (shop: Shop, lotId: string): Ledger => ({
+  entries: entriesOf(shop, lotId),
+  rents: rents(shop.whole).list({ where: { lotId } }),
+})
+
+/** Of all lots at once: a store that asked for each of its lots alone would stand still meanwhile. */
+export function ledgers({ whole }: Shop): (lot: Saved<Lot>) => Ledger {
+  const byLot = Map.groupBy(entries(whole).list(), ({ lotId }) => lotId)
+  const billed = Map.groupBy(rents(whole).list(), ({ lotId }) => lotId)
+  return ({ id }) => ({ entries: inOrder(byLot.get(id) ?? []), rents: billed.get(id) ?? [] })
+}
 
 const standing = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
   all.filter(({ voidedAt }) => voidedAt === null)
@@ -96,32 +115,42 @@ function bagsOf(all: readonly Entry[]) {
   return { bagsIn, bagsOut, bagsBalance: bagsIn - bagsOut }
 }
 
-function rentOf(shop: Shop, lot: Saved<Lot>, { bagsIn, bagsOut }: ReturnType<typeof bagsOf>) {
-  const billed = rents(shop.whole)
-    .list({ where: { lotId: lot.id } })
-    .reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
-  const rent = (bags: number) => ({ bags, paise: bags * lot.ratePerBagPaise })
+function rentOf(
+  { ratePerBagPaise }: Lot,
+  some: readonly Rent[],
+  { bagsIn, bagsOut }: ReturnType<typeof bagsOf>,
+) {
+  const billed = some.reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
+  const rent = (bags: number) => ({ bags, paise: bags * ratePerBagPaise })
   return {
     rentDelivered: rent(Math.max(0, bagsOut - billed)),
     rentSeasonEnd: rent(Math.max(0, bagsIn - billed)),
   }
 }
 
-export function sentLot(shop: Shop, lot: Saved<Lot>, asked?: string): StorageLot {
-  const all = entriesOf(shop, lot.id)
-  const counted = standing(all)
+interface Seen {
+  /** The day up to which interest is told, if not today. */
+  asOn?: string | undefined
+  ledger?: Ledger
+}
+
+export function sentLot(
+  shop: Shop,
+  lot: Saved<Lot>,
+  { asOn = indiaDay(shop.db.now()), ledger = ledgerOf(shop, lot.id) }: Seen = {},
+): StorageLot {
+  const counted = standing(ledger.entries)
   const bags = bagsOf(counted)
-  const asOn = asked ?? indiaDay(shop.db.now())
   return {
     ...lot,
     ...bags,
     ...loanOn(counted, lot.interestBps, asOn),
-    ...rentOf(shop, lot, bags),
+    ...rentOf(lot, ledger.rents, bags),
     asOn,
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
     gstReview: isTaxed(lot),
     gstExempt: !isTaxed(lot),
-    entries: all.map(({ lotId: _lot, ...entry }) => entry),
+    entries: ledger.entries.map(({ lotId: _lot, ...entry }) => entry),
   }
 }
 
@@ -138,9 +167,15 @@ export function changeLot(shop: Shop, id: string, changes: Partial<Lot>): Saved<
 function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   const { bagsBalance } = bagsOf(all)
   if (bagsBalance < 0) refuse(409, 'MORE_THAN_INSIDE', 'So many bags are not inside.')
-  const { principalPaise, interestDuePaise } = loanOn(all, lot.interestBps, '9999-12-31')
-  if (principalPaise < 0) refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
-  if (principalPaise === 0 && interestDuePaise < 0) {
+  if (loanOn(all, 0, LAST_DAY).principalPaise < 0) {
+    refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
+  }
+  // Of a loan that runs on, too: what is paid too much today would be lost among the interest of next year.
+  const lastPaidOn = all.reduce(
+    (last, { onDate, interestPaise = 0 }) => (interestPaise > 0 && onDate > last ? onDate : last),
+    '',
+  )
+  if (lastPaidOn !== '' && loanOn(all, lot.interestBps, lastPaidOn).interestDuePaise < 0) {
     refuse(409, 'MORE_THAN_DUE', 'That is more interest than is due.')
   }
 }
@@ -155,7 +190,7 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
   checkStanding(lot, after)
   if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
     const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
-    if (loanOn(after, 0, '9999-12-31').principalPaise > mostPaise) {
+    if (loanOn(after, 0, LAST_DAY).principalPaise > mostPaise) {
       refuse(
         409,
         'LOAN_TOO_HIGH',
@@ -206,9 +241,10 @@ export function closeLot(shop: Shop, id: string): StorageLot {
 }
 
 export function summaryOf(shop: Shop): StorageSummary {
+  const ledger = ledgers(shop)
   const all = lots(shop)
     .list()
-    .map((lot) => sentLot(shop, lot))
+    .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
   const open = all.filter(({ status }) => status === 'OPEN')
   const sum = (paise: (lot: StorageLot) => number, some = open) =>
     some.reduce((total, lot) => total + paise(lot), 0)

@@ -137,6 +137,12 @@ export const topUpDeliveryWallet = (
   keyed?: Keyed,
 ): Promise<DeliveryWallet> => api.post('/delivery/wallets/top-up', money, keyed)
 
+export const payDeliveryWalletBack = (
+  contactId: string,
+  money: { amountPaise: number; source: WalletSource },
+  keyed?: Keyed,
+): Promise<DeliveryWallet> => api.post(`/delivery/wallets/${contactId}/pay-back`, money, keyed)
+
 /** Puts what households have paid in advance against their issued bills of the month. */
 export const applyDeliveryWallets = (
   month: string,

@@ -16,6 +16,8 @@ interface BillButtonProps {
   sends: Write
   make: (keyed: Keyed) => Promise<MadeBill>
   label?: string
+  /** Where something else is done there more often. */
+  kind?: 'primary' | 'ghost'
   disabled?: boolean
   /** Other words for the question than those that hold for every draft. */
   title?: string
@@ -28,6 +30,7 @@ export function BillButton({
   sends,
   make,
   label,
+  kind = 'primary',
   disabled,
   title,
   asks = draftWords(),
@@ -40,7 +43,7 @@ export function BillButton({
   }
   return (
     <DeedButton
-      kind="primary"
+      kind={kind}
       label={label ?? tr('Make draft bill')}
       title={title}
       asks={asks}

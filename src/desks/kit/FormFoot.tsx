@@ -11,10 +11,12 @@ import type { DeskForm } from './useDeskForm'
 import { useMayPress } from './useMayPress'
 
 interface FormFootProps {
-  form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'>
+  form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'> & { isSaved?: boolean }
   /** Another word for the button than "Save". */
   label?: string
   guide?: string
+  /** What holds from now on, where the form stays as it was saved. */
+  saved?: string
   /** One of several forms on a page leaves the strong colour to what comes next. */
   kind?: 'primary' | 'ghost'
   /** Nothing can be saved yet; the page, or the button itself, says why. */
@@ -27,9 +29,10 @@ interface FormFootProps {
 export function FormFoot({
   form,
   label = tr('Save'),
+  saved = tr('Saved.'),
+  disabled = false,
   guide,
   kind,
-  disabled = false,
   children,
 }: FormFootProps) {
   const { busy, problem, isKept, sends, save } = form
@@ -40,6 +43,11 @@ export function FormFoot({
         <Err text={problem} />
       ) : (
         <Err text={tr('Saving needs the internet. What you typed stays here.')} />
+      )}
+      {form.isSaved && !isKept && problem === '' && (
+        <Words tone="success" alert>
+          {saved}
+        </Words>
       )}
       {isKept && problem === '' && <KeptWords />}
       {!online && mayPress && !isKept && (

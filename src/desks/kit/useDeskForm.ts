@@ -56,6 +56,8 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
   isKept: boolean
+  /** A record that stays on the screen as it was saved, with nothing typed since. */
+  isSaved: boolean
   sends: Write
 }
 
@@ -98,6 +100,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   })
   const [isTried, setTried] = useState(false)
   const [late, setLate] = useState('')
+  const [isSaved, setSaved] = useState(false)
   const latest = useRef(held)
   useEffect(() => {
     latest.current = held
@@ -113,6 +116,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const type = (changes: Raw) => {
     deed.clear()
     setLate('')
+    setSaved(false)
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
   }
 
@@ -145,6 +149,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     const isWhole = latest.current.raw === raw
     if (isWhole) letGo()
     if (!isNew) {
+      // Whoever leads on from here says so there.
+      setSaved(isWhole && !words.onSaved)
       setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
       const next = { ...blank, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
@@ -178,6 +184,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     busy,
     problem: (busy ? null : stopped) ?? (late || deed.problem),
     isKept,
+    isSaved,
     sends,
   }
 }

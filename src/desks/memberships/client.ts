@@ -1,3 +1,4 @@
+import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
@@ -126,13 +127,11 @@ export const undoEnrolmentSession = (
 
 // Plans, classes and areas
 
-export const listFeePlans = (
-  activeOnly = false,
-  page = 1,
-): Promise<{
-  items: readonly FeePlan[]
-  pagination: { total: number; totalPages: number }
-}> => api.get(withQuery('/fee-plans', { page, limit: 100, activeOnly: activeOnly || undefined }))
+export const listFeePlans = (activeOnly = false, page = 1): Promise<ListPage<FeePlan>> =>
+  api.get(withQuery('/fee-plans', { page, limit: 100, activeOnly: activeOnly || undefined }))
+
+/** All that somebody can be put on. */
+export const offeredFeePlans = () => allPages((page) => listFeePlans(true, page))
 
 export const createFeePlan = (plan: FeePlanBody, keyed?: Keyed): Promise<FeePlan> =>
   api.post('/fee-plans', plan, keyed)

@@ -183,7 +183,16 @@ const CASES: Readonly<Record<string, Case>> = {
   'courier, storage, empties: parcels, bags and cans are in their lists': [
     {
       '/courier/consignments?page=1&status=open': page(),
-      '/warehouse/lots/W1': { id: 'W1', bagsIn: 10, bagsOut: 0, bagsBalance: 10, entries: [] },
+      '/warehouse/lots/W1': {
+        id: 'W1',
+        ratePerBagPaise: 95_50,
+        bagsIn: 10,
+        bagsOut: 0,
+        bagsBalance: 10,
+        rentDelivered: { bags: 0, paise: 0 },
+        rentSeasonEnd: { bags: 10, paise: 955_00 },
+        entries: [],
+      },
       '/warehouse/summary': { bagsInside: 10, loanPaise: 0, interestDuePaise: 0 },
       '/empties/summary': { containersHeld: 5, depositHeldPaise: 500_00 },
       '/empties/holdings?page=1': page(),
@@ -198,7 +207,12 @@ const CASES: Readonly<Record<string, Case>> = {
     ],
     {
       '/courier/consignments?page=1&status=open': { items: [{ consignorName: 'Meena' }] },
-      '/warehouse/lots/W1': { bagsBalance: 6, entries: [{ bags: 4 }] },
+      '/warehouse/lots/W1': {
+        bagsBalance: 6,
+        rentDelivered: { bags: 4, paise: 382_00 },
+        rentSeasonEnd: { bags: 10, paise: 955_00 },
+        entries: [{ bags: 4 }],
+      },
       '/warehouse/summary': { bagsInside: 6 },
       '/empties/summary': { containersHeld: 7, depositHeldPaise: 700_00 },
       '/empties/holdings?page=1': { items: [{ qty: 2 }] },

@@ -100,6 +100,9 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
     },
   ])
   on('2027-08-03T10:00:00+05:30')
+  const purse = `/delivery/wallets/${contactId}`
+  const waiting = (await send<DeliveryWallet>(`GET ${purse}`)).data
+  expect(waiting).toMatchObject({ lastMonthPaise: 2_859_00, leftPaise: 0, shortPaise: 1_359_00 })
   await send('POST /delivery/month-bills/issue', { month: JULY })
   const { invoiceId } = made.made[0]!
   expect(bills(shop).get(invoiceId)).toMatchObject({
@@ -110,6 +113,12 @@ test('a month of milk and water comes to one bill, which the wallet pays in part
   expect((await month()).counts.toBill).toBe(0)
   const again = await send<MadeMonthBills>('POST /delivery/month-bills', { month: JULY })
   expect(again.data.made).toEqual([])
+
+  // The household moves away.
+  await send('POST /delivery/wallets/top-up', wallet)
+  const back = { amountPaise: 1_500_00, source: 'CASH' }
+  expect((await send<DeliveryWallet>(`POST ${purse}/pay-back`, back)).data.walletPaise).toBe(0)
+  expect((await send(`POST ${purse}/pay-back`, back)).details?.code).toBe('MORE_THAN_HELD')
 })
 
 test('marks that come late change a draft; once it is issued they are refused, and nothing is lost', async () => {

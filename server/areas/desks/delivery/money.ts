@@ -11,7 +11,14 @@ import { collectionOf } from '../../../core/delivery/collection'
 import { monthBillList } from '../../../core/delivery/monthList'
 import { addRate, listRates, rateInput, removeRate } from '../../../core/delivery/rates'
 import { todayIn } from '../../../core/delivery/subscriptions'
-import { takeTopUp, topUp, walletList, walletOn } from '../../../core/delivery/wallets'
+import {
+  payBack,
+  payWalletBack,
+  takeTopUp,
+  topUp,
+  walletList,
+  walletOn,
+} from '../../../core/delivery/wallets'
 import { noteVersion } from '../../../core/history'
 import { originOf } from '../../../core/originOf'
 import { area } from '../../../frame/area'
@@ -66,6 +73,14 @@ export const answers = area({
       return walletOn(shop, payment.contactId ?? '')
     }),
 
+    'POST /delivery/wallets/{contactId}/pay-back': may(
+      'payments.write',
+      ({ shop, params, body }) => {
+        payWalletBack(shop, params.contactId, body(payBack))
+        return walletOn(shop, params.contactId)
+      },
+    ),
+
     'POST /delivery/wallets/apply': may('payments.write', (call) =>
       applyWallets(call.shop, call.body(toApply), originOf(call)),
     ),
@@ -77,6 +92,7 @@ export const answers = area({
     'set a new price for deliveries': ['POST /delivery/rates'],
     'took back a new price for deliveries': ['DELETE /delivery/rates/{id}'],
     'took money for a delivery wallet': ['POST /delivery/wallets/top-up'],
+    'paid a delivery wallet back': ['POST /delivery/wallets/{contactId}/pay-back'],
     'put wallets against the bills for deliveries': ['POST /delivery/wallets/apply'],
   },
 })

@@ -80,9 +80,13 @@ test('a trainer earns on issued bills, before GST', async () => {
   await enrol(pack.id, '2027-06-15', { tradeFields, confirmDuplicate: true })
   await issueAll(id)
   await send('PUT /member-desk/trainers', { name: 'ravi', rateBps: 1250 })
-  const { data } = await send<TrainerSheet>('GET /member-desk/commission')
-  expect(data).toMatchObject({
+  const sheet = async () => (await send<TrainerSheet>('GET /member-desk/commission')).data
+  const earned = {
     items: [{ billCount: 1, taxablePaise: 3000_00, rated: true }],
     totalCommissionPaise: 375_00,
-  })
+  }
+  expect(await sheet()).toMatchObject(earned)
+  // He leaves, and somebody else has his members from now on.
+  await send(`PATCH /enrolments/${id}`, { tradeFields: { trainerName: 'Meera' } })
+  expect(await sheet()).toMatchObject(earned)
 })

@@ -52,6 +52,8 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
     await plan({ ...GYM, pricePaise: 6000_00, durationDays: 180, sessions: 10 }),
   ]
   const id = await enrol(small.id, '2027-04-01')
+  const early = await deed(id, 'upgrade', { feePlanId: big.id })
+  expect(early.details).toMatchObject({ code: 'RENEWAL_WAITS' })
   await issueAll(id)
   await deed(id, 'sessions')
   expect((await deed(id, 'sessions')).details).toMatchObject({ code: 'SESSION_ALREADY_TODAY' })

@@ -97,13 +97,9 @@ export const RATE = {
   note: words(trk('Note (optional)'), 120),
 }
 
-export const TOP_UP = {
-  customer: customer(),
+const paidIn = (label: string) => ({
   amountPaise: needed(
-    asking(
-      trk('Write a rupee amount like 500 or 500.50.'),
-      aboveZero(money(trk('Amount paid in advance'))),
-    ),
+    asking(trk('Write a rupee amount like 500 or 500.50.'), aboveZero(money(label))),
   ),
   source: choice(
     '',
@@ -116,4 +112,7 @@ export const TOP_UP = {
     ],
     'CASH',
   ),
-}
+})
+
+export const TOP_UP = { customer: customer(), ...paidIn(trk('Amount paid in advance')) }
+export const PAY_BACK = paidIn(trk('Amount paid back'))

@@ -16,6 +16,9 @@ export const gu: Readonly<Record<string, string>> = {
   'All routes': 'બધા રૂટ',
   'All running': 'બધા ચાલુ',
   'Amount paid in advance': 'એડવાન્સની રકમ',
+  'Amount paid back': 'પાછી આપેલી રકમ',
+  'Pay it back': 'પૈસા પાછા આપો',
+  'pay an advance back': 'એડવાન્સ પાછો આપવા',
   'Being made': 'બની રહ્યું છે',
   'Bill ready on WhatsApp': 'WhatsApp પર બિલ મોકલો',
   'Bill to issue': 'બિલ જારી કરવાનું છે',
@@ -111,6 +114,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Over the credit limit: would owe {0} against {1}.': 'ઉધારની હદ પાર: {1} ની હદ સામે {0} બાકી થશે.',
   Owes: 'પૈસા બાકી',
   'Paid in advance: {0}': 'એડવાન્સ આપ્યો: {0}',
+  'Last month, not issued yet: {0}': 'ગયા મહિનાનું, બિલ હજી આપ્યું નથી: {0}',
   'Paid up': 'બધું ચૂકવ્યું',
   'Paid, thank you on WhatsApp': 'WhatsApp પર આભાર મોકલો',
   'Pause delivery': 'ડિલિવરી અટકાવો',
@@ -258,4 +262,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'stopped a delivery': 'ડિલિવરી બંધ કરી',
   'took back a new price for deliveries': 'ડિલિવરીનો નવો ભાવ કાઢી નાખ્યો',
   'took money for a delivery wallet': 'ડિલિવરી વૉલેટમાં એડવાન્સ લીધો',
+  'paid a delivery wallet back': 'ડિલિવરી વૉલેટનો એડવાન્સ પાછો આપ્યો',
 }

@@ -16,6 +16,9 @@ export const hi: Readonly<Record<string, string>> = {
   'All routes': 'सभी रूट',
   'All running': 'सभी चालू',
   'Amount paid in advance': 'एडवांस की रकम',
+  'Amount paid back': 'लौटाई गई रकम',
+  'Pay it back': 'पैसे वापस दें',
+  'pay an advance back': 'एडवांस लौटाने',
   'Being made': 'बन रहा है',
   'Bill ready on WhatsApp': 'WhatsApp पर बिल भेजें',
   'Bill to issue': 'बिल जारी करना है',
@@ -112,6 +115,7 @@ export const hi: Readonly<Record<string, string>> = {
     'उधार की हद पार: {1} की हद पर {0} बाकी हो जाएँगे।',
   Owes: 'पैसे बाकी',
   'Paid in advance: {0}': 'एडवांस दिया: {0}',
+  'Last month, not issued yet: {0}': 'पिछले महीने का, बिल अभी नहीं दिया: {0}',
   'Paid up': 'सब चुकाया',
   'Paid, thank you on WhatsApp': 'WhatsApp पर धन्यवाद भेजें',
   'Pause delivery': 'डिलीवरी रोकें',
@@ -261,4 +265,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'stopped a delivery': 'डिलीवरी बंद की',
   'took back a new price for deliveries': 'डिलीवरी का नया दाम हटाया',
   'took money for a delivery wallet': 'डिलीवरी वॉलेट में एडवांस लिया',
+  'paid a delivery wallet back': 'डिलीवरी वॉलेट का एडवांस लौटाया',
 }

@@ -90,6 +90,8 @@ export interface DeliveryWallet {
   walletPaise: number
   /** What this month's deliveries come to by now, priced as the bill will be. */
   monthSoFarPaise: number | null
+  /** What last month's come to, while its bill is not issued: the wallet pays that first. */
+  lastMonthPaise: number | null
   /** Why that is not known. */
   monthSoFarNote: string | null
   leftPaise: number | null

@@ -1,16 +1,14 @@
 import { formatPaise } from '#/billing/units'
-import { useNews } from '#/desks/kit/news'
+import { useAside } from '#/desks/kit/useAside'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
-import { useLoad } from '#/ui/page/useLoad'
 import { emptiesSummary } from '../client'
 
 /** The list below says it where nothing can be read. */
 export function Totals() {
-  const { data, reload } = useLoad(emptiesSummary)
-  useNews(reload)
+  const data = useAside(emptiesSummary)
   return (
     <>
       {data && (

@@ -26,6 +26,12 @@ function movedBy({ kind, bags = 0, amountPaise = 0, interestPaise = 0 }: NewStor
   }
 }
 
+/** What is still to be billed, with the rent of what comes or goes now. */
+const withRent = (rent: StorageLot['rentDelivered'], bags: number, ratePaise: number) => ({
+  bags: rent.bags + bags,
+  paise: rent.paise + bags * ratePaise,
+})
+
 /** What a cold store does without a signal. */
 export const storage = deskKeep(['/warehouse'], {
   'POST /warehouse/lots': does<NewStorageLot>(({ body, day, known }) => [
@@ -48,8 +54,9 @@ export const storage = deskKeep(['/warehouse'], {
     }),
     rewrites<StorageSummary>('/warehouse/summary', ({ openLots }) => ({ openLots: openLots + 1 })),
   ]),
-  'POST /warehouse/lots/{id}/entries': does<NewStorageEntry>(({ id, newId, body }) => {
+  'POST /warehouse/lots/{id}/entries': does<NewStorageEntry>(({ id, newId, body, find }) => {
     const moved = movedBy(body)
+    const ratePaise = find(lots, id)?.ratePerBagPaise ?? 0
     return [
       changes(lots, id, (lot) => ({
         bagsIn: lot.bagsIn + moved.bagsIn,
@@ -57,12 +64,15 @@ export const storage = deskKeep(['/warehouse'], {
         bagsBalance: lot.bagsBalance + moved.inside,
         principalPaise: lot.principalPaise + moved.loanPaise,
         interestDuePaise: lot.interestDuePaise + moved.interestPaise,
+        rentDelivered: withRent(lot.rentDelivered, moved.bagsOut, ratePaise),
+        rentSeasonEnd: withRent(lot.rentSeasonEnd, moved.bagsIn, ratePaise),
         ...(lot.entries && { entries: [...lot.entries, { ...body, id: newId }] }),
       })),
       rewrites<StorageSummary>('/warehouse/summary', (now) => ({
         bagsInside: now.bagsInside + moved.inside,
         loanPaise: now.loanPaise + moved.loanPaise,
         interestDuePaise: now.interestDuePaise + moved.interestPaise,
+        rentUnbilledPaise: now.rentUnbilledPaise + moved.bagsIn * ratePaise,
       })),
     ]
   }),

@@ -98,6 +98,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Feed, or the reason': 'દાણ, કે કારણ',
   'Bill no. (if made)': 'બિલ નંબર (જો બન્યું હોય)',
   'Make the payment cycle': 'ચુકવણી બનાવો',
+  'Prices kept. They apply to milk recorded from now on.':
+    'ભાવ સેવ થયા. હવે પછી લખાતા દૂધને આ ભાવ લાગશે.',
+  'Choose the first and the last day.': 'પહેલો અને છેલ્લો દિવસ પસંદ કરો.',
+  'The first day is after the last one.': 'પહેલો દિવસ છેલ્લા દિવસ પછીનો છે.',
   'Making and paying a cycle needs the internet. Connect and try again.':
     'ચુકવણી બનાવવા અને આપવા ઇન્ટરનેટ જોઈએ. જોડીને ફરી પ્રયાસ કરો.',
   'No milk is waiting to be paid up to that day.': 'તે દિવસ સુધીનું કોઈ દૂધ ચુકવણી માટે બાકી નથી.',
@@ -788,6 +792,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This milk is in a payment cycle. Cancel the cycle first.':
     'આ દૂધ એક ચુકવણીમાં છે. પહેલાં તે ચુકવણી રદ કરો.',
   'Some of this due came off milk money already.': 'આ બાકીનો કેટલોક ભાગ દૂધના પૈસામાંથી કપાઈ ગયો છે.',
+  'This came off the milk money of {0}. Cancel that payment cycle instead.':
+    'આ {0} ના દૂધના પૈસામાંથી કપાયું છે. તેને બદલે દૂધની એ ચુકવણી રદ કરો.',
   '{0} is paid already.': '{0} ની ચુકવણી થઈ ગઈ છે.',
   'entered an arrival': 'એ આવક લખી',
   'changed an arrival': 'એ આવક બદલી',

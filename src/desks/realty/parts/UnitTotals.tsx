@@ -1,15 +1,13 @@
 import { formatPaise } from '#/billing/units'
-import { useNews } from '#/desks/kit/news'
+import { useAside } from '#/desks/kit/useAside'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
-import { useLoad } from '#/ui/page/useLoad'
 import { realtySummary } from '../client'
 
 /** How much of what is built is sold, and billed. The list stands without it. */
 export function UnitTotals() {
-  const { data: totals, reload } = useLoad(realtySummary)
-  useNews(reload)
+  const totals = useAside(realtySummary)
   if (!totals) return null
   return (
     <Card gap={5}>

@@ -8,13 +8,19 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
+import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { deliveryWallet, deliveryWallets, topUpDeliveryWallet } from '../../client'
-import { TOP_UP } from '../../rules/fields'
+import {
+  deliveryWallet,
+  deliveryWallets,
+  payDeliveryWalletBack,
+  topUpDeliveryWallet,
+} from '../../client'
+import { PAY_BACK, TOP_UP } from '../../rules/fields'
 import type { DeliveryWallet } from '../../types/money'
 
 interface Household {
@@ -90,11 +96,36 @@ function Detail({ household: { contactId, name } }: { household: Household }) {
         <Card gap={4} label={name}>
           <Body strong>{name}</Body>
           <Words>{trf('Paid in advance: {0}', formatPaise(wallet.walletPaise))}</Words>
+          {(wallet.lastMonthPaise ?? 0) > 0 && (
+            <Words>
+              {trf('Last month, not issued yet: {0}', formatPaise(wallet.lastMonthPaise ?? 0))}
+            </Words>
+          )}
           <Words>{soFarText(wallet)}</Words>
           <Left wallet={wallet} />
+          {wallet.walletPaise > 0 && <PayBack contactId={contactId} />}
         </Card>
       )}
     </Answer>
+  )
+}
+
+/** A household that stops, or moves away, gets back what its last bill leaves. */
+function PayBack({ contactId }: { contactId: string }) {
+  const [isOpen, setOpen] = useState(false)
+  const form = useDeskForm({
+    sends: `POST /delivery/wallets/${contactId}/pay-back`,
+    fields: PAY_BACK,
+    doing: tr('pay an advance back'),
+    send: (money, keyed) => payDeliveryWalletBack(contactId, money, keyed),
+    onSaved: () => setOpen(false),
+  })
+  if (!isOpen) return <Btn kind="ghost" label={tr('Pay it back')} onPress={() => setOpen(true)} />
+  return (
+    <>
+      <Boxes of={form} names={['amountPaise', 'source']} />
+      <FormFoot form={form} label={tr('Pay it back')} />
+    </>
   )
 }
 

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { useNews } from '#/desks/kit/news'
+import { useAside } from '#/desks/kit/useAside'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
 import { caratText } from '#/trade/rules/typedUnits'
@@ -87,8 +87,7 @@ export function ParcelList({ onOpen }: { onOpen: (id: string) => void }) {
 }
 
 function Summary() {
-  const { data, reload } = useLoad(() => getDiamondSummary())
-  useNews(reload)
+  const data = useAside(() => getDiamondSummary())
   if (!data) return null
   return (
     <Card gap={4}>

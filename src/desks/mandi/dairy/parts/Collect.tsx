@@ -5,6 +5,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { useAside } from '#/desks/kit/useAside'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trc } from '#/i18n/tr'
@@ -33,6 +34,7 @@ import {
   MILK_TYPES,
   type MilkEntry,
   type MilkSample,
+  type MilkType,
   percentOfTenths,
   pricesOf,
   SHIFTS,
@@ -57,6 +59,9 @@ function useQuote(sample: MilkSample | null) {
 export function Collect() {
   const { online } = useConnection()
   const prices = useLoad(getDairySettings, [])
+  // The kept prices know it without a signal, too.
+  const hasNoPrice = (milkType: MilkType) =>
+    prices.data !== undefined && !pricesOf(prices.data, milkType).isPriced
   const form = useDeskForm({
     sends: 'POST /dairy/collections',
     record: 'new',
@@ -65,11 +70,15 @@ export function Collect() {
     keeps: ['collectedOn', 'shift', 'milkType'],
     doing: tr('record milk'),
     check: ({ milkType, ratePaise }) =>
-      ratePaise === null && prices.data && !pricesOf(prices.data, milkType).isPriced
+      ratePaise === null && hasNoPrice(milkType)
         ? tr('Type the rate per litre: this milk has no price list.')
         : null,
-    send: ({ farmer, ...milk }, keyed) =>
-      addDairyCollection({ ...milk, farmerContactId: farmer.serverId }, keyed),
+    send: ({ farmer, ratePaise, ...milk }, keyed) => {
+      // One that was typed before the signal came back is not the one on the screen.
+      const isAsked = !online || hasNoPrice(milk.milkType)
+      const rate = isAsked && ratePaise !== undefined && { ratePaise }
+      return addDairyCollection({ ...milk, ...rate, farmerContactId: farmer.serverId }, keyed)
+    },
     onSaved: () => undefined,
   })
   const farmer = form.of('farmer')
@@ -79,8 +88,7 @@ export function Collect() {
       ? { milkType, litresMl, fatTenths, snfTenths }
       : null,
   )
-  // The kept prices know it without a signal, too.
-  const isUnpriced = prices.data !== undefined && !pricesOf(prices.data, milkType).isPriced
+  const isUnpriced = hasNoPrice(milkType)
   return (
     <>
       <Boxes of={form} names={['collectedOn', 'shift']} />
@@ -120,7 +128,7 @@ export function Collect() {
 }
 
 function DayTotals({ day }: { day: string }) {
-  const { data } = useLoad(() => dairyDay(day), [day])
+  const data = useAside(() => dairyDay(day), [day])
   if (!data) return null
   const { farmers, litresMl, avgFatTenths, avgSnfTenths, amountPaise } = data.total
   const average = (tenths: number | null) => (tenths === null ? '' : percentOfTenths(tenths))

@@ -1,5 +1,6 @@
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
@@ -43,7 +44,17 @@ export function Cycles() {
   const { online } = useConnection()
   const [period, setPeriod] = useVisitState('period', () => cycleBefore(todayIso()))
   const { from, to } = period
-  const load = useLoad(online ? () => dairyCyclePreview(to) : null, [to, online])
+  const problem =
+    from === '' || to === ''
+      ? tr('Choose the first and the last day.')
+      : from > to
+        ? tr('The first day is after the last one.')
+        : null
+  const load = useLoad(online && !problem ? () => dairyCyclePreview(to) : null, [
+    to,
+    online,
+    problem,
+  ])
   return (
     <>
       <Section>{tr('Make the payment cycle')}</Section>
@@ -60,7 +71,8 @@ export function Cycles() {
       {!online && (
         <Note>{tr('Making and paying a cycle needs the internet. Connect and try again.')}</Note>
       )}
-      {online && (
+      {problem && <Note>{problem}</Note>}
+      {online && !problem && (
         <Answer load={load} rows={3}>
           {({ items }) =>
             items.length === 0 ? (
@@ -71,11 +83,15 @@ export function Cycles() {
           }
         </Answer>
       )}
-      <Section>{tr('Payment sheet')}</Section>
-      <ShareSlip
-        name={`milk-payment-sheet-${from}-${to}`}
-        source={() => dairySheetSource(from, to)}
-      />
+      {!problem && (
+        <>
+          <Section>{tr('Payment sheet')}</Section>
+          <ShareSlip
+            name={`milk-payment-sheet-${from}-${to}`}
+            source={() => dairySheetSource(from, to)}
+          />
+        </>
+      )}
       <Made />
     </>
   )
@@ -98,9 +114,10 @@ interface PreviewProps {
 }
 
 function Preview({ rows, period }: PreviewProps) {
+  const { first, more } = useFirst(rows)
   return (
     <>
-      {rows.map((row) => (
+      {first.map((row) => (
         <Card key={row.farmerContactId} gap={4}>
           <KV strong label={row.farmerName} value={formatPaise(row.netPaise)} />
           <Words tone="quiet">
@@ -111,6 +128,7 @@ function Preview({ rows, period }: PreviewProps) {
           </Words>
         </Card>
       ))}
+      {more}
       <BtnRow>
         <DeedButton
           key={`${period.from} ${period.to}`}
@@ -121,7 +139,6 @@ function Preview({ rows, period }: PreviewProps) {
           sends="POST /dairy/cycles"
           record={period.to}
           doing={tr('make payment cycles')}
-          disabled={period.from > period.to}
           send={(keyed) => makeDairyCycles(period, keyed)}
           onSaved={() => undefined}
         />

@@ -36,7 +36,6 @@ function Form({ prices }: { prices: DairyPrices & { updatedAt?: string } }) {
         },
         keyed,
       ),
-    onSaved: () => undefined,
   })
   return (
     <>
@@ -49,7 +48,11 @@ function Form({ prices }: { prices: DairyPrices & { updatedAt?: string } }) {
         of={form}
         names={['cowFatPaise', 'cowSnfPaise', 'buffaloFatPaise', 'buffaloSnfPaise']}
       />
-      <FormFoot form={form} label={tr('Keep the prices')} />
+      <FormFoot
+        form={form}
+        label={tr('Keep the prices')}
+        saved={tr('Prices kept. They apply to milk recorded from now on.')}
+      />
     </>
   )
 }

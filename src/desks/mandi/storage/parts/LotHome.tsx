@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { useAside } from '#/desks/kit/useAside'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { useWhole } from '#/desks/kit/useWhole'
 import { useFirst } from '#/books/reports/parts/useFirst'
@@ -11,7 +12,6 @@ import { DocRow } from '#/ui/doc/DocRow'
 import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
-import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { listWarehouseLots, warehouseSummary } from '../client'
 import type { StorageLot } from '../rules/lot'
@@ -65,7 +65,7 @@ export function LotHome({ onOpen }: { onOpen: (id: string) => void }) {
 }
 
 function Totals() {
-  const { data } = useLoad(warehouseSummary, [])
+  const data = useAside(warehouseSummary)
   if (!data) return null
   return (
     <Card gap={6}>

@@ -40,6 +40,7 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
       <BillButton
         key={`${basis} ${bags}`}
         item={{ id }}
+        kind="ghost"
         label={label}
         sends={`POST /warehouse/lots/${id}/bill`}
         make={(keyed) => billWarehouseLot(id, basis, keyed)}

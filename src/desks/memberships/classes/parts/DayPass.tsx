@@ -9,7 +9,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
-import { listFeePlans, sellDayPass } from '../../client'
+import { offeredFeePlans, sellDayPass } from '../../client'
 import { DAY_PASS } from '../../rules/classBoxes'
 import type { FeePlan } from '../../rules/enrolment'
 import { Hint } from '../../parts/Hint'
@@ -23,7 +23,7 @@ interface DayPassProps {
 
 /** For whoever comes once. */
 export function DayPass({ onSold }: DayPassProps) {
-  const plans = useLoad(() => listFeePlans(true))
+  const plans = useLoad(offeredFeePlans)
   const offered = plans.data?.items.filter(isDayPass)
   const only = offered?.[0]
   if (offered && !only) {

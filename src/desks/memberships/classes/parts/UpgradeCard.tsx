@@ -10,7 +10,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { listFeePlans, upgradeEnrolment } from '../../client'
+import { offeredFeePlans, upgradeEnrolment } from '../../client'
 import type { Enrolment, FeePlan } from '../../rules/enrolment'
 
 interface UpgradeCardProps {
@@ -41,7 +41,7 @@ const isPackFor =
     section === 'gym' && billingMode === 'pack' && id !== feePlanId && (durationDays ?? 0) > 1
 
 function Packs({ e, onNote, onClose }: UpgradeCardProps & { onClose: () => void }) {
-  const load = useLoad(() => listFeePlans(true))
+  const load = useLoad(offeredFeePlans)
   const [chosen, setChosen] = useState('')
   return (
     <>

@@ -11,14 +11,14 @@ import { dotted } from '#/ui/dotted'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { changeEnrolmentPlan, listFeePlans } from '../../client'
+import { changeEnrolmentPlan, offeredFeePlans } from '../../client'
 import { OTHER_PLAN } from '../../rules/boxes'
 import type { Enrolment } from '../../rules/enrolment'
 
 /** Another plan for the bills from a day on. */
 export function ChangePlan({ e }: { e: Enrolment }) {
   const { id, section, feePlanId, planName, pendingPlanId, customerName } = e
-  const load = useLoad(() => listFeePlans(true))
+  const load = useLoad(offeredFeePlans)
   const form = useDeskForm({
     sends: `POST /enrolments/${id}/change-plan`,
     fields: OTHER_PLAN,

@@ -15,7 +15,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { listFeePlans } from '../../client'
+import { offeredFeePlans } from '../../client'
 import { InstalmentsPicker } from '../../fees/parts/InstalmentsPicker'
 import type { DeskProps } from '../../parts/deskProps'
 import { termText } from '../../parts/memberTexts'
@@ -51,7 +51,7 @@ function billsOfPlan({ billingMode, durationDays, cycle, joiningFeePaise }: FeeP
 
 /** Enrols a customer on a plan. The first bill is made as a draft. */
 export function EnrolForm({ words, sections, start, onSaved, onPlans }: EnrolFormProps) {
-  const load = useLoad(() => listFeePlans(true))
+  const load = useLoad(offeredFeePlans)
   const form = useEnrolForm(start, onSaved)
   const payer = form.of('contactId')
   const name = usePartyName(payer.value, start?.customer?.name)

@@ -8,6 +8,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf, trk } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
+import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -17,7 +18,7 @@ import { usePaused } from '#/ui/page/usePaused'
 import { Words } from '#/ui/Words'
 import { bookCourierParcel, courierQuote, getCourierSettings } from '../client'
 import { PARCEL } from '../rules/boxes'
-import type { QuoteRequest } from '../rules/parcel'
+import type { CourierSettings, QuoteRequest } from '../rules/parcel'
 
 const FREIGHT = money(trk('Freight for this parcel'))
 
@@ -42,15 +43,30 @@ function asked({ zone, weightGrams, codPaise }: Values<typeof PARCEL>): QuoteReq
 const typedFor = (values: Values<typeof PARCEL>): string =>
   values.freight?.of === JSON.stringify(asked(values)) ? values.freight.text.trim() : ''
 
-export function BookForm({ onSaved }: { onSaved: (id: string) => void }) {
+interface BookFormProps {
+  onSaved: (id: string) => void
+}
+
+/** Without the rate chart a parcel can be booked, too: its freight is typed then. */
+export function BookForm({ onSaved }: BookFormProps) {
+  const { data, loading } = useLoad(getCourierSettings, [])
+  // What the form begins with is not what somebody typed: it waits for the zones.
+  return !data && loading ? (
+    <LoadingRows rows={4} />
+  ) : (
+    <Form chart={data?.chart} onSaved={onSaved} />
+  )
+}
+
+function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['chart'] | undefined }) {
   const { online } = useConnection()
-  const settings = useLoad(getCourierSettings, [])
-  const zones = settings.data?.chart.zones ?? []
+  const zones = chart?.zones ?? []
+  const [usual] = zones
   const form = useDeskForm({
     sends: 'POST /courier/consignments',
     record: 'new',
     fields: PARCEL,
-    start: { pieces: 1 },
+    start: { pieces: 1, ...(usual && { zone: usual.name }) },
     doing: tr('book parcels'),
     check: (values) => {
       if (!values.sender && !values.walkIn) return tr('Choose the sender, or type a name.')
@@ -65,7 +81,8 @@ export function BookForm({ onSaved }: { onSaved: (id: string) => void }) {
     },
     send: (parcel, keyed, values) => {
       const { sender, walkIn, freight: _typed, pieces = 1, codPaise, ...more } = parcel
-      const freightPaise = rupeesToPaise(typedFor(values))
+      // Where the chart has a price, that is the one on the screen.
+      const freightPaise = quote?.freightPaise == null ? rupeesToPaise(typedFor(values)) : null
       return bookCourierParcel(
         {
           ...more,
@@ -83,17 +100,13 @@ export function BookForm({ onSaved }: { onSaved: (id: string) => void }) {
   const sender = form.of('sender')
   const zone = form.of('zone')
   const freight = form.of('freight')
-  // The first zone of the chart is the usual one.
-  const first = zones[0]?.name
-  if (first !== undefined && zone.value === '') zone.onChange(first)
-
   const question = asked(form.values)
   const quote = useQuote(question)
   const of = JSON.stringify(question)
   const isPriceless = quote?.freightPaise === null
   return (
     <>
-      {settings.data && zones.length === 0 && (
+      {chart && zones.length === 0 && (
         <Note>
           {tr(
             'Your rate chart is empty. Add a zone and its prices on the Rate chart page, or type the freight for each parcel.',

@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { useAside } from '#/desks/kit/useAside'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { usePicks } from '#/desks/kit/usePicks'
 import { useWhole } from '#/desks/kit/useWhole'
@@ -16,7 +17,6 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
-import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { listCourierParcels, listCourierRemittances, remitCourierCod } from '../client'
 import { HANDED_ON } from '../rules/boxes'
@@ -91,7 +91,7 @@ function Waiting({ parcels, onOpen }: WaitingProps) {
 }
 
 function HandedOn() {
-  const { data } = useLoad(listCourierRemittances, [])
+  const data = useAside(listCourierRemittances)
   const { first, more } = useFirst(data?.items ?? [])
   if (data?.items.length === 0) return <Note>{tr('Nothing handed on yet.')}</Note>
   return (

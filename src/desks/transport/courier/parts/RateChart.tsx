@@ -1,8 +1,11 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { Cross } from '#/desks/jobs/form/parts/Cross'
 import { tr } from '#/i18n/tr'
 import { type CourierZoneDraft, draftOfZones, zonesOfDraft } from '#/trade/rules/courierZones'
 import { Btn } from '#/ui/doc/Btn'
@@ -108,7 +111,7 @@ function Zone({ zone, onChange, onRemove }: ZoneProps) {
         const change = (changes: Partial<typeof slab>) =>
           type({ slabs: slabs.with(at, { ...slab, ...changes }) })
         return (
-          <Card key={at} gap={4}>
+          <Pair key={at}>
             <TextBox
               label={tr('Up to (kg)')}
               value={slab.upToKg}
@@ -121,12 +124,11 @@ function Zone({ zone, onChange, onRemove }: ZoneProps) {
               onChange={(price) => change({ price })}
               field={FIGURE}
             />
-            <Btn
-              kind="ghost"
+            <Cross
               label={tr('Remove this weight')}
               onPress={() => type({ slabs: slabs.toSpliced(at, 1) })}
             />
-          </Card>
+          </Pair>
         )
       })}
       <Btn
@@ -150,3 +152,17 @@ function Zone({ zone, onChange, onRemove }: ZoneProps) {
     </Card>
   )
 }
+
+/** A weight with its price, and what takes them away: a chart has dozens of them. */
+const Pair = ({ children: [weight, price, cross] }: { children: readonly ReactNode[] }) => (
+  <View style={styles.pair}>
+    <View style={styles.box}>{weight}</View>
+    <View style={styles.box}>{price}</View>
+    {cross}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  box: { flex: 1, minWidth: 0 },
+})
