@@ -72,7 +72,7 @@ const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): str
   asListed(
     spoken,
     options.map(({ name }) => name),
-  )
+  ) ?? spoken
 
 function prepareSale(asked: Asked) {
   const trade = tradeOf(asked, 'customer')

@@ -99,7 +99,7 @@ export function partyOf(
 export const theParty = ({ found }: SaidParty): KnownParty | null =>
   found.length === 1 ? (found[0] ?? null) : null
 
-/** As a card looks for them where several could be meant. */
+/** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
 export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
   spoken &&
   asListed(
