@@ -148,8 +148,8 @@ export function deskDeeds(phone: Phone, { random, deeds, yard, formIsOpen }: Wor
       const quintals = random.whole(10, 90)
       if (!lot?.canEdit || !lot.notes) return
       const mark = lot.notes
-      await once('lot', mark, quintals, () =>
-        app.mandi.updateMandiLot(lot.id, lotOf(mark, quintals), lot.updatedAt),
+      await once('lot', mark, quintals, async () =>
+        app.mandi.updateMandiLot(lot.id, lotOf(mark, quintals), lot.updatedAt, await keyed()),
       )
     },
     async auction() {

@@ -1,4 +1,5 @@
 import { api } from '../net/client'
+import type { Keyed } from '../net/requestHeaders'
 import { present, typed } from './present'
 import type { PricedPreview } from './pricedPreview'
 
@@ -39,8 +40,10 @@ export const cancelInvoice = (
   serverId: string,
   reason?: string | null,
   overrideReason?: string | null,
+  keyed?: Keyed,
 ): Promise<unknown> =>
   api.post(
     `/invoices/${serverId}/cancel`,
     present({ reason: typed(reason), sentOverrideReason: typed(overrideReason) }),
+    keyed,
   )

@@ -38,7 +38,7 @@ it('sends only the reasons that were written', async () => {
   const post = vi.spyOn(api, 'post').mockResolvedValue({})
   await cancelInvoice('i1', '  ')
   await cancelInvoice('i1', ' wrong item ', ' he agreed ')
-  expect(post.mock.calls).toEqual([
+  expect(post.mock.calls.map(([path, body]) => [path, body])).toEqual([
     ['/invoices/i1/cancel', {}],
     ['/invoices/i1/cancel', { reason: 'wrong item', sentOverrideReason: 'he agreed' }],
   ])

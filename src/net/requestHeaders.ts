@@ -79,11 +79,19 @@ export const recordedAt = (at: number): Record<string, string> => ({
 })
 
 /** Which version of a record a form began with, so that it undoes nothing that another device did since. */
-export const beganWith = (version: string | undefined): { headers?: Record<string, string> } =>
-  version ? { headers: { 'X-Base-Version': version } } : {}
+export const beganWith = (
+  version: string | undefined,
+  keyed?: Keyed,
+): { headers?: Record<string, string> } =>
+  version || keyed
+    ? { headers: { ...keyed?.headers, ...(version && { 'X-Base-Version': version }) } }
+    : {}
 
 /** The reason for a change, as the header that carries it. */
-export function reasonInit(reason: string | null | undefined): {
+export function reasonInit(
+  reason: string | null | undefined,
+  keyed?: Keyed,
+): {
   headers?: Record<string, string>
 } {
   // Cutting can leave the first half of an emoji, which cannot be encoded.
@@ -91,5 +99,12 @@ export function reasonInit(reason: string | null | undefined): {
     .trim()
     .slice(0, 240)
     .replace(/[\uD800-\uDBFF]$/, '')
-  return text ? { headers: { 'X-Edit-Reason': encodeURIComponent(text) } } : {}
+  return text || keyed
+    ? {
+        headers: {
+          ...keyed?.headers,
+          ...(text && { 'X-Edit-Reason': encodeURIComponent(text) }),
+        },
+      }
+    : {}
 }

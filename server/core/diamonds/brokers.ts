@@ -86,11 +86,16 @@ export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   }
 }
 
+interface Paid {
+  brokerName: string
+  month: string
+  mode: BrokerPaidBy
+  /** As whoever pays has seen it: another phone may have sold more since. */
+  duePaise?: number | undefined
+}
+
 /** All that is due to a broker for a month, once. */
-export function payBroker(
-  shop: Shop,
-  { brokerName, month, mode }: { brokerName: string; month: string; mode: BrokerPaidBy },
-): void {
+export function payBroker(shop: Shop, { brokerName, month, mode, duePaise }: Paid): void {
   const own = brokerMonth(shop, month).items.find(
     ({ broker }) => keyOf(broker) === keyOf(brokerName),
   )
@@ -98,6 +103,13 @@ export function payBroker(
   const amountPaise = sumOf(due)
   if (amountPaise === 0) {
     refuse(409, 'NOTHING_DUE', `Only ${formatPaise(0)} of commission is due to ${brokerName}.`)
+  }
+  if (duePaise !== undefined && duePaise !== amountPaise) {
+    refuse(
+      409,
+      'OTHER_COMMISSION_DUE',
+      `By now ${formatPaise(amountPaise)} of commission is due to ${brokerName}. Look at it again.`,
+    )
   }
   const day = indiaDay(shop.madeAt())
   const paid = { category: 'Broker commission', partyName: brokerName, amountPaise, mode, day }

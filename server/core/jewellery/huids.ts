@@ -1,12 +1,15 @@
 import type { HuidRegisterRow } from '#/desks/jewellery/pieces/client'
 import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { fromJson } from '../../frame/trusted'
+import type { Bill } from '../bills/bills'
 import { products } from '../items'
-import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
+import { fieldOf, linesKept } from '../reports/trade/billFacts'
 import { hallmarkBatches } from './hallmarks'
 import { onHand } from '../stock'
-import { placesOf } from './places'
-import { codeOf, tags } from './tags'
+import { placeOf, placesOf } from './places'
+import { codeOf, tags, tagsWith } from './tags'
 
 export interface HuidRow extends HuidRegisterRow {
   metal: string
@@ -19,10 +22,65 @@ const gramsOr = (text: string): string | null => {
 }
 
 /**
+ * The HUIDs on issued bills, as they stand there. Of 50,000 bills none is read again to check a single one: that
+ * would hold up every till for a second.
+ */
+export const BILLED_HUIDS = `
+  CREATE TABLE IF NOT EXISTS billed_huids (
+    business_id TEXT NOT NULL,
+    huid TEXT NOT NULL,
+    document_id TEXT NOT NULL,
+    billed_at TEXT NOT NULL,
+    data TEXT NOT NULL,
+    PRIMARY KEY (business_id, huid, document_id)
+  ) STRICT, WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS billed_huids_by_document ON billed_huids (business_id, document_id);
+`
+
+/** What came back from a bill, or stands on a cancelled one, is not sold by it. */
+export function keepBilledHuids({ whole: shop }: Shop, bill: Saved<Bill>): void {
+  const documentId = bill.id
+  shop.run('DELETE FROM billed_huids WHERE business_id = :business AND document_id = :documentId', {
+    documentId,
+  })
+  if (bill.status !== 'ISSUED' || !bill.lines.some((line) => fieldOf(line, 'huid'))) return
+  for (const line of linesKept(shop, bill)) {
+    const huid = codeOf(fieldOf(line, 'huid'))
+    if (!huid) continue
+    const row: HuidRow = {
+      huid,
+      tagNo: fieldOf(line, 'tagNo') || null,
+      description: line.sourceName,
+      netGrams: gramsOr(fieldOf(line, 'netWt')),
+      status: 'SOLD',
+      billNumber: bill.invoiceNumber,
+      metal: fieldOf(line, 'metal'),
+      purity: fieldOf(line, 'purity'),
+    }
+    shop.run(
+      `INSERT OR REPLACE INTO billed_huids (business_id, huid, document_id, billed_at, data)
+       VALUES (:business, :huid, :documentId, :billedAt, :data)`,
+      { huid, documentId, billedAt: bill.createdAt, data: JSON.stringify(row) },
+    )
+  }
+}
+
+/** The newest bill of a piece comes first. */
+const billedRows = (shop: Shop, huid: string | null): HuidRow[] =>
+  shop
+    .rows<{ data: string }>(
+      `SELECT data FROM billed_huids WHERE business_id = :business ${huid ? 'AND huid = :huid' : ''}
+       ORDER BY billed_at DESC`,
+      huid ? { huid } : {},
+    )
+    .map(({ data }) => fromJson<HuidRow>(data))
+
+/**
  * Every HUID that the shop knows, each once: from its tags, from pieces that came back hallmarked, from its
  * items, and from bills of pieces without a tag.
+ * @param only one HUID, of which alone it is asked
  */
-export function huidRows({ whole: shop }: Shop): HuidRow[] {
+export function huidRows({ whole: shop }: Shop, only: string | null = null): HuidRow[] {
   const rows = new Map<string, HuidRow>()
   const items = products(shop).list()
   const itemOf = new Map(items.map((item) => [item.id, item] as const))
@@ -32,8 +90,11 @@ export function huidRows({ whole: shop }: Shop): HuidRow[] {
     if (!known || (known.status === 'SOLD' && row.status !== 'SOLD')) rows.set(row.huid, row)
   }
 
-  const places = placesOf(shop)
-  for (const tag of tags(shop).list({ newestFirst: true })) {
+  const tagged = only ? tagsWith(shop, 'huid', [only]) : tags(shop).list({ newestFirst: true })
+  const places = only
+    ? new Map(tagged.map(({ id }) => [id, placeOf(shop, id)] as const))
+    : placesOf(shop)
+  for (const tag of tagged) {
     const huid = codeOf(tag.huid)
     const item = itemOf.get(tag.productId)
     const place = places.get(tag.id)
@@ -49,25 +110,7 @@ export function huidRows({ whole: shop }: Shop): HuidRow[] {
       purity: item ? fieldOf(item, 'purity') : '',
     })
   }
-
-  const billed = new Map<string, HuidRow>()
-  for (const bill of billsHaving(shop, 'huid')) {
-    for (const line of linesKept(shop, bill)) {
-      const huid = codeOf(fieldOf(line, 'huid'))
-      if (!huid || billed.has(huid)) continue
-      billed.set(huid, {
-        huid,
-        tagNo: fieldOf(line, 'tagNo') || null,
-        description: line.sourceName,
-        netGrams: gramsOr(fieldOf(line, 'netWt')),
-        status: 'SOLD',
-        billNumber: bill.invoiceNumber,
-        metal: fieldOf(line, 'metal'),
-        purity: fieldOf(line, 'purity'),
-      })
-    }
-  }
-  for (const row of billed.values()) if (!rows.has(row.huid)) rows.set(row.huid, row)
+  for (const row of billedRows(shop, only)) if (!rows.has(row.huid)) rows.set(row.huid, row)
 
   const inStock = { tagNo: null, status: 'IN_STOCK', billNumber: null } as const
   for (const { pieces } of hallmarkBatches(shop).list()) {

@@ -1,9 +1,15 @@
 import { mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
-import type { KarigarJob as SentJob, LabourGst, LabourMode } from '#/desks/jewellery/karigar/client'
+import type {
+  KarigarJob as SentJob,
+  LabourDue,
+  LabourGst,
+  LabourMode,
+} from '#/desks/jewellery/karigar/client'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { expenses } from '../expenses/entries'
 import { contacts } from '../parties'
 import { fineMg } from './fineMetal'
 
@@ -44,12 +50,17 @@ export interface KarigarJob {
   closedOn: string | null
   closedAt: string | null
   cancelReason: string | null
+  /** The expenses by which he had his labour: how much of it each was before GST, and with it. */
+  paid?: { expenseId: string; labourPaise: number; totalPaise: number }[]
 }
 
 export const karigarJobs = (shop: Shop): Records<KarigarJob> =>
   shop.records<KarigarJob>('karigarJob', 'Job')
 
-const GST_BPS: Readonly<Record<LabourGst, number>> = { METAL: 500, DIAMOND: 150, NONE: 0 }
+export const GST_BPS: Readonly<Record<LabourGst, number>> = { METAL: 500, DIAMOND: 150, NONE: 0 }
+
+export const gstOnLabour = ({ gstKind }: KarigarJob, labourPaise: number): number =>
+  timesOver(labourPaise, GST_BPS[gstKind], 10_000)
 
 export const standing = <Line extends Struck>(lines: readonly Line[]): Line[] =>
   lines.filter(({ voidReason }) => voidReason === null)
@@ -93,8 +104,43 @@ export function accountOf(job: KarigarJob) {
     allowedFineMg,
     overFineMg: Math.max(0, lostFineMg - allowedFineMg),
     labourPaise,
-    gstPaise: timesOver(labourPaise, GST_BPS[job.gstKind], 10_000),
+    gstPaise: gstOnLabour(job, labourPaise),
   }
+}
+
+/** What was paid and is not void, before GST and with it. An expense that was cancelled has paid nobody. */
+function paidOn({ whole }: Shop, { paid = [] }: KarigarJob) {
+  let [labourPaise, totalPaise] = [0, 0]
+  for (const one of paid) {
+    const expense = expenses(whole).find(one.expenseId)
+    if (!expense || expense.voidedAt) continue
+    // One that somebody has put right since paid as much more or less of the labour.
+    labourPaise += timesOver(one.labourPaise, expense.totalPaise, one.totalPaise)
+    totalPaise += expense.totalPaise
+  }
+  return { labourPaise, totalPaise }
+}
+
+/** Before GST. */
+export const leftToPay = (shop: Shop, job: KarigarJob): number =>
+  accountOf(job).labourPaise - paidOn(shop, job).labourPaise
+
+export function labourDueOn(shop: Shop, job: KarigarJob): LabourDue {
+  const left = leftToPay(shop, job)
+  return {
+    paidPaise: paidOn(shop, job).totalPaise,
+    duePaise: left + gstOnLabour(job, left),
+  }
+}
+
+/** Work that was paid for cannot be struck out from under the payment. */
+function checkPaidLabour(shop: Shop, job: KarigarJob): void {
+  if (leftToPay(shop, job) >= 0) return
+  refuse(
+    409,
+    'LABOUR_PAID',
+    'The karigar was paid for this work. Cancel that expense first, then strike it out.',
+  )
 }
 
 /** The pure metal in each of some weights, so that they add up to that in all of them. */
@@ -140,6 +186,7 @@ export function sentJob(shop: Shop, job: Saved<KarigarJob>): SentJob {
       labourPaise: sums.labourPaise,
       gstPaise: sums.gstPaise,
       labourWithGstPaise: sums.labourPaise + sums.gstPaise,
+      ...labourDueOn(shop, job),
     },
     issues: issues.map((issue) => ({
       id: issue.id,
@@ -212,6 +259,7 @@ export function strikeOut(
       'More has come back than would have been given. Strike out what came back first.',
     )
   }
+  checkPaidLabour(shop, { ...job, ...changes })
   return karigarJobs(shop).change(job.id, changes)
 }
 

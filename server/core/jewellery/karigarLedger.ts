@@ -2,14 +2,27 @@ import { mgToGrams } from '#/billing/jewelleryPrice'
 import type {
   KarigarLedger,
   KarigarStatement,
+  LabourDue,
   MetalAccount,
 } from '#/desks/jewellery/karigar/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { accountOf, fineEach, type KarigarJob, karigarJobs, standing } from './karigarJobs'
+import {
+  accountOf,
+  fineEach,
+  type KarigarJob,
+  karigarJobs,
+  labourDueOn,
+  standing,
+} from './karigarJobs'
 
-type Sums = ReturnType<typeof accountOf>
+type Sums = ReturnType<typeof accountOf> & LabourDue
+
+const sumsOf = (shop: Shop, job: KarigarJob): Sums => ({
+  ...accountOf(job),
+  ...labourDueOn(shop, job),
+})
 
 /** Jobs that ever had metal, or labour, to account for. */
 export const workedJobs = (shop: Shop): Saved<KarigarJob>[] =>
@@ -23,6 +36,11 @@ export const karigarNameOf = ({ whole }: Shop, contactId: string): string =>
 const sumOf = (all: readonly Sums[], read: (sums: Sums) => number): number =>
   all.reduce((sum, one) => sum + read(one), 0)
 
+const dueIn = (all: readonly Sums[]): LabourDue => ({
+  paidPaise: sumOf(all, (one) => one.paidPaise),
+  duePaise: sumOf(all, (one) => one.duePaise),
+})
+
 const accountIn = (metal: string, all: readonly Sums[]): MetalAccount => ({
   metal,
   issuedFineGrams: mgToGrams(sumOf(all, (one) => one.issuedFineMg)),
@@ -31,6 +49,7 @@ const accountIn = (metal: string, all: readonly Sums[]): MetalAccount => ({
   lostFineGrams: mgToGrams(sumOf(all, (one) => one.lostFineMg)),
   labourPaise: sumOf(all, (one) => one.labourPaise),
   gstPaise: sumOf(all, (one) => one.gstPaise),
+  ...dueIn(all),
 })
 
 export function karigarLedger(shop: Shop): KarigarLedger {
@@ -38,7 +57,7 @@ export function karigarLedger(shop: Shop): KarigarLedger {
   const each = Map.groupBy(jobs, ({ contactId, metal }) => `${contactId} ${metal}`)
   const items = [...each].map(([id, [first, ...others]]) => {
     const { contactId, metal } = first!
-    const sums = [first!, ...others].map(accountOf)
+    const sums = [first!, ...others].map((job) => sumsOf(shop, job))
     return {
       id,
       contactId,
@@ -50,7 +69,10 @@ export function karigarLedger(shop: Shop): KarigarLedger {
   return {
     items: items.toSorted((a, b) => a.karigarName.localeCompare(b.karigarName)),
     totals: [...Map.groupBy(jobs, ({ metal }) => metal)].map(([metal, some]) =>
-      accountIn(metal, some.map(accountOf)),
+      accountIn(
+        metal,
+        some.map((job) => sumsOf(shop, job)),
+      ),
     ),
   }
 }
@@ -109,7 +131,7 @@ export function karigarStatement(shop: Shop, contactId: string, metal: string): 
   const jobs = workedJobs(shop).filter(
     (job) => job.contactId === contactId && (!metal || job.metal === metal),
   )
-  const sums = jobs.map(accountOf)
+  const sums = jobs.map((job) => sumsOf(shop, job))
   const labourPaise = sumOf(sums, (one) => one.labourPaise)
   const gstPaise = sumOf(sums, (one) => one.gstPaise)
   let balance = 0
@@ -129,5 +151,6 @@ export function karigarStatement(shop: Shop, contactId: string, metal: string): 
     labourPaise,
     gstPaise,
     labourWithGstPaise: labourPaise + gstPaise,
+    ...dueIn(sums),
   }
 }

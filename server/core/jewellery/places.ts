@@ -3,7 +3,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { Deed } from '../bills/followers'
-import { billsHaving, linesKept } from '../reports/trade/billFacts'
+import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
 
 /**
@@ -132,13 +132,24 @@ const soldOn = (shop: Shop, documentId: string): string[] =>
     .rows<Placed>(`${PLACED} AND document_id = :documentId`, { documentId })
     .map(({ tagId }) => tagId)
 
+/** Whoever types a HUID from its certificate sells the piece of the register that bears it, too. */
+function byHuid(shop: Shop, bill: Saved<Bill>, lines: readonly object[]): Saved<Tag>[] {
+  const huids = lines.flatMap((line) => (fieldOf(line, 'tagNo') ? [] : fieldOf(line, 'huid')))
+  // One that was sold and bought back has two tags: the older one is sold for good.
+  return tagsWith(shop, 'huid', huids).filter(({ id }) => {
+    const now = placeOf(shop, id)
+    return now?.place !== 'SOLD' || now.documentId === bill.id
+  })
+}
+
 /** The pieces of an issued bill are sold, but for those that came back; a cancelled one has none. */
 export function sellPieces({ whole: shop }: Shop, bill: Saved<Bill>): void {
   const before = soldOn(shop, bill.id)
-  const isNamed = tagNosOf(bill.lines).length > 0
+  const isNamed = bill.lines.some((line) => fieldOf(line, 'tagNo') || fieldOf(line, 'huid'))
   if (!isNamed && before.length === 0) return
   const kept = bill.status === 'ISSUED' && isNamed ? linesKept(shop, bill) : []
-  const sold = tagsWith(shop, 'tagNo', tagNosOf(kept)).map(({ id }) => id)
+  const named = [...tagsWith(shop, 'tagNo', tagNosOf(kept)), ...byHuid(shop, bill, kept)]
+  const sold = [...new Set(named.map(({ id }) => id))]
   for (const id of before) {
     if (sold.includes(id)) continue
     bringBack(shop, id, bill.id)
@@ -164,11 +175,13 @@ export const followSales = (shop: Shop, bill: Saved<Bill>, deed: Deed): void => 
   if (deed !== 'cancelling') sellPieces(shop, bill)
 }
 
-/** Bills from before places were kept: read once for each shop. */
-export function placeEarlierSales(shop: Shop): void {
+/** Tells a register of the bills from before it was kept: once for each shop. */
+export function readEarlierBills(
+  shop: Shop,
+  { register, field, follow }: { register: string; field: string; follow: typeof sellPieces },
+): void {
   const done = shop.records<object>('ornamentStart')
-  if (done.find(shop.id)) return
-  done.add({}, shop.id)
-  if (tags(shop).count() === 0) return
-  for (const bill of billsHaving(shop, 'tagNo')) sellPieces(shop, bill)
+  if (done.find(register)) return
+  done.add({}, register)
+  for (const bill of billsHaving(shop, field)) follow(shop, bill)
 }

@@ -9,6 +9,8 @@ import { boardOn } from '../metalRates'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
 import { type HeldItem, heldItems } from '../stockWorth'
+import { accountOf } from './karigarJobs'
+import { workedJobs } from './karigarLedger'
 import { placesOf } from './places'
 import { type Tag, tags } from './tags'
 
@@ -62,6 +64,15 @@ const plus = (a: Metal, b: Metal): Metal => ({
   noWeight: a.noWeight + b.noWeight,
 })
 
+/** Pure metal that is out of the house. No job says from which item it was given. */
+function withKarigars(shop: Shop): MetalStock['withKarigars'] {
+  const byMetal = Map.groupBy(workedJobs(shop), ({ metal }) => metal)
+  return [...byMetal].flatMap(([metal, jobs]) => {
+    const mg = jobs.reduce((sum, job) => sum + accountOf(job).withFineMg, 0)
+    return mg > 0 ? { metal, fineGrams: mgToGrams(mg) } : []
+  })
+}
+
 /** What metal the shop owns, and what it is worth at today's rates where that may be told. */
 export function stockByMetal(shop: Shop, isValued: boolean): MetalStock {
   const pieces = ownPieces(shop)
@@ -97,6 +108,7 @@ export function stockByMetal(shop: Shop, isValued: boolean): MetalStock {
   })
   return {
     items,
+    withKarigars: withKarigars(shop),
     negative: ornaments
       .filter(({ millis }) => millis < 0)
       .map(({ item, millis }) => ({ name: item.name, quantity: signedQuantity(millis) })),

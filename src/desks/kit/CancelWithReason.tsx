@@ -29,6 +29,8 @@ interface CancelWithReasonProps<Saved, Sends extends AnyWrite> extends Omit<
   most?: number | undefined
   /** Of one line among many, which would all be red. */
   isQuiet?: boolean
+  /** For whoever has the button that opens it, as one of a row. */
+  opened?: readonly [isOpen: boolean, setOpen: (isOpen: boolean) => void]
   send: (reason: string, keyed: Keyed) => Promise<Saved>
 }
 
@@ -40,10 +42,12 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
   least = 1,
   most = 300,
   isQuiet = false,
+  opened,
   send,
   ...words
 }: CancelWithReasonProps<Saved, Sends> & RecordOf<Sends>) {
-  const [isOpen, setOpen] = useState(false)
+  const own = useState(false)
+  const [isOpen, setOpen] = opened ?? own
   const [typed, setTyped] = useState('')
   const { busy, problem, run } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
@@ -56,6 +60,7 @@ export function CancelWithReason<Saved, Sends extends AnyWrite>({
     setTyped('')
   }
   if (!isOpen) {
+    if (opened) return null
     return (
       <Btn
         kind={isQuiet ? 'ghost' : 'danger'}

@@ -1,12 +1,13 @@
-import { useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { captureProductImage } from '#/masters/items/captureProductImage'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import type { LoadState } from '#/ui/page/useLoad'
 
 /** Sharp enough for a quarrel over how something came, and small enough for a slow line. */
@@ -26,12 +27,16 @@ interface PhotosProps {
   label: string
   /** No more are taken. */
   isClosed: boolean
-  send: (dataUrl: string) => Promise<unknown>
+  send: (dataUrl: string, keyed: Keyed) => Promise<unknown>
 }
 
 /** How something looked when it came in. */
 export function Photos({ load, label, isClosed, send }: PhotosProps) {
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: `photo ${label}`,
+    why: errText,
+    failed: tr('Could not save the photo'),
+  })
   const photos = load.data?.items
 
   async function add(): Promise<void> {
@@ -40,15 +45,9 @@ export function Photos({ load, label, isClosed, send }: PhotosProps) {
       if (photo.reason === 'cancelled') return
       return alert(tr('Could not take the photo'), tr(photo.detail ?? ''))
     }
-    setBusy(true)
-    try {
-      await send(photo.dataUrl)
-      await load.reload()
-    } catch (error) {
-      alert(tr('Could not save the photo'), notSaved(error))
-    } finally {
-      setBusy(false)
-    }
+    // Another press takes another picture, which comes beside the one whose answer got lost.
+    const saved = await book((keyed) => send(photo.dataUrl, keyed), { replaces: true })
+    if (saved) await load.reload()
   }
   return (
     <>

@@ -56,8 +56,8 @@ const listed = <Row>(
 
 export const mandiSettings = (): Promise<MandiSettings> => api.get('/mandi/settings')
 
-export const saveMandiSettings = (settings: MandiSettings): Promise<unknown> =>
-  api.put('/mandi/settings', settings)
+export const saveMandiSettings = (settings: MandiSettings, keyed: Keyed): Promise<unknown> =>
+  api.put('/mandi/settings', settings, keyed)
 
 // Lots
 
@@ -86,23 +86,25 @@ export const createMandiLot = (lot: MandiLotBody, keyed: Keyed): Promise<MandiLo
 export const updateMandiLot = (
   id: string,
   lot: Omit<MandiLotBody, 'arrivalDate'>,
-  began?: string,
-): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began))
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began, keyed))
 
-export const cancelMandiLot = (id: string, reason: string): Promise<unknown> =>
-  api.post(`/mandi/lots/${id}/cancel`, { reason })
+export const cancelMandiLot = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/mandi/lots/${id}/cancel`, { reason }, keyed)
 
 /** The unsold part goes back to the farmer. */
-export const returnMandiLot = (id: string, reason: string): Promise<unknown> =>
-  api.post(`/mandi/lots/${id}/return`, { reason })
+export const returnMandiLot = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/mandi/lots/${id}/return`, { reason }, keyed)
 
 export const mandiLotPhotos = (id: string): Promise<{ items: MandiLotPhoto[] }> =>
   api.get(`/mandi/lots/${id}/photos`)
 
-export function addMandiLotPhoto(id: string, imageDataUrl: string, note = ''): Promise<unknown> {
-  const typed = note.trim()
-  return api.post(`/mandi/lots/${id}/photos`, { imageDataUrl, ...(typed && { note: typed }) })
-}
+export const addMandiLotPhoto = (
+  id: string,
+  imageDataUrl: string,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/mandi/lots/${id}/photos`, { imageDataUrl }, keyed)
 
 export const mandiLotSlipSource = (id: string, kind: string, paper: string, lang: string) =>
   downloadSource(withQuery(`/mandi/lots/${id}/slip`, { kind, paper, lang }))
@@ -121,13 +123,20 @@ export const mandiVehicles = ({
 
 interface VehicleBody {
   vehicleNo: string
-  driverName: string
-  driverPhone: string
+  driverName?: string
+  driverPhone?: string
   isActive?: boolean
 }
 
-export const saveMandiVehicle = (vehicle: VehicleBody, id?: string): Promise<unknown> =>
-  id ? api.patch(`/mandi/vehicles/${id}`, vehicle) : api.post('/mandi/vehicles', vehicle)
+export const addMandiVehicle = (vehicle: VehicleBody, keyed: Keyed): Promise<MandiVehicle> =>
+  api.post('/mandi/vehicles', vehicle, keyed)
+
+/** The whole vehicle: what is left out of it is emptied. */
+export const updateMandiVehicle = (
+  id: string,
+  vehicle: VehicleBody,
+  keyed: Keyed,
+): Promise<MandiVehicle> => api.patch(`/mandi/vehicles/${id}`, vehicle, keyed)
 
 // Auction sales
 
@@ -142,11 +151,14 @@ export const listMandiSales = ({
   status?: 'unbilled' | 'billed' | 'cancelled' | undefined
 }): Promise<ListPage<MandiSale>> => listed('/mandi/sales', { day, status }, 100)
 
-export const cancelMandiSale = (id: string, reason: string): Promise<unknown> =>
-  api.post(`/mandi/sales/${id}/cancel`, { reason })
+export const cancelMandiSale = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/mandi/sales/${id}/cancel`, { reason }, keyed)
 
-export const updateMandiSaleRate = (id: string, rate: MandiRateBody): Promise<unknown> =>
-  api.patch(`/mandi/sales/${id}/rate`, rate)
+export const updateMandiSaleRate = (
+  id: string,
+  rate: MandiRateBody,
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/mandi/sales/${id}/rate`, rate, keyed)
 
 export const mandiRateBoard = (day?: string): Promise<MandiRateBoard> =>
   api.get(withQuery('/mandi/rate-board', { day }))
@@ -192,8 +204,8 @@ export const listMandiPattis = ({
 
 export const getMandiPatti = (id: string): Promise<MandiPatti> => api.get(`/mandi/pattis/${id}`)
 
-export const cancelMandiPatti = (id: string, reason: string): Promise<unknown> =>
-  api.post(`/mandi/pattis/${id}/cancel`, { reason })
+export const cancelMandiPatti = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/mandi/pattis/${id}/cancel`, { reason }, keyed)
 
 export const payMandiPatti = (id: string, payment: FarmerPayBody, keyed: Keyed): Promise<unknown> =>
   api.post(`/mandi/pattis/${id}/pay`, payment, keyed)

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { Coupon, LoyaltySettings, Scheme } from './rules/offers'
 
 export const listSchemes = (): Promise<{ items: Scheme[] }> => api.get('/offers/schemes')
@@ -73,8 +74,12 @@ export const getSubstitutes = (productId: string): Promise<Substitutes> =>
   api.get(`/pharmacy/substitutes/${productId}`)
 
 /** A prescription is sent only once the customer has agreed to it. */
-export const putPrescription = (serverInvoiceId: string, imageDataUrl: string): Promise<unknown> =>
-  api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true })
+export const putPrescription = (
+  serverInvoiceId: string,
+  imageDataUrl: string,
+  keyed?: Keyed,
+): Promise<unknown> =>
+  api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true }, keyed)
 
 /** A private page on which a customer sees what they owe. */
 export const makeBalanceLink = (contactId: string): Promise<{ url: string }> =>

@@ -54,8 +54,11 @@ export interface FreightServiceChoice {
 export const getFreightService = (): Promise<FreightServiceChoice> =>
   api.get('/consignment-notes/freight-service')
 
-export const setFreightService = (serviceItemId: string | null): Promise<FreightServiceChoice> =>
-  api.post('/consignment-notes/freight-service', { serviceItemId })
+export const setFreightService = (
+  serviceItemId: string | null,
+  keyed: Keyed,
+): Promise<FreightServiceChoice> =>
+  api.post('/consignment-notes/freight-service', { serviceItemId }, keyed)
 
 export const getLorryReceipt = (id: string): Promise<LorryReceipt> =>
   api.get(`/consignment-notes/${id}`)
@@ -90,13 +93,18 @@ export function setLorryReceiptStatus(
   status: LrStatus,
   reason?: string,
   { at, receiverName, remarks, place, podPhoto, podSignature }: LrMove = {},
+  keyed?: Keyed,
 ): Promise<LorryReceipt> {
   const said = { reason, at, receiverName, remarks, place, podPhoto, podSignature }
   const given = Object.entries(said).flatMap(([key, text]) => {
     const value = text?.trim()
     return value ? [[key, value] as const] : []
   })
-  return api.post(`/consignment-notes/${id}/status`, { status, ...Object.fromEntries(given) })
+  return api.post(
+    `/consignment-notes/${id}/status`,
+    { status, ...Object.fromEntries(given) },
+    keyed,
+  )
 }
 
 export interface LrPod {
@@ -106,16 +114,19 @@ export interface LrPod {
 }
 
 /** The proof of delivery of goods that are there already: null takes a picture off. */
-export const setLorryReceiptPod = (id: string, body: LrPod): Promise<LorryReceipt> =>
-  api.post(`/consignment-notes/${id}/pod`, body)
+export const setLorryReceiptPod = (id: string, body: LrPod, keyed: Keyed): Promise<LorryReceipt> =>
+  api.post(`/consignment-notes/${id}/pod`, body, keyed)
 
 export const makeFreightBill = (
   ids: readonly string[],
   keyed?: Keyed,
 ): Promise<{ invoiceId: string }> => api.post('/consignment-notes/freight-bill', { ids }, keyed)
 
-export const setLorryReceiptEway = (id: string, ewayBillNo: string | null): Promise<LorryReceipt> =>
-  api.post(`/consignment-notes/${id}/eway`, { ewayBillNo })
+export const setLorryReceiptEway = (
+  id: string,
+  ewayBillNo: string | null,
+  keyed: Keyed,
+): Promise<LorryReceipt> => api.post(`/consignment-notes/${id}/eway`, { ewayBillNo }, keyed)
 
 export interface TruckSheet {
   vehicleNo: string
@@ -168,12 +179,14 @@ export const listLrBranches = (): Promise<{ items: LrBranch[] }> =>
 
 export const addLrBranch = (
   branch: Pick<LrBranch, 'name' | 'code'> & { address?: string },
-): Promise<LrBranch> => api.post('/consignment-notes/branches', branch)
+  keyed: Keyed,
+): Promise<LrBranch> => api.post('/consignment-notes/branches', branch, keyed)
 
 export const editLrBranch = (
   id: string,
   change: Partial<Omit<LrBranch, 'id'>>,
-): Promise<LrBranch> => api.patch(`/consignment-notes/branches/${id}`, change)
+  keyed: Keyed,
+): Promise<LrBranch> => api.patch(`/consignment-notes/branches/${id}`, change, keyed)
 
 export interface LrBranchRow {
   /** Missing for receipts that the head office has booked. */

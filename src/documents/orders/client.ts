@@ -109,12 +109,13 @@ export const createSalesOrder = (body: SalesOrderBody, keyed: Keyed): Promise<Sa
 export const updateSalesOrder = (
   id: string,
   body: SalesOrderBody,
-  began?: string,
+  began: string | undefined,
+  keyed: Keyed,
 ): Promise<SalesOrder> =>
-  api.patch(`/sales-orders/${id}`, { kind: 'SALE_ORDER', ...body }, beganWith(began))
+  api.patch(`/sales-orders/${id}`, { kind: 'SALE_ORDER', ...body }, beganWith(began, keyed))
 
-export const setOrderStep = (id: string, step: string): Promise<SalesOrder> =>
-  api.post(`/sales-orders/${id}/step`, { step })
+export const setOrderStep = (id: string, step: string, keyed: Keyed): Promise<SalesOrder> =>
+  api.post(`/sales-orders/${id}/step`, { step }, keyed)
 
 export const takeOrderAdvance = (
   id: string,
@@ -127,8 +128,8 @@ export const takeOrderAdvance = (
 export const applyOrderAdvance = (id: string, keyed: Keyed): Promise<SalesOrder> =>
   api.post(`/sales-orders/${id}/apply-advance`, {}, keyed)
 
-export const cancelSalesOrder = (id: string, reason?: string): Promise<SalesOrder> =>
-  api.post(`/sales-orders/${id}/cancel`, {}, reasonInit(reason))
+export const cancelSalesOrder = (id: string, reason?: string, keyed?: Keyed): Promise<SalesOrder> =>
+  api.post(`/sales-orders/${id}/cancel`, {}, reasonInit(reason, keyed))
 
 export const convertSalesOrder = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/sales-orders/${id}/convert-to-invoice`, {}, keyed)
@@ -177,22 +178,26 @@ export const createPlan = (
   keyed: Keyed,
 ): Promise<RecurringPlan> => api.post('/recurring/plans', body, keyed)
 
-export const updatePlan = (id: string, body: PlanBody, began?: string): Promise<RecurringPlan> =>
-  api.patch(`/recurring/plans/${id}`, body, beganWith(began))
+export const updatePlan = (
+  id: string,
+  body: PlanBody,
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<RecurringPlan> => api.patch(`/recurring/plans/${id}`, body, beganWith(began, keyed))
 
-export const pausePlan = (id: string): Promise<RecurringPlan> =>
-  api.post(`/recurring/plans/${id}/pause`, {})
+export const pausePlan = (id: string, keyed: Keyed): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/pause`, {}, keyed)
 
-export const resumePlan = (id: string): Promise<RecurringPlan> =>
-  api.post(`/recurring/plans/${id}/resume`, {})
+export const resumePlan = (id: string, keyed: Keyed): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/resume`, {}, keyed)
 
-export const cancelPlan = (id: string): Promise<RecurringPlan> =>
-  api.post(`/recurring/plans/${id}/cancel`, {})
+export const cancelPlan = (id: string, keyed: Keyed): Promise<RecurringPlan> =>
+  api.post(`/recurring/plans/${id}/cancel`, {}, keyed)
 
 export const listRuns = (): Promise<readonly RecurringRun[]> => api.get('/recurring/runs')
 
-export const retryRun = (id: string): Promise<Partial<RecurringRun>> =>
-  api.post(`/recurring/runs/${id}/retry`, {})
+export const retryRun = (id: string, keyed: Keyed): Promise<Partial<RecurringRun>> =>
+  api.post(`/recurring/runs/${id}/retry`, {}, keyed)
 
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)

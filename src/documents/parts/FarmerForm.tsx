@@ -1,10 +1,12 @@
 import { useState } from 'react'
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/compact/Btn'
-import { useSave } from '#/ui/compact/useSave'
 import { Field } from '#/ui/form/Field'
+import { useHeld } from '#/ui/page/leaving'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { createFarmer, savePayoutAccount } from '../client'
 import type { PartyPick } from './partyPick'
@@ -27,8 +29,8 @@ const EMPTY: FarmerTexts = {
   account: '',
 }
 
-async function saveFarmer(texts: FarmerTexts): Promise<PartyPick> {
-  const { id, displayName } = await createFarmer(farmerBody(texts))
+async function saveFarmer(texts: FarmerTexts, keyed: Keyed): Promise<PartyPick> {
+  const { id, displayName } = await createFarmer(farmerBody(texts), keyed)
   const account = texts.account.trim()
   if (account) {
     try {
@@ -48,9 +50,17 @@ async function saveFarmer(texts: FarmerTexts): Promise<PartyPick> {
 export function FarmerForm({ initialName = '', onSaved }: FarmerFormProps) {
   const t = useTheme()
   const [texts, setTexts] = useState({ ...EMPTY, name: initialName })
-  const { busy, problem, save } = useSave(tr('save the farmer'))
+  const { busy, problem, book } = useBooking<PartyPick>({
+    form: 'farmer new',
+    doing: tr('save the farmer'),
+  })
+  useHeld(Object.values({ ...texts, name: '' }).some((text) => text.trim()) ? 'typed' : null)
   const problems = farmerProblems(texts)
 
+  const save = async () => {
+    const farmer = await book((keyed) => saveFarmer(texts, keyed))
+    if (farmer) onSaved(farmer)
+  }
   const field = (name: keyof FarmerTexts): TextInputProps => ({
     value: texts[name],
     onChangeText: (text) => setTexts((now) => ({ ...now, [name]: text })),
@@ -107,7 +117,7 @@ export function FarmerForm({ initialName = '', onSaved }: FarmerFormProps) {
       <Btn
         label={busy ? tr('Saving…') : tr('Save')}
         disabled={busy || !texts.name.trim() || Object.keys(problems).length > 0}
-        onPress={() => save(async () => onSaved(await saveFarmer(texts)))}
+        onPress={() => void save()}
       />
     </View>
   )

@@ -8,8 +8,12 @@ import { useTradeView } from '#/trade/useTradeView'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import type { FormProblem } from '#/documents/sales/rules/formProblem'
+import { isRecord } from '#/net/isRecord'
+import { unanswered } from '#/net/unanswered'
+import { Note } from '#/ui/doc/Note'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import type { DocLineRow } from '../rules/docLine'
 import type { PartyPick } from './partyPick'
 
@@ -25,6 +29,8 @@ interface SavedDoc {
 }
 
 interface DocFormProps<Draft, Saved> {
+  /** What it writes: "estimate", "challan". */
+  of: string
   /** The one to change. */
   existing: Saved | undefined
   first: () => Draft
@@ -37,7 +43,7 @@ interface Sending<Body, Saved> {
   body: Body | FormProblem
   create: (body: Body, keyed: Keyed) => Promise<Saved>
   /** @param began the version that the form began with, unless somebody chose to replace a newer one */
-  update: (id: string, body: Body, began?: string) => Promise<Saved>
+  update: (id: string, body: Body, began: string | undefined, keyed: Keyed) => Promise<Saved>
   /** What a second press sends for the draft that the first one has made, where that is not the same. */
   asChange?: (body: Body) => Body
   /** The rows that are shown, where they are not those of the draft. */
@@ -72,6 +78,7 @@ export interface DocForm<Draft, Saved> {
 
 /** What every form has that writes a document of a customer, its lines and what the trade asks. */
 export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
+  of,
   existing,
   first: firstDraft,
   onBack,
@@ -82,9 +89,16 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
   const [first] = useState(firstDraft)
   // Read again meanwhile, the record is newer than what was typed over.
   const [began] = useState(existing?.updatedAt)
-  const [draft, setDraft] = useState(first)
+  const form = `${of} ${existing?.id ?? 'new'}`
+  // A new one that was left before its answer came begins with what it held, unless it was opened for another.
+  const [left] = useState(() => (existing ? undefined : unanswered(form)))
+  const [draft, setDraft] = useState(() =>
+    first.party === null && first.rows.length === 0 && isRecord(left?.typed)
+      ? { ...first, ...left.typed }
+      : first,
+  )
   const back = useAskedBack(draft !== first, onBack)
-  const { running, take } = useSteps()
+  const { busy, problem, book } = useBooking<Saved>({ form, why: errText })
   const fix = useRecordFix()
 
   async function save<Body extends { contactId?: string | undefined }>(
@@ -94,14 +108,21 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
     const { body, create, update, asChange = (same) => same, rows = draft.rows } = sending
     if ('title' in body) return alert(body.title, body.text)
     const refs = { partyId: body.contactId, itemIds: rows.map(({ productId }) => productId) }
-    const saved = await take(
-      'save',
+    const saved = await book(
       (keyed) =>
-        existing ? update(existing.id, body, isOver ? undefined : began) : create(body, keyed),
-      (sentence, error) =>
-        tellSavedElsewhere(error, () => void save(sending, true)) ||
-        fix.refuse(tr('Could not save it'), sentence, refs, () => void save(sending, isOver)),
-      ({ id }) => update(id, asChange(body)),
+        existing
+          ? update(existing.id, body, isOver ? undefined : began, keyed)
+          : create(body, keyed),
+      {
+        typed: draft,
+        // What was made on an earlier visit may be another customer's: it is told of, and stays as it is.
+        change: left
+          ? undefined
+          : ({ id, updatedAt }, keyed) => update(id, asChange(body), updatedAt, keyed),
+        failed: (sentence, error) =>
+          tellSavedElsewhere(error, () => void save(sending, true)) ||
+          fix.refuse(tr('Could not save it'), sentence, refs, () => void save(sending, isOver)),
+      },
     )
     if (saved) onSaved(saved)
   }
@@ -111,7 +132,7 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
     change: (changes) => setDraft((now) => ({ ...now, ...changes })),
     setDraft,
     first,
-    isBusy: running !== null,
+    isBusy: busy,
     trade,
     knowsTradeFields,
     header: {
@@ -126,6 +147,11 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
     },
     back,
     save: (sending) => save(sending),
-    sheet: fix.sheet,
+    sheet: (
+      <>
+        {problem !== '' && <Note>{problem}</Note>}
+        {fix.sheet}
+      </>
+    ),
   }
 }

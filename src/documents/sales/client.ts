@@ -89,19 +89,24 @@ export const createEstimate = (body: EstimateBody, keyed: Keyed): Promise<Estima
   api.post('/estimates', body, keyed)
 
 /** `began` is the version that the form was opened with; without it the last save wins. */
-export const updateEstimate = (id: string, body: EstimateBody, began?: string): Promise<Estimate> =>
-  api.patch(`/estimates/${id}`, body, beganWith(began))
+export const updateEstimate = (
+  id: string,
+  body: EstimateBody,
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<Estimate> => api.patch(`/estimates/${id}`, body, beganWith(began, keyed))
 
-export const sendEstimate = (id: string): Promise<Estimate> => api.post(`/estimates/${id}/send`, {})
+export const sendEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
+  api.post(`/estimates/${id}/send`, {}, keyed)
 
-export const acceptEstimate = (id: string): Promise<Estimate> =>
-  api.post(`/estimates/${id}/accept`, {})
+export const acceptEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
+  api.post(`/estimates/${id}/accept`, {}, keyed)
 
-export const declineEstimate = (id: string): Promise<Estimate> =>
-  api.post(`/estimates/${id}/decline`, {})
+export const declineEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
+  api.post(`/estimates/${id}/decline`, {}, keyed)
 
-export const cancelEstimate = (id: string, reason?: string): Promise<Estimate> =>
-  api.post(`/estimates/${id}/cancel`, {}, reasonInit(reason))
+export const cancelEstimate = (id: string, reason?: string, keyed?: Keyed): Promise<Estimate> =>
+  api.post(`/estimates/${id}/cancel`, {}, reasonInit(reason, keyed))
 
 export const repeatEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
   api.post(`/estimates/${id}/repeat`, {}, keyed)
@@ -188,8 +193,9 @@ export const createChallan = (body: ChallanBody, keyed: Keyed): Promise<Delivery
 export const updateChallan = (
   id: string,
   body: ChallanBody,
-  began?: string,
-): Promise<DeliveryChallan> => api.patch(`/delivery-challans/${id}`, body, beganWith(began))
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<DeliveryChallan> => api.patch(`/delivery-challans/${id}`, body, beganWith(began, keyed))
 
 export const dispatchChallan = (
   id: string,
@@ -197,9 +203,11 @@ export const dispatchChallan = (
   keyed: Keyed,
   began?: string,
 ): Promise<DeliveryChallan> =>
-  api.post(`/delivery-challans/${id}/dispatch`, godownId ? { godownId } : {}, {
-    headers: { ...keyed.headers, ...beganWith(began).headers },
-  })
+  api.post(
+    `/delivery-challans/${id}/dispatch`,
+    godownId ? { godownId } : {},
+    beganWith(began, keyed),
+  )
 
 /** The reason stands on the challan, so it travels in the body. */
 export const cancelChallan = (id: string, reason: string, keyed: Keyed): Promise<DeliveryChallan> =>
@@ -264,8 +272,8 @@ export const updateCreditNote = (
 ): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueCreditNote = (id: string, began?: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began))
+export const issueCreditNote = (id: string, began?: string, keyed?: Keyed): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began, keyed))
 
-export const cancelCreditNote = (id: string, reason?: string): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason))
+export const cancelCreditNote = (id: string, reason?: string, keyed?: Keyed): Promise<CreditNote> =>
+  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason, keyed))

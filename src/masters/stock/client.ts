@@ -143,8 +143,11 @@ export const adjustStock = (fields: StockAdjustment, keyed: Keyed): Promise<Stoc
   api.post('/stock-movements', { ...fields, type: 'ADJUSTMENT' }, keyed)
 
 /** Null clears the level. */
-export const setReorderLevel = (id: string, reorderLevel: string | null): Promise<unknown> =>
-  api.patch(`/inventory-items/${id}`, { reorderLevel })
+export const setReorderLevel = (
+  id: string,
+  reorderLevel: string | null,
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/inventory-items/${id}`, { reorderLevel }, keyed)
 
 export const batchesForProduct = (productId: string): Promise<{ items: StockBatch[] }> =>
   api.get(`/inventory/batches?productId=${encodeURIComponent(productId)}`)

@@ -1,4 +1,5 @@
 import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /** Messages that the server sends to customers by itself, and what the shop has decided about them. */
 
@@ -96,7 +97,8 @@ export const messagingSettings = (): Promise<MessagingSettings> => api.get('/mes
 
 export const putMessagingSettings = (
   changes: Partial<MessagingSettings>,
-): Promise<MessagingSettings> => api.put('/messaging/settings', changes)
+  keyed: Keyed,
+): Promise<MessagingSettings> => api.put('/messaging/settings', changes, keyed)
 
 export const testMessage = (kind: string, channel: MessageChannel): Promise<TestMessageResult> =>
   api.post('/messaging/test', { kind, channel })
@@ -110,8 +112,9 @@ export const putMessageTemplate = (
   channel: MessageChannel,
   body: string,
   providerTemplateName: string | null,
+  keyed: Keyed,
 ): Promise<unknown> =>
-  api.put(`/messaging/templates/${kind}/${channel}`, { body, providerTemplateName })
+  api.put(`/messaging/templates/${kind}/${channel}`, { body, providerTemplateName }, keyed)
 
 /** No message goes out by itself for this document. */
 export const holdBack = (what: string, documentId: string): Promise<unknown> =>
@@ -135,7 +138,8 @@ export const remindAll = (
   contactIds: readonly string[],
   estimateIds: readonly string[],
   channels: readonly MessageChannel[],
+  keyed: Keyed,
 ): Promise<{ queued: number }> =>
-  api.post('/messaging/remind-all', { contactIds, estimateIds, channels })
+  api.post('/messaging/remind-all', { contactIds, estimateIds, channels }, keyed)
 
 export const supportContact = (): Promise<SupportContact> => api.get('/support/contact')

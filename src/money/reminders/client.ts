@@ -1,4 +1,5 @@
 import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import { ALERT_CHANNELS, CONSENT_CHANNELS, DIGEST_CADENCES } from './rules/channels'
 
 /** Who hears what, and when. The server decides by these whom it may contact. */
@@ -86,7 +87,8 @@ export const getNotificationPreferences = (): Promise<NotificationPreferences> =
 
 export const putNotificationPreferences = (
   preferences: NotificationPreferences,
-): Promise<NotificationPreferences> => api.put('/notification-preferences', preferences)
+  keyed?: Keyed,
+): Promise<NotificationPreferences> => api.put('/notification-preferences', preferences, keyed)
 
 export const contactConsents = (contactId: string): Promise<readonly ContactConsent[]> =>
   api.get(`/notification-consents/contacts/${contactId}`)
@@ -113,33 +115,41 @@ export const consentSummary = (): Promise<ConsentSummary> =>
 export const reminderRules = (): Promise<ReminderRules> => api.get('/payment-reminders/rules')
 
 /** The whole set: a rule that is not sent is gone. */
-export const putReminderRules = (rules: readonly ReminderRule[]): Promise<unknown> =>
-  api.put('/payment-reminders/rules', {
-    rules: rules.map(({ isEnabled, offsetKind, offsetDays, channel, templateBody }) => ({
-      isEnabled,
-      offsetKind,
-      offsetDays: offsetKind === 'ON_DUE' ? 0 : offsetDays,
-      channel,
-      templateBody,
-    })),
-  })
+export const putReminderRules = (rules: readonly ReminderRule[], keyed: Keyed): Promise<unknown> =>
+  api.put(
+    '/payment-reminders/rules',
+    {
+      rules: rules.map(({ isEnabled, offsetKind, offsetDays, channel, templateBody }) => ({
+        isEnabled,
+        offsetKind,
+        offsetDays: offsetKind === 'ON_DUE' ? 0 : offsetDays,
+        channel,
+        templateBody,
+      })),
+    },
+    keyed,
+  )
 
 /** Queues what is due by the rules; sends nothing. */
-export const evaluateReminders = (): Promise<{
+export const evaluateReminders = (
+  keyed: Keyed,
+): Promise<{
   disabled: boolean
   queued: number
   skipped: number
   reasons: ReasonCounts
-}> => api.post('/payment-reminders/evaluate', {})
+}> => api.post('/payment-reminders/evaluate', {}, keyed)
 
 export const dueReminders = (status?: ReminderStatus, page = 1): Promise<DueReminderPage> =>
   api.get(withQuery('/payment-reminders/due', { page, status }))
 
-export const cancelReminder = (id: string): Promise<unknown> =>
-  api.post(`/payment-reminders/due/${id}/cancel`, {})
+export const cancelReminder = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/payment-reminders/due/${id}/cancel`, {}, keyed)
 
-export const sendDueReminders = (): Promise<{
+export const sendDueReminders = (
+  keyed: Keyed,
+): Promise<{
   checked: number
   sent: number
   notSent: ReasonCounts
-}> => api.post('/payment-reminders/send-due', {})
+}> => api.post('/payment-reminders/send-due', {}, keyed)

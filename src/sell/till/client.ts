@@ -114,14 +114,16 @@ export const productThumbs = (ids: readonly string[]) =>
   api.post<ProductThumb[]>('/products/thumbs', { ids })
 
 export const listPosStores = () => api.get<PosStore[]>('/stores')
-export const createPosStore = (store: { name: string; code: string }) => api.post('/stores', store)
-export const patchPosStore = (id: string, change: { isActive: boolean }) =>
-  api.patch(`/stores/${at(id)}`, change)
+export const createPosStore = (store: { name: string; code: string }, keyed: Keyed) =>
+  api.post('/stores', store, keyed)
+export const patchPosStore = (id: string, change: { isActive: boolean }, keyed: Keyed) =>
+  api.patch(`/stores/${at(id)}`, change, keyed)
 
 export const patchPosDevice = (
   id: string,
   change: { label?: string; storeId?: string; pairedToId?: string | null },
-) => api.patch(`/devices/${at(id)}`, change)
+  keyed: Keyed,
+) => api.patch(`/devices/${at(id)}`, change, keyed)
 
 export const listPosStaff = () => api.get<StaffRecord[]>('/pos/staff')
 export const createPosStaff = (person: { name: string; posRole: PosRole; pin?: string }) =>

@@ -1,5 +1,6 @@
 import { shopLookChanged } from '#/net/cache/deviceCache'
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
 import type { ModuleEntry } from './rules/modules'
 import type { NumberingOverview, SeriesChange } from './rules/numbering'
@@ -52,7 +53,8 @@ export interface BusinessPreferences {
 export const listTaxRates = (): Promise<{ taxRates: TaxRate[]; authority: string }> =>
   api.get('/tax-rates')
 
-export const createTaxRate = (rate: NewTaxRate): Promise<unknown> => api.post('/tax-rates', rate)
+export const createTaxRate = (rate: NewTaxRate, keyed: Keyed): Promise<unknown> =>
+  api.post('/tax-rates', rate, keyed)
 
 export const updateTaxRate = (
   id: string,
@@ -61,23 +63,30 @@ export const updateTaxRate = (
 
 export const listTaxGroups = (): Promise<{ taxGroups: TaxGroup[] }> => api.get('/tax-groups')
 
-export const createTaxGroup = (group: { name: string; taxRateIds: string[] }): Promise<unknown> =>
-  api.post('/tax-groups', group)
+export const createTaxGroup = (
+  group: { name: string; taxRateIds: string[] },
+  keyed: Keyed,
+): Promise<unknown> => api.post('/tax-groups', group, keyed)
 
 /** Screens call `listUnits`, which also keeps the symbols for offline use. */
 export const getUnits = (): Promise<{ units: Unit[]; conversions: Conversion[] }> =>
   api.get('/units')
 
-export const createUnit = (unit: Pick<Unit, 'name' | 'symbol' | 'precision'>): Promise<unknown> =>
-  api.post('/units', unit)
+export const createUnit = (
+  unit: Pick<Unit, 'name' | 'symbol' | 'precision'>,
+  keyed: Keyed,
+): Promise<unknown> => api.post('/units', unit, keyed)
 
 /** So many of the one unit, times numerator, over denominator, are as many of the other. */
-export const createUnitConversion = (conversion: {
-  fromUnitId: string
-  toUnitId: string
-  numerator: number
-  denominator: number
-}): Promise<unknown> => api.post('/units/conversions', conversion)
+export const createUnitConversion = (
+  conversion: {
+    fromUnitId: string
+    toUnitId: string
+    numerator: number
+    denominator: number
+  },
+  keyed: Keyed,
+): Promise<unknown> => api.post('/units/conversions', conversion, keyed)
 
 export const businessPreferences = (): Promise<BusinessPreferences> =>
   api.get('/business-preferences')
@@ -88,8 +97,8 @@ export const saveBusinessPreferences = (
 
 export const numberingSeries = (): Promise<NumberingOverview> => api.get('/numbering-series')
 
-export const saveNumberingSeries = (change: SeriesChange): Promise<unknown> =>
-  api.put('/numbering-series', change)
+export const saveNumberingSeries = (change: SeriesChange, keyed?: Keyed): Promise<unknown> =>
+  api.put('/numbering-series', change, keyed)
 
 /** Tells the phone that what it keeps of rendered documents has the old look. */
 async function changesLook<Answer>(change: Promise<Answer>): Promise<Answer> {
@@ -103,8 +112,10 @@ const PRINT = '/businesses/print-settings'
 export const getPrintSettings = (): Promise<PrintSettings> => api.get(PRINT)
 
 /** What was emptied is sent as an empty text: left out, it would stay on the bills. */
-export const savePrintSettings = (changes: Partial<PrintSettings>): Promise<PrintSettings> =>
-  changesLook(api.patch(PRINT, changes))
+export const savePrintSettings = (
+  changes: Partial<PrintSettings>,
+  keyed?: Keyed,
+): Promise<PrintSettings> => changesLook(api.patch(PRINT, changes, keyed))
 
 export const uploadPrintImage = (kind: PrintImageKind, imageDataUrl: string): Promise<unknown> =>
   changesLook(api.post(`${PRINT}/image`, { kind, imageDataUrl }))

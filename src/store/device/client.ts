@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { SyncConflict } from './rules/conflictFields'
 
 export interface ShopDevice {
@@ -28,7 +29,7 @@ export const listDevices = async (): Promise<ShopDevice[]> =>
 
 export const signOutDevice = (id: string) => api.post(`/devices/${at(id)}/sign-out`, {})
 
-export const removeDevice = (id: string) => api.del(`/devices/${at(id)}`)
+export const removeDevice = (id: string, keyed?: Keyed) => api.del(`/devices/${at(id)}`, keyed)
 
 export const listConflicts = async (): Promise<SyncConflict[]> =>
   (await api.get<{ conflicts: SyncConflict[] }>('/sync/conflicts?resolution=UNRESOLVED&limit=100'))

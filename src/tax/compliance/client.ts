@@ -1,4 +1,5 @@
 import { api, withQuery } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { GstReturn } from '../returns/client'
 import type { TaxHeads } from './rules/lastPeriods'
 
@@ -146,13 +147,14 @@ export const actIms = (
   period: string,
   action: ImsAction,
   items: readonly Pick<ImsRow, 'supplierGstin' | 'invoiceNumber'>[],
-): Promise<ImsMonth> => api.post('/gst-compliance/ims/actions', { period, action, items })
+  keyed: Keyed,
+): Promise<ImsMonth> => api.post('/gst-compliance/ims/actions', { period, action, items }, keyed)
 
 export const exportIms = (period: string): Promise<CsvExport> =>
   api.get(withQuery('/gst-compliance/ims/export', { period }))
 
-export const pushIms = (period: string): Promise<{ pushed: number }> =>
-  api.post('/gst-compliance/ims/push', { period })
+export const pushIms = (period: string, keyed: Keyed): Promise<{ pushed: number }> =>
+  api.post('/gst-compliance/ims/push', { period }, keyed)
 
 export interface Gstr9Draft {
   fyLabel: string
@@ -230,11 +232,17 @@ export const getRcm = (period: string): Promise<RcmPeriod> =>
   api.get(withQuery('/gst-compliance/rcm', { period }))
 
 /** Raised once for each bill: asked again, the server names the one that is there. */
-export const raiseSelfInvoice = (billId: string): Promise<{ selfInvoiceNumber: string }> =>
-  api.post(`/gst-compliance/rcm/${billId}/self-invoice`, {})
+export const raiseSelfInvoice = (
+  billId: string,
+  keyed: Keyed,
+): Promise<{ selfInvoiceNumber: string }> =>
+  api.post(`/gst-compliance/rcm/${billId}/self-invoice`, {}, keyed)
 
-export const raisePaymentVoucher = (billId: string): Promise<{ paymentVoucherNumber: string }> =>
-  api.post(`/gst-compliance/rcm/${billId}/payment-voucher`, {})
+export const raisePaymentVoucher = (
+  billId: string,
+  keyed: Keyed,
+): Promise<{ paymentVoucherNumber: string }> =>
+  api.post(`/gst-compliance/rcm/${billId}/payment-voucher`, {}, keyed)
 
 interface Recipient {
   tradeName?: string | null
@@ -308,15 +316,15 @@ export const getTcsSettings = (): Promise<TcsSettings> => api.get('/gst-complian
 
 export const saveTcsSettings = (
   changes: { rateBps: number; section: string | null } | { compositionRateBps: number | null },
-): Promise<TcsSettings> => api.put('/gst-compliance/tcs/settings', changes)
+  keyed: Keyed,
+): Promise<TcsSettings> => api.put('/gst-compliance/tcs/settings', changes, keyed)
 
 /** Null puts the party back on the shop's rate. */
 export const setPartyTcs = (
   partyId: string,
   rateBps: number | null,
-  section?: string,
-): Promise<unknown> =>
-  api.put(`/gst-compliance/tcs/party/${partyId}`, section ? { rateBps, section } : { rateBps })
+  keyed: Keyed,
+): Promise<unknown> => api.put(`/gst-compliance/tcs/party/${partyId}`, { rateBps }, keyed)
 
 /** How far a return has come on the portal. */
 export interface PortalFiling {
@@ -348,8 +356,9 @@ const filingStep = (
   returnType: GstReturn,
   step: 'save' | 'submit' | 'evc' | 'file',
   body: { period: string; otp?: string },
+  keyed: Keyed,
 ): Promise<PortalFiling> =>
-  api.post(`${FILING}/${returnType === 'GSTR3B' ? 'gstr-3b' : 'gstr-1'}/${step}`, body)
+  api.post(`${FILING}/${returnType === 'GSTR3B' ? 'gstr-3b' : 'gstr-1'}/${step}`, body, keyed)
 
 export const getFiling = (period: string, returnType: GstReturn = 'GSTR1'): Promise<FilingStatus> =>
   api.get(withQuery(FILING, { period, returnType }))
@@ -357,26 +366,28 @@ export const getFiling = (period: string, returnType: GstReturn = 'GSTR1'): Prom
 export const filingOtp = (
   period: string,
   username: string,
-  returnType: GstReturn = 'GSTR1',
-): Promise<PortalFiling> => api.post(`${FILING}/otp`, { period, username, returnType })
+  returnType: GstReturn,
+  keyed: Keyed,
+): Promise<PortalFiling> => api.post(`${FILING}/otp`, { period, username, returnType }, keyed)
 
 export const filingVerify = (
   period: string,
   otp: string,
-  returnType: GstReturn = 'GSTR1',
-): Promise<PortalFiling> => api.post(`${FILING}/verify`, { period, otp, returnType })
+  returnType: GstReturn,
+  keyed: Keyed,
+): Promise<PortalFiling> => api.post(`${FILING}/verify`, { period, otp, returnType }, keyed)
 
-export const filingSave = (period: string, returnType: GstReturn = 'GSTR1') =>
-  filingStep(returnType, 'save', { period })
+export const filingSave = (period: string, returnType: GstReturn, keyed: Keyed) =>
+  filingStep(returnType, 'save', { period }, keyed)
 
-export const filingSubmit = (period: string, returnType: GstReturn = 'GSTR1') =>
-  filingStep(returnType, 'submit', { period })
+export const filingSubmit = (period: string, returnType: GstReturn, keyed: Keyed) =>
+  filingStep(returnType, 'submit', { period }, keyed)
 
-export const filingEvc = (period: string, returnType: GstReturn = 'GSTR1') =>
-  filingStep(returnType, 'evc', { period })
+export const filingEvc = (period: string, returnType: GstReturn, keyed: Keyed) =>
+  filingStep(returnType, 'evc', { period }, keyed)
 
-export const filingFile = (period: string, otp: string, returnType: GstReturn = 'GSTR1') =>
-  filingStep(returnType, 'file', { period, otp })
+export const filingFile = (period: string, otp: string, returnType: GstReturn, keyed: Keyed) =>
+  filingStep(returnType, 'file', { period, otp }, keyed)
 
 export interface Gstr3bPreview {
   offset: Record<'igst' | 'cgst' | 'sgst' | 'cess', { cashPaise: number }>

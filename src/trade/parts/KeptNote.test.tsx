@@ -4,6 +4,7 @@ import { showScreen } from '../../../scripts/test/showScreen'
 import { forgetKept, setKeepBackend } from '#/net/keep/store'
 import { type Again, setFindForm } from '#/net/keep/again'
 import { setSession } from '#/net/session'
+import { addHolding } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
 import { KeptNote } from './KeptNote'
 
@@ -57,7 +58,14 @@ it('opens the form of what was refused, and lists it until it is saved', async (
   const opened: Again[] = []
   setFindForm(({ path }) => (path === '/parcels' ? (again) => void opened.push(again) : null))
   const user = showScreen(<KeptNote what="Parcels" online />)
+  // Another form of the same desk is on show, half filled in.
+  const letGo = addHolding({}, 'typed')
   await user.click(await screen.findByText('Enter it again'))
+  await screen.findByText('Leave without saving?')
+  expect(opened).toEqual([])
+  await user.click(screen.getByText('Leave'))
+  await waitFor(() => expect(opened).toHaveLength(1))
+  letGo()
   const [again] = opened
   expect(again?.body).toEqual({ kg: '45' })
 

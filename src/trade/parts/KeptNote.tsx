@@ -7,6 +7,7 @@ import type { RefusedWrite } from '#/net/keep/model'
 import { dismissKeptRefusals } from '#/net/keep/store'
 import { alert } from '#/platform/alert'
 import { Note } from '#/ui/doc/Note'
+import { leaveForms } from '#/ui/page/useAskedBack'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useKeptWaiting } from './useKeptWaiting'
 
@@ -54,7 +55,10 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
             <Fragment key={[write.at, write.path, write.key].join(' ')}>
               {`${refusalLine(write)} `}
               {canEnterAgain(write) && (
-                <Link name={tr('Enter it again')} onPress={() => void openForm(write)} />
+                <Link
+                  name={tr('Enter it again')}
+                  onPress={() => leaveForms(() => openForm(write))}
+                />
               )}
               {'\n'}
             </Fragment>
@@ -66,8 +70,9 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
   )
 }
 
-const openForm = (write: RefusedWrite) =>
-  enterAgain(write).catch(() => alert(tr(write.label), tr('That did not work. Try again.')))
+/** The same desk may be on show with something else typed: it makes room for the form. */
+const openForm = (write: RefusedWrite): void =>
+  void enterAgain(write).catch(() => alert(tr(write.label), tr('That did not work. Try again.')))
 
 function Link({ name, onPress }: { name: string; onPress: () => void }) {
   const t = useTheme()

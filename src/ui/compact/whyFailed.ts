@@ -40,9 +40,3 @@ const ownSentence = (error: unknown): string | undefined =>
   error instanceof ApiError || (error instanceof Error && error.constructor === Error)
     ? error.message || undefined
     : undefined
-
-/** The same for what the server does once, however often it is sent: nobody knows yet whether it did. */
-export const whyNotConfirmed = (error: unknown, doing: string): string =>
-  isLost(error)
-    ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
-    : whyFailed(error, doing)

@@ -6,5 +6,5 @@ export function errText(error: unknown): string {
   if (error instanceof ApiError && error.status === 404) {
     return tr('This is not switched on for your account yet, or it was removed.')
   }
-  return error instanceof Error ? error.message : tr('Something went wrong. Nothing was changed.')
+  return error instanceof Error ? error.message : tr('That did not work. Try again.')
 }

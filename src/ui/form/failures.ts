@@ -5,7 +5,5 @@ import { is403 } from '#/net/refusals'
 export const isForbidden = is403
 
 /** The failure's own sentence, where it has one. */
-export const errorText = (
-  error: unknown,
-  fallback = tr('That did not go through. Nothing was changed — try again.'),
-): string => (error instanceof Error && error.message) || fallback
+export const errorText = (error: unknown, fallback = tr('That did not work. Try again.')): string =>
+  (error instanceof Error && error.message) || fallback

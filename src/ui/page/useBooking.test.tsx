@@ -68,3 +68,15 @@ it('books the same again on the next form and after a refusal, and a double pres
   )
   expect([one, other, moved()]).toEqual([700, null, [700, 700]])
 })
+
+it('saves a setting over what an earlier press has left there, without a word', async () => {
+  const { line, move, moved } = bank()
+  const form = openForm('price of tea')
+  const press = (rupees: number) =>
+    act(async () => form.current.book(move(rupees), { replaces: true }))
+  line.bad = true
+  await press(120)
+  line.bad = false
+  expect([await press(130), form.current.problem]).toEqual([130, ''])
+  expect(moved()).toEqual([120, 130])
+})

@@ -17,8 +17,8 @@ interface BookingWords<T> {
    * goes on with the key of a press that got no answer.
    */
   form: string
-  /** What the person tries, as a translated verb phrase: "move money". */
-  doing: string
+  /** What the person tries, as a translated verb phrase: "move money". Only a `why` can do without. */
+  doing?: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
   refused?: string | undefined
   /** What was booked, translated, with its amount: "₹5,000.00 to HDFC". */
@@ -27,6 +27,8 @@ interface BookingWords<T> {
   onFound?: ((booked: T) => void) | undefined
   /** The refused write that the form began with: once this is booked, it is off the list. */
   again?: Again | undefined
+  /** What a refusal means here, where the form has sentences of its own. */
+  why?: ((refusal: unknown) => string) | undefined
   /** For buttons with no room for a sentence: the title of the dialog that tells it. */
   failed?: string | undefined
 }
@@ -40,7 +42,11 @@ interface Press<T> {
    * Changes what an earlier press has booked into what is typed now. Without it the person is told of it,
    * and decides.
    */
-  change?: (booked: T, keyed: Keyed) => Promise<T>
+  change?: ((booked: T, keyed: Keyed) => Promise<T>) | undefined
+  /** Settings and states are what was saved last: what is typed now is saved over what an earlier press has. */
+  replaces?: boolean
+  /** The title of this button's own dialog, or what else tells why it failed. */
+  failed?: string | ((sentence: string, error: unknown) => unknown)
 }
 
 /** Gives the answer once what is typed is booked, else null. The call has to send on what it is given. */
@@ -59,6 +65,9 @@ export interface Booking<T> {
   /** The buttons of a page may each have an answer of their own. */
   book: unknown extends T ? <A>(...press: Parameters<Book<A>>) => ReturnType<Book<A>> : Book<T>
 }
+
+/** For a step that is done once, whatever was typed beside it meanwhile: what it did is the answer. */
+export const asBooked = async <T>(booked: T): Promise<T> => booked
 
 /** What every record tells of itself, where a form has no words of its own for it. */
 export const tellRecord = (booked: unknown): string => whoseIs(booked) ?? tr('what you typed first')
@@ -81,7 +90,8 @@ export function useBooking<T = unknown>({
   tell = tellRecord,
   onFound,
   again,
-  failed,
+  why = (refusal) => whyFailed(refusal, doing ?? tr('do this')),
+  failed: usualTitle,
 }: BookingWords<T>): Booking<T> {
   const { online } = useConnection()
   const [running, setRunning] = useState<string | null>(null)
@@ -102,7 +112,7 @@ export function useBooking<T = unknown>({
     if (isFinalRefusal(error)) endPress(form, step)
     const before = bookedBefore(error)
     if (!before) {
-      return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
+      return refused && is403(error) && !isModuleOff(error) ? refused : why(error)
     }
     // This form's own key gives this form's own answer.
     const booked = before.booked as T
@@ -110,7 +120,10 @@ export function useBooking<T = unknown>({
     return tellFirst(tell(booked))
   }
 
-  const book: Book<T> = async (send, { step = '', typed, change } = {}) => {
+  const book: Book<T> = async (
+    send,
+    { step = '', typed, change, replaces = false, failed = usualTitle } = {},
+  ) => {
     if (isRunning.current) return null
     isRunning.current = true
     setRunning(step)
@@ -121,10 +134,10 @@ export function useBooking<T = unknown>({
       holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
-        if (!before || !change) throw error
+        if (!before || !(change || replaces)) throw error
         isBooked = true
         const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
-        return change(before.booked as T, keyed)
+        return change ? change(before.booked as T, keyed) : send(keyed)
       })
       endPress(form, step)
       letGo()
@@ -134,8 +147,9 @@ export function useBooking<T = unknown>({
       return answer ?? (true as T)
     } catch (error) {
       // A change that is refused leaves what was booked, which the next press must find again.
-      const problem = isBooked ? whyFailed(error, doing) : settle(error, step, !online)
-      if (failed) alert(failed, problem)
+      const problem = isBooked ? why(error) : settle(error, step, !online)
+      if (typeof failed === 'string') alert(failed, problem)
+      else failed?.(problem, error)
       setSaid({
         form,
         problem: failed ? '' : problem,

@@ -44,8 +44,6 @@ export const gu: Readonly<Record<string, string>> = {
   Tomorrow: 'આવતી કાલે',
   Previous: 'પાછલો',
   Next: 'આગળ',
-  'That did not go through. Nothing was changed — try again.':
-    'આ ન થઈ શક્યું. કંઈ બદલાયું નથી — ફરી પ્રયાસ કરો.',
   Su: 'રવિ',
   Mo: 'સોમ',
   Tu: 'મંગળ',
@@ -117,7 +115,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Round off': 'રાઉન્ડ ઑફ',
   'This is not switched on for your account yet, or it was removed.':
     'આ તમારા ખાતા માટે હજી ચાલુ નથી, અથવા કાઢી નાખ્યું છે.',
-  'Something went wrong. Nothing was changed.': 'કંઈક ખોટું થયું. કંઈ બદલાયું નથી.',
   'Enter how many came back on at least one item.': 'ઓછામાં ઓછી એક આઇટમમાં લખો કે કેટલું પાછું આવ્યું.',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: રકમ આંકડામાં લખો, જેમ કે 5460 કે 5460.50.',
@@ -155,4 +152,5 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the quantity returned must be more than 0.': '{0}: પાછો આવેલો જથ્થો 0થી વધુ હોવો જોઈએ.',
   '{0}: only {1} was billed.': '{0}: બિલમાં ફક્ત {1} હતું.',
+  'do this': 'આ કરવું',
 }

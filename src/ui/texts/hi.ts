@@ -44,8 +44,6 @@ export const hi: Readonly<Record<string, string>> = {
   Tomorrow: 'कल',
   Previous: 'पिछला',
   Next: 'आगे',
-  'That did not go through. Nothing was changed — try again.':
-    'यह नहीं हो पाया। कुछ नहीं बदला — फिर कोशिश करें।',
   Su: 'रवि',
   Mo: 'सोम',
   Tu: 'मंगल',
@@ -117,7 +115,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Round off': 'राउंड ऑफ़',
   'This is not switched on for your account yet, or it was removed.':
     'यह आपके खाते के लिए अभी चालू नहीं है, या हटा दिया गया है।',
-  'Something went wrong. Nothing was changed.': 'कुछ गड़बड़ हो गई। कुछ नहीं बदला।',
   'Enter how many came back on at least one item.': 'कम से कम एक आइटम में लिखें कि कितना वापस आया।',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: रकम अंकों में लिखें, जैसे 5460 या 5460.50।',
@@ -155,4 +152,5 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the quantity returned must be more than 0.': '{0}: वापस आई मात्रा 0 से ज़्यादा होनी चाहिए।',
   '{0}: only {1} was billed.': '{0}: बिल में सिर्फ़ {1} था।',
+  'do this': 'यह करना',
 }

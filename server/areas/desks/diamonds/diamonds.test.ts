@@ -44,7 +44,9 @@ test('one trader’s diamonds come on one bill, once, and their broker has his c
   const due = async () =>
     (await send<BrokerMonth>('GET /diamonds/brokers?month=2026-12')).data.totalDuePaise
   expect(await due()).toBe(2_201_85)
-  const pay = () => send('POST /diamonds/brokers/pay', { brokerName: 'Nilesh', month: '2026-12' })
+  const pay = (duePaise = 2_201_85) =>
+    send('POST /diamonds/brokers/pay', { brokerName: 'Nilesh', month: '2026-12', duePaise })
+  expect((await pay(1_462_50)).error).toMatch(/^By now ₹2,201.85 of commission is due/)
   expect((await pay()).error).toBeUndefined()
   expect((await pay()).details?.code).toBe('NOTHING_DUE')
   expect(await due()).toBe(0)

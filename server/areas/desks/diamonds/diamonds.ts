@@ -193,6 +193,7 @@ export const answers = area({
             brokerName: text(120),
             month,
             mode: z.enum(['CASH', 'UPI', 'BANK']).default('CASH'),
+            duePaise: paise.optional(),
           }),
         ),
       ),

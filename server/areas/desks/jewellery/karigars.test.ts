@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { KarigarJob, KarigarLedger, KarigarStatement } from '#/desks/jewellery/karigar/client'
+import { expenses } from '../../../core/expenses/entries'
 import { testShop } from '../../../demo/testShop'
 
 async function openShop() {
@@ -81,6 +82,36 @@ test('what was given is back, with him, or lost; one metal hides nothing of anot
     ['LOST', '1.145', '0.000'],
   ])
   expect(labourWithGstPaise).toBe(24_365_25)
+})
+
+test('the labour is paid once, as an expense, and due again when that is cancelled', async () => {
+  const { contactId, press, send, shop, start } = await openShop()
+  const { id } = await start()
+  await press(id, 'issue', { weightG: '20' })
+  const { totals, receipts } = (await press(id, 'receive', { netG: '10' })).data
+  expect(totals).toMatchObject({ paidPaise: 0, duePaise: 4_410_00 })
+  const pay = (amountPaise: number) => press(id, 'pay', { amountPaise, mode: 'UPI' })
+  expect((await pay(4_200_00)).error).toMatch(/^By now ₹4,410.00 of labour is due/)
+  await send(`PATCH /contacts/${contactId}`, { gstin: '24AAKFS4821M1ZW' })
+  expect((await pay(4_410_00)).data.totals).toMatchObject({ paidPaise: 4_410_00, duePaise: 0 })
+  expect((await pay(4_410_00)).details?.code).toBe('OTHER_LABOUR_DUE')
+  const struck = () => press(id, `receipts/${receipts[0]?.id}/void`, { reason: 'Slip' })
+  expect((await struck()).details?.code).toBe('LABOUR_PAID')
+
+  await press(id, 'receive', { netG: '5' })
+  const ledger = (await send<KarigarLedger>('GET /jewellery/karigar-ledger')).data
+  expect(ledger.totals).toMatchObject([{ paidPaise: 4_410_00, duePaise: 2_205_00 }])
+  const { items } = (await send<{ items: { id: string }[] }>('GET /finance/expenses')).data
+  expect(items).toMatchObject([
+    { category: 'Karigar labour', totalPaise: 4_410_00, inputGstPaise: 210_00 },
+  ])
+  expenses(shop).change(items[0]?.id ?? '', { totalPaise: 2_205_00 })
+  const put = (await send<KarigarLedger>('GET /jewellery/karigar-ledger')).data
+  expect(put.totals).toMatchObject([{ paidPaise: 2_205_00, duePaise: 4_410_00 }])
+  expect(
+    (await send(`POST /finance/expenses/${items[0]?.id}/void`, { reason: 'Wrong' })).error,
+  ).toBeUndefined()
+  expect((await struck()).data.totals).toMatchObject({ paidPaise: 0, duePaise: 2_205_00 })
 })
 
 test('a job is cancelled once nothing stands on it, and a purity has to be one', async () => {

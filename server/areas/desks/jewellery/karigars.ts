@@ -12,10 +12,11 @@ import {
   takeBack,
 } from '../../../core/jewellery/karigarJobs'
 import { karigarLedger, karigarStatement } from '../../../core/jewellery/karigarLedger'
+import { payLabour } from '../../../core/jewellery/karigarPay'
 import { registerNumber } from '../../../core/jewellery/registerNumber'
 import { contacts } from '../../../core/parties'
 import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
+import { paise, text } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
 import { may } from '../../../frame/rights'
 import type { Shop } from '../../../frame/shop'
@@ -122,6 +123,20 @@ export const answers = area({
     'POST /jewellery/karigar-jobs/{id}/cancel': may('catalog.read', ({ shop, params, body }) =>
       sentJob(shop, cancelJob(shop, karigarJobs(shop).get(params.id), body(reason).reason)),
     ),
+
+    'POST /jewellery/karigar-jobs/{id}/pay': may('finance.write', ({ shop, params, body, log }) => {
+      const paid = body(
+        z.object({ amountPaise: paise.min(1), mode: z.enum(['CASH', 'UPI', 'BANK']) }),
+      )
+      const job = karigarJobs(shop).get(params.id)
+      const { amountPaise } = paid
+      log({
+        summary: 'paid a karigar',
+        subject: `${job.number} · ${contacts(shop.whole).get(job.contactId).displayName}`,
+        amountPaise,
+      })
+      return sentJob(shop, payLabour(shop, job, paid))
+    }),
 
     'GET /jewellery/karigar-ledger': may('catalog.read', ({ shop }) => karigarLedger(shop)),
 

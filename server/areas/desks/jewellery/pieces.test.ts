@@ -89,6 +89,19 @@ test('a piece is sold once, and comes back with a credit note or a cancelled bil
   expect(await weights()).toEqual(['8.470', '8.470', 2])
 })
 
+test('a piece that is sold by its HUID alone is gone from its tray as well', async () => {
+  const { draft, make, register, sell, weights } = await openShop()
+  const bill = await sell('', { huid: 'b3p8t4' })
+  expect(await weights()).toEqual(['4.120', '4.120', 1])
+  expect((await register('?status=SOLD')).items).toMatchObject([{ tagNo: 'R102' }])
+  await make(`/invoices/${bill}/cancel`, { reason: 'Wrong customer' })
+  expect(await weights()).toEqual(['8.470', '8.470', 2])
+  await make(`/invoices/${(await draft('R102')).id}/issue`, {})
+  // It was sold before, and is known by its tag: nobody has it twice.
+  await sell('', { huid: 'B3P8T4' })
+  expect(await weights()).toEqual(['4.120', '4.120', 1])
+})
+
 test('a piece has one number and one HUID; one that was sold and bought back may have its HUID again', async () => {
   const { add, register, sell, send } = await openShop()
   const refusals = [

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { followBills, followNotes } from '../../../core/bills/followers'
 import {
   cancelBatch,
   hallmarkBatches,
@@ -7,7 +8,7 @@ import {
   sentBatch,
   waitingPiece,
 } from '../../../core/jewellery/hallmarks'
-import { huidRows } from '../../../core/jewellery/huids'
+import { BILLED_HUIDS, huidRows, keepBilledHuids } from '../../../core/jewellery/huids'
 import {
   billMemoPiece,
   cancelMemo,
@@ -18,7 +19,7 @@ import {
   settleLine,
 } from '../../../core/jewellery/memos'
 import { piecesInput, pickPieces } from '../../../core/jewellery/pickedPieces'
-import { followPieces } from '../../../core/jewellery/places'
+import { followPieces, readEarlierBills } from '../../../core/jewellery/places'
 import { registerNumber } from '../../../core/jewellery/registerNumber'
 import { codeOf, HUID } from '../../../core/jewellery/tags'
 import { contacts } from '../../../core/parties'
@@ -35,6 +36,11 @@ followPieces({
   },
   back: returnMemoPiece,
 })
+
+followBills((shop, bill, deed) => {
+  if (deed !== 'cancelling') keepBilledHuids(shop, bill)
+})
+followNotes(keepBilledHuids)
 
 const newMemo = z.object({
   contactId: z.string(),
@@ -58,6 +64,10 @@ const result = z.discriminatedUnion('outcome', [
 const reason = z.object({ reason: text(240) })
 
 export const answers = area({
+  tables: BILLED_HUIDS,
+  everyMinute: (shop) =>
+    readEarlierBills(shop, { register: 'huids', field: 'huid', follow: keepBilledHuids }),
+
   answers: {
     'GET /jewellery/memos': may('billing.read', ({ shop, query }) => ({
       items: memos(shop)
@@ -162,7 +172,7 @@ export const answers = area({
     'GET /jewellery/huid/{huid}/check': may('catalog.read', ({ shop, params }) => {
       const huid = codeOf(params.huid)
       const formatOk = HUID.test(huid)
-      const row = formatOk && huidRows(shop).find((one) => one.huid === huid)
+      const row = formatOk && huidRows(shop, huid).find((one) => one.huid === huid)
       return {
         huid,
         formatOk,

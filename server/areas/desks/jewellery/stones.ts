@@ -7,6 +7,7 @@ import {
   stoneList,
   stones,
 } from '../../../core/jewellery/stones'
+import { signedQuantity } from '../../../core/stock'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
 import { refuse } from '../../../frame/refusal'
@@ -68,11 +69,13 @@ export const answers = area({
       sentStone(moveStone(shop, stones(shop).get(params.id), body(move))),
     ),
 
-    'DELETE /jewellery/stones/{id}': may('catalog.read', ({ shop, params }) => {
-      const { id, status } = stones(shop).get(params.id)
+    'DELETE /jewellery/stones/{id}': may('catalog.read', ({ shop, params, log }) => {
+      const { id, status, certNo, caratMillis } = stones(shop).get(params.id)
       if (status !== 'IN_STOCK') {
         refuse(409, 'STONE_GONE', 'This stone was moved meanwhile. Look at the register again.')
       }
+      const subject = [certNo, `${signedQuantity(caratMillis)} ct`].filter(Boolean).join(' · ')
+      log({ summary: 'removed a stone', subject })
       stones(shop).remove(id)
     }),
   },

@@ -4,8 +4,8 @@ import {
   checkPiecesInHand,
   followSales,
   PLACE_TABLES,
-  placeEarlierSales,
   placeOf,
+  readEarlierBills,
   refusePlaced,
   sellPieces,
 } from '../../../core/jewellery/places'
@@ -41,7 +41,8 @@ const newTags = z.object({
 
 export const answers = area({
   tables: PLACE_TABLES,
-  everyMinute: placeEarlierSales,
+  everyMinute: (shop) =>
+    readEarlierBills(shop, { register: shop.id, field: 'tagNo', follow: sellPieces }),
 
   answers: {
     'GET /jewellery/tags': may('catalog.read', ({ shop, query }) => tagList(shop, query)),
@@ -67,10 +68,12 @@ export const answers = area({
       return sentTagWith(shop, params.id)
     }),
 
-    'DELETE /jewellery/tags/{id}': may('catalog.read', ({ shop, params }) => {
+    'DELETE /jewellery/tags/{id}': may('catalog.read', ({ shop, params, log }) => {
       const tag = tags(shop).get(params.id)
       const place = placeOf(shop, tag.id)
       if (place) refusePlaced(tag, place)
+      // Whoever looks for a piece that nobody has sold finds who took it off the register.
+      log({ summary: 'removed an ornament tag', subject: `${tag.tagNo} · ${tag.netWt} g` })
       tags(shop).remove(tag.id)
     }),
   },

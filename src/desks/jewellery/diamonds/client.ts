@@ -151,7 +151,8 @@ export const getDiamondBrokers = (month: string): Promise<BrokerMonth> =>
 
 export type BrokerPaidBy = 'CASH' | 'UPI' | 'BANK'
 
+/** Pays all that is due; refused if that is another amount by now. */
 export const payDiamondBroker = (
-  paid: { brokerName: string; month: string; mode: BrokerPaidBy },
+  paid: { brokerName: string; month: string; mode: BrokerPaidBy; duePaise: number },
   keyed: Keyed,
 ): Promise<unknown> => api.post('/diamonds/brokers/pay', paid, keyed)

@@ -28,6 +28,12 @@ export interface WorkReceipt {
   voided: boolean
 }
 
+/** What the karigar had for his labour, and what he is still to have, with GST. */
+export interface LabourDue {
+  paidPaise: number
+  duePaise: number
+}
+
 export interface KarigarJob {
   id: string
   number: string
@@ -37,7 +43,7 @@ export interface KarigarJob {
   metal: string
   purity: string
   dueOn: string | null
-  totals: {
+  totals: LabourDue & {
     issuedGrams: string
     issuedFineGrams: string
     receivedNetGrams: string
@@ -109,8 +115,17 @@ export const closeKarigarJob = (id: string, keyed: Keyed): Promise<KarigarJob> =
 export const cancelKarigarJob = (id: string, reason: string, keyed: Keyed): Promise<KarigarJob> =>
   api.post(`${jobPath(id)}/cancel`, { reason }, keyed)
 
+export type KarigarPaidBy = 'CASH' | 'UPI' | 'BANK'
+
+/** Pays all that is due; refused if that is another amount by now. */
+export const payKarigar = (
+  id: string,
+  paid: { amountPaise: number; mode: KarigarPaidBy },
+  keyed: Keyed,
+): Promise<KarigarJob> => api.post(`${jobPath(id)}/pay`, paid, keyed)
+
 /** Pure metal of one kind, in grams, and the labour for it. */
-export interface MetalAccount {
+export interface MetalAccount extends LabourDue {
   metal: string
   issuedFineGrams: string
   returnedFineGrams: string
@@ -135,7 +150,7 @@ export interface KarigarLedger {
 
 export const karigarLedger = (): Promise<KarigarLedger> => api.get('/jewellery/karigar-ledger')
 
-export interface KarigarStatement {
+export interface KarigarStatement extends LabourDue {
   karigarName: string
   lines: readonly {
     date: string

@@ -22,6 +22,7 @@ import { type HeldRate, isJewelItem, jewelLineEstimate } from '../rules/jewelLin
 import { jewelLockedKeys } from '../rules/jewelLocks'
 import type { OrnamentTag } from '../rules/ornamentTag'
 import { tagFailure } from '../tagFailure'
+import { tagGone } from '../tagGone'
 import { useRateBoard } from '../rateBoard'
 
 /** A new object for each code that is entered, so that the same tag can be looked up again. */
@@ -96,10 +97,9 @@ export function usePiece({
 
   const takeTag = useSteady((tag: OrnamentTag) => {
     const item = ornaments.find(({ id, serverId }) => [id, serverId].includes(tag.productId))
-    if (tag.status === 'SOLD') {
-      setNotice(
-        warning(trf('Tag {0} is already sold on bill {1}.', tag.tagNo, tag.soldOnBill ?? '')),
-      )
+    const gone = tagGone(tag)
+    if (gone) {
+      setNotice(warning(gone))
     } else if (isOnBill(lines, tag.tagNo)) {
       setNotice(warning(trf('Tag {0} is on this bill already.', tag.tagNo)))
     } else if (item) {

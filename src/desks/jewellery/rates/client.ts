@@ -65,6 +65,8 @@ export interface MetalStock {
   items: readonly MetalStockRow[]
   /** Items of which more was sold than came in. */
   negative: readonly { name: string; quantity: string }[]
+  /** Pure metal, which is not taken off the items. */
+  withKarigars: readonly { metal: string; fineGrams: string }[]
   totalValuePaise?: number
   unpriced?: number
 }

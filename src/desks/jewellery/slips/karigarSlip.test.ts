@@ -19,6 +19,8 @@ const WORDS = {
   allowed: 'Wastage allowed',
   over: 'Over the allowance',
   labour: 'Labour due',
+  paid: 'Paid',
+  left: 'Left',
   signGiven: 'Given by',
   signTaken: 'Karigar',
 }
@@ -47,6 +49,8 @@ const JOB: KarigarJob = {
     labourPaise: 2_100_00,
     gstPaise: 105_00,
     labourWithGstPaise: 2_205_00,
+    paidPaise: 0,
+    duePaise: 2_205_00,
   },
   issues: [
     { ...line, weightGrams: '10.000', voided: false },

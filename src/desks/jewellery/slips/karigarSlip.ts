@@ -21,6 +21,8 @@ export type SlipWords = Readonly<
     | 'allowed'
     | 'over'
     | 'labour'
+    | 'paid'
+    | 'left'
     | 'signGiven'
     | 'signTaken',
     string
@@ -110,6 +112,12 @@ export function karigarSlipHtml(
       [{ text: words.allowed }, fine(totals.allowedFineGrams)],
       [{ text: words.over }, fine(totals.overAllowanceFineGrams)],
       [{ text: words.labour }, right(labourText(totals, money))],
+      ...(totals.paidPaise > 0
+        ? [
+            [{ text: words.paid }, right(money(totals.paidPaise))],
+            [{ text: words.left }, right(money(totals.duePaise))],
+          ]
+        : []),
     ]),
     '<div style="display:flex;gap:40px;margin-top:60px">',
     signatureHtml(words.signGiven),

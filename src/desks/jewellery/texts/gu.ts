@@ -574,6 +574,17 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ગ્રામ ગીરવે',
   '{0} goes back to the member, the way it came in.': '{0} સભ્યને પાછા જશે, જેમ આવ્યા હતા તેમ જ.',
   '{0} over': '{0} વધારે',
+  'Type the purity of the old gold, like 22K.': 'જૂના સોનાની શુદ્ધતા લખો, જેમ કે 22K.',
+  'With karigars': 'કારીગરો પાસે',
+  '{0} g fine': '{0} ગ્રામ શુદ્ધ',
+  'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
+    'આ ઉપરના સ્ટોકમાંથી બાદ કર્યું નથી. ધાતુ અહીંની કોઈ વસ્તુમાંથી આપી હોય, તો તેનો સ્ટોક એટલો ઘટાડો.',
+  'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
+    'ટેગ {0} હૉલમાર્કિંગ સેન્ટર પર છે. પાછો આવ્યો હોય, તો પહેલાં હૉલમાર્કિંગમાં તેનું પરિણામ સેવ કરો.',
+  'Paid to the karigar': 'કારીગરને આપ્યા',
+  'Still due to the karigar': 'કારીગરને આપવાના બાકી',
+  'Pay the labour: {0}': 'મજૂરી આપો: {0}',
+  'pay karigars': 'કારીગરોને મજૂરી આપવી',
   '{0} stands among the expenses then.': '{0} ખર્ચમાં લખાઈ જશે.',
   'repair|Open': 'બાકી',
   'repair|Delivered': 'આપી દીધું',
@@ -583,6 +594,13 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'By now {0} of labour is due on job {1}. Look at it again.':
+    'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
+  'The karigar was paid for this work. Cancel that expense first, then strike it out.':
+    'આ કામની મજૂરી કારીગરને અપાઈ ગઈ છે. પહેલાં તે ખર્ચ રદ કરો, પછી આ કાપો.',
+  'removed an ornament tag': 'એ દાગીનાનો ટેગ હટાવ્યો',
+  'removed a stone': 'એ સ્ટોન હટાવ્યો',
+  'paid a karigar': 'એ કારીગરને મજૂરી આપી',
   'changed the metal rates': 'એ સોના-ચાંદીના ભાવ બદલ્યા',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} નો ભાવ {2} પ્રતિ ગ્રામ હતો. નવો ભાવ તપાસો.',
   'Tag not found': 'ટેગ મળ્યો નહીં',
@@ -705,5 +723,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is paid on scheme {0} yet.': 'સ્કીમ {0} પર હજી કંઈ ભરાયું નથી.',
   'This scheme is not paid in full. Redeemed now, it gives no bonus.':
     'આ સ્કીમ પૂરી ભરાઈ નથી. હમણાં વાપરશો તો બોનસ નહીં મળે.',
+  'By now {0} of commission is due to {1}. Look at it again.':
+    '{1}નું હવે {0} કમિશન બાકી છે. તે ફરી જુઓ.',
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
 }

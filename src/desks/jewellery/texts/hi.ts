@@ -573,6 +573,17 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g pledged': '{0} ग्राम गिरवी',
   '{0} goes back to the member, the way it came in.': '{0} सदस्य को लौटेंगे, जैसे आए थे वैसे ही।',
   '{0} over': '{0} ज़्यादा',
+  'Type the purity of the old gold, like 22K.': 'पुराने सोने की शुद्धता लिखें, जैसे 22K।',
+  'With karigars': 'कारीगरों के पास',
+  '{0} g fine': '{0} ग्राम शुद्ध',
+  'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.':
+    'यह ऊपर के स्टॉक से घटाया नहीं गया है। धातु यहाँ की किसी चीज़ से दी हो, तो उसका स्टॉक उतना कम करें।',
+  'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.':
+    'टैग {0} हॉलमार्किंग सेंटर पर है। वापस आ गया हो, तो पहले हॉलमार्किंग में उसका नतीजा सेव करें।',
+  'Paid to the karigar': 'कारीगर को दिया',
+  'Still due to the karigar': 'कारीगर को देना बाकी',
+  'Pay the labour: {0}': 'मज़दूरी दें: {0}',
+  'pay karigars': 'कारीगरों को मज़दूरी देना',
   '{0} stands among the expenses then.': '{0} खर्च में लिख जाएगा।',
   'repair|Open': 'बाकी',
   'repair|Delivered': 'दे दिया',
@@ -582,6 +593,13 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'By now {0} of labour is due on job {1}. Look at it again.':
+    'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
+  'The karigar was paid for this work. Cancel that expense first, then strike it out.':
+    'इस काम की मज़दूरी कारीगर को दी जा चुकी है। पहले वह खर्च रद्द करें, फिर इसे काटें।',
+  'removed an ornament tag': 'ने गहने का टैग हटाया',
+  'removed a stone': 'ने स्टोन हटाया',
+  'paid a karigar': 'ने कारीगर को मज़दूरी दी',
   'changed the metal rates': 'ने सोने-चाँदी का भाव बदला',
   '{0} {1} was {2} a gram. Check the new rate.': '{0} {1} का भाव {2} प्रति ग्राम था। नया भाव जाँचें।',
   'Tag not found': 'टैग नहीं मिला',
@@ -706,5 +724,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing is paid on scheme {0} yet.': 'स्कीम {0} पर अभी कुछ नहीं भरा।',
   'This scheme is not paid in full. Redeemed now, it gives no bonus.':
     'यह स्कीम पूरी नहीं भरी है। अभी लगाने पर बोनस नहीं मिलेगा।',
+  'By now {0} of commission is due to {1}. Look at it again.':
+    '{1} का अब {0} कमीशन बाकी है। उसे फिर से देखें।',
   'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
 }

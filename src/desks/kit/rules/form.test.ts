@@ -21,6 +21,8 @@ it.each([
   [whole('n'), '-4', undefined],
   [money('n'), '1,500.5', 150_050],
   [money('n'), '500/-', undefined],
+  // Not 1,250.
+  [money('n'), '12,50', undefined],
   [rupees('n'), '1,500.50', '1500.50'],
   [quantity('n'), '8.5', '8.5'],
   [quantity('n'), '8,5', undefined],

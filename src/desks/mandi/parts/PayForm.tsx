@@ -1,6 +1,7 @@
 import { useState } from 'react'
+import { amountOf } from '#/billing/amountOf'
 import { indiaDay } from '#/billing/indiaDay'
-import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
+import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trc } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
 import type { Keyed } from '#/net/requestHeaders'
@@ -54,7 +55,7 @@ function startOf(again: Again | undefined, dueText: string) {
 }
 
 /** What the server says of a payment that an earlier press has booked. */
-const amountOf = (booked: unknown): number =>
+const paidIn = (booked: unknown): number =>
   booked && typeof booked === 'object' && 'amountPaise' in booked ? Number(booked.amountPaise) : 0
 
 /** The one form for money that goes from the agent to somebody. */
@@ -74,13 +75,13 @@ export function PayForm(props: PayFormProps) {
     form,
     doing,
     again,
-    tell: (booked) => formatPaise(amountOf(booked)),
+    tell: (booked) => formatPaise(paidIn(booked)),
     onFound: onPaid,
   })
   const isTyped = (amount !== start.amount && amount !== '') || notes !== start.notes
   useBackGuard(isTyped && props.onLeave !== undefined, () => askToLeave(onLeave))
   const busy = isLocked || isPaying
-  const amountPaise = amount.trim() ? (rupeesToPaise(amount) ?? 0) : null
+  const amountPaise = amount.trim() ? (amountOf(amount) ?? 0) : null
 
   async function pay(paise: number): Promise<void> {
     const words = notes.trim()

@@ -242,8 +242,6 @@ export const gu: Readonly<Record<string, string>> = {
   Typed: 'લખેલી',
   'Could not save the vehicle': 'ગાડી સેવ થઈ નહીં',
   '+ Add a vehicle': '+ ગાડી ઉમેરો',
-  'No vehicles yet. Add the ones that bring produce, then pick them when a lot arrives.':
-    'હજી કોઈ ગાડી નથી. માલ લાવતી ગાડીઓ ઉમેરો, પછી લૉટ આવે ત્યારે પસંદ કરો.',
   'Off the list': 'યાદીમાં નથી',
   'Take off the list': 'યાદીમાંથી કાઢો',
   'Put back on the list': 'યાદીમાં પાછી લાવો',
@@ -879,4 +877,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of this lot is left to sell': 'આ લૉટમાં વેચવા માટે ફક્ત {0} બાકી છે',
   'On a bill of exempt produce, weighing may be exempt too: ask your CA.':
     'GST મુક્ત જણસના બિલ પર તોલાઈ પણ GST મુક્ત હોઈ શકે: તમારા CA ને પૂછો.',
+  'No vehicles yet': 'હજી કોઈ ગાડી નથી',
+  'Add the ones that bring produce, then pick them when a lot arrives.':
+    'જે માલ લાવે છે તે ઉમેરો, પછી લૉટ આવે ત્યારે પસંદ કરો.',
+  'save vehicles': 'ગાડીઓ સેવ કરવી',
+  'cancel this patti': 'આ પટ્ટી રદ કરવી',
+  'change this rate': 'આ ભાવ બદલવો',
+  'cancel this sale': 'આ વેચાણ રદ કરવું',
+  'change the charges': 'ખર્ચા બદલવા',
 }

@@ -245,8 +245,6 @@ export const hi: Readonly<Record<string, string>> = {
   Typed: 'लिखी हुई',
   'Could not save the vehicle': 'गाड़ी सेव नहीं हुई',
   '+ Add a vehicle': '+ गाड़ी जोड़ें',
-  'No vehicles yet. Add the ones that bring produce, then pick them when a lot arrives.':
-    'अभी कोई गाड़ी नहीं। जो गाड़ियाँ माल लाती हैं उन्हें जोड़ें, फिर लॉट आने पर चुन लें।',
   'Off the list': 'सूची में नहीं',
   'Take off the list': 'सूची से हटाएँ',
   'Put back on the list': 'सूची में वापस लाएँ',
@@ -885,4 +883,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of this lot is left to sell': 'इस लॉट में बिकने को सिर्फ़ {0} बचा है',
   'On a bill of exempt produce, weighing may be exempt too: ask your CA.':
     'GST-मुक्त उपज के बिल पर तुलाई भी GST-मुक्त हो सकती है: अपने CA से पूछें।',
+  'No vehicles yet': 'अभी कोई गाड़ी नहीं',
+  'Add the ones that bring produce, then pick them when a lot arrives.':
+    'जो माल लाती हैं उन्हें जोड़ें, फिर लॉट आने पर चुन लें।',
+  'save vehicles': 'गाड़ियाँ सेव करना',
+  'cancel this patti': 'यह पट्टी रद्द करना',
+  'change this rate': 'यह भाव बदलना',
+  'cancel this sale': 'यह बिक्री रद्द करना',
+  'change the charges': 'खर्चे बदलना',
 }

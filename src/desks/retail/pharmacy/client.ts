@@ -123,8 +123,8 @@ export const draftExpiryReturns = (
 ): Promise<{ items: ReturnDrafted[] }> =>
   api.post('/pharmacy/near-expiry/return-drafts', { items }, keyed)
 
-export const setShortExpiry = (batchId: string, on: boolean): Promise<unknown> =>
-  api.put(`/pharmacy/batches/${batchId}/short-expiry`, { on })
+export const setShortExpiry = (batchId: string, on: boolean, keyed: Keyed): Promise<unknown> =>
+  api.put(`/pharmacy/batches/${batchId}/short-expiry`, { on }, keyed)
 
 export interface FridgeReading {
   id: string

@@ -555,4 +555,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Pick a size of an article: a size-run pack is made of sizes.':
     'કોઈ આર્ટિકલની સાઇઝ પસંદ કરો: આ પેક સાઇઝનો બને છે.',
   'A size-run pack takes only the sizes of one article.': 'એક પેકમાં એક જ આર્ટિકલની સાઇઝ આવે છે.',
+  'mark refills': 'રિફિલ પર નિશાન કરવું',
+  'change prescriptions': 'પ્રિસ્ક્રિપ્શન બદલવું',
 }

@@ -553,4 +553,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Pick a size of an article: a size-run pack is made of sizes.':
     'किसी आर्टिकल का साइज़ चुनें: यह पैक साइज़ों से बनता है।',
   'A size-run pack takes only the sizes of one article.': 'एक पैक में एक ही आर्टिकल के साइज़ आते हैं।',
+  'mark refills': 'रिफ़िल पर निशान लगाना',
+  'change prescriptions': 'पर्चा बदलना',
 }

@@ -62,7 +62,8 @@ export const addFleetVehicle = (body: VehicleBody, keyed: Keyed): Promise<FleetV
 export const editFleetVehicle = (
   id: string,
   change: { isActive: boolean } | { kind: FleetVehicle['kind'] },
-): Promise<FleetVehicle> => api.patch(`/fleet/vehicles/${id}`, change)
+  keyed: Keyed,
+): Promise<FleetVehicle> => api.patch(`/fleet/vehicles/${id}`, change, keyed)
 
 export const listFleetDrivers = (): Promise<Listed<FleetDriver>> => api.get('/fleet/drivers')
 
@@ -71,8 +72,11 @@ export const addFleetDriver = (
   keyed: Keyed,
 ): Promise<FleetDriver> => api.post('/fleet/drivers', body, keyed)
 
-export const editFleetDriver = (id: string, change: { isActive: boolean }): Promise<FleetDriver> =>
-  api.patch(`/fleet/drivers/${id}`, change)
+export const editFleetDriver = (
+  id: string,
+  change: { isActive: boolean },
+  keyed: Keyed,
+): Promise<FleetDriver> => api.patch(`/fleet/drivers/${id}`, change, keyed)
 
 export const listFleetTrips = (filters: Filters = {}): Promise<Listed<FleetTripRow>> =>
   api.get(filtered('/fleet/trips', filters))
@@ -84,23 +88,32 @@ export const addFleetTrip = (
   keyed: Keyed,
 ): Promise<FleetTrip> => api.post('/fleet/trips', body, keyed)
 
-export const editFleetTrip = (id: string, change: { driverId: string }): Promise<FleetTrip> =>
-  api.patch(`/fleet/trips/${id}`, change)
+export const editFleetTrip = (
+  id: string,
+  change: { driverId: string },
+  keyed: Keyed,
+): Promise<FleetTrip> => api.patch(`/fleet/trips/${id}`, change, keyed)
 
-export const closeFleetTrip = (id: string, endDate?: string): Promise<FleetTrip> =>
-  api.post(`/fleet/trips/${id}/close`, endDate ? { endDate } : {})
+export const closeFleetTrip = (id: string, keyed: Keyed): Promise<FleetTrip> =>
+  api.post(`/fleet/trips/${id}/close`, {}, keyed)
 
-export const reopenFleetTrip = (id: string): Promise<FleetTrip> =>
-  api.post(`/fleet/trips/${id}/reopen`, {})
+export const reopenFleetTrip = (id: string, keyed: Keyed): Promise<FleetTrip> =>
+  api.post(`/fleet/trips/${id}/reopen`, {}, keyed)
 
 export const availableFleetLrs = (tripId: string): Promise<Listed<AvailableLr>> =>
   api.get(`/fleet/trips/${tripId}/available-lrs`)
 
-export const attachFleetLrs = (tripId: string, lrIds: readonly string[]): Promise<FleetTrip> =>
-  api.post(`/fleet/trips/${tripId}/lrs`, { lrIds })
+export const attachFleetLrs = (
+  tripId: string,
+  lrIds: readonly string[],
+  keyed: Keyed,
+): Promise<FleetTrip> => api.post(`/fleet/trips/${tripId}/lrs`, { lrIds }, keyed)
 
-export const detachFleetLrs = (tripId: string, lrIds: readonly string[]): Promise<FleetTrip> =>
-  api.post(`/fleet/trips/${tripId}/lrs/remove`, { lrIds })
+export const detachFleetLrs = (
+  tripId: string,
+  lrIds: readonly string[],
+  keyed: Keyed,
+): Promise<FleetTrip> => api.post(`/fleet/trips/${tripId}/lrs/remove`, { lrIds }, keyed)
 
 export const getFleetAdvances = (tripId: string): Promise<AdvanceSheet> =>
   api.get(`/fleet/trips/${tripId}/advances`)
@@ -111,8 +124,12 @@ export const addFleetAdvance = (
   keyed: Keyed,
 ): Promise<DriverAdvance> => api.post(`/fleet/trips/${tripId}/advances`, body, keyed)
 
-export const voidFleetAdvance = (tripId: string, advanceId: string): Promise<DriverAdvance> =>
-  api.post(`/fleet/trips/${tripId}/advances/${advanceId}/void`, {})
+export const voidFleetAdvance = (
+  tripId: string,
+  advanceId: string,
+  keyed: Keyed,
+): Promise<DriverAdvance> =>
+  api.post(`/fleet/trips/${tripId}/advances/${advanceId}/void`, {}, keyed)
 
 export interface SettleBody {
   /** Left out, it is what was recorded on the trip. */
@@ -166,8 +183,8 @@ export const payFleetHire = (
   keyed: Keyed,
 ): Promise<HireBill> => api.post(`/fleet/hire-bills/${id}/pay`, body, keyed)
 
-export const cancelFleetHire = (id: string, reason: string): Promise<HireBill> =>
-  api.post(`/fleet/hire-bills/${id}/cancel`, { reason })
+export const cancelFleetHire = (id: string, reason: string, keyed: Keyed): Promise<HireBill> =>
+  api.post(`/fleet/hire-bills/${id}/cancel`, { reason }, keyed)
 
 export const fleetProfit = (query: {
   by: 'vehicle' | 'route' | 'driver'
@@ -195,8 +212,8 @@ export const collectToPay = (
 ): Promise<ToPayCollection & { cashWarning: boolean }> =>
   api.post('/fleet/to-pay/collect', body, keyed)
 
-export const depositToPayCash = (collectionId: string, note?: string): Promise<ToPayCollection> =>
-  api.post(`/fleet/to-pay/collections/${collectionId}/deposit`, note ? { note } : {})
+export const depositToPayCash = (collectionId: string, keyed: Keyed): Promise<ToPayCollection> =>
+  api.post(`/fleet/to-pay/collections/${collectionId}/deposit`, {}, keyed)
 
 export interface PickupBody {
   source: PickupSource
@@ -221,10 +238,11 @@ export const addPickup = (body: PickupBody, keyed: Keyed): Promise<PickupRequest
 
 export const confirmPickup = (
   id: string,
-  body: { pickupOn?: string; vehicleNo?: string } = {},
-): Promise<PickupRequest> => api.post(`/fleet/pickups/${id}/confirm`, body)
+  body: { pickupOn?: string; vehicleNo?: string },
+  keyed: Keyed,
+): Promise<PickupRequest> => api.post(`/fleet/pickups/${id}/confirm`, body, keyed)
 
-export const cancelPickup = (id: string, reason: string, keyed?: Keyed): Promise<PickupRequest> =>
+export const cancelPickup = (id: string, reason: string, keyed: Keyed): Promise<PickupRequest> =>
   api.post(`/fleet/pickups/${id}/cancel`, { reason }, keyed)
 
 export interface ConvertBody {
@@ -269,7 +287,7 @@ export interface CloseClaimBody {
   settledOn?: string
 }
 
-export const closeLrClaim = (id: string, body: CloseClaimBody, keyed?: Keyed): Promise<LrClaim> =>
+export const closeLrClaim = (id: string, body: CloseClaimBody, keyed: Keyed): Promise<LrClaim> =>
   api.post(`/fleet/claims/${id}/close`, body, keyed)
 
 export interface UpkeepBody {
@@ -302,16 +320,21 @@ export const addUpkeep = (body: UpkeepBody, keyed: Keyed): Promise<UpkeepEntry> 
 export const editUpkeep = (
   id: string,
   change: { challanStatus: 'PAID'; paidOn: string },
-): Promise<UpkeepEntry> => api.patch(`/fleet/upkeep/${id}`, change)
+  keyed: Keyed,
+): Promise<UpkeepEntry> => api.patch(`/fleet/upkeep/${id}`, change, keyed)
 
-export const removeUpkeep = (id: string): Promise<unknown> => api.del(`/fleet/upkeep/${id}`)
+export const removeUpkeep = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/fleet/upkeep/${id}`, keyed)
 
 /** Reads a pasted statement; nothing is kept until `commit`. */
-export const importUpkeep = (body: {
-  kind: 'TOLL' | 'FUEL'
-  csv: string
-  commit: boolean
-}): Promise<UpkeepImportResult> => api.post('/fleet/upkeep/import', body)
+export const importUpkeep = (
+  body: {
+    kind: 'TOLL' | 'FUEL'
+    csv: string
+    commit: boolean
+  },
+  keyed?: Keyed,
+): Promise<UpkeepImportResult> => api.post('/fleet/upkeep/import', body, keyed)
 
 export const myTrips = (): Promise<DriverTripSheet> => api.get('/fleet/my-trips')
 
@@ -323,5 +346,5 @@ export interface DeliveryBody {
   podSignature?: string
 }
 
-export const driverDeliver = (lrId: string, body: DeliveryBody, keyed?: Keyed): Promise<unknown> =>
+export const driverDeliver = (lrId: string, body: DeliveryBody, keyed: Keyed): Promise<unknown> =>
   api.post(`/fleet/my-trips/lrs/${lrId}/deliver`, body, keyed)

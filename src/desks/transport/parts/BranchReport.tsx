@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
+import { useNews } from '#/desks/kit/news'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -17,15 +18,16 @@ import { lrBranchReport, type LrBranchRow } from '../client'
 const wholeDay = (text: string): string | undefined =>
   /^\d{4}-\d{2}-\d{2}$/.test(text) ? text : undefined
 
-/** What each branch has booked and delivered; `changes` counts what was changed on the branches meanwhile. */
-export function BranchReport({ changes }: { changes: number }) {
+/** What each branch has booked and delivered. */
+export function BranchReport() {
   const [from, setFrom] = useState('')
   const [to, setTo] = useState(() => indiaDay())
   const [first, last] = [wholeDay(from), wholeDay(to)]
   const { data, error, loading, reload } = useLoad(
     () => lrBranchReport({ ...(first && { from: first }), ...(last && { to: last }) }),
-    [first, last, changes],
+    [first, last],
   )
+  useNews(reload)
   const day = { maxLength: 10, keyboardType: 'numbers-and-punctuation' } as const
   return (
     <>

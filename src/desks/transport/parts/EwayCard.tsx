@@ -9,12 +9,12 @@ import { Section } from '#/ui/doc/Section'
 import { setLorryReceiptEway } from '../client'
 import { EWAY_WORDS, ewayNeed, ewayPartAMissing } from '../rules/eway'
 import type { LorryReceipt } from '../rules/lorryReceipt'
+import type { RunLr } from './LrDetail'
 
 interface EwayCardProps {
   lr: LorryReceipt
   busy: boolean
-  /** Runs a change, and tells under the title why it failed. */
-  run: (change: () => Promise<LorryReceipt>, failure: string) => void
+  run: RunLr
 }
 
 /** Whether the goods need an e-way bill, and the number that it got on the portal. */
@@ -24,7 +24,11 @@ export function EwayCard({ lr, busy, run }: EwayCardProps) {
   const need = ewayNeed(lr)
   const missing = ewayPartAMissing(lr)
   const link = (next: string | null) =>
-    run(() => setLorryReceiptEway(id, next), tr('Could not link the e-way bill'))
+    void run(
+      'eway',
+      (keyed) => setLorryReceiptEway(id, next, keyed),
+      tr('Could not link the e-way bill'),
+    )
   return (
     <>
       <Section>{tr('E-WAY BILL')}</Section>

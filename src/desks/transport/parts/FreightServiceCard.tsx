@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
 import { dotted } from '#/ui/dotted'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { getFreightService, setFreightService } from '../client'
 
@@ -13,16 +13,19 @@ import { getFreightService, setFreightService } from '../client'
 export function FreightServiceCard() {
   const { data, setData } = useLoad(getFreightService)
   const [isSaved, setSaved] = useState(false)
+  const { book } = useBooking<Awaited<ReturnType<typeof setFreightService>>>({
+    form: 'freight service',
+    why: errText,
+    failed: tr('Could not save that choice'),
+  })
   if (!data || data.items.length < 2) return null
 
   const choose = async (id: string) => {
     setSaved(false)
-    try {
-      setData(await setFreightService(id || null))
-      setSaved(true)
-    } catch (error) {
-      alert(tr('Could not save that choice'), errText(error))
-    }
+    const saved = await book((keyed) => setFreightService(id || null, keyed), { replaces: true })
+    if (!saved) return
+    setData(saved)
+    setSaved(true)
   }
   return (
     <Card gap={6}>

@@ -2,13 +2,14 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { namesNew } from '#/net/keep/model'
-import { alert } from '#/platform/alert'
+import type { Keyed } from '#/net/requestHeaders'
 import { HistoryButton } from '#/sell/issued/history/HistoryButton'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
 import { errText } from '#/ui/doc/errText'
 import { Section } from '#/ui/doc/Section'
+import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { getLorryReceipt, type LrMove, setLorryReceiptStatus } from '../client'
 import { ClaimsCard } from '../fleet/parts/Claims'
@@ -26,6 +27,13 @@ import { MovePanel } from './MovePanel'
 import { type BillOpeners, openFreightBill } from './openFreightBill'
 import { PodCard } from './PodCard'
 import { useFreightBill } from './useFreightBill'
+
+/** Whether it was done. Each step of a receipt has a key of its own. */
+export type RunLr = (
+  step: string,
+  send: (keyed: Keyed) => Promise<LorryReceipt>,
+  failed: string,
+) => Promise<boolean>
 
 interface LrDetailProps extends BillOpeners {
   id: string
@@ -56,6 +64,7 @@ interface LoadedProps extends BillOpeners {
 }
 
 function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
+  const steps = useBooking<LorryReceipt>({ form: `steps of ${lr.id}`, why: errText })
   const [isBusy, setBusy] = useState(false)
   const [step, setStep] = useState<'IN_TRANSIT' | 'DELIVERED' | null>(null)
   const [isCancelling, setCancelling] = useState(false)
@@ -63,32 +72,35 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
     void onBilled()
     openers.onOpenDraft(invoiceId)
   })
-  const busy = isBusy || bill.busy
+  const busy = isBusy || steps.busy || bill.busy
   const { id, status, invoiceId } = lr
 
   /** Whether it was done; what was typed for it stays if not. */
-  const run = async (action: () => Promise<LorryReceipt>, failed: string): Promise<boolean> => {
-    setBusy(true)
-    try {
-      onTaken(await action())
-      return true
-    } catch (problem) {
-      alert(failed, errText(problem))
-      return false
-    } finally {
-      setBusy(false)
-    }
+  const run: RunLr = async (step, send, failed) => {
+    const after = await steps.book(send, {
+      step,
+      failed,
+      // A step is taken once, whatever was said of it since; a paper is what was typed last.
+      ...(step in LR_STEP_WORDS ? { change: asBooked } : { replaces: true }),
+    })
+    if (after) onTaken(after)
+    return after !== null
   }
   const move = async (to: LrStatus, said: LrMove) => {
     const moved = await run(
-      () => setLorryReceiptStatus(id, to, undefined, said),
+      to,
+      (keyed) => setLorryReceiptStatus(id, to, undefined, said, keyed),
       tr('Could not change the step'),
     )
     if (moved) setStep(null)
   }
   const cancel = async (reason: string) => {
-    setCancelling(false)
-    await run(() => setLorryReceiptStatus(id, 'CANCELLED', reason), tr('Could not cancel it'))
+    const cancelled = await run(
+      'CANCELLED',
+      (keyed) => setLorryReceiptStatus(id, 'CANCELLED', reason, {}, keyed),
+      tr('Could not cancel it'),
+    )
+    if (cancelled) setCancelling(false)
   }
   const tell = async (phone: string | null | undefined) => {
     setBusy(true)
@@ -186,12 +198,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
             />
           </View>
           <LrPapers lr={lr} />
-          <EwayCard
-            key={`eway ${id}`}
-            lr={lr}
-            busy={busy}
-            run={(change, failed) => void run(change, failed)}
-          />
+          <EwayCard key={`eway ${id}`} lr={lr} busy={busy} run={run} />
           <ClaimsCard lrId={id} />
           <HistoryButton type="consignment_note" id={id} />
         </>

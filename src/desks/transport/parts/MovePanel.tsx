@@ -8,8 +8,8 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
+import { useHeld } from '#/ui/page/leaving'
 import type { LrMove } from '../client'
-import { useTypedForm } from '../fleet/parts/useTypedForm'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import { lrMoment } from '../rules/lrMoment'
 import { LR_STEP_WORDS } from '../rules/statusWords'
@@ -36,16 +36,8 @@ export function MovePanel({ lr, step, busy, onMove, onClose }: MovePanelProps) {
   const [podPhoto, setPhoto] = useState<string | null>(null)
   const [podSignature, setSignature] = useState<string | null>(null)
 
-  useTypedForm(
-    {
-      time,
-      remarks,
-      podPhoto: podPhoto ?? '',
-      podSignature: podSignature ?? '',
-      receiverName: receiverName === usualReceiver ? '' : receiverName,
-    },
-    onClose,
-  )
+  const isTyped = Boolean(time.trim() || remarks.trim() || podPhoto || podSignature)
+  useHeld(isTyped || receiverName !== usualReceiver ? 'typed' : null)
 
   const save = () => {
     const moment = lrMoment({ step, day, time, today, lrDate: lr.lrDate })

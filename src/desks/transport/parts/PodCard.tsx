@@ -5,12 +5,13 @@ import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { setLorryReceiptPod } from '../client'
 import type { LorryReceipt } from '../rules/lorryReceipt'
+import type { RunLr } from './LrDetail'
 import { PodPicker, PodPictures } from './PodPicker'
 
 interface PodCardProps {
   lr: LorryReceipt
   busy: boolean
-  run: (action: () => Promise<LorryReceipt>, failed: string) => Promise<boolean>
+  run: RunLr
 }
 
 /** The proof of a delivery, which may come days after the goods. */
@@ -21,7 +22,8 @@ export function PodCard({ lr, busy, run }: PodCardProps) {
   const hasPod = Boolean(lr.podPhoto ?? lr.podSignature)
   const save = async () => {
     const saved = await run(
-      () => setLorryReceiptPod(lr.id, { podPhoto, podSignature }),
+      'pod',
+      (keyed) => setLorryReceiptPod(lr.id, { podPhoto, podSignature }, keyed),
       tr('Could not keep the proof of delivery'),
     )
     if (saved) setChanging(false)

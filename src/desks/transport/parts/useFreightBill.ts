@@ -1,20 +1,19 @@
 import { tr, trf } from '#/i18n/tr'
-import { useSteps } from '#/documents/sales/parts/useSteps'
-import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { confirm } from '#/ui/doc/confirm'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { makeFreightBill } from '../client'
 
 /** Asks, and has the server make one draft bill of some receipts of one party. */
 export function useFreightBill(onMade: (invoiceId: string) => void) {
-  const { running, take } = useSteps()
+  const { busy, book } = useBooking({ form: 'freight bill', why: errText })
   const make = async (ids: readonly string[]) => {
-    const made = await take(
+    const made = await book((keyed) => makeFreightBill(ids, keyed), {
       // After a lost answer other receipts may be picked: they are not on the bill that was made.
-      `bill ${[...ids].sort().join(' ')}`,
-      (keyed) => makeFreightBill(ids, keyed),
-      (sentence) => alert(tr('Could not make the freight bill'), sentence),
-    )
+      step: [...ids].sort().join(' '),
+      failed: tr('Could not make the freight bill'),
+    })
     if (!made) return
     // So that the bill is on this phone when it is looked for there.
     void syncNow().catch(() => undefined)
@@ -31,5 +30,5 @@ export function useFreightBill(onMade: (invoiceId: string) => void) {
       tr('Make draft bill'),
       () => void make(ids),
     )
-  return { busy: running !== null, ask }
+  return { busy, ask }
 }

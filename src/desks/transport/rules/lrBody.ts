@@ -1,4 +1,4 @@
-import { amountOf } from './amountOf'
+import { amountOf } from '#/billing/amountOf'
 import { isRateBasis } from './freight'
 import type { GstPaidBy, LorryReceiptBody } from './lorryReceipt'
 import { advanceOf, chargesOf, freightOf, type LrDraft, wholeNumberOf } from './lrDraft'

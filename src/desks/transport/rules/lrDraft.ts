@@ -1,6 +1,6 @@
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { paiseToRupeeText } from '#/documents/rules/savedLine'
-import { amountOf } from './amountOf'
+import { amountOf } from '#/billing/amountOf'
 import { rateFreightPaise } from './freight'
 import {
   type BillTo,

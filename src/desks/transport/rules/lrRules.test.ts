@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest'
-import { amountOf, plainAmount } from './amountOf'
+import { amountOf, plainAmount } from '#/billing/amountOf'
 import { branchCodeOk } from './branchCode'
 import { ewayNeed, ewayPartAMissing } from './eway'
 import { rateFreightPaise } from './freight'

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { tellNews } from '#/desks/kit/news'
 import { useOpenRecord } from '#/documents/sales/parts/useOpenRecord'
 import { tr } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
@@ -8,7 +8,6 @@ import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
-import { DeskTurn } from '../fleet/parts/useDeskLoad'
 import { LrList } from '../parts/LrList'
 import type { BillOpeners } from '../parts/openFreightBill'
 import { useLrList } from '../parts/useLrList'
@@ -45,10 +44,8 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
   const { online } = useConnection()
   const { open, isFirst, show, choose, back } = useOpenRecord(visit, firstOpen(props))
   const state = useLrList()
-  const [changes, setChanges] = useState(0)
-  const next = () => setChanges((now) => now + 1)
   const readAgain = () => {
-    next()
+    tellNews()
     void state.list.reload()
   }
   useReloadOnceSent(state.list.reload)
@@ -80,34 +77,31 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
         />
       )
     )
-  const turn = `${changes} ${open && open !== 'new' ? open.id : ''}`
   return (
-    <DeskTurn value={{ turn, next }}>
-      <ListAndRecord
-        list={
-          <DocFrame
-            title={tr('Lorry receipts')}
-            sub={about()}
-            onBack={() => {
-              if (!runBackGuards()) onBack()
-            }}
-            online={online}
-            action={{ label: tr('New'), onPress: () => choose('new') }}
-            actionOffline
-          >
-            <KeptNote what={tr('Lorry receipts')} online={online} />
-            <LrList
-              state={state}
-              onOpen={openLr}
-              onNew={() => choose('new')}
-              onOpenDraft={onOpenDraft}
-              sections={<DeskSections onOpenLr={openLr} />}
-            />
-          </DocFrame>
-        }
-        record={record}
-        onClose={back}
-      />
-    </DeskTurn>
+    <ListAndRecord
+      list={
+        <DocFrame
+          title={tr('Lorry receipts')}
+          sub={about()}
+          onBack={() => {
+            if (!runBackGuards()) onBack()
+          }}
+          online={online}
+          action={{ label: tr('New'), onPress: () => choose('new') }}
+          actionOffline
+        >
+          <KeptNote what={tr('Lorry receipts')} online={online} />
+          <LrList
+            state={state}
+            onOpen={openLr}
+            onNew={() => choose('new')}
+            onOpenDraft={onOpenDraft}
+            sections={<DeskSections onOpenLr={openLr} />}
+          />
+        </DocFrame>
+      }
+      record={record}
+      onClose={back}
+    />
   )
 }

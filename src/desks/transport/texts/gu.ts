@@ -781,4 +781,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With {0} GST: {1}': '{0} GST સાથે: {1}',
   'No TDS: a person or HUF not under tax audit keeps back none on hire. Above ₹50 lakh a year to one owner, ask your CA (194M).':
     'TDS નહીં: જે વ્યક્તિ કે HUF નું ટેક્સ ઑડિટ નથી, તે ભાડા પર TDS કાપતા નથી. એક માલિકને વર્ષે ₹50 લાખથી ઉપર હોય તો CA ને પૂછો (194M).',
+  'mark goods delivered': 'માલ પહોંચ્યો લખવું',
+  'What it was': 'શું હતું',
+  Trip: 'ટ્રિપ',
+  'change the branches': 'શાખાઓ બદલવી',
 }

@@ -786,4 +786,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'With {0} GST: {1}': '{0} GST के साथ: {1}',
   'No TDS: a person or HUF not under tax audit keeps back none on hire. Above ₹50 lakh a year to one owner, ask your CA (194M).':
     'TDS नहीं: जिस व्यक्ति या HUF का टैक्स ऑडिट नहीं, वह भाड़े पर TDS नहीं काटता। एक मालिक को साल में ₹50 लाख से ऊपर हो तो CA से पूछें (194M)।',
+  'mark goods delivered': 'माल पहुँचा लिखना',
+  'What it was': 'क्या था',
+  Trip: 'ट्रिप',
+  'change the branches': 'शाखाएँ बदलना',
 }

@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import { cancelInvoice } from '#/billing/client'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { confirm } from '#/ui/doc/confirm'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 
 interface CancelDraftProps {
   id: string
@@ -14,16 +13,16 @@ interface CancelDraftProps {
 
 /** Frees what a draft was made from: without it, a wrong one could only be issued and then cancelled. */
 export function CancelDraft({ id, disabled, onCancelled }: CancelDraftProps) {
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: `cancel draft ${id}`,
+    why: errText,
+    failed: tr('That did not work'),
+  })
   async function cancel(): Promise<void> {
-    setBusy(true)
-    try {
-      await cancelInvoice(id, tr('The draft was not needed'))
-      onCancelled()
-    } catch (error) {
-      alert(tr('That did not work'), notSaved(error))
-      setBusy(false)
-    }
+    const cancelled = await book((keyed) =>
+      cancelInvoice(id, tr('The draft was not needed'), null, keyed),
+    )
+    if (cancelled) onCancelled()
   }
   const ask = () =>
     confirm(

@@ -2,8 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { withPoweredBy } from '#/money/messages'
+import type { Keyed } from '#/net/requestHeaders'
 import { getPrintSettings, savePrintSettings } from '#/settings/business/client'
-import { useSave } from '#/ui/compact/useSave'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Input } from '#/ui/doc/Input'
@@ -13,6 +13,7 @@ import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useLoad } from '#/ui/page/useLoad'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { Words } from '#/ui/Words'
+import { useBooking } from '#/ui/page/useBooking'
 import { GROW_WORDS } from '../rules/growWords'
 import { checkReviewLink, REVIEW_LINK_MAX, REVIEW_LINK_WORDS } from '../rules/reviewLink'
 import { askCode } from './askCode'
@@ -39,36 +40,42 @@ export function GoogleReviews({ shop, phone, online }: ReachedShop) {
   const [warning, setWarning] = useState('')
   const [isSure, setIsSure] = useState(false)
   const [done, setDone] = useState('')
-  const { busy, problem, save } = useSave(tr('change what prints on bills'))
+  const { busy, problem, book } = useBooking({
+    form: 'review link',
+    doing: tr('change what prints on bills'),
+  })
   const text = typed ?? saved
 
-  const keep = (googleReviewUrl: string, showGoogleReview?: boolean) =>
-    save(async () => {
-      setDone('')
+  async function keep(googleReviewUrl: string, showGoogleReview?: boolean): Promise<void> {
+    setDone('')
+    const send = async (keyed: Keyed) => {
       let isShown = showGoogleReview
       if (isShown === undefined) {
         // Without knowing what the owner has chosen, nothing is switched on for them.
         const now = settings ?? (await getPrintSettings().catch(() => null))
         if (now && now.showGoogleReview === undefined) isShown = true
       }
-      await savePrintSettings({
-        googleReviewUrl,
-        ...(isShown !== undefined && { showGoogleReview: isShown }),
-      })
-      setIsSure(false)
-      await reload()
-      setTyped(null)
-      setDone(googleReviewUrl ? tr('Saved.') : tr('Link removed.'))
-    })
+      return savePrintSettings(
+        { googleReviewUrl, ...(isShown !== undefined && { showGoogleReview: isShown }) },
+        keyed,
+      )
+    }
+    if (!(await book(send, { replaces: true }))) return
+    setIsSure(false)
+    await reload()
+    setTyped(null)
+    setDone(googleReviewUrl ? tr('Saved.') : tr('Link removed.'))
+  }
 
   const press = () => {
     const { code, url } = checkReviewLink(text)
     if (code === 'ok' || (code === 'not_google' && isSure)) {
       setWarning('')
-      return keep(url)
+      void keep(url)
+      return
     }
     setIsSure(code === 'not_google')
-    return setWarning(tr(REVIEW_LINK_WORDS[code]))
+    setWarning(tr(REVIEW_LINK_WORDS[code]))
   }
   return (
     <GrowCard icon="star" title={tr(GROW_WORDS.reviewTitle)} line={tr(GROW_WORDS.reviewLine)}>
@@ -113,7 +120,7 @@ export function GoogleReviews({ shop, phone, online }: ReachedShop) {
             onPress={() => {
               setTyped('')
               setWarning('')
-              keep('', false)
+              void keep('', false)
             }}
           />
         )}
@@ -132,7 +139,7 @@ export function GoogleReviews({ shop, phone, online }: ReachedShop) {
             label={tr(GROW_WORDS.reviewPrint)}
             value={settings?.showGoogleReview ?? false}
             disabled={busy || !online}
-            onChange={(isOn) => keep(saved, isOn)}
+            onChange={(isOn) => void keep(saved, isOn)}
           />
           <Words tone="quiet">{tr(GROW_WORDS.reviewRule)}</Words>
           <Standee

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { syncNow } from '#/store/sync/syncNow'
-import { useSave } from '#/ui/compact/useSave'
+import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import type { BulkEditResult } from '../catalogue/client'
 
@@ -17,7 +17,7 @@ export function useBulkChange(onSaved: () => void) {
   const [result, setResult] = useState<BulkEditResult | null>(null)
   /** What was looked at is what is saved, whatever a sync pass does to the items meanwhile. */
   const [send, setSend] = useState<Send | null>(null)
-  const asking = useSave(doing)
+  const asking = useAsking(doing)
   const saving = useBooking<BulkEditResult>({
     form: 'change of many items',
     doing,
@@ -38,11 +38,12 @@ export function useBulkChange(onSaved: () => void) {
     closeResult: () => setResult(null),
     busy: asking.busy || saving.busy,
     problem: asking.problem || saving.problem,
-    check: (next: Send) =>
-      asking.save(async () => {
-        setResult(await next(false))
-        setSend(() => next)
-      }),
+    check: async (next: Send) => {
+      const found = await asking.ask(() => next(false))
+      if (!found) return
+      setResult(found)
+      setSend(() => next)
+    },
     save: () => void save(),
   }
 }

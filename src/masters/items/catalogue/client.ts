@@ -82,17 +82,22 @@ export interface MergePreview {
   notes: readonly string[]
 }
 
-export const createCategory = (name: string, parentId?: string | null): Promise<{ id: string }> =>
-  api.post('/item-categories', { name, ...(parentId ? { parentId } : {}) })
+export const createCategory = (
+  name: string,
+  parentId: string | null,
+  keyed: Keyed,
+): Promise<{ id: string }> =>
+  api.post('/item-categories', { name, ...(parentId ? { parentId } : {}) }, keyed)
 
-export const renameCategory = (id: string, name: string): Promise<unknown> =>
-  api.patch(`/item-categories/${id}`, { name })
+export const renameCategory = (id: string, name: string, keyed: Keyed): Promise<unknown> =>
+  api.patch(`/item-categories/${id}`, { name }, keyed)
 
-export const deleteCategory = (id: string): Promise<unknown> => api.del(`/item-categories/${id}`)
+export const deleteCategory = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/item-categories/${id}`, keyed)
 
 /** The category "Other", made when the shop has none. */
-export const ensureOtherCategory = (): Promise<{ id: string }> =>
-  api.post('/item-categories/default', {})
+export const ensureOtherCategory = (keyed: Keyed): Promise<{ id: string }> =>
+  api.post('/item-categories/default', {}, keyed)
 
 /** Both days belong to the period. */
 export const categorySummary = (
@@ -106,14 +111,17 @@ export const createField = (
   label: string,
   fieldType: FieldType,
   printOnBill: boolean,
-): Promise<unknown> => api.post('/custom-fields', { entity, label, fieldType, printOnBill })
+  keyed: Keyed,
+): Promise<unknown> => api.post('/custom-fields', { entity, label, fieldType, printOnBill }, keyed)
 
 export const updateField = (
   id: string,
   changes: { label?: string; fieldType?: FieldType; printOnBill?: boolean },
-): Promise<unknown> => api.patch(`/custom-fields/${id}`, changes)
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/custom-fields/${id}`, changes, keyed)
 
-export const deleteField = (id: string): Promise<unknown> => api.del(`/custom-fields/${id}`)
+export const deleteField = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/custom-fields/${id}`, keyed)
 
 export const newBarcode = (): Promise<{ barcode: string }> => api.get('/products/barcode/new')
 
@@ -149,4 +157,6 @@ export const makeVariantGrid = (
   parentId: string,
   sizes: readonly string[],
   colours: readonly string[],
-): Promise<VariantGridResult> => api.post(`/products/${parentId}/variants/grid`, { sizes, colours })
+  keyed: Keyed,
+): Promise<VariantGridResult> =>
+  api.post(`/products/${parentId}/variants/grid`, { sizes, colours }, keyed)

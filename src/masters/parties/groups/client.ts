@@ -33,24 +33,31 @@ export const listGroups = (): Promise<{ items: readonly ContactGroup[] }> =>
 export const createGroup = (text: GroupText, keyed: Keyed): Promise<ContactGroup> =>
   api.post('/contact-groups', text, keyed)
 
-export const updateGroup = (id: string, text: GroupText): Promise<ContactGroup> =>
-  api.patch(`/contact-groups/${id}`, text)
+export const updateGroup = (id: string, text: GroupText, keyed: Keyed): Promise<ContactGroup> =>
+  api.patch(`/contact-groups/${id}`, text, keyed)
 
-export const deleteGroup = (id: string): Promise<unknown> => api.del(`/contact-groups/${id}`)
+export const deleteGroup = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/contact-groups/${id}`, keyed)
 
 export const groupMembers = (id: string): Promise<{ items: readonly GroupMember[] }> =>
   all(`/contact-groups/${id}/members?`)
 
-export const addMembers = (id: string, contactIds: readonly string[]): Promise<unknown> =>
-  api.post(`/contact-groups/${id}/members`, { contactIds })
+export const addMembers = (
+  id: string,
+  contactIds: readonly string[],
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/contact-groups/${id}/members`, { contactIds }, keyed)
 
-export const removeMember = (id: string, contactId: string): Promise<unknown> =>
-  api.del(`/contact-groups/${id}/members/${contactId}`)
+export const removeMember = (id: string, contactId: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/contact-groups/${id}/members/${contactId}`, keyed)
 
 /** The groups of one customer. */
 export const groupsOfContact = (contactId: string): Promise<readonly ContactGroup[]> =>
   api.get(`/contacts/${contactId}/groups`)
 
 /** Percent off the MRP of medicines, for everybody in a group by now; 0 clears it. */
-export const setGroupMrpDiscount = (id: string, pct: number): Promise<{ customers: number }> =>
-  api.post(`/pharmacy/mrp-discount/group/${id}`, { pct })
+export const setGroupMrpDiscount = (
+  id: string,
+  pct: number,
+  keyed: Keyed,
+): Promise<{ customers: number }> => api.post(`/pharmacy/mrp-discount/group/${id}`, { pct }, keyed)

@@ -43,10 +43,14 @@ export interface TransferBody {
   notes?: string
 }
 
-export const createGodown = (body: GodownBody): Promise<Godown> => api.post('/godowns', body)
+export const createGodown = (body: GodownBody, keyed: Keyed): Promise<Godown> =>
+  api.post('/godowns', body, keyed)
 
-export const updateGodown = (id: string, patch: Partial<GodownBody>): Promise<Partial<Godown>> =>
-  api.patch(`/godowns/${id}`, patch)
+export const updateGodown = (
+  id: string,
+  patch: Partial<GodownBody>,
+  keyed: Keyed,
+): Promise<Partial<Godown>> => api.patch(`/godowns/${id}`, patch, keyed)
 
 export const godownStock = (id: string): Promise<{ items: readonly GodownStockRow[] }> =>
   api.get(`/godowns/${id}/stock`)

@@ -118,8 +118,11 @@ export const stockValueAt = (basis: 'purchase' | 'sale', withGst: boolean): Prom
   api.get(`/inventory-items/stock-value?basis=${basis}&withGst=${withGst}`)
 
 /** Null clears the level. */
-export const setOverstockLevel = (id: string, overstockLevel: string | null): Promise<unknown> =>
-  api.patch(`/inventory-items/${id}`, { overstockLevel })
+export const setOverstockLevel = (
+  id: string,
+  overstockLevel: string | null,
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/inventory-items/${id}`, { overstockLevel }, keyed)
 
 /** Null when the item was never bought on a purchase bill. */
 export type LastSupplier = { name: string } | null
@@ -163,10 +166,11 @@ export const reorderSuggestions = (
 export const saveArticleReorder = (
   id: string,
   levels: { reorderLevel: string | null; sizeCurve: string | null },
-): Promise<unknown> => api.put(`/inventory/reorder/articles/${id}`, levels)
+  keyed: Keyed,
+): Promise<unknown> => api.put(`/inventory/reorder/articles/${id}`, levels, keyed)
 
-export const savePackSize = (id: string, packSize: string | null): Promise<unknown> =>
-  api.put(`/inventory/reorder/items/${id}/pack`, { packSize })
+export const savePackSize = (id: string, packSize: string | null, keyed: Keyed): Promise<unknown> =>
+  api.put(`/inventory/reorder/items/${id}/pack`, { packSize }, keyed)
 
 export interface DraftOrders {
   orders: readonly { id: string; orderNumber: string; vendorName: string; confirmed: boolean }[]
@@ -179,8 +183,8 @@ export const makeDraftOrders = (
   keyed: Keyed,
 ): Promise<DraftOrders> => api.post('/inventory/reorder/draft-orders', { leadDays, items }, keyed)
 
-export const confirmPurchaseOrder = (id: string): Promise<unknown> =>
-  api.post(`/purchase-orders/${id}/confirm`, {})
+export const confirmPurchaseOrder = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/purchase-orders/${id}/confirm`, {}, keyed)
 
 export interface SerialUnit {
   id: string
@@ -242,7 +246,8 @@ export const serialUnits = (
 export const updateSerialUnit = (
   id: string,
   changes: { imei2: string } | { engineNo: string; colour: string; keyNo: string },
-): Promise<unknown> => api.patch(`/inventory/serials/${id}`, changes)
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/inventory/serials/${id}`, changes, keyed)
 
 export type ExpiryReturn = ({ batchId: string } | { productId: string }) & { quantity?: string }
 

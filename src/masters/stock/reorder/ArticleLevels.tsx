@@ -5,7 +5,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type ReorderArticle, saveArticleReorder } from '../inventory/client'
@@ -56,11 +56,23 @@ function ArticleLevel({ article, onSaved }: ArticleLevelProps) {
   const t = useTheme()
   const { articleId, name, level, sizeCurve } = article
   const [edit, setEdit] = useState<{ level?: string; curve?: string }>({})
-  const { busy, problem, save } = useSave(tr('set a reorder level'))
+  const { busy, problem, book } = useBooking({
+    form: `levels of article ${articleId}`,
+    doing: tr('set a reorder level'),
+  })
   const typedLevel = edit.level ?? qtyText(level ?? '')
   const typedCurve = edit.curve ?? sizeCurve ?? ''
   const isLevel = typedLevel.trim() === '' || reorderQtyOk(typedLevel)
   const isBad = curveBad(typedCurve)
+  const save = async () => {
+    const levels = { reorderLevel: typedLevel.trim() || null, sizeCurve: typedCurve.trim() || null }
+    const isDone = await book((keyed) => saveArticleReorder(articleId, levels, keyed), {
+      replaces: true,
+    })
+    if (!isDone) return
+    await onSaved()
+    setEdit({})
+  }
   return (
     <Card>
       <View>
@@ -87,16 +99,7 @@ function ArticleLevel({ article, onSaved }: ArticleLevelProps) {
             label={tr('Save')}
             busy={busy}
             disabled={!isLevel || isBad}
-            onPress={() =>
-              save(async () => {
-                await saveArticleReorder(articleId, {
-                  reorderLevel: typedLevel.trim() || null,
-                  sizeCurve: typedCurve.trim() || null,
-                })
-                await onSaved()
-                setEdit({})
-              })
-            }
+            onPress={() => void save()}
           />
         )}
       </View>

@@ -159,7 +159,7 @@ function Orders({ desk }: { desk: ReorderDesk }) {
             kind="ghost"
             label={confirmed ? tr('Confirmed') : tr('Confirm')}
             disabled={confirmed || desk.isConfirming}
-            onPress={() => desk.confirm(id)}
+            onPress={() => void desk.confirm(id)}
           />
         </View>
       ))}

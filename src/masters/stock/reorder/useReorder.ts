@@ -1,7 +1,6 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useSettled } from '#/sell/till/parts/useSettled'
-import { useSave } from '#/ui/compact/useSave'
 import { useBooking } from '#/ui/page/useBooking'
 import { dotted } from '#/ui/dotted'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -52,8 +51,10 @@ export function useReorder() {
     tell: namesOf,
     onFound: setMade,
   })
-  const confirming = useSave(tr('make purchase orders'))
-  const packing = useSave(tr('see stock'))
+  const confirming = useBooking({ form: 'reorder confirmed', doing: tr('make purchase orders') })
+  const packing = useBooking({ form: 'pack sizes', doing: tr('change stock') })
+  /** The next box may be left before the last one is saved. */
+  const lastPack = useRef<Promise<unknown>>(undefined)
   const [packProblem, setPackProblem] = useState('')
 
   const ticked = rows
@@ -63,7 +64,7 @@ export function useReorder() {
     .filter(({ quantity }) => reorderQtyOk(quantity) && isAboveZero(quantity))
     .map(({ productId, quantity }) => ({ productId, quantity }))
 
-  function savePack({ productId, packSize }: ReorderItem, text: string): void {
+  async function savePack({ productId, packSize }: ReorderItem, text: string): Promise<void> {
     const pack = text.trim()
     if (pack === qtyText(packSize ?? '')) return
     setPackProblem(
@@ -74,10 +75,16 @@ export function useReorder() {
           : tr('The pack size is a number, like 10.'),
     )
     if (pack !== '' && !isAboveZero(pack)) return
-    packing.save(async () => {
-      await savePackSize(productId, pack || null)
-      await load.reload()
-    })
+    const older = lastPack.current
+    const saving = (async () => {
+      await older
+      return packing.book((keyed) => savePackSize(productId, pack || null, keyed), {
+        step: productId,
+        replaces: true,
+      })
+    })()
+    lastPack.current = saving
+    if (await saving) await load.reload()
   }
 
   const missing = made?.noSupplier.map(({ name }) => name).join(', ')
@@ -89,7 +96,7 @@ export function useReorder() {
     setDays,
     quantityOf,
     wanted,
-    savePack,
+    savePack: (...typed: Parameters<typeof savePack>) => void savePack(...typed),
     /** Ticked, and yet on no order: what was typed is no quantity. */
     unread: ticked
       .filter(({ quantity }) => quantity !== '' && !reorderQtyOk(quantity))
@@ -119,17 +126,17 @@ export function useReorder() {
       const drafted = await booking.book((keyed) => makeDraftOrders(leadDays, wanted, keyed))
       if (drafted) setMade(drafted)
     },
-    confirm: (id: string): void =>
-      confirming.save(async () => {
-        await confirmPurchaseOrder(id)
-        setMade(
-          (now) =>
-            now && {
-              ...now,
-              orders: now.orders.map((one) => (one.id === id ? { ...one, confirmed: true } : one)),
-            },
-        )
-      }),
+    confirm: async (id: string): Promise<void> => {
+      const isDone = await confirming.book((keyed) => confirmPurchaseOrder(id, keyed), { step: id })
+      if (!isDone) return
+      setMade(
+        (now) =>
+          now && {
+            ...now,
+            orders: now.orders.map((one) => (one.id === id ? { ...one, confirmed: true } : one)),
+          },
+      )
+    },
   }
 }
 

@@ -10,7 +10,7 @@ import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
-import { useAction } from '#/money/parts/useAction'
+import { useBooking } from '#/ui/page/useBooking'
 import { type MessageChannel, type MessageTemplate, putMessageTemplate } from '../client'
 import { wordingHint } from '../rules/channelHints'
 import type { MessageKind } from '../rules/messageKinds'
@@ -51,23 +51,27 @@ export function WordingForm({
   onPrintSettings,
 }: WordingFormProps) {
   const { online } = useConnection()
-  const { running, run } = useAction<'save' | 'standard'>(tr('the wording'))
+  const { running, book } = useBooking({
+    form: `wording ${kind} ${channel}`,
+    doing: tr('change the wording'),
+    failed: tr('Could not save'),
+  })
   const { body, templateName } = wording
   const strange = unknownWords(body).map((word) => `{${word}}`)
   const hint = wordingHint(kind, channel)
-  const save = () =>
-    run('save', tr('Could not save'), async () => {
-      const providerTemplateName = templateName.trim() || null
-      await putMessageTemplate(kind, channel, body, providerTemplateName)
-      await onSaved({ body, providerTemplateName, isDefault: false })
-      alert(tr('Saved'), tr('New messages use this wording.'))
-    })
-  const putBack = () =>
-    run('standard', tr('Could not save'), async () => {
-      await putMessageTemplate(kind, channel, '', null)
-      await onSaved(null)
-      alert(tr('Saved'), tr('Back to the standard wording.'))
-    })
+  const put = (step: 'save' | 'standard', text: string, name: string | null) =>
+    book((keyed) => putMessageTemplate(kind, channel, text, name, keyed), { step, replaces: true })
+  const save = async () => {
+    const providerTemplateName = templateName.trim() || null
+    if (!(await put('save', body, providerTemplateName))) return
+    await onSaved({ body, providerTemplateName, isDefault: false })
+    alert(tr('Saved'), tr('New messages use this wording.'))
+  }
+  const putBack = async () => {
+    if (!(await put('standard', '', null))) return
+    await onSaved(null)
+    alert(tr('Saved'), tr('Back to the standard wording.'))
+  }
   const add = (word: string) => {
     const space = body === '' || body.endsWith(' ') ? '' : ' '
     onChange({ ...wording, body: `${body}${space}${word}` })
@@ -130,14 +134,14 @@ export function WordingForm({
         label={tr('Save wording')}
         disabled={!online || running !== null || strange.length > 0 || !body.trim()}
         busy={running === 'save'}
-        onPress={save}
+        onPress={() => void save()}
       />
       <Btn
         ghost
         label={tr('Back to standard wording')}
         disabled={!online || running !== null || isStandard}
         busy={running === 'standard'}
-        onPress={putBack}
+        onPress={() => void putBack()}
       />
     </>
   )

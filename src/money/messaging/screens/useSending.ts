@@ -2,9 +2,9 @@ import { useMemo } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useLoad } from '#/ui/page/useLoad'
-import { useAction } from '#/money/parts/useAction'
 import { useDraft } from '#/money/parts/useDraft'
-import { messagingSettings, putMessagingSettings } from '../client'
+import { useBooking } from '#/ui/page/useBooking'
+import { type MessagingSettings, messagingSettings, putMessagingSettings } from '../client'
 import { quietTimesFit, sendingForm, typedSettings } from '../rules/sendingForm'
 
 /** The settings of the messages that go out by themselves, as they are being changed. */
@@ -13,23 +13,29 @@ export function useSending() {
   const { data, setData } = load
   const loaded = useMemo(() => data && sendingForm(data), [data])
   const draft = useDraft(loaded)
-  const { running, run } = useAction<'save'>(tr('message settings'))
+  const { busy, book } = useBooking<MessagingSettings>({
+    form: 'message settings',
+    doing: tr('change message settings'),
+    failed: tr('Could not save'),
+  })
 
-  function save(): void {
+  async function save(): Promise<void> {
     const { value: form, changed } = draft
     if (!form) return
     if (!quietTimesFit(form)) {
       alert(tr('Quiet hours'), tr('Write the times like 21:00 and 08:00.'))
       return
     }
-    run('save', tr('Could not save'), async () => {
-      setData(await putMessagingSettings(typedSettings(form)))
-      draft.settle(changed)
-      alert(
-        tr('Saved'),
-        tr('Messages go out about a minute after you save a bill, only on connected channels.'),
-      )
+    const saved = await book((keyed) => putMessagingSettings(typedSettings(form), keyed), {
+      replaces: true,
     })
+    if (!saved) return
+    setData(saved)
+    draft.settle(changed)
+    alert(
+      tr('Saved'),
+      tr('Messages go out about a minute after you save a bill, only on connected channels.'),
+    )
   }
-  return { load, draft, save, isSaving: running !== null }
+  return { load, draft, save: () => void save(), isSaving: busy }
 }

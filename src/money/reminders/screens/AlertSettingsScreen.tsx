@@ -15,8 +15,8 @@ import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
 import { LoadedTab } from '#/ui/compact/LoadedTab'
-import { useAction } from '#/money/parts/useAction'
 import { useDraft } from '#/money/parts/useDraft'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   type AlertChannel,
   type DigestCadence,
@@ -47,28 +47,34 @@ export function AlertSettingsScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const load = useLoad(getNotificationPreferences)
   const draft = useDraft(load.data)
-  const { running, run } = useAction<'save'>(tr('alert settings'))
+  const { busy, book } = useBooking<NotificationPreferences>({
+    form: 'alert settings',
+    doing: tr('change alert settings'),
+    failed: tr('Could not save'),
+  })
   const { value, changed, change, isTyped } = draft
   const back = useAskedBack(isTyped, onBack)
 
-  function save(preferences: NotificationPreferences): void {
+  async function save(preferences: NotificationPreferences): Promise<void> {
     const { ownerAlertsEnabled, staffAlertsEnabled, digestCadence, channels } = preferences
     const { receivableRemindersEnabled, customerReminderConsentRequired } = preferences
-    run('save', tr('Could not save'), async () => {
-      const saved = await putNotificationPreferences({
-        ownerAlertsEnabled,
-        staffAlertsEnabled,
-        digestCadence,
-        channels,
-        receivableRemindersEnabled,
-        customerReminderConsentRequired,
-        quietHoursStart: preferences.quietHoursStart || null,
-        quietHoursEnd: preferences.quietHoursEnd || null,
-      })
-      load.setData(saved)
-      draft.settle(changed)
-      alert(tr('Saved'))
+    const whole = {
+      ownerAlertsEnabled,
+      staffAlertsEnabled,
+      digestCadence,
+      channels,
+      receivableRemindersEnabled,
+      customerReminderConsentRequired,
+      quietHoursStart: preferences.quietHoursStart || null,
+      quietHoursEnd: preferences.quietHoursEnd || null,
+    }
+    const saved = await book((keyed) => putNotificationPreferences(whole, keyed), {
+      replaces: true,
     })
+    if (!saved) return
+    load.setData(saved)
+    draft.settle(changed)
+    alert(tr('Saved'))
   }
   return (
     <Page
@@ -91,8 +97,8 @@ export function AlertSettingsScreen({ onBack }: { onBack: () => void }) {
                 guide="alertSettings.save"
                 label={tr('Save')}
                 disabled={!online || !fits(value.quietHoursStart) || !fits(value.quietHoursEnd)}
-                busy={running !== null}
-                onPress={() => save(value)}
+                busy={busy}
+                onPress={() => void save(value)}
               />
             </>
           )

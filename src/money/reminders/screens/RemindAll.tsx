@@ -11,7 +11,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { remindAll, remindAllPreview, type RemindAllPreview } from '#/money/messaging/client'
 import { CHANNEL_NAMES, MESSAGE_CHANNELS } from '#/money/messaging/rules/messageKinds'
 import { LoadedTab } from '#/ui/compact/LoadedTab'
-import { useAction } from '#/money/parts/useAction'
+import { useBooking } from '#/ui/page/useBooking'
 import { PartyToRemind } from './PartyToRemind'
 import { QuotationToFollow } from './QuotationToFollow'
 
@@ -46,7 +46,12 @@ interface OverdueProps {
 function Overdue({ preview, online, onSent }: OverdueProps) {
   const { parties, quotations, totalOverduePaise, perMinute = PER_MINUTE } = preview
   const [leftOut, setLeftOut] = useState<ReadonlySet<string>>(new Set())
-  const { running, run } = useAction<'send'>(tr('reminders'))
+  const { busy, book } = useBooking<{ queued: number }>({
+    form: 'remind all',
+    doing: tr('send reminders'),
+    tell: ({ queued }) => trf('{0} reminders', queued),
+    failed: tr('Could not send'),
+  })
   const channels = MESSAGE_CHANNELS.filter((channel) => preview.channels[channel])
   const names = channels.map((channel) => CHANNEL_NAMES[channel]).join(', ')
   const isConnected = channels.length > 0
@@ -74,12 +79,12 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
       ? [tr('Nothing queued'), tr('None of these customers can be reminded. Each one says why.')]
       : [tr('Queued'), tr('Nothing new to send — these were already reminded today.')]
   }
-  const send = () =>
-    run('send', tr('Could not send'), async () => {
-      const { queued } = await remindAll(contactIds, estimateIds, channels)
-      alert(...outcome(queued))
-      await onSent()
-    })
+  const send = async () => {
+    const sent = await book((keyed) => remindAll(contactIds, estimateIds, channels, keyed))
+    if (!sent) return
+    alert(...outcome(sent.queued))
+    await onSent()
+  }
   const ask = () =>
     alert(
       trf('Send {0} reminders?', count),
@@ -90,7 +95,7 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
       ),
       [
         { text: tr('Cancel'), style: 'cancel' },
-        { text: tr('Send'), onPress: send },
+        { text: tr('Send'), onPress: () => void send() },
       ],
     )
   const total = formatPaise(totalOverduePaise)
@@ -117,7 +122,7 @@ function Overdue({ preview, online, onSent }: OverdueProps) {
           <Btn
             label={trf('Send {0} reminders', count)}
             disabled={!online || count === 0}
-            busy={running !== null}
+            busy={busy}
             onPress={ask}
           />
         )}

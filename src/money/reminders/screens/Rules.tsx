@@ -9,8 +9,8 @@ import { Section } from '#/ui/page/Section'
 import { useLoad } from '#/ui/page/useLoad'
 import { CHANNEL_NAMES } from '#/money/messaging/rules/messageKinds'
 import { LoadedTab } from '#/ui/compact/LoadedTab'
-import { useAction } from '#/money/parts/useAction'
 import { useDraft } from '#/money/parts/useDraft'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   type ConsentSummary,
   consentSummary,
@@ -46,19 +46,22 @@ export function Rules({ online, onAlertSettings, onTyped }: RulesProps) {
   const load = useLoad(reminderRules)
   const { data: consents } = useLoad(consentSummary)
   const { value, changed, change, settle, isTyped } = useDraft(load.data)
-  const { running, run } = useAction<'save'>(tr('reminder rules'))
+  const { busy, book } = useBooking({
+    form: 'reminder rules',
+    doing: tr('change reminder rules'),
+    failed: tr('Could not save'),
+  })
   useEffect(() => onTyped(isTyped), [isTyped, onTyped])
 
   const rules = value?.rules ?? []
   const setRules = (next: readonly ReminderRule[]) => change({ rules: next })
-  const save = () =>
-    run('save', tr('Could not save'), async () => {
-      await putReminderRules(rules)
-      if (value) load.setData(value)
-      settle(changed)
-      alert(tr('Saved'), tr('Nothing is sent until someone taps "Send due now".'))
-      await load.reload()
-    })
+  const save = async () => {
+    if (!(await book((keyed) => putReminderRules(rules, keyed), { replaces: true }))) return
+    if (value) load.setData(value)
+    settle(changed)
+    alert(tr('Saved'), tr('Nothing is sent until someone taps "Send due now".'))
+    await load.reload()
+  }
   return (
     <LoadedTab
       load={load}
@@ -94,8 +97,8 @@ export function Rules({ online, onAlertSettings, onTyped }: RulesProps) {
           <Btn
             label={tr('Save rules')}
             disabled={!online || rules.some((rule) => ruleProblem(rule) !== null)}
-            busy={running !== null}
-            onPress={save}
+            busy={busy}
+            onPress={() => void save()}
           />
         </>
       )}

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
-import { useAction } from '#/money/parts/useAction'
 import {
   cancelReminder,
   type DueReminderPage,
@@ -33,40 +33,47 @@ export function useQueue() {
   })
   const pages = useRef(1)
   const load = useLoad(() => upTo(asked.status, pages.current), [asked.status, asked.times])
-  const what = tr('reminders')
-  const action = useAction<'check' | 'send'>(what)
-  const cancelling = useAction<string>(what)
+  const doing = tr('send reminders')
+  const action = useBooking({ form: 'reminder queue', doing })
+  const cancelling = useBooking({
+    form: 'cancel reminders',
+    doing,
+    failed: tr('Could not cancel'),
+  })
   function ask(next: (now: ReminderStatus | undefined) => ReminderStatus | undefined): void {
     pages.current = 1
     setAsked(({ status, times }) => ({ status: next(status), times: times + 1 }))
   }
   const refresh = () => ask((now) => now)
 
-  const check = () =>
-    action.run('check', tr('Could not check'), async () => {
-      const { disabled, queued, skipped, reasons } = await evaluateReminders()
-      const lines = reasonLines(reasons)
-      if (disabled) {
-        alert(
-          tr('Reminders are switched off'),
-          tr(
-            'Turn on "Remind customers who owe money" in Notifications first. Nothing was queued.',
-          ),
-        )
-      } else {
-        alert(
-          trf('{0} queued, {1} skipped', queued, skipped),
-          trf('Nothing has been sent yet.{0}', lines.length > 0 ? `\n\n${lines.join('\n')}` : ''),
-        )
-      }
-      refresh()
+  const check = async () => {
+    const found = await action.book(evaluateReminders, {
+      step: 'check',
+      failed: tr('Could not check'),
     })
+    if (!found) return
+    const { disabled, queued, skipped, reasons } = found
+    const lines = reasonLines(reasons)
+    if (disabled) {
+      alert(
+        tr('Reminders are switched off'),
+        tr('Turn on "Remind customers who owe money" in Notifications first. Nothing was queued.'),
+      )
+    } else {
+      alert(
+        trf('{0} queued, {1} skipped', queued, skipped),
+        trf('Nothing has been sent yet.{0}', lines.length > 0 ? `\n\n${lines.join('\n')}` : ''),
+      )
+    }
+    refresh()
+  }
 
-  const sendNow = () =>
-    action.run('send', tr('Could not send'), async () => {
-      alert(tr('Send run finished'), sendRunSummary(await sendDueReminders()))
-      refresh()
-    })
+  const sendNow = async () => {
+    const sent = await action.book(sendDueReminders, { step: 'send', failed: tr('Could not send') })
+    if (!sent) return
+    alert(tr('Send run finished'), sendRunSummary(sent))
+    refresh()
+  }
   const send = () =>
     alert(
       tr('Send the reminders that are due?'),
@@ -75,21 +82,20 @@ export function useQueue() {
       ),
       [
         { text: tr('Cancel'), style: 'cancel' },
-        { text: tr('Send'), onPress: sendNow },
+        { text: tr('Send'), onPress: () => void sendNow() },
       ],
     )
 
+  const cancelNow = async (id: string) => {
+    if (await cancelling.book((keyed) => cancelReminder(id, keyed), { step: id })) refresh()
+  }
   const cancel = (id: string) =>
     alert(tr('Cancel this reminder?'), tr('It will not be sent.'), [
       { text: tr('Keep'), style: 'cancel' },
       {
         text: tr('Cancel it'),
         style: 'destructive',
-        onPress: () =>
-          cancelling.run(id, tr('Could not cancel'), async () => {
-            await cancelReminder(id)
-            refresh()
-          }),
+        onPress: () => void cancelNow(id),
       },
     ])
 
@@ -103,7 +109,7 @@ export function useQueue() {
     },
     running: action.running,
     cancelling: cancelling.running,
-    check,
+    check: () => void check(),
     send,
     cancel,
   }

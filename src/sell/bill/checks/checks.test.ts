@@ -166,6 +166,12 @@ it('sells one HUID once', () => {
   expect(problemOf({ rows: [one, other] }, 'jewellery')).toContain('HUID AB12CD is on two lines')
   expect(problemOf({ rows: [{ ...one, qty: '2' }] }, 'jewellery')).toContain('is one piece')
   expect(problemOf({ rows: [one] }, 'jewellery')).toBeNull()
+  const rateBoard = { items: [], buyingItems: [] }
+  const oldGold = (oldPurity: string) => ({ tradeFields: { oldWt: '3.2', oldPurity } })
+  const told = (purity: string) =>
+    problemOf({ rows: [one], options: oldGold(purity) }, 'jewellery', { rateBoard })
+  expect(told('')).toBe('Type the purity of the old gold, like 22K.')
+  expect(told('22K')).toMatch(/^No GOLD 22K rate on the board/)
 })
 
 it('sells no numbered piece without its number', async () => {

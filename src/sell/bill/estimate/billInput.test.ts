@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { billInput } from './billInput'
 import { testBillShop } from './testBill'
@@ -38,4 +39,29 @@ it('is due by the customer’s terms, until somebody says otherwise', () => {
     due({ dueDays: 0 }),
     due({ dueDays: 0, customer: null }),
   ]).toEqual(['2027-01-25', '2027-02-04', '2027-01-09', '2027-01-05', null])
+})
+
+it('keeps what the customer gets for old gold, also when the day’s rates have moved', () => {
+  const at = (rupees: number) => {
+    const row = { metal: 'GOLD', purity: '22K', ratePerGramPaise: rupees * 100, rateDay: '' }
+    return { ...testBillShop('jewellery'), rateBoard: { items: [row], buyingItems: [row] } }
+  }
+  const told = (draft: Partial<BillDraft>, rupees: number) =>
+    billInput({ ...EMPTY_DRAFT, ...draft }, at(rupees)).options?.tradeFields
+  const typed = { oldPurity: '916', oldWt: '3.250', oldDeduct: '2' }
+  const sold = { ...typed, oldValuePaise: 37_382_34 }
+  expect(told({ options: { tradeFields: typed } }, 11_737)).toEqual(sold)
+
+  const bill = { billOptions: JSON.stringify({ tradeFields: sold }) } as unknown as Invoice
+  expect(told({ bill, options: { tradeFields: sold } }, 12_000)).toEqual(sold)
+  const heavier = { ...sold, oldWt: '4', oldDeduct: '' }
+  expect(told({ bill, options: { tradeFields: heavier } }, 12_000)).toEqual({
+    ...heavier,
+    oldValuePaise: 48_000_00,
+  })
+  // Without a weight nothing was handed in.
+  expect(told({ bill, options: { tradeFields: { ...sold, oldWt: '' } } }, 12_000)).toEqual({
+    ...typed,
+    oldWt: '',
+  })
 })

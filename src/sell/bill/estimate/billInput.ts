@@ -15,6 +15,7 @@ import { sameValues } from '../line/sameValues'
 import { billCharges } from './billCharges'
 import { seasonDue } from '../rules/instalments'
 import type { BillShop } from './BillShop'
+import { withOldGold } from './oldGold'
 
 const DAY_MS = 86_400_000
 
@@ -122,6 +123,7 @@ function offersOf(draft: BillDraft, shop: BillShop): Partial<BillOptions> {
 /** The order of the fields stays that of the stored text, so that an unchanged bill is the same text. */
 export const billOptions = (draft: BillDraft, shop: BillShop): BillOptions => ({
   ...draft.options,
+  ...(draft.options.tradeFields && { tradeFields: withOldGold(draft, shop.rateBoard) }),
   ...offersOf(draft, shop),
   // A changed bill leaves from where it left.
   godownId: draft.bill ? draft.options.godownId : shop.godown.godownId,

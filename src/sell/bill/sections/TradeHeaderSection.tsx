@@ -2,13 +2,13 @@ import { useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { decodeOptions } from '#/billing/billOptions'
 import { formatPaise } from '#/billing/units'
-import { oldGoldEstimate } from '#/desks/jewellery/rules/oldGoldEstimate'
 import { trf } from '#/i18n/tr'
 import { TradeSkeleton } from '#/trade/parts/TradeSkeleton'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import { TradeHeaderChips } from '../addons/header/TradeHeaderChips'
 import { useBillHeader } from '../addons/header/useBillHeader'
 import { useRxFromCustomer } from '../addons/header/useRxFromCustomer'
+import { withOldGold } from '../estimate/oldGold'
 import { billTradePlan, hasHeaderChips } from '../rules/billTradePlan'
 import { vehicleSuggestions } from '../rules/vehicleWords'
 import type { SectionProps } from './SectionProps'
@@ -38,7 +38,7 @@ export function TradeHeaderSection(section: SectionProps) {
 
   if (!trade.ready) return <TradeSkeleton rows={1} />
   if (!hasHeaderChips(plan)) return null
-  const oldGold = oldGoldEstimate(header, shop.rateBoard)
+  const oldGoldPaise = withOldGold(draft, shop.rateBoard)?.['oldValuePaise']
   return (
     <View style={styles.chips}>
       <TradeHeaderChips
@@ -46,7 +46,9 @@ export function TradeHeaderSection(section: SectionProps) {
         value={header}
         onChange={write}
         regNos={regNos}
-        oldGoldText={oldGold ? trf('About {0}', formatPaise(oldGold.valuePaise)) : undefined}
+        oldGoldText={
+          typeof oldGoldPaise === 'number' ? trf('About {0}', formatPaise(oldGoldPaise)) : undefined
+        }
         customer={customer && { id: customer.id, name: customer.name }}
       />
     </View>

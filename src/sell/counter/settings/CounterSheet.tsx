@@ -10,10 +10,11 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { patchPosDevice, type PosStore } from '#/sell/till/client'
 import { counterLabelOf } from '#/sell/till/rules/seats'
+import { useBooking } from '#/ui/page/useBooking'
 import { CardNote } from './CardNote'
 import { CardTitle } from './CardTitle'
+import { failWords } from './failWords'
 import { counterWord, mainStore } from './shopDevices'
-import { useRun } from './useRun'
 
 interface CounterSheetProps {
   c: ShopDevice
@@ -24,7 +25,11 @@ interface CounterSheetProps {
 
 /** Names a counter and says in which store it stands. */
 export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) {
-  const { busy, fail, run } = useRun(onDone)
+  const { busy, problem, book } = useBooking({
+    form: `counter ${c.id}`,
+    doing: tr('change counters'),
+    why: failWords,
+  })
   // Closed while it saves, it could not say why that failed.
   const close = () => {
     if (!busy) onClose()
@@ -39,6 +44,9 @@ export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) 
   const change = {
     ...(typed && typed !== named ? { label: typed } : {}),
     ...(storeId && storeId !== placed ? { storeId } : {}),
+  }
+  const save = async () => {
+    if (await book((keyed) => patchPosDevice(c.id, change, keyed), { replaces: true })) onDone()
   }
   return (
     <Sheet visible title={counterWord(c)} onClose={close}>
@@ -65,7 +73,7 @@ export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) 
             </Chips>
           </View>
         )}
-        {fail ? <CardNote tone="warning">{fail}</CardNote> : null}
+        {problem ? <CardNote tone="warning">{problem}</CardNote> : null}
       </SheetScroll>
       <View style={styles.foot}>
         <View style={styles.button}>
@@ -76,7 +84,7 @@ export function CounterSheet({ c, stores, onClose, onDone }: CounterSheetProps) 
             label={tr('Save')}
             busy={busy}
             disabled={Object.keys(change).length === 0}
-            onPress={() => run(() => patchPosDevice(c.id, change))}
+            onPress={() => void save()}
           />
         </View>
       </View>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
@@ -9,11 +10,14 @@ import { createPosStore, patchPosStore, type PosStore } from '#/sell/till/client
 
 const LONGEST_CODE = 4
 
+/** Tells whether it was done. Each change has a key of its own. */
+export type RunStep = (step: string, send: (keyed: Keyed) => Promise<unknown>) => Promise<boolean>
+
 interface StoreRowsProps {
   stores: readonly PosStore[]
   mayChange: boolean
   busy: boolean
-  run: (change: () => Promise<unknown>) => void
+  run: RunStep
 }
 
 /** The shop's locations, and room for another. */
@@ -33,7 +37,9 @@ export function StoreRows({ stores, mayChange, busy, run }: StoreRowsProps) {
               ghost
               label={isActive ? tr('Close store') : tr('Reopen store')}
               disabled={busy}
-              onPress={() => run(() => patchPosStore(id, { isActive: !isActive }))}
+              onPress={() =>
+                void run(`open ${id}`, (keyed) => patchPosStore(id, { isActive: !isActive }, keyed))
+              }
             />
           )}
         </Row>
@@ -46,12 +52,12 @@ export function StoreRows({ stores, mayChange, busy, run }: StoreRowsProps) {
 function NewStore({ busy, run }: Pick<StoreRowsProps, 'busy' | 'run'>) {
   const [name, setName] = useState('')
   const [code, setCode] = useState('')
-  const add = () =>
-    run(async () => {
-      await createPosStore({ name: name.trim(), code: code.trim() })
-      setName('')
-      setCode('')
-    })
+  const add = async () => {
+    const store = { name: name.trim(), code: code.trim() }
+    if (!(await run('add', (keyed) => createPosStore(store, keyed)))) return
+    setName('')
+    setCode('')
+  }
   return (
     <View style={styles.form}>
       <Field label={tr('New store name')} value={name} onChangeText={setName} />
@@ -65,7 +71,7 @@ function NewStore({ busy, run }: Pick<StoreRowsProps, 'busy' | 'run'>) {
       <View style={styles.button}>
         <Btn
           label={tr('Add store')}
-          onPress={add}
+          onPress={() => void add()}
           busy={busy}
           disabled={!name.trim() || !code.trim()}
         />

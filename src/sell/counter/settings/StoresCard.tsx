@@ -7,15 +7,16 @@ import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { patchPosDevice } from '#/sell/till/client'
 import { setStoreIdOf } from '#/sell/till/config/counterName'
+import { useBooking } from '#/ui/page/useBooking'
 import { CardNote } from './CardNote'
 import { CardTitle } from './CardTitle'
 import { CounterRow } from './CounterRow'
 import { CounterSheet } from './CounterSheet'
+import { failWords } from './failWords'
 import { Gate } from './Gate'
 import { mainStore, seatsKnown, shopCounters, type ShopDevices, thisInstall } from './shopDevices'
-import { StoreRows } from './StoreRows'
+import { type RunStep, StoreRows } from './StoreRows'
 import type { ServerRead } from './useServer'
-import { useRun } from './useRun'
 
 interface StoresCardProps {
   shop: string | null
@@ -26,7 +27,16 @@ interface StoresCardProps {
 
 /** The shop's locations, and the counters in them. */
 export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
-  const { busy, fail, run } = useRun(again)
+  const { busy, problem, book } = useBooking({
+    form: 'stores and counters',
+    doing: tr('change counters'),
+    why: failWords,
+  })
+  const run: RunStep = async (step, send) => {
+    const isDone = (await book(send, { step, replaces: !step.startsWith('add') })) !== null
+    if (isDone) again()
+    return isDone
+  }
   const [changed, setChanged] = useState<ShopDevice | null>(null)
   return (
     <Card>
@@ -56,8 +66,12 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
                     stores={stores}
                     mayChange={mayChange}
                     onChange={() => setChanged(pair.counter)}
-                    onFreePhone={(id) => run(() => patchPosDevice(id, { pairedToId: null }))}
-                    onRemove={(id) => run(() => removeDevice(id))}
+                    onFreePhone={(id) =>
+                      void run(`free ${id}`, (keyed) =>
+                        patchPosDevice(id, { pairedToId: null }, keyed),
+                      )
+                    }
+                    onRemove={(id) => void run(`remove ${id}`, (keyed) => removeDevice(id, keyed))}
                   />
                 )}
               </Counters>
@@ -66,9 +80,10 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
                   stores={stores}
                   device={thisInstall(devices, me)}
                   onPick={(device, storeId) =>
-                    run(async () => {
-                      await patchPosDevice(device.id, { storeId })
+                    void run('own store', async (keyed) => {
+                      const changed = await patchPosDevice(device.id, { storeId }, keyed)
                       setStoreIdOf(shop, storeId)
+                      return changed
                     })
                   }
                 />
@@ -88,7 +103,7 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
           )
         }}
       </Gate>
-      {fail ? <CardNote tone="warning">{fail}</CardNote> : null}
+      {problem ? <CardNote tone="warning">{problem}</CardNote> : null}
     </Card>
   )
 }

@@ -233,4 +233,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill {0} for {1} was paid after all, and stays.':
     'बिल {0} ({1}) का पैसा आ गया है, इसलिए वह बना रहेगा।',
   'Bill {0} for {1} could not be taken back. {2}': 'बिल {0} ({1}) रद्द नहीं हुआ। {2}',
+  'change counters': 'काउंटर बदलना',
 }

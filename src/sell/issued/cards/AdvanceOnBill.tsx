@@ -1,11 +1,10 @@
-import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { applyInvoiceAdvance, invoiceAdvance } from './client'
@@ -28,20 +27,20 @@ export function AdvanceOnBill({ invoiceId, status, asOf, onApplied }: AdvanceOnB
     () => invoiceAdvance(invoiceId),
     [invoiceId, status, asOf],
   )
-  const [isBusy, setIsBusy] = useState(false)
+  const { busy: isBusy, book } = useBooking({
+    form: `advance on ${invoiceId}`,
+    why: errText,
+    failed: tr('That did not work'),
+  })
   if (!showAdvance(advance, status)) return null
 
   async function apply(chosen: InvoiceAdvance): Promise<void> {
-    setIsBusy(true)
-    try {
-      await applyInvoiceAdvance(chosen)
-      setData(null)
-      onApplied()
-    } catch (error) {
-      alert(tr('That did not work'), notSaved(error))
-    } finally {
-      setIsBusy(false)
-    }
+    const applied = await book((keyed) => applyInvoiceAdvance(chosen, keyed), {
+      step: `${chosen.kind} ${chosen.sourceId}`,
+    })
+    if (!applied) return
+    setData(null)
+    onApplied()
   }
 
   const { kind, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise } = advance

@@ -44,12 +44,12 @@ export async function invoiceAdvance(invoiceId: string): Promise<InvoiceAdvance 
   return (await api.get<{ advance?: InvoiceAdvance | null }>(path)).advance ?? null
 }
 
-export async function applyInvoiceAdvance({
-  kind,
-  sourceId,
-}: Pick<InvoiceAdvance, 'kind' | 'sourceId'>): Promise<void> {
+export async function applyInvoiceAdvance(
+  { kind, sourceId }: Pick<InvoiceAdvance, 'kind' | 'sourceId'>,
+  keyed: Keyed,
+): Promise<void> {
   const desk = DESK_PATH[kind]
-  if (desk) await api.post(`${desk}/${encodeURIComponent(sourceId)}/apply-advance`, {})
+  if (desk) await api.post(`${desk}/${encodeURIComponent(sourceId)}/apply-advance`, {}, keyed)
 }
 
 export const invoiceInstalments = (invoiceId: string) =>

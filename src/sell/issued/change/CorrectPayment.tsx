@@ -14,8 +14,8 @@ import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { paiseToRupeeText } from '#/documents/rules/savedLine'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -77,7 +77,11 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
   const [amount, setAmount] = useState(paiseToRupeeText(payment.amountPaise))
   const [source, setSource] = useState(payment.source)
   const [day, setDay] = useState(indiaDay(payment.receivedAt))
-  const [saving, setSaving] = useState(false)
+  const { busy: saving, book } = useBooking({
+    form: `correct payment ${payment.id}`,
+    why: errText,
+    failed: tr('Could not save it'),
+  })
 
   async function save(): Promise<void> {
     const amountPaise = rupeesToPaise(amount)
@@ -89,19 +93,13 @@ function PaymentForm({ payment, onClose }: { payment: PaymentDetail; onClose: ()
       alert(tr('Check the date'), tr('Dates should look like 2026-09-20.'))
       return
     }
-    setSaving(true)
-    try {
-      await correctPayment(
-        payment.id,
-        correctionOf(payment, { amountPaise, source, day: day.trim() }),
-      )
-      void syncNow()
-      onClose()
-    } catch (failure) {
-      alert(tr('Could not save it'), notSaved(failure))
-    } finally {
-      setSaving(false)
-    }
+    const correction = correctionOf(payment, { amountPaise, source, day: day.trim() })
+    const saved = await book((keyed) => correctPayment(payment.id, correction, keyed), {
+      replaces: true,
+    })
+    if (!saved) return
+    void syncNow()
+    onClose()
   }
 
   return (

@@ -1,6 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import type { EditLock, PaymentDetail } from '#/money/payments/client'
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { BuiltLine } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
@@ -41,5 +42,5 @@ export const changeIssuedBill = ({ id, updatedAt }: ServerInvoice, change: BillC
     headers: updatedAt ? { 'X-Base-Version': updatedAt } : {},
   })
 
-export const correctPayment = (id: string, correction: PaymentCorrection) =>
-  api.patch(pathOf('payments', id), correction)
+export const correctPayment = (id: string, correction: PaymentCorrection, keyed: Keyed) =>
+  api.patch(pathOf('payments', id), correction, keyed)

@@ -6,8 +6,6 @@ import { Btn } from '#/ui/compact/Btn'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { useSave } from '#/ui/compact/useSave'
-import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { useAskedBack } from '#/ui/page/useAskedBack'
@@ -98,7 +96,10 @@ function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
     tell: ({ reference }) => reference,
     onFound: onAnswer,
   })
-  const closing = useSave(tr('answer support'), whyNotConfirmed)
+  const closing = useBooking<SupportTicket>({
+    form: `close ticket ${id}`,
+    doing: tr('answer support'),
+  })
   const busy = reply.busy || closing.busy
 
   async function send(): Promise<void> {
@@ -106,6 +107,10 @@ function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
     if (!sent) return
     onText('')
     onAnswer(sent)
+  }
+  async function close(): Promise<void> {
+    const closed = await closing.book((keyed) => closeTicket(id, keyed))
+    if (closed) onAnswer(closed)
   }
   return (
     <View style={styles.reply}>
@@ -126,7 +131,7 @@ function Reply({ ticket: { id }, text, onText, onAnswer }: ReplyProps) {
         label={tr('This is sorted — close it')}
         disabled={busy}
         busy={closing.busy}
-        onPress={() => closing.save(async () => onAnswer(await closeTicket(id)))}
+        onPress={() => void close()}
       />
       <ErrorNote message={reply.problem || closing.problem} />
     </View>

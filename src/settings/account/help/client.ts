@@ -44,8 +44,8 @@ export const createTicket = (
 export const replyToTicket = (id: string, message: string, keyed: Keyed): Promise<SupportTicket> =>
   api.post(`/support/tickets/${id}/messages`, { message }, keyed)
 
-export const closeTicket = (id: string): Promise<SupportTicket> =>
-  api.post(`/support/tickets/${id}/close`, {})
+export const closeTicket = (id: string, keyed: Keyed): Promise<SupportTicket> =>
+  api.post(`/support/tickets/${id}/close`, {}, keyed)
 
 /** For `tr`. */
 export const topicLabel = (topics: readonly SupportTopic[], key: string): string =>

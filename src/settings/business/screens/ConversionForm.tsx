@@ -8,7 +8,7 @@ import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { createUnitConversion } from '../client'
 import { countOf, type Unit } from '../rules/units'
 
@@ -23,7 +23,10 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
   const [toId, setToId] = useState(units[1]?.id ?? '')
   const [fromCount, setFromCount] = useState('1')
   const [toCount, setToCount] = useState('12')
-  const { busy, problem, save } = useSave(tr('add conversions'))
+  const { busy, problem, book } = useBooking({
+    form: 'POST /units/conversions',
+    doing: tr('add conversions'),
+  })
 
   const from = units.find((unit) => unit.id === fromId)
   const to = units.find((unit) => unit.id === toId)
@@ -35,8 +38,7 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
       : undefined
   const add = async () => {
     if (!conversion) return
-    await createUnitConversion(conversion)
-    onAdded()
+    if (await book((keyed) => createUnitConversion(conversion, keyed))) onAdded()
   }
 
   const choices = units.map(({ id, symbol }) => ({ key: id, label: symbol }))
@@ -68,7 +70,7 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
         label={tr('Save conversion')}
         busy={busy}
         disabled={!conversion}
-        onPress={() => save(add)}
+        onPress={() => void add()}
       />
     </Card>
   )

@@ -6,7 +6,8 @@ import { Chips } from '#/ui/compact/Chips'
 import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
+import { useHeld } from '#/ui/page/leaving'
+import { useBooking } from '#/ui/page/useBooking'
 import { createUnit } from '../client'
 import { isSymbol, LONGEST_SYMBOL } from '../rules/units'
 
@@ -14,15 +15,16 @@ export function UnitForm({ onAdded }: { onAdded: () => void }) {
   const [name, setName] = useState('')
   const [symbol, setSymbol] = useState('')
   const [precision, setPrecision] = useState('0')
-  const { busy, problem, save } = useSave(tr('add units'))
+  const { busy, problem, book } = useBooking({ form: 'POST /units', doing: tr('add units') })
+  useHeld(name.trim() || symbol.trim() ? 'typed' : null)
 
   const add = async () => {
-    await createUnit({
+    const unit = {
       name: name.trim(),
       symbol: symbol.trim().toUpperCase(),
       precision: Number(precision),
-    })
-    onAdded()
+    }
+    if (await book((keyed) => createUnit(unit, keyed))) onAdded()
   }
   return (
     <Card style={{ marginBottom: 14 }}>
@@ -58,7 +60,7 @@ export function UnitForm({ onAdded }: { onAdded: () => void }) {
         label={tr('Add unit')}
         busy={busy}
         disabled={!name.trim() || !isSymbol(symbol)}
-        onPress={() => save(add)}
+        onPress={() => void add()}
       />
     </Card>
   )

@@ -68,12 +68,13 @@ export const listCaLevels = async () =>
   listIn<CaLevel>(await api.get('/ca-portal/levels'), 'catalogue')
 export const lookupCa = (credential: CredentialFields) =>
   api.get<CaLookup>(withQuery('/ca-portal/lookup', { ...credential }))
-export const inviteCa = (invitation: CaInvitation) => api.post<CaGrant>(PORTAL, invitation)
+export const inviteCa = (invitation: CaInvitation, keyed: Keyed) =>
+  api.post<CaGrant>(PORTAL, invitation, keyed)
 export const manageCaGrant = (
   id: string,
   action: GrantAction,
   { reason, months }: { reason?: string | undefined; months?: number | undefined },
-  keyed?: Keyed,
+  keyed: Keyed,
 ) =>
   api.post<CaGrant>(
     `${PORTAL}/${id}/${action}`,
@@ -88,11 +89,11 @@ export const caChatMessages = async (grantId: string) =>
 export const caChatSend = (grantId: string, body: string, keyed: Keyed) =>
   api.post<CaChatMessage>(`${THREADS}/${grantId}/messages`, { body }, keyed)
 export const caChatRead = (grantId: string) => api.post(`${THREADS}/${grantId}/read`, {})
-export const caChatResolve = (messageId: string) =>
-  api.post(`/ca-chat/messages/${messageId}/resolve`, {})
+export const caChatResolve = (messageId: string, keyed: Keyed) =>
+  api.post(`/ca-chat/messages/${messageId}/resolve`, {}, keyed)
 
 export const listCaProposals = async () => listIn<CaProposal>(await api.get(PROPOSALS), 'items')
-export const approveCaSuggestion = (id: string, note?: string) =>
-  api.post(`${PROPOSALS}/${id}/approve`, note ? { note } : {})
-export const rejectCaSuggestion = (id: string, note?: string) =>
-  api.post(`${PROPOSALS}/${id}/reject`, note ? { note } : {})
+export const approveCaSuggestion = (id: string, note: string | undefined, keyed: Keyed) =>
+  api.post(`${PROPOSALS}/${id}/approve`, note ? { note } : {}, keyed)
+export const rejectCaSuggestion = (id: string, note: string | undefined, keyed: Keyed) =>
+  api.post(`${PROPOSALS}/${id}/reject`, note ? { note } : {}, keyed)

@@ -7,10 +7,10 @@ import { Chips } from '#/ui/compact/Chips'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
-import { useSave } from '#/ui/compact/useSave'
 import { dateText } from '#/ui/dates'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   exportAnnual,
@@ -52,17 +52,23 @@ interface CompositionRateProps {
 function CompositionRate({ settings, onSaved }: CompositionRateProps) {
   const [chosen, setChosen] = useState<number | null>(null)
   const [done, setDone] = useState('')
-  const { busy, problem, save } = useSave(tr('change tax settings'))
+  const { busy, problem, book } = useBooking({
+    form: 'composition rate',
+    doing: tr('change tax settings'),
+  })
   const current = chosen ?? settings.compositionRateBps
   const usual = settings.compositionDefaultBps ?? RATES[0]
-  const keep = () =>
-    save(async () => {
-      setDone('')
-      onSaved(await saveTcsSettings({ compositionRateBps: current }))
-      forgetBusiness()
-      setChosen(null)
-      setDone(tr('Saved'))
+  async function keep(): Promise<void> {
+    setDone('')
+    const saved = await book((keyed) => saveTcsSettings({ compositionRateBps: current }, keyed), {
+      replaces: true,
     })
+    if (!saved) return
+    onSaved(saved)
+    forgetBusiness()
+    setChosen(null)
+    setDone(tr('Saved'))
+  }
   return (
     <TabCard>
       <Label>{tr('Composition tax rate')}</Label>
@@ -76,7 +82,7 @@ function CompositionRate({ settings, onSaved }: CompositionRateProps) {
         onChange={(rate) => setChosen(Number(rate))}
       />
       {current !== settings.compositionRateBps && (
-        <Btn label={tr('Save')} busy={busy} onPress={keep} />
+        <Btn label={tr('Save')} busy={busy} onPress={() => void keep()} />
       )}
       <DoneNote text={done} onPress={() => setDone('')} />
       <ErrorNote message={problem} />

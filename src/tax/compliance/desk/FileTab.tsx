@@ -6,11 +6,11 @@ import { Chips } from '#/ui/compact/Chips'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { Row } from '#/ui/form/Row'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { GstReturn } from '#/tax/returns/client'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   type FilingStatus,
   getFiling,
@@ -23,7 +23,7 @@ import { PeriodField, usePeriodKey } from '../parts/PeriodField'
 import { stepText } from '../rules/filingSteps'
 import { lastMonthKey } from '../rules/lastPeriods'
 import { isReturnKey } from '../rules/periodKeys'
-import { FilingStep } from './FilingStep'
+import { FilingStep, type RunStep } from './FilingStep'
 import { TabCard } from '../parts/TabCard'
 
 /** Files a return on the portal, one step at a time. Only the portal's number says that it is filed. */
@@ -35,13 +35,19 @@ export function FileTab() {
     key,
     form,
   ])
-  const { busy, problem, save, clear } = useSave(tr('file GST returns'))
+  const found = (session: PortalFiling) =>
+    load.setData({ connected: true, registrationLive: true, message: null, session })
+  const { busy, problem, book, clear } = useBooking<PortalFiling>({
+    form: `filing ${form} ${key}`,
+    doing: tr('file GST returns'),
+    onFound: found,
+  })
 
-  const run = (step: () => Promise<PortalFiling>) =>
-    save(async () => {
-      const session = await step()
-      load.setData({ connected: true, registrationLive: true, message: null, session })
-    })
+  const run: RunStep = async (step, send) => {
+    const session = await book(send, { step })
+    if (session) found(session)
+    return session !== null
+  }
 
   return (
     <>
@@ -116,7 +122,7 @@ interface FilingProps {
   form: GstReturn
   period: string
   busy: boolean
-  onRun: (step: () => Promise<PortalFiling>) => void
+  onRun: RunStep
 }
 
 function Filing({ filing, preview, ...step }: FilingProps) {

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { Btn } from '#/ui/compact/Btn'
 import { Field } from '#/ui/compact/Field'
 import type { GstReturn } from '#/tax/returns/client'
@@ -16,12 +17,18 @@ import { controlOf } from '../rules/filingSteps'
 
 const OTP_DIGITS = 6
 
+/** Tells whether it was done. Each step has a key of its own. */
+export type RunStep = (
+  step: string,
+  send: (keyed: Keyed) => Promise<PortalFiling>,
+) => Promise<boolean>
+
 interface FilingStepProps {
   filing: PortalFiling | null
   form: GstReturn
   period: string
   busy: boolean
-  onRun: (step: () => Promise<PortalFiling>) => void
+  onRun: RunStep
 }
 
 /** The one thing that can be done with a filing now. */
@@ -33,12 +40,11 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
   const username = name || (filing?.portalUsername ?? '')
 
   /** A code is good for one step. */
-  const runWithOtp = (step: () => Promise<PortalFiling>) =>
-    onRun(async () => {
-      const next = await step()
-      setOtp('')
-      return next
-    })
+  const runWithOtp: RunStep = async (step, send) => {
+    const isDone = await onRun(step, send)
+    if (isDone) setOtp('')
+    return isDone
+  }
 
   switch (control) {
     case 'login':
@@ -56,7 +62,9 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
             label={tr('Send OTP')}
             busy={busy}
             disabled={username.trim() === ''}
-            onPress={() => onRun(() => filingOtp(period, username.trim(), form))}
+            onPress={() =>
+              void onRun(control, (keyed) => filingOtp(period, username.trim(), form, keyed))
+            }
           />
         </>
       )
@@ -78,10 +86,10 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
             busy={busy}
             disabled={otp.length !== OTP_DIGITS}
             onPress={() =>
-              runWithOtp(() =>
+              void runWithOtp(control, (keyed) =>
                 control === 'verify'
-                  ? filingVerify(period, otp, form)
-                  : filingFile(period, otp, form),
+                  ? filingVerify(period, otp, form, keyed)
+                  : filingFile(period, otp, form, keyed),
               )
             }
           />
@@ -92,7 +100,7 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
         <Btn
           label={is3b ? tr('Upload GSTR-3B') : tr('Upload sales')}
           busy={busy}
-          onPress={() => onRun(() => filingSave(period, form))}
+          onPress={() => void onRun(control, (keyed) => filingSave(period, form, keyed))}
         />
       )
     case 'submit':
@@ -100,7 +108,7 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
         <Btn
           label={is3b ? tr('Submit and set off tax') : tr('Check upload')}
           busy={busy}
-          onPress={() => onRun(() => filingSubmit(period, form))}
+          onPress={() => void onRun(control, (keyed) => filingSubmit(period, form, keyed))}
         />
       )
     case 'evc':
@@ -108,7 +116,7 @@ export function FilingStep({ filing, form, period, busy, onRun }: FilingStepProp
         <Btn
           label={tr('Send filing OTP')}
           busy={busy}
-          onPress={() => onRun(() => filingEvc(period, form))}
+          onPress={() => void onRun(control, (keyed) => filingEvc(period, form, keyed))}
         />
       )
   }

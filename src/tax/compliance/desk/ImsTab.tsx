@@ -8,8 +8,8 @@ import { Btn } from '#/ui/compact/Btn'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { actIms, exportIms, getIms, type ImsAction, type ImsMonth, pushIms } from '../client'
 import { ComplianceFigures } from '../parts/ComplianceFigures'
@@ -70,34 +70,35 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
   const isOpen = useRegistration('gstfiling')
   const [chosen, setChosen] = useState<ReadonlySet<string>>(new Set())
   const [note, setNote] = useState('')
-  const { busy, problem, save } = useSave(tr('file GST returns'))
+  const { busy, problem, book } = useBooking({
+    form: `supplier bills ${period}`,
+    doing: tr('file GST returns'),
+  })
   const { locked, rows, totals, gspConnected } = month
 
-  const act = (action: ImsAction) =>
-    save(async () => {
-      setNote('')
-      const items = rows.filter((row) => chosen.has(imsKey(row)))
-      if (items.length === 0) return
-      onChange(
-        await actIms(
-          period,
-          action,
-          items.map(({ supplierGstin, invoiceNumber }) => ({ supplierGstin, invoiceNumber })),
-        ),
-      )
-      setChosen(new Set())
+  async function act(action: ImsAction): Promise<void> {
+    setNote('')
+    const items = rows
+      .filter((row) => chosen.has(imsKey(row)))
+      .map(({ supplierGstin, invoiceNumber }) => ({ supplierGstin, invoiceNumber }))
+    if (items.length === 0) return
+    const changed = await book((keyed) => actIms(period, action, items, keyed), {
+      step: 'act',
+      replaces: true,
     })
+    if (!changed) return
+    onChange(changed)
+    setChosen(new Set())
+  }
 
-  const send = () =>
-    save(async () => {
-      if (!gspConnected) {
-        setNote(tr(NOT_CONNECTED))
-        return
-      }
-      const { pushed } = await pushIms(period)
-      setNote(trf('{0} sent to the GST portal', pushed))
-      onSent()
-    })
+  async function send(): Promise<void> {
+    setNote(gspConnected ? '' : tr(NOT_CONNECTED))
+    if (!gspConnected) return
+    const sent = await book((keyed) => pushIms(period, keyed), { step: 'send' })
+    if (!sent) return
+    setNote(trf('{0} sent to the GST portal', sent.pushed))
+    onSent()
+  }
 
   const isIdle = chosen.size === 0
   return (
@@ -116,21 +117,21 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
             label={trf('Accept {0}', chosen.size)}
             disabled={isIdle}
             busy={busy}
-            onPress={() => act('ACCEPTED')}
+            onPress={() => void act('ACCEPTED')}
           />
           <Btn
             kind="danger"
             label={trf('Reject {0}', chosen.size)}
             disabled={isIdle}
             busy={busy}
-            onPress={() => act('REJECTED')}
+            onPress={() => void act('REJECTED')}
           />
           <Btn
             kind="ghost"
             label={trf('Keep pending {0}', chosen.size)}
             disabled={isIdle}
             busy={busy}
-            onPress={() => act('PENDING')}
+            onPress={() => void act('PENDING')}
           />
         </View>
       )}
@@ -160,7 +161,7 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
           label={gspConnected ? tr('Send to GST portal') : tr('Send to GST portal — not connected')}
           disabled={!isOpen}
           busy={busy}
-          onPress={send}
+          onPress={() => void send()}
         />
       </View>
       <Foot>{tr('Draft for your CA to check before filing.')}</Foot>

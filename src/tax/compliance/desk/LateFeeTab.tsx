@@ -7,9 +7,9 @@ import { Chips } from '#/ui/compact/Chips'
 import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { dateText } from '#/ui/dates'
 import { Row } from '#/ui/form/Row'
+import { useAsking } from '#/ui/page/useAsking'
 import { FORM_LABEL, getLateFee, type LateFeeAnswer, type TaxForm } from '../client'
 import { asKey, PeriodField } from '../parts/PeriodField'
 import { lastFy, lastMonthKey, lastQuarterKey } from '../rules/lastPeriods'
@@ -29,23 +29,32 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
   const [period, setPeriod] = useState(() => lastPeriodOf(returnType))
   const [filedOn, setFiledOn] = useState(() => indiaDay(Date.now()))
   const [answer, setAnswer] = useState<LateFeeAnswer | null>(null)
-  const { busy, problem, save } = useSave(tr('see GST returns'))
+  const { busy, problem, ask, clear } = useAsking(tr('see GST returns'))
+
+  /** What was worked out says nothing of another return, period or day. */
+  function restart(): void {
+    setAnswer(null)
+    clear()
+  }
 
   function choose(next: TaxForm): void {
+    restart()
     setReturnType(next)
     setPeriod(lastPeriodOf(next))
   }
 
-  const ask = () =>
-    save(async () =>
-      setAnswer(
-        await getLateFee({
+  async function workOut(): Promise<void> {
+    setAnswer(null)
+    setAnswer(
+      await ask(() =>
+        getLateFee({
           returnType,
           period: asKey(period),
           filedOn: filedOn.trim() || undefined,
         }),
       ),
     )
+  }
 
   return (
     <>
@@ -61,17 +70,23 @@ export function LateFeeTab({ composition }: { composition: boolean }) {
       <PeriodField
         label={tr('Period (082026, Q22026 or FY2025)')}
         value={period}
-        onChange={setPeriod}
+        onChange={(next) => {
+          restart()
+          setPeriod(next)
+        }}
       />
       <Field
         isDay
         label={tr('Filing / paying on (YYYY-MM-DD)')}
         value={filedOn}
-        onChangeText={setFiledOn}
+        onChangeText={(next) => {
+          restart()
+          setFiledOn(next)
+        }}
         inputMode="numeric"
         maxLength={10}
       />
-      <Btn label={tr('Work out the cost')} busy={busy} onPress={ask} />
+      <Btn label={tr('Work out the cost')} busy={busy} onPress={() => void workOut()} />
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       {answer && <Answer answer={answer} />}
     </>

@@ -2,14 +2,16 @@ import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { shareText } from '#/platform/share'
 import { Btn } from '#/ui/compact/Btn'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { Row } from '#/ui/form/Row'
+import { useAsking } from '#/ui/page/useAsking'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -32,18 +34,31 @@ import { TabCard } from '../parts/TabCard'
 export function RcmTab() {
   const { typed, setTyped, key } = usePeriodKey(lastMonthKey(), isReturnKey)
   const load = useLoad(key === null ? null : () => getRcm(key), [key])
-  const [working, setWorking] = useState<string | null>(null)
+  const [shown, setShown] = useState<string | null>(null)
   const [done, setDone] = useState('')
   const [paper, setPaper] = useState<string | null>(null)
-  const { problem, save, busy } = useSave(tr('file GST returns'))
+  const raising = useBooking({ form: 'reverse charge', doing: tr('file GST returns') })
+  const reading = useAsking(tr('file GST returns'))
+  const problem = raising.problem || reading.problem
 
-  const work = (bill: RcmBill, step: () => Promise<void>) => {
-    setWorking(bill.id)
+  async function show(bill: RcmBill, read: () => Promise<string>): Promise<void> {
+    setShown(bill.id)
     setDone('')
-    save(step)
+    raising.clear()
+    setPaper(await reading.ask(read))
   }
-  const raised = (sentence: string) => {
-    setDone(sentence)
+  async function raise<Raised>(
+    { id }: RcmBill,
+    paper: 'invoice' | 'voucher',
+    send: (id: string, keyed: Keyed) => Promise<Raised>,
+    tell: (raised: Raised) => string,
+  ): Promise<void> {
+    setDone('')
+    reading.clear()
+    // Each paper of each bill has a key of its own.
+    const raised = await raising.book((keyed) => send(id, keyed), { step: `${id} ${paper}` })
+    if (!raised) return
+    setDone(tell(raised))
     void load.reload()
   }
 
@@ -81,30 +96,29 @@ export function RcmTab() {
                   <BillRow
                     key={bill.id}
                     bill={bill}
-                    busy={busy && working === bill.id}
+                    busy={
+                      raising.running?.startsWith(`${bill.id} `) ||
+                      (reading.busy && shown === bill.id)
+                    }
                     onShowInvoice={() =>
-                      work(bill, async () =>
-                        setPaper(selfInvoiceText(await getSelfInvoice(bill.id), tr, formatPaise)),
+                      void show(bill, async () =>
+                        selfInvoiceText(await getSelfInvoice(bill.id), tr, formatPaise),
                       )
                     }
                     onShowVoucher={() =>
-                      work(bill, async () =>
-                        setPaper(
-                          paymentVoucherText(await getPaymentVoucher(bill.id), tr, formatPaise),
-                        ),
+                      void show(bill, async () =>
+                        paymentVoucherText(await getPaymentVoucher(bill.id), tr, formatPaise),
                       )
                     }
                     onRaiseInvoice={() =>
-                      work(bill, async () => {
-                        const { selfInvoiceNumber } = await raiseSelfInvoice(bill.id)
-                        raised(trf('Self-invoice {0} raised', selfInvoiceNumber))
-                      })
+                      void raise(bill, 'invoice', raiseSelfInvoice, ({ selfInvoiceNumber }) =>
+                        trf('Self-invoice {0} raised', selfInvoiceNumber),
+                      )
                     }
                     onRaiseVoucher={() =>
-                      work(bill, async () => {
-                        const { paymentVoucherNumber } = await raisePaymentVoucher(bill.id)
-                        raised(trf('Payment voucher {0} raised', paymentVoucherNumber))
-                      })
+                      void raise(bill, 'voucher', raisePaymentVoucher, ({ paymentVoucherNumber }) =>
+                        trf('Payment voucher {0} raised', paymentVoucherNumber),
+                      )
                     }
                   />
                 ))}

@@ -6,8 +6,8 @@ import { DoneNote } from '#/ui/compact/DoneNote'
 import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Foot } from '#/ui/compact/Foot'
-import { useSave } from '#/ui/compact/useSave'
 import { ErrorNote } from '#/ui/form/ErrorNote'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { getTcsSettings, saveTcsSettings, type TcsSettings } from '../client'
 import { ComplianceFigures } from '../parts/ComplianceFigures'
@@ -34,11 +34,14 @@ function TcsForm({ settings, onSaved }: TcsFormProps) {
   const [chosen, setChosen] = useState<string | null>(null)
   const [note, setNote] = useState('')
   const [done, setDone] = useState('')
-  const { busy, problem, save } = useSave(tr('change tax settings'))
+  const { busy, problem, book } = useBooking({
+    form: 'PUT /gst-compliance/tcs/settings',
+    doing: tr('change tax settings'),
+  })
   const shown = typed ?? String(settings.rateBps / 100)
   const section = chosen ?? settings.section
 
-  function keep(): void {
+  async function keep(): Promise<void> {
     setDone('')
     const rateBps = tcsRateOf(shown, 0)
     if (rateBps === undefined) {
@@ -46,11 +49,13 @@ function TcsForm({ settings, onSaved }: TcsFormProps) {
       return
     }
     setNote('')
-    save(async () => {
-      onSaved(await saveTcsSettings({ rateBps, section }))
-      setTyped(null)
-      setDone(tr('Saved'))
+    const saved = await book((keyed) => saveTcsSettings({ rateBps, section }, keyed), {
+      replaces: true,
     })
+    if (!saved) return
+    onSaved(saved)
+    setTyped(null)
+    setDone(tr('Saved'))
   }
 
   return (
@@ -70,7 +75,7 @@ function TcsForm({ settings, onSaved }: TcsFormProps) {
         value={section ?? ''}
         onChange={setChosen}
       />
-      <Btn label={tr('Save')} busy={busy} onPress={keep} />
+      <Btn label={tr('Save')} busy={busy} onPress={() => void keep()} />
       <DoneNote text={done} onPress={() => setDone('')} />
       <ErrorNote message={note || problem} />
       <Foot>

@@ -8,8 +8,9 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { Field } from '#/ui/compact/Field'
-import { useSave } from '#/ui/compact/useSave'
 import { ErrorNote } from '#/ui/form/ErrorNote'
+import { useAsking } from '#/ui/page/useAsking'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getPartyFiling, type PartyFiling, setPartyTcs } from '../client'
 import { tcsRateOf } from '../rules/tcsRate'
@@ -53,8 +54,8 @@ function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
   const [typed, setTyped] = useState(tcsRateBps === null ? '' : String(tcsRateBps / 100))
   const [note, setNote] = useState('')
   const [done, setDone] = useState('')
-  const check = useSave(tr('see parties'))
-  const keep = useSave(tr('change tax settings'))
+  const check = useAsking(tr('see parties'))
+  const keep = useBooking({ form: `TCS of ${serverId}`, doing: tr('change tax settings') })
   const busy = check.busy || keep.busy
 
   function clear(): void {
@@ -64,24 +65,26 @@ function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
     keep.clear()
   }
 
-  function ask(): void {
+  async function ask(): Promise<void> {
     clear()
-    check.save(async () => setFiling(await getPartyFiling(serverId, filing !== null)))
+    const found = await check.ask(() => getPartyFiling(serverId, filing !== null))
+    if (found) setFiling(found)
   }
 
-  function save(): void {
+  async function save(): Promise<void> {
     clear()
     const rateBps = tcsRateOf(typed, null)
     if (rateBps === undefined) {
       setNote(tr('Type a rate between 0 and 10%'))
       return
     }
-    keep.save(async () => {
-      await setPartyTcs(serverId, rateBps)
-      // The next bill to this party takes its rate from this phone.
-      void syncNow()
-      setDone(tr('Saved'))
+    const saved = await keep.book((keyed) => setPartyTcs(serverId, rateBps, keyed), {
+      replaces: true,
     })
+    if (!saved) return
+    // The next bill to this party takes its rate from this phone.
+    void syncNow()
+    setDone(tr('Saved'))
   }
 
   const words = [styles.text, { color: t.textSecondary }]
@@ -94,7 +97,7 @@ function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
             kind="ghost"
             disabled={!isRegistered}
             busy={busy}
-            onPress={ask}
+            onPress={() => void ask()}
           />
           {!isRegistered && <Text style={words}>{tr(AFTER_REGISTRATION)}</Text>}
           {filing && <FilingWords filing={filing} />}
@@ -110,7 +113,7 @@ function Panel({ serverId, gstin, tcsRateBps, supplier = false }: PanelProps) {
             onChangeText={setTyped}
             inputMode="decimal"
           />
-          <Btn label={tr('Save TCS')} kind="ghost" busy={busy} onPress={save} />
+          <Btn label={tr('Save TCS')} kind="ghost" busy={busy} onPress={() => void save()} />
         </>
       )}
       <DoneNote text={done} onPress={() => setDone('')} />

@@ -115,7 +115,7 @@ function Broker({ broker: own, month }: { broker: BrokerOf; month: string }) {
         sends="POST /diamonds/brokers/pay"
         record={`${broker} ${month}`}
         doing={tr('pay commission')}
-        send={(keyed) => payDiamondBroker({ brokerName: broker, month, mode }, keyed)}
+        send={(keyed) => payDiamondBroker({ brokerName: broker, month, mode, duePaise }, keyed)}
       />
     </Card>
   )

@@ -23,6 +23,7 @@ import { GIVEN, TAKEN_BACK } from '../rules/boxes'
 import { karigarSlipHtml } from '#/desks/jewellery/slips/karigarSlip'
 import { labourText } from '../rules/labourText'
 import { IssueLines, ReceiptLines } from './JobLines'
+import { PayLabour } from './PayLabour'
 
 const STATUS: Readonly<Record<KarigarJob['status'], string>> = {
   OPEN: trk('Open'),
@@ -44,7 +45,7 @@ export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean 
       name={`${number} · ${karigarName}`}
       what={trc('karigar', STATUS[status])}
       label={tr('Metal and ornaments')}
-      form={<Job job={job} isOpen={mayWrite && status === 'OPEN'} />}
+      form={<Job job={job} mayWrite={mayWrite} />}
     >
       <Body>{`${title} (${tr(metalWord(metal))} ${purity})`}</Body>
       <Body dim>
@@ -71,8 +72,9 @@ export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean 
   )
 }
 
-function Job({ job, isOpen }: { job: KarigarJob; isOpen: boolean }) {
+function Job({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean }) {
   const { id, issues, receipts } = job
+  const isOpen = mayWrite && job.status === 'OPEN'
   const shopName = useShopName()
   const doing = tr('give metal to karigars')
   const hasLines = [...issues, ...receipts].some(({ voided }) => !voided)
@@ -89,7 +91,7 @@ function Job({ job, isOpen }: { job: KarigarJob; isOpen: boolean }) {
       <BtnRow>
         <PrintButton
           label={tr('Print job slip')}
-          html={() => karigarSlipHtml(shopName, job, slipWords(), formatPaise)}
+          html={() => karigarSlipHtml(shopName, job, slipWords(job), formatPaise)}
         />
         {isOpen && (
           <DeedButton
@@ -102,6 +104,7 @@ function Job({ job, isOpen }: { job: KarigarJob; isOpen: boolean }) {
           />
         )}
       </BtnRow>
+      {mayWrite && job.totals.duePaise > 0 && <PayLabour job={job} />}
       {isOpen && !hasLines && (
         <DeedButton
           kind="danger"
@@ -155,7 +158,7 @@ function TakeBack({ id }: { id: string }) {
   )
 }
 
-const slipWords = () => ({
+const slipWords = ({ totals }: KarigarJob) => ({
   title: tr('Karigar job'),
   karigar: tr('Karigar'),
   job: tr('Job'),
@@ -171,7 +174,9 @@ const slipWords = () => ({
   wastage: tr('Wastage'),
   allowed: tr('Wastage allowed'),
   over: tr('Over the allowance'),
-  labour: tr('Labour due'),
+  labour: totals.paidPaise > 0 ? trc('wages', 'Labour') : tr('Labour due'),
+  paid: tr('Paid to the karigar'),
+  left: tr('Still due to the karigar'),
   signGiven: tr('Given by'),
   signTaken: tr('Karigar'),
 })

@@ -62,6 +62,8 @@ const Figures = ({ of, lost }: { of: MetalAccount; lost: string }) => (
     <KV label={tr('Lost (fine g)')} value={lost} />
     <KV label={trc('wages', 'Labour')} value={formatPaise(of.labourPaise)} />
     <KV label={tr('GST on labour')} value={formatPaise(of.gstPaise)} />
+    <KV label={tr('Paid to the karigar')} value={formatPaise(of.paidPaise)} />
+    <KV label={tr('Still due to the karigar')} value={formatPaise(of.duePaise)} />
   </>
 )
 
@@ -126,7 +128,14 @@ function Statement({ account: { contactId, metal } }: { account: KarigarAccount 
   )
 }
 
-const sectionsOf = ({ lines, labourPaise, gstPaise, labourWithGstPaise }: KarigarStatement) => [
+const sectionsOf = ({
+  lines,
+  labourPaise,
+  gstPaise,
+  labourWithGstPaise,
+  paidPaise,
+  duePaise,
+}: KarigarStatement) => [
   {
     head: [
       tr('Date'),
@@ -150,6 +159,8 @@ const sectionsOf = ({ lines, labourPaise, gstPaise, labourWithGstPaise }: Kariga
       [trc('wages', 'Labour'), formatPaise(labourPaise)],
       [tr('GST on labour'), formatPaise(gstPaise)],
       [tr('Labour with GST'), formatPaise(labourWithGstPaise)],
+      [tr('Paid to the karigar'), formatPaise(paidPaise)],
+      [tr('Still due to the karigar'), formatPaise(duePaise)],
     ] as const,
   },
 ]

@@ -21,7 +21,7 @@ export function Stock() {
 }
 
 function Metals({ stock }: { stock: MetalStock }) {
-  const { items, negative, totalValuePaise, unpriced = 0 } = stock
+  const { items, negative, withKarigars, totalValuePaise, unpriced = 0 } = stock
   const isValued = items.some((one) => 'valuePaise' in one)
   if (items.length === 0) {
     return (
@@ -46,6 +46,19 @@ function Metals({ stock }: { stock: MetalStock }) {
       {items.map((one) => (
         <Metal key={`${one.metal} ${one.purity}`} row={one} isValued={isValued} />
       ))}
+      {withKarigars.length > 0 && (
+        <Card gap={4}>
+          <Body strong>{tr('With karigars')}</Body>
+          {withKarigars.map(({ metal, fineGrams }) => (
+            <KV key={metal} label={tr(metalWord(metal))} value={trf('{0} g fine', fineGrams)} />
+          ))}
+          <Body dim>
+            {tr(
+              'This is not taken off the stock above. If the metal came from an item here, lower that item’s stock by what was given.',
+            )}
+          </Body>
+        </Card>
+      )}
       {isValued && totalValuePaise !== undefined && (
         <Body strong>
           {[

@@ -28,7 +28,7 @@ export function JobPhotosCard({ job: { id, status, damageMarks } }: JobPhotosCar
           load={load}
           label={tr('Photo at intake')}
           isClosed={status === 'CANCELLED' || isFull}
-          send={(dataUrl) => addJobOrderPhoto(id, dataUrl)}
+          send={(dataUrl, keyed) => addJobOrderPhoto(id, dataUrl, undefined, keyed)}
         />
       </Card>
     </>

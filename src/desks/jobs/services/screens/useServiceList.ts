@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { refreshServices } from '#/billing/services'
 import { tr, trf } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import {
   deleteServiceItem,
@@ -9,7 +10,7 @@ import {
   restoreServiceItem,
   type ServiceRecord,
 } from '#/sell/bill/addons/services/client'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { usePaused } from '#/ui/page/usePaused'
 
@@ -21,32 +22,27 @@ const SEARCH_PAUSE_MS = 400
 export function useServiceList() {
   const [tab, setTab] = useState<ServiceTab>('active')
   const [typed, setTyped] = useState('')
-  const [working, setWorking] = useState<string | null>(null)
   const search = usePaused(typed.trim(), SEARCH_PAUSE_MS)
   const { data, error, reload, online } = useLoadOnline(
     () => listServiceItems(tab === 'active', search),
     [tab, search],
   )
-  const remove = useSave(tr('delete services'))
-  const restore = useSave(tr('restore services'))
+  const remove = useBooking({ form: 'delete services', doing: tr('delete services') })
+  const restore = useBooking({ form: 'restore services', doing: tr('restore services') })
 
   const changed = () => {
     // Bills offer the same list, also without a connection.
     void refreshServices()
     return reload()
   }
-  const act = ({ save }: typeof remove, id: string, send: (id: string) => Promise<unknown>) => {
+  const act = async (
+    { book }: typeof remove,
+    id: string,
+    send: (id: string, keyed: Keyed) => Promise<unknown>,
+  ) => {
     remove.clear()
     restore.clear()
-    setWorking(id)
-    save(async () => {
-      try {
-        await send(id)
-        await changed()
-      } finally {
-        setWorking(null)
-      }
-    })
+    if (await book((keyed) => send(id, keyed), { step: id })) await changed()
   }
   return {
     tab,
@@ -60,8 +56,8 @@ export function useServiceList() {
     online,
     changed,
     problem: remove.problem || restore.problem,
-    working,
-    restore: ({ id }: ServiceRecord) => act(restore, id, restoreServiceItem),
+    working: remove.running ?? restore.running,
+    restore: ({ id }: ServiceRecord) => void act(restore, id, restoreServiceItem),
     askToDelete: ({ id, name }: ServiceRecord) =>
       alert(
         tr('Delete this service?'),
@@ -74,7 +70,7 @@ export function useServiceList() {
           {
             text: tr('Delete'),
             style: 'destructive',
-            onPress: () => act(remove, id, deleteServiceItem),
+            onPress: () => void act(remove, id, deleteServiceItem),
           },
         ],
       ),

@@ -1,14 +1,13 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { errText } from '#/ui/doc/errText'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { previewMandiBuyerBill } from '#/desks/mandi/client'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
+import { useAsking } from '#/ui/page/useAsking'
 import { BillToMake } from './BillToMake'
 
 interface BuyerRowProps {
@@ -24,17 +23,10 @@ interface BuyerRowProps {
 export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps) {
   const t = useTheme()
   const [preview, setPreview] = useState<BuyerBillPreview | null>(null)
-  const [busy, setBusy] = useState(false)
+  const { busy, problem, ask } = useAsking(tr('make this bill'))
 
   async function look(): Promise<void> {
-    setBusy(true)
-    try {
-      setPreview(await previewMandiBuyerBill({ contactId, day }))
-    } catch (error) {
-      alert(tr('Could not work the bill out'), errText(error))
-    } finally {
-      setBusy(false)
-    }
+    setPreview(await ask(() => previewMandiBuyerBill({ contactId, day })))
   }
   return (
     <Card gap={8}>
@@ -43,11 +35,16 @@ export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps)
       {preview ? (
         <BillToMake preview={preview} contactId={contactId} name={name} day={day} onMade={onMade} />
       ) : (
-        <Btn
-          label={busy ? tr('Working…') : tr('Preview the bill')}
-          disabled={busy}
-          onPress={() => void look()}
-        />
+        <>
+          {problem !== '' && (
+            <Words tone="danger" alert>{`${tr('Could not work the bill out')}. ${problem}`}</Words>
+          )}
+          <Btn
+            label={busy ? tr('Working…') : tr('Preview the bill')}
+            disabled={busy}
+            onPress={() => void look()}
+          />
+        </>
       )}
     </Card>
   )

@@ -12,14 +12,14 @@ import { Section } from '#/ui/doc/Section'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { mandiPayoutFileSource, mandiPayouts } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
+import { Answer } from '#/desks/kit/Answer'
 import type { MandiPayouts } from '#/desks/mandi/types/bills'
 
 /** What farmers still wait for, and one file with which the bank pays them all. */
 export const PayoutCard = () => (
-  <Answered load={useLoad(mandiPayouts, [])} rows={2}>
+  <Answer load={useLoad(mandiPayouts, [])} rows={2}>
     {(payouts) => <Payouts {...payouts} />}
-  </Answered>
+  </Answer>
 )
 
 function Payouts({ rows, totals, upiPayout }: MandiPayouts) {

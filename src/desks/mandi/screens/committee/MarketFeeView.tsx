@@ -11,7 +11,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { mandiMarketFee, payMandiMarketFee } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
+import { Answer } from '#/desks/kit/Answer'
 import { Line } from '#/desks/mandi/parts/Line'
 import { PayForm } from '#/desks/mandi/parts/PayForm'
 import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
@@ -35,9 +35,9 @@ export function MarketFeeView() {
   return (
     <>
       <PeriodBar {...period} />
-      <Answered load={load} rows={4}>
+      <Answer load={load} rows={4}>
         {(account) => <Account account={account} onPay={pay} />}
-      </Answered>
+      </Answer>
     </>
   )
 }

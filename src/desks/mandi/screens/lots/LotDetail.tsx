@@ -1,16 +1,13 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { useLoad } from '#/ui/page/useLoad'
 import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 import { cancelMandiLot, getMandiLot, returnMandiLot } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
-import { CancelWithReason } from '#/desks/mandi/parts/CancelWithReason'
+import { Answer } from '#/desks/kit/Answer'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import type { MandiLot } from '#/desks/mandi/types/lots'
 import type { Desk } from '../desk'
 import { LotExtras } from './LotExtras'
@@ -22,7 +19,7 @@ export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
   const load = useLoad(() => getMandiLot(id), [id])
   useReloadOnceSent(load.reload)
   return (
-    <Answered load={load} rows={5}>
+    <Answer load={load} rows={5}>
       {(lot) => (
         <LoadedLot
           lot={lot}
@@ -33,7 +30,7 @@ export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
           }}
         />
       )}
-    </Answered>
+    </Answer>
   )
 }
 
@@ -45,21 +42,6 @@ interface LoadedLotProps {
 
 function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
   const { id, unit, leftQty, pattiId } = lot
-  const [busy, setBusy] = useState(false)
-
-  async function end(work: Promise<unknown>): Promise<boolean> {
-    setBusy(true)
-    try {
-      await work
-      await reload()
-      return true
-    } catch (error) {
-      alert(tr('Could not do that'), notSaved(error))
-      return false
-    } finally {
-      setBusy(false)
-    }
-  }
   return (
     <>
       <LotFacts lot={lot} />
@@ -111,15 +93,19 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
               leftQty,
               unit,
             )}
-            busy={busy}
-            onCancel={(reason) => end(returnMandiLot(id, reason))}
+            sends={`POST /mandi/lots/${id}/return`}
+            doing={tr('save the lot')}
+            send={(reason, keyed) => returnMandiLot(id, reason, keyed)}
+            onSaved={() => void reload()}
           />
         )}
         {lot.canCancel && (
           <CancelWithReason
             label={tr('Cancel lot')}
-            busy={busy}
-            onCancel={(reason) => end(cancelMandiLot(id, reason))}
+            sends={`POST /mandi/lots/${id}/cancel`}
+            doing={tr('save the lot')}
+            send={(reason, keyed) => cancelMandiLot(id, reason, keyed)}
+            onSaved={() => void reload()}
           />
         )}
       </View>

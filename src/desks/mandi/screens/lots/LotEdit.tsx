@@ -1,14 +1,14 @@
 import { useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { useLoad } from '#/ui/page/useLoad'
 import { getMandiLot, updateMandiLot } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
+import { Answer } from '#/desks/kit/Answer'
 import { type LotDraft, textsOfLot } from '#/desks/mandi/rules/lotForm'
 import type { MandiLot } from '#/desks/mandi/types/lots'
+import type { Keyed } from '#/net/requestHeaders'
+import { useBooking } from '#/ui/page/useBooking'
 import type { Desk } from '../desk'
 import { LotFields } from './LotFields'
 import { lotAgain } from './lotAgain'
@@ -30,7 +30,7 @@ export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
     return { lot, first: again ? await lotAgain(again.body, saved.day) : saved }
   })
   return (
-    <Answered load={load} rows={4}>
+    <Answer load={load} rows={4}>
       {({ lot, first }) =>
         lot.canEdit ? (
           <LotChange lot={lot} first={first} desk={desk} />
@@ -40,7 +40,7 @@ export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
           </Note>
         )
       }
-    </Answered>
+    </Answer>
   )
 }
 
@@ -49,13 +49,21 @@ function LotChange({ lot, first, desk }: { lot: MandiLot; first: LotDraft; desk:
   // What is loaded anew when the connection returns is not what the form began with.
   const [began] = useState(updatedAt)
 
-  const saveOver = (changed: LotSent): Promise<void> =>
-    updateMandiLot(id, changed).then(desk.back, (error: unknown) =>
-      alert(tr('Could not save the lot'), notSaved(error)),
-    )
-  async function send(changed: LotSent): Promise<unknown> {
+  const over = useBooking({
+    form: `lot ${id} over another device's`,
+    doing: tr('save the lot'),
+    failed: tr('Could not save the lot'),
+  })
+
+  async function saveOver(changed: LotSent): Promise<void> {
+    const saved = await over.book((keyed) => updateMandiLot(id, changed, undefined, keyed), {
+      replaces: true,
+    })
+    if (saved) desk.back()
+  }
+  async function send(changed: LotSent, keyed: Keyed): Promise<unknown> {
     try {
-      return await updateMandiLot(id, changed, began)
+      return await updateMandiLot(id, changed, began, keyed)
     } catch (error) {
       tellSavedElsewhere(error, () => void saveOver(changed))
       throw error

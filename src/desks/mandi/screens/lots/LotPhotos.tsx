@@ -23,8 +23,8 @@ export function LotPhotos({ lot: { id, status, photoCount }, onChanged }: LotPho
         load={load}
         label={tr('Photo of this lot')}
         isClosed={status === 'CANCELLED' || isFull}
-        send={async (dataUrl) => {
-          await addMandiLotPhoto(id, dataUrl)
+        send={async (dataUrl, keyed) => {
+          await addMandiLotPhoto(id, dataUrl, keyed)
           await onChanged()
         }}
       />

@@ -1,9 +1,7 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
-import { alert } from '#/platform/alert'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
@@ -14,7 +12,7 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { cancelMandiPatti, getMandiPatti, payMandiPatti } from '#/desks/mandi/client'
 import { Below } from '#/desks/mandi/parts/Below'
-import { CancelWithReason } from '#/desks/mandi/parts/CancelWithReason'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { PattiFigures } from '#/desks/mandi/parts/PattiFigures'
 import { PayForm } from '#/desks/mandi/parts/PayForm'
 import { qtlFromKg } from '#/desks/mandi/rules/quantities'
@@ -36,7 +34,6 @@ interface PattiDetailProps {
 export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiDetailProps) {
   const { data: patti, error, reload } = useLoad(() => getMandiPatti(id), [id])
   useReloadOnceSent(reload)
-  const [cancelling, setCancelling] = useState(false)
   if (!patti) {
     return error ? (
       <ErrorState body={errText(error)} onRetry={() => void reload()} />
@@ -47,20 +44,6 @@ export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiD
   const { commissionLines, hamaliPerQtlPaise = 0, hamaliKg, paidPaise, duePaise } = patti
   const isCancelled = patti.status === 'CANCELLED'
 
-  async function cancel(reason: string): Promise<boolean> {
-    setCancelling(true)
-    try {
-      await cancelMandiPatti(id, reason)
-      void reload()
-      onCancelled?.()
-      return true
-    } catch (failure) {
-      alert(tr('Could not do that'), errText(failure))
-      return false
-    } finally {
-      setCancelling(false)
-    }
-  }
   return (
     <>
       <PattiHead patti={patti} />
@@ -83,7 +66,6 @@ export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiD
             title={tr('Pay the farmer')}
             cta={tr('Record the payment')}
             dueText={paiseToInput(duePaise)}
-            busy={cancelling}
             doing={tr('pay the farmer')}
             failed={tr('Could not do that')}
             again={again}
@@ -103,8 +85,13 @@ export function PattiDetail({ id, onFarmer, onBack, onCancelled, again }: PattiD
         <CancelWithReason
           label={tr('Cancel patti')}
           note={tr('Its lots go back to sold, and the advance it recovered is free again.')}
-          busy={cancelling}
-          onCancel={cancel}
+          sends={`POST /mandi/pattis/${id}/cancel`}
+          doing={tr('cancel this patti')}
+          send={(reason, keyed) => cancelMandiPatti(id, reason, keyed)}
+          onSaved={() => {
+            void reload()
+            onCancelled?.()
+          }}
         />
       )}
     </>

@@ -16,7 +16,7 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
 import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 import { listMandiLots } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
+import { Answer } from '#/desks/kit/Answer'
 import { Line } from '#/desks/mandi/parts/Line'
 import { canSellLot } from '#/desks/mandi/rules/lotRules'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
@@ -82,7 +82,7 @@ export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
     <>
       <Section>{tr('Quick auction floor')}</Section>
       <FormLabel>{tr('Lot being called')}</FormLabel>
-      <Answered load={load} rows={2}>
+      <Answer load={load} rows={2}>
         {() =>
           open.length === 0 ? (
             <Note>{tr('No lot is waiting to be sold')}</Note>
@@ -98,7 +98,7 @@ export function QuickFloor({ onBack, onSold }: QuickFloorProps) {
             ))
           )
         }
-      </Answered>
+      </Answer>
       <View style={styles.buyer}>
         <CustomerField value={sale.buyer} onChange={sale.setBuyer} disabled={sale.busy} />
       </View>

@@ -2,14 +2,13 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
-import { errText } from '#/ui/doc/errText'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import type { DocTag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { cancelMandiSale } from '#/desks/mandi/client'
-import { CancelWithReason } from '#/desks/mandi/parts/CancelWithReason'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { CloseForm } from '#/desks/kit/useDeed'
 import { Line } from '#/desks/mandi/parts/Line'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import { rateLine } from '#/desks/mandi/rules/rateUnits'
@@ -37,23 +36,9 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
   const [isChanging, setChanging] = useState(false)
   const cancelling = useState(false)
   const [isCancelling, setCancelling] = cancelling
-  const [busy, setBusy] = useState(false)
   const rate = rateLine(s, formatPaise, tr)
   const { invoice } = s
 
-  async function cancel(reason: string): Promise<boolean> {
-    setBusy(true)
-    try {
-      await cancelMandiSale(s.id, reason)
-      onChanged()
-      return true
-    } catch (error) {
-      alert(tr('Could not cancel the sale'), errText(error))
-      return false
-    } finally {
-      setBusy(false)
-    }
-  }
   return (
     <>
       <Line
@@ -79,7 +64,6 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
               flex={1}
               kind="ghost"
               label={tr('Change rate')}
-              disabled={busy}
               onPress={() => setChanging(true)}
             />
           )}
@@ -88,27 +72,24 @@ export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
               flex={1}
               kind="danger"
               label={tr('Cancel sale')}
-              disabled={busy}
               onPress={() => setCancelling(true)}
             />
           )}
         </View>
       )}
       {s.canEditRate && isChanging && (
-        <RateEditor
-          sale={s}
-          busy={busy}
-          onBusy={setBusy}
-          onClose={() => setChanging(false)}
-          onChanged={onChanged}
-        />
+        <CloseForm value={() => setChanging(false)}>
+          <RateEditor sale={s} onChanged={onChanged} />
+        </CloseForm>
       )}
       {s.canCancel && (
         <CancelWithReason
           label={tr('Cancel sale')}
-          busy={busy}
-          onCancel={cancel}
           opened={cancelling}
+          sends={`POST /mandi/sales/${s.id}/cancel`}
+          doing={tr('cancel this sale')}
+          send={(reason, keyed) => cancelMandiSale(s.id, reason, keyed)}
+          onSaved={onChanged}
         />
       )}
     </>

@@ -6,17 +6,17 @@ import { useBusiness } from '#/settings/business/useBusiness'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
 import { mandiSettings, saveMandiSettings } from '#/desks/mandi/client'
-import { Answered } from '#/desks/mandi/parts/Answered'
+import { Answer } from '#/desks/kit/Answer'
 import {
   draftOfSettings,
   type SettingsDraft,
   settingsFacts,
 } from '#/desks/mandi/rules/settingsForm'
 import type { MandiSettings } from '#/desks/mandi/types/settings'
+import { useBooking } from '#/ui/page/useBooking'
 import { BillChoices } from './BillChoices'
 import { ChargeFields } from './ChargeFields'
 import { ChargeGstFields } from './ChargeGstFields'
@@ -34,11 +34,11 @@ export interface SettingsPart {
 export function SettingsCard({ onBack }: { onBack: () => void }) {
   const load = useLoad(mandiSettings)
   return (
-    <Answered load={load} rows={4}>
+    <Answer load={load} rows={4}>
       {(saved) => (
         <SettingsForm key={JSON.stringify(saved)} saved={saved} onBack={onBack} {...load} />
       )}
-    </Answered>
+    </Answer>
   )
 }
 
@@ -51,7 +51,11 @@ interface SettingsFormProps {
 function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
   const [first] = useState(() => draftOfSettings(saved))
   const [draft, setDraft] = useState(first)
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'mandi settings',
+    doing: tr('change the charges'),
+    failed: tr('Could not save'),
+  })
   const business = useBusiness()
   // Nobody types what only somebody else may save.
   const isLocked = busy || (Boolean(business) && !runsBusiness(business))
@@ -59,16 +63,10 @@ function SettingsForm({ saved, reload, onBack }: SettingsFormProps) {
   const { body, rulesProblem, chargeGst, asksReason } = settingsFacts(saved, draft)
 
   async function save(changed: MandiSettings): Promise<void> {
-    setBusy(true)
-    try {
-      await saveMandiSettings(changed)
-      alert(tr('Commission & charges'), tr('Saved. New buyer bills and pattis use these.'))
-      await reload()
-    } catch (error) {
-      alert(tr('Could not save'), notSaved(error))
-    } finally {
-      setBusy(false)
-    }
+    const saved = await book((keyed) => saveMandiSettings(changed, keyed), { replaces: true })
+    if (!saved) return
+    alert(tr('Commission & charges'), tr('Saved. New buyer bills and pattis use these.'))
+    await reload()
   }
   const part: SettingsPart = {
     draft,

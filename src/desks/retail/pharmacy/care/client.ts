@@ -16,17 +16,23 @@ export interface Refills {
 export const getRefills = (range: DayRange = {}): Promise<Refills> =>
   api.get(withQuery('/pharmacy/refills', { ...range }))
 
-export const markRefills = (lineIds: readonly string[], status: RefillStatus): Promise<unknown> =>
-  api.post('/pharmacy/refills/mark', { lineIds, status })
+export const markRefills = (
+  lineIds: readonly string[],
+  status: RefillStatus,
+  keyed: Keyed,
+): Promise<unknown> => api.post('/pharmacy/refills/mark', { lineIds, status }, keyed)
 
 export const addDoctor = (body: DoctorEntry, keyed?: Keyed): Promise<DoctorEntry | Queued> =>
   api.post('/pharmacy/doctor-master', body, keyed)
 
-export const updateDoctor = (id: string, body: DoctorEntry): Promise<DoctorEntry | Queued> =>
-  api.patch(`/pharmacy/doctor-master/${id}`, body)
+export const updateDoctor = (
+  id: string,
+  body: DoctorEntry,
+  keyed: Keyed,
+): Promise<DoctorEntry | Queued> => api.patch(`/pharmacy/doctor-master/${id}`, body, keyed)
 
-export const removeDoctor = (id: string): Promise<unknown> =>
-  api.del(`/pharmacy/doctor-master/${id}`)
+export const removeDoctor = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/pharmacy/doctor-master/${id}`, keyed)
 
 /** All brands of one salt, the cheapest first. */
 export interface SaltBrands {
@@ -160,8 +166,8 @@ export const addCreditReceipt = (
 ): Promise<{ amountPaise: number }> =>
   api.post(`/${area}/credit-claims/${debitNoteId}/receipts`, body, keyed)
 
-export const removeCreditReceipt = (id: string, area: ClaimArea = 'pharmacy'): Promise<unknown> =>
-  api.del(`/${area}/credit-claims/receipts/${id}`)
+export const removeCreditReceipt = (id: string, area: ClaimArea, keyed: Keyed): Promise<unknown> =>
+  api.del(`/${area}/credit-claims/receipts/${id}`, keyed)
 
 /** What the customer agrees to before the prescription is photographed. */
 export const getConsentText = (): Promise<{ text: string }> => api.get('/pharmacy/consent-text')
@@ -169,5 +175,5 @@ export const getConsentText = (): Promise<{ text: string }> => api.get('/pharmac
 export const getPrescription = (serverInvoiceId: string): Promise<{ imageDataUrl: string }> =>
   api.get(`/pharmacy/prescriptions/${serverInvoiceId}`)
 
-export const removePrescription = (serverInvoiceId: string): Promise<unknown> =>
-  api.del(`/pharmacy/prescriptions/${serverInvoiceId}`)
+export const removePrescription = (serverInvoiceId: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/pharmacy/prescriptions/${serverInvoiceId}`, keyed)

@@ -1,18 +1,17 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
-import { alert } from '#/platform/alert'
 import { RxPhoto } from '#/sell/bill/parts/RxPhoto'
 import { TakeRxPhoto } from '#/sell/bill/parts/TakeRxPhoto'
 import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { putPrescription } from '#/desks/retail/client'
 import { Loaded } from '#/desks/retail/parts/Loaded'
+import type { Keyed } from '#/net/requestHeaders'
+import { useBooking } from '#/ui/page/useBooking'
 import { getConsentText, getPrescription, removePrescription } from '../care/client'
 
 /** Null where the bill has none; a lost connection says nothing of it. */
@@ -31,18 +30,19 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
   const load = useLoad(online ? () => photoOf(serverInvoiceId) : null, [serverInvoiceId, online])
   // Without the words the customer can still be asked.
   const consent = useLoad(online ? getConsentText : null, [online]).data?.text
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: `prescription ${serverInvoiceId}`,
+    doing: tr('change prescriptions'),
+    failed: tr('That did not work'),
+  })
   if (!online) return <Note>{tr('The prescription photo needs the internet.')}</Note>
 
-  async function change(send: () => Promise<unknown>, photo: string | null): Promise<void> {
-    setBusy(true)
-    try {
-      await send()
-      load.setData(photo)
-    } catch (error) {
-      alert(problemText(error))
-    }
-    setBusy(false)
+  async function change(
+    send: (keyed: Keyed) => Promise<unknown>,
+    photo: string | null,
+  ): Promise<void> {
+    const step = photo === null ? 'remove' : 'add'
+    if (await book(send, { step, replaces: true })) load.setData(photo)
   }
   return (
     <Card style={styles.card}>
@@ -54,14 +54,18 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
               consent={consent ? tr(consent) : ''}
               promise={tr('Kept private with this bill. Never printed or shared.')}
               busy={busy}
-              onTaken={(taken) => void change(() => putPrescription(serverInvoiceId, taken), taken)}
+              onTaken={(taken) =>
+                void change((keyed) => putPrescription(serverInvoiceId, taken, keyed), taken)
+              }
             />
           ) : (
             <RxPhoto
               photo={photo}
               height={260}
               busy={busy}
-              onRemove={() => void change(() => removePrescription(serverInvoiceId), null)}
+              onRemove={() =>
+                void change((keyed) => removePrescription(serverInvoiceId, keyed), null)
+              }
             />
           )
         }

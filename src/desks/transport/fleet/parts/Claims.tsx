@@ -1,23 +1,22 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { Unfold } from '#/desks/kit/Unfold'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
+import { useLoad } from '#/ui/page/useLoad'
 import { listLrClaims } from '../client'
 import type { ClaimStatus, ClaimTotals } from '../records'
 import { CLAIM_STATUS } from '../rules/fleetWords'
 import { ClaimForm } from './ClaimForm'
 import { ClaimRow } from './ClaimRow'
-import { LoneBtn } from './LoneBtn'
 import { Rows } from './Rows'
 import { Small } from './Small'
 import { labelled } from './TripSums'
-import { useRunner } from './useRunner'
-import { Waiting } from './Waiting'
-import { useDeskLoad } from './useDeskLoad'
 
 /** The claims of all receipts. */
 export const Claims = ({ onOpenLr }: { onOpenLr: (id: string) => void }) => (
@@ -46,13 +45,7 @@ interface ClaimListProps {
 
 function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
   const [status, setStatus] = useState<ClaimStatus | ''>('')
-  const [isWriting, setWriting] = useState(false)
-  const claims = useDeskLoad(
-    () => listLrClaims({ status: status || undefined, lrId }),
-    [status, lrId],
-  )
-  const runner = useRunner(claims.reload)
-  const { data } = claims
+  const claims = useLoad(() => listLrClaims({ status: status || undefined, lrId }), [status, lrId])
   return (
     <>
       <Chips
@@ -64,35 +57,30 @@ function ClaimList({ lrId, onOpenLr }: ClaimListProps) {
         onChange={setStatus}
       />
       {lrId && (
-        <LoneBtn
-          kind="ghost"
-          label={isWriting ? tr('Not now') : tr('Record a claim')}
-          onPress={() => setWriting((was) => !was)}
-        />
+        <Unfold label={tr('Record a claim')}>
+          <ClaimForm lrId={lrId} />
+        </Unfold>
       )}
-      {lrId && isWriting && (
-        <ClaimForm
-          lrId={lrId}
-          onClose={() => setWriting(false)}
-          onSaved={async () => {
-            setWriting(false)
-            await claims.reload()
-          }}
-        />
-      )}
-      <Waiting load={claims} />
-      {data && data.items.length > 0 && <Totals totals={data.totals} />}
-      {data?.items.length === 0 && <Note>{tr('No claims.')}</Note>}
-      <Rows items={data?.items} of={status}>
-        {(claim) => (
-          <ClaimRow
-            key={claim.id}
-            claim={claim}
-            runner={runner}
-            onPress={onOpenLr && (() => onOpenLr(claim.lrId))}
-          />
-        )}
-      </Rows>
+      <Answer load={claims} rows={2}>
+        {({ items, totals }) =>
+          items.length === 0 ? (
+            <Note>{tr('No claims.')}</Note>
+          ) : (
+            <>
+              <Totals totals={totals} />
+              <Rows items={items} of={status}>
+                {(claim) => (
+                  <ClaimRow
+                    key={claim.id}
+                    claim={claim}
+                    onPress={onOpenLr && (() => onOpenLr(claim.lrId))}
+                  />
+                )}
+              </Rows>
+            </>
+          )
+        }
+      </Answer>
     </>
   )
 }

@@ -1,21 +1,22 @@
-import { type ComponentType, useState } from 'react'
+import type { ComponentType } from 'react'
 import { View } from 'react-native'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { Unfold } from '#/desks/kit/Unfold'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
-import { filled } from '#/ui/form/filled'
+import { useLoad } from '#/ui/page/useLoad'
 import type { PodPickerProps } from '#/desks/transport/parts/PodPicker'
 import { driverDeliver, myTrips } from '../client'
-import type { DriverTrip, DriverTripLr } from '../records'
+import type { DriverTrip, DriverTripLr, DriverTripSheet } from '../records'
+import { DELIVERY } from '../rules/boxes'
 import { OpenCard } from './OpenCard'
 import { Small } from './Small'
-import { type Runner, useRunner } from './useRunner'
-import { Waiting } from './Waiting'
-import { useDeskLoad } from './useDeskLoad'
 
 interface DriverTripsProps {
   /** Takes the proof of a delivery. */
@@ -25,12 +26,15 @@ interface DriverTripsProps {
 
 /** What whoever is signed in has on the truck, to hand over at the receivers' doors. */
 export function DriverTrips({ Pod, onOpenLr }: DriverTripsProps) {
-  const sheet = useDeskLoad(myTrips)
-  const runner = useRunner(sheet.reload)
-  /** Of one receipt at a time. */
-  const [deliveringId, setDeliveringId] = useState<string | null>(null)
-  const { data } = sheet
-  if (!data) return <Waiting load={sheet} />
+  const sheet = useLoad(myTrips)
+  return (
+    <Answer load={sheet} rows={2}>
+      {(data) => <Sheet data={data} Pod={Pod} onOpenLr={onOpenLr} />}
+    </Answer>
+  )
+}
+
+function Sheet({ data, Pod, onOpenLr }: DriverTripsProps & { data: DriverTripSheet }) {
   if (!data.driver) {
     return (
       <Note>
@@ -50,12 +54,11 @@ export function DriverTrips({ Pod, onOpenLr }: DriverTripsProps) {
           key={lr.id}
           onPress={() => onOpenLr(lr.id)}
           actions={
-            lr.status !== 'DELIVERED' &&
-            (deliveringId === lr.id ? (
-              <Deliver lr={lr} Pod={Pod} runner={runner} onClose={() => setDeliveringId(null)} />
-            ) : (
-              <Btn label={tr('Mark delivered')} onPress={() => setDeliveringId(lr.id)} />
-            ))
+            lr.status !== 'DELIVERED' && (
+              <Unfold label={tr('Mark delivered')}>
+                <Deliver lr={lr} Pod={Pod} />
+              </Unfold>
+            )
           }
         >
           <Small strong>{dotted([lr.number, lr.consignee])}</Small>
@@ -85,45 +88,29 @@ const goodsOf = ({ fromPlace, toPlace, goods, packages, weightKg }: DriverTripLr
 interface DeliverProps {
   lr: DriverTripLr
   Pod: DriverTripsProps['Pod']
-  runner: Runner
-  onClose: () => void
 }
 
-function Deliver({ lr, Pod, runner: { busy, run }, onClose }: DeliverProps) {
-  const [receiverName, setReceiver] = useState(lr.consignee)
-  const [remarks, setRemarks] = useState('')
-  const [podPhoto, setPhoto] = useState<string | null>(null)
-  const [podSignature, setSignature] = useState<string | null>(null)
-  const save = async () => {
-    const proof = { ...(podPhoto && { podPhoto }), ...(podSignature && { podSignature }) }
-    const done = await run(lr.id, (keyed) =>
-      driverDeliver(lr.id, { ...filled({ receiverName, remarks }), ...proof }, keyed),
-    )
-    if (done) onClose()
-  }
+function Deliver({ lr, Pod }: DeliverProps) {
+  const form = useDeskForm({
+    sends: `POST /fleet/my-trips/lrs/${lr.id}/deliver`,
+    fields: DELIVERY,
+    start: { receiverName: lr.consignee },
+    doing: tr('mark goods delivered'),
+    send: (delivery, keyed) => driverDeliver(lr.id, delivery, keyed),
+  })
+  const photo = form.of('podPhoto')
+  const signature = form.of('podSignature')
   return (
     <>
-      <Input
-        placeholder={tr('Received by')}
-        value={receiverName}
-        onChangeText={setReceiver}
-        maxLength={80}
-      />
-      <Input
-        placeholder={tr('Remarks')}
-        value={remarks}
-        onChangeText={setRemarks}
-        maxLength={300}
-      />
+      <Boxes of={form} names={['receiverName', 'remarks']} />
       <Pod
-        photo={podPhoto}
-        signature={podSignature}
-        onPhoto={setPhoto}
-        onSignature={setSignature}
-        busy={busy}
+        photo={photo.value}
+        signature={signature.value}
+        onPhoto={photo.onChange}
+        onSignature={signature.onChange}
+        busy={form.busy}
       />
-      <Btn label={tr('Save delivery')} disabled={busy} onPress={() => void save()} />
-      <Btn kind="ghost" label={tr('Cancel')} disabled={busy} onPress={onClose} />
+      <FormFoot form={form} label={tr('Save delivery')} />
     </>
   )
 }

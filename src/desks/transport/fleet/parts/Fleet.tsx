@@ -1,7 +1,8 @@
 import { useState } from 'react'
+import { Choices } from '#/desks/kit/Choices'
 import { trk } from '#/i18n/tr'
-import type { Choices } from '../rules/fleetWords'
-import { Choice } from './Choice'
+import { Here, usePlace } from '#/ui/page/leaving'
+import type { Choices as Words } from '../rules/fleetWords'
 import { Claims } from './Claims'
 import { Drivers } from './Drivers'
 import { HireBills } from './HireBills'
@@ -26,7 +27,7 @@ const SECTIONS = {
 
 type SectionName = keyof typeof SECTIONS
 
-const WORDS: Choices<SectionName> = [
+const WORDS: Words<SectionName> = [
   ['trips', trk('Trips')],
   ['vehicles', trk('Vehicles')],
   ['drivers', trk('Drivers')],
@@ -41,11 +42,19 @@ const WORDS: Choices<SectionName> = [
 /** The shop's lorries, what they run and what they earn. */
 export function Fleet({ onOpenLr }: { onOpenLr: (id: string) => void }) {
   const [name, setName] = useState<SectionName>('trips')
+  const place = usePlace()
   const Shown = SECTIONS[name]
   return (
     <>
-      <Choice of={WORDS} value={name} onChange={setName} />
-      <Shown onOpenLr={onOpenLr} />
+      <Choices
+        label=""
+        field={{ words: WORDS, meaning: '' }}
+        value={name}
+        onChange={(next) => place.leave(() => setName(next))}
+      />
+      <Here value={place}>
+        <Shown onOpenLr={onOpenLr} />
+      </Here>
     </>
   )
 }

@@ -1,32 +1,26 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { Input } from '#/ui/doc/Input'
 import { dotted } from '#/ui/dotted'
-import { useBooking } from '#/ui/page/useBooking'
 import { cancelFleetHire, payFleetHire } from '../client'
-import type { HireBill, PayMode } from '../records'
-import { FLEET_PAY_MODES, HIRE_STATUS, wordIn } from '../rules/fleetWords'
-import { Choice } from './Choice'
-import { FormFoot } from './FormFoot'
+import type { HireBill } from '../records'
+import { PAY } from '../rules/boxes'
+import { HIRE_STATUS, wordIn } from '../rules/fleetWords'
 import { Small } from './Small'
-import type { Runner } from './useRunner'
-
-interface HireRowProps {
-  bill: HireBill
-  runner: Runner
-  onPaid: () => Promise<void>
-}
 
 const SHORTEST_REASON = 3
 
-export function HireRow({ bill, runner, onPaid }: HireRowProps) {
-  const { status, advancePaise, tdsPaise, balancePaise, netPaise, upiId, tdsNote } = bill
+export function HireRow({ bill }: { bill: HireBill }) {
+  const { id, status, advancePaise, tdsPaise, balancePaise, netPaise, upiId, tdsNote } = bill
   const amount = (label: string, paise: number, isPaid = false) =>
     `${label} ${formatPaise(paise)}${isPaid ? ` (${tr('paid')})` : ''}`
   const bank = [bill.bankName, bill.bankAccountNo, bill.bankIfsc].filter(Boolean).join(' ')
+  // The advance first, then the balance: each is a payment of its own.
+  const part = bill.advancePaise > 0 && !bill.advancePaid ? 'ADVANCE' : 'BALANCE'
   return (
     <Card gap={4}>
       <Small strong>{dotted([bill.number, bill.vehicleNo, bill.ownerName])}</Small>
@@ -42,64 +36,38 @@ export function HireRow({ bill, runner, onPaid }: HireRowProps) {
       {upiId ? <Small>{`UPI ${upiId}`}</Small> : null}
       {bill.bankAccountNo ? <Small>{bank}</Small> : null}
       {tdsNote ? <Small>{tr(tdsNote)}</Small> : null}
-      {status !== 'CANCELLED' && status !== 'PAID' && <PayHire bill={bill} onPaid={onPaid} />}
-      {status === 'UNPAID' && <CancelHire id={bill.id} runner={runner} />}
+      {status !== 'CANCELLED' && status !== 'PAID' && <PayHire key={part} id={id} part={part} />}
+      {status === 'UNPAID' && (
+        <CancelWithReason
+          sends={`POST /fleet/hire-bills/${id}/cancel`}
+          doing={tr('make a hire bill')}
+          label={tr('Cancel the hire bill')}
+          least={SHORTEST_REASON}
+          most={160}
+          isQuiet
+          send={(reason, keyed) => cancelFleetHire(id, reason, keyed)}
+        />
+      )}
     </Card>
   )
 }
 
-/** The advance first, then the balance. */
-function PayHire({ bill, onPaid }: Pick<HireRowProps, 'bill' | 'onPaid'>) {
-  const [mode, setMode] = useState<PayMode>('CASH')
-  const form = useBooking<HireBill>({
-    form: `pay hire ${bill.id}`,
+function PayHire({ id, part }: { id: string; part: 'ADVANCE' | 'BALANCE' }) {
+  const form = useDeskForm({
+    sends: `POST /fleet/hire-bills/${id}/pay`,
+    record: part,
+    fields: PAY,
     doing: tr('pay the hire'),
+    send: ({ mode }, keyed) => payFleetHire(id, { part, mode }, keyed),
     tell: ({ number }) => number,
   })
-  const isAdvance = bill.advancePaise > 0 && !bill.advancePaid
-  const pay = async () => {
-    const part = isAdvance ? 'ADVANCE' : 'BALANCE'
-    if (await form.book((keyed) => payFleetHire(bill.id, { part, mode }, keyed))) await onPaid()
-  }
   return (
     <>
-      <Choice of={FLEET_PAY_MODES} value={mode} onChange={setMode} />
+      <Boxes of={form} names={['mode']} />
       <FormFoot
-        label={isAdvance ? tr('Pay the advance') : tr('Pay the balance')}
         form={form}
-        disabled={false}
-        onPress={() => void pay()}
+        label={part === 'ADVANCE' ? tr('Pay the advance') : tr('Pay the balance')}
       />
-    </>
-  )
-}
-
-function CancelHire({ id, runner: { busy, run } }: { id: string; runner: Runner }) {
-  const [isOpen, setOpen] = useState(false)
-  const [why, setWhy] = useState('')
-  return (
-    <>
-      <Btn
-        kind="ghost"
-        label={isOpen ? tr('Not now') : tr('Cancel the hire bill')}
-        onPress={() => setOpen((was) => !was)}
-      />
-      {isOpen && (
-        <>
-          <Input
-            placeholder={tr('Why is it cancelled')}
-            value={why}
-            onChangeText={setWhy}
-            maxLength={160}
-          />
-          <Btn
-            kind="danger"
-            label={tr('Cancel the hire bill')}
-            disabled={busy || why.trim().length < SHORTEST_REASON}
-            onPress={() => void run(`cancel ${id}`, () => cancelFleetHire(id, why.trim()))}
-          />
-        </>
-      )}
     </>
   )
 }

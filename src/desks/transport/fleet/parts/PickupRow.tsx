@@ -1,56 +1,31 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
+import { Boxes } from '#/desks/kit/Boxes'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { Unfold } from '#/desks/kit/Unfold'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { Input } from '#/ui/doc/Input'
 import { dotted } from '#/ui/dotted'
-import { DatePick } from '#/ui/form/DatePick'
-import { filled } from '#/ui/form/filled'
 import { cancelPickup, confirmPickup } from '../client'
 import type { PickupRequest } from '../records'
+import { PICKUP_DAY } from '../rules/boxes'
 import { PICKUP_SOURCES, PICKUP_STATUS, wordIn } from '../rules/fleetWords'
 import { BookPickup } from './BookPickup'
 import { Small } from './Small'
-import type { Runner } from './useRunner'
 
 interface PickupRowProps {
   request: PickupRequest
-  runner: Runner
-  onBooked: () => Promise<void>
   onOpenLr: (id: string) => void
 }
 
-type Panel = 'confirm' | 'book' | 'cancel'
-
 const SHORTEST_REASON = 3
 
-export function PickupRow({ request, runner, onBooked, onOpenLr }: PickupRowProps) {
+export function PickupRow({ request, onOpenLr }: PickupRowProps) {
   const { id, status, lrId } = request
-  const { busy, run } = runner
-  const [panel, setPanel] = useState<Panel | null>(null)
-  // What was typed stays while a panel is closed.
-  const [pickupOn, setPickupOn] = useState(request.pickupOn ?? '')
-  const [vehicleNo, setVehicleNo] = useState(request.vehicleNo ?? '')
-  const [why, setWhy] = useState('')
   const isWaiting = status === 'REQUESTED' || status === 'CONFIRMED'
-  const confirm = async () => {
-    const said = filled({ pickupOn, vehicleNo })
-    if (await run(`confirm ${id}`, () => confirmPickup(id, said))) setPanel(null)
-  }
-  const cancel = async () => {
-    if (await run(`cancel ${id}`, (keyed) => cancelPickup(id, why.trim(), keyed))) setPanel(null)
-  }
-  const button = (name: Panel, label: string) => (
-    <Btn
-      kind="ghost"
-      flex={1}
-      label={label}
-      disabled={busy}
-      onPress={() => setPanel((now) => (now === name ? null : name))}
-    />
-  )
   return (
     <Card gap={8}>
       <Facts request={request} />
@@ -62,48 +37,21 @@ export function PickupRow({ request, runner, onBooked, onOpenLr }: PickupRowProp
         />
       )}
       {isWaiting && (
-        <View style={styles.buttons}>
-          {button('confirm', status === 'CONFIRMED' ? tr('Change day / vehicle') : tr('Confirm'))}
-          {button('book', tr('Book the LR'))}
-          {button('cancel', tr('Cancel'))}
-        </View>
-      )}
-      {isWaiting && panel === 'confirm' && (
         <>
-          <DatePick
-            value={pickupOn}
-            onChange={setPickupOn}
-            hint={tr('Pick up on')}
-            label={tr('Pick up on')}
-            style={{ marginBottom: 0 }}
-          />
-          <Input
-            placeholder={tr('Vehicle no.')}
-            value={vehicleNo}
-            onChangeText={setVehicleNo}
-            autoCapitalize="characters"
-            maxLength={20}
-          />
-          <Btn label={tr('Save')} disabled={busy} onPress={() => void confirm()} />
-        </>
-      )}
-      {isWaiting && panel === 'book' && (
-        <BookPickup
-          request={request}
-          onBooked={async () => {
-            setPanel(null)
-            await onBooked()
-          }}
-        />
-      )}
-      {isWaiting && panel === 'cancel' && (
-        <>
-          <Input placeholder={tr('Why')} value={why} onChangeText={setWhy} maxLength={160} />
-          <Btn
-            kind="danger"
+          <Unfold label={status === 'CONFIRMED' ? tr('Change day / vehicle') : tr('Confirm')}>
+            <ConfirmForm request={request} />
+          </Unfold>
+          <Unfold label={tr('Book the LR')}>
+            <BookPickup request={request} />
+          </Unfold>
+          <CancelWithReason
+            sends={`POST /fleet/pickups/${id}/cancel`}
+            doing={tr('note a pick-up')}
             label={tr('Cancel the request')}
-            disabled={busy || why.trim().length < SHORTEST_REASON}
-            onPress={() => void cancel()}
+            least={SHORTEST_REASON}
+            most={160}
+            isQuiet
+            send={(reason, keyed) => cancelPickup(id, reason, keyed)}
           />
         </>
       )}
@@ -111,10 +59,28 @@ export function PickupRow({ request, runner, onBooked, onOpenLr }: PickupRowProp
   )
 }
 
+function ConfirmForm({ request }: { request: PickupRequest }) {
+  const { id, pickupOn, vehicleNo } = request
+  const form = useDeskForm({
+    sends: `POST /fleet/pickups/${id}/confirm`,
+    fields: PICKUP_DAY,
+    start: { pickupOn, vehicleNo },
+    doing: tr('note a pick-up'),
+    send: (said, keyed) => confirmPickup(id, said, keyed),
+    tell: ({ number }) => number,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['pickupOn', 'vehicleNo']} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
 function Facts({ request }: { request: PickupRequest }) {
   const { packages, weightKg, pickupAddress, pickupOn, vehicleNo, cancelReason } = request
   return (
-    <View style={styles.facts}>
+    <View style={{ gap: 2 }}>
       <Small strong>{dotted([request.number, request.contactName, request.contactPhone])}</Small>
       <Small>
         {dotted([
@@ -138,8 +104,3 @@ function Facts({ request }: { request: PickupRequest }) {
     </View>
   )
 }
-
-const styles = StyleSheet.create({
-  facts: { gap: 2 },
-  buttons: { flexDirection: 'row', gap: 8 },
-})

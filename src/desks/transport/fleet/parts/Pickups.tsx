@@ -1,25 +1,21 @@
 import { useState } from 'react'
+import { Answer } from '#/desks/kit/Answer'
+import { Unfold } from '#/desks/kit/Unfold'
 import { tr, trc } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
+import { useLoad } from '#/ui/page/useLoad'
 import { listPickups } from '../client'
 import type { PickupStatus } from '../records'
 import { PICKUP_STATUS } from '../rules/fleetWords'
-import { LoneBtn } from './LoneBtn'
 import { PickupForm } from './PickupForm'
 import { PickupRow } from './PickupRow'
 import { Rows } from './Rows'
-import { useRunner } from './useRunner'
-import { Waiting } from './Waiting'
-import { useDeskLoad } from './useDeskLoad'
 
 /** The goods that customers want fetched. */
 export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
   const [status, setStatus] = useState<PickupStatus | ''>('')
-  const [isWriting, setWriting] = useState(false)
-  const requests = useDeskLoad(() => listPickups(status || undefined), [status])
-  const runner = useRunner(requests.reload)
-  const { data } = requests
+  const requests = useLoad(() => listPickups(status || undefined), [status])
   return (
     <>
       <Note>
@@ -35,33 +31,20 @@ export function Pickups({ onOpenLr }: { onOpenLr: (id: string) => void }) {
         value={status}
         onChange={setStatus}
       />
-      <LoneBtn
-        kind="ghost"
-        label={isWriting ? tr('Not now') : tr('New pick-up request')}
-        onPress={() => setWriting((was) => !was)}
-      />
-      {isWriting && (
-        <PickupForm
-          onClose={() => setWriting(false)}
-          onSaved={async () => {
-            setWriting(false)
-            await requests.reload()
-          }}
-        />
-      )}
-      <Waiting load={requests} />
-      {data?.items.length === 0 && <Note>{tr('No pick-up requests.')}</Note>}
-      <Rows items={data?.items} of={status}>
-        {(request) => (
-          <PickupRow
-            key={request.id}
-            request={request}
-            runner={runner}
-            onBooked={requests.reload}
-            onOpenLr={onOpenLr}
-          />
-        )}
-      </Rows>
+      <Unfold label={tr('New pick-up request')}>
+        <PickupForm />
+      </Unfold>
+      <Answer load={requests} rows={2}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Note>{tr('No pick-up requests.')}</Note>
+          ) : (
+            <Rows items={items} of={status}>
+              {(request) => <PickupRow key={request.id} request={request} onOpenLr={onOpenLr} />}
+            </Rows>
+          )
+        }
+      </Answer>
     </>
   )
 }

@@ -1,51 +1,40 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
-import { useBooking } from '#/ui/page/useBooking'
-import { amountOf } from '#/desks/transport/rules/amountOf'
 import { settleFleetDriver } from '../client'
-import type { AdvanceSheet } from '../records'
-import { AmountInput } from './AmountInput'
-import { FormFoot } from './FormFoot'
-import { useTypedForm } from './useTypedForm'
+import { REST } from '../rules/boxes'
 
 interface SettleRestProps {
   tripId: string
   /** Above zero the driver still holds it, below the shop owes it to him. */
   differencePaise: number
-  onChanged: () => Promise<void>
 }
 
 /** What was left when a driver settled, and comes or goes on another day. */
-export function SettleRest({ tripId, differencePaise, onChanged }: SettleRestProps) {
-  const [amount, setAmount] = useState('')
-  const form = useBooking<AdvanceSheet>({
-    form: `rest of trip ${tripId}`,
+export function SettleRest({ tripId, differencePaise }: SettleRestProps) {
+  const isHis = differencePaise < 0
+  const form = useDeskForm({
+    sends: `POST /fleet/trips/${tripId}/settle`,
+    record: 'rest',
+    fields: REST,
     doing: tr('settle the driver'),
+    send: ({ restPaise }, keyed) =>
+      settleFleetDriver(
+        tripId,
+        { returnedPaise: isHis ? 0 : restPaise, paidPaise: isHis ? restPaise : 0 },
+        keyed,
+      ),
     tell: ({ advancesPaise }) => formatPaise(advancesPaise),
   })
-  useTypedForm({ amount }, () => setAmount(''))
-  const paise = amountOf(amount)
-  const isHis = differencePaise < 0
-  const settle = async () => {
-    if (!paise) return
-    const sent = { returnedPaise: isHis ? 0 : paise, paidPaise: isHis ? paise : 0 }
-    const done = await form.book((keyed) => settleFleetDriver(tripId, sent, keyed))
-    if (!done) return
-    setAmount('')
-    await onChanged()
-  }
   return (
     <>
-      <AmountInput
+      <TextBox
+        {...form.of('restPaise')}
         label={isHis ? tr('Paid to him now (₹)') : tr('Cash he gave back (₹)')}
-        value={amount}
-        onChange={(typed) => {
-          form.clear()
-          setAmount(typed)
-        }}
       />
-      <FormFoot label={tr('Settle')} form={form} disabled={!paise} onPress={() => void settle()} />
+      <FormFoot form={form} label={tr('Settle')} />
     </>
   )
 }

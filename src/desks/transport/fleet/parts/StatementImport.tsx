@@ -1,40 +1,53 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { Choices } from '#/desks/kit/Choices'
+import { Err } from '#/desks/kit/Err'
+import { useDeed } from '#/desks/kit/useDeed'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { useHeld } from '#/ui/page/leaving'
+import { useAsking } from '#/ui/page/useAsking'
 import { importUpkeep } from '../client'
 import type { UpkeepImportResult } from '../records'
-import type { Choices } from '../rules/fleetWords'
-import { Choice } from './Choice'
+import type { Choices as Words } from '../rules/fleetWords'
 import { Small } from './Small'
-import { useRunner } from './useRunner'
-import { useTypedForm } from './useTypedForm'
 
 type Kind = 'TOLL' | 'FUEL'
 
-const KINDS: Choices<Kind> = [
+const KINDS: Words<Kind> = [
   ['TOLL', trk('FASTag (tolls)')],
   ['FUEL', trk('Fuel card')],
 ]
 const MOST_SKIPPED = 30
 
 /** Tolls and fuel from what the tag's or the card's issuer has written. */
-export function StatementImport({ onKept }: { onKept: () => Promise<void> }) {
+export function StatementImport() {
   const [kind, setKind] = useState<Kind>('TOLL')
   const [csv, setCsv] = useState('')
   const [result, setResult] = useState<UpkeepImportResult | null>(null)
-  const { busy, run } = useRunner(async () => undefined)
-  const isKept = result?.committed === true
-  useTypedForm({ csv: isKept ? '' : csv }, () => setCsv(''))
-  const send = async (commit: boolean) => {
-    const done = await run(commit ? 'keep' : 'check', async () =>
-      setResult(await importUpkeep({ kind, csv, commit })),
-    )
-    if (done && commit) await onKept()
+  const doing = tr('add an entry')
+  const asking = useAsking(doing)
+  const keeping = useDeed({
+    sends: 'POST /fleet/upkeep/import',
+    record: 'statement',
+    doing,
+    onSaved: (kept: UpkeepImportResult) => setResult(kept),
+  })
+  const busy = asking.busy || keeping.busy
+  useHeld(csv.trim() !== '' && !result?.committed ? 'typed' : null)
+  /** What was read says nothing of another statement. */
+  const restart = () => {
+    asking.clear()
+    keeping.clear()
+    setResult(null)
+  }
+  const check = async () => {
+    restart()
+    setResult(await asking.ask(() => importUpkeep({ kind, csv, commit: false })))
   }
   return (
     <>
@@ -45,30 +58,32 @@ export function StatementImport({ onKept }: { onKept: () => Promise<void> }) {
         )}
       </Note>
       <Card gap={8}>
-        <Choice
-          of={KINDS}
+        <Choices
+          label=""
+          field={{ words: KINDS, meaning: '' }}
           value={kind}
           onChange={(next) => {
+            restart()
             setKind(next)
-            setResult(null)
           }}
         />
         <Input
           placeholder={tr('Statement text')}
           value={csv}
           onChangeText={(text) => {
+            restart()
             setCsv(text)
-            setResult(null)
           }}
           multiline
           numberOfLines={6}
           autoCapitalize="none"
         />
+        <Err text={asking.problem || keeping.problem} />
         <Btn
           kind="ghost"
           label={tr('Check the statement')}
           disabled={busy || csv.trim() === ''}
-          onPress={() => void send(false)}
+          onPress={() => void check()}
         />
       </Card>
       {result && (
@@ -84,7 +99,9 @@ export function StatementImport({ onKept }: { onKept: () => Promise<void> }) {
             <Btn
               label={trf('Keep these {0} lines', result.comingIn)}
               disabled={busy}
-              onPress={() => void send(true)}
+              onPress={() =>
+                void keeping.run((keyed) => importUpkeep({ kind, csv, commit: true }, keyed))
+              }
             />
           )}
         </Card>

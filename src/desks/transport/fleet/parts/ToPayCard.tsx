@@ -1,65 +1,56 @@
-import { useContext, useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { syncNow } from '#/store/sync/syncNow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
-import { useBooking } from '#/ui/page/useBooking'
-import { filled } from '#/ui/form/filled'
-import { amountOf } from '#/desks/transport/rules/amountOf'
+import { useLoad } from '#/ui/page/useLoad'
 import { collectToPay, lrCollections } from '../client'
-import type { PayMode, ToPayCollection } from '../records'
+import type { ToPayCollection } from '../records'
+import { COLLECT } from '../rules/boxes'
 import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
-import { AmountInput } from './AmountInput'
-import { Choice } from './Choice'
-import { FormFoot } from './FormFoot'
 import { Small } from './Small'
 import { labelled } from './TripSums'
-import { Waiting } from './Waiting'
-import { useTypedForm } from './useTypedForm'
-import { DeskTurn, useDeskLoad } from './useDeskLoad'
 
 /** What a "To pay" receipt still brings at the destination, and where it is taken. */
 export function ToPayCard({ lrId }: { lrId: string }) {
-  const sheet = useDeskLoad(() => lrCollections(lrId), [lrId])
-  const { next } = useContext(DeskTurn)
-  const { data } = sheet
-  if (data?.toPay === false) return null
+  const sheet = useLoad(() => lrCollections(lrId), [lrId])
   return (
-    <>
-      <Waiting load={sheet} rows={1} />
-      {data && (
-        <>
-          <Section>{tr('To-pay freight at the destination')}</Section>
-          <Card gap={8}>
-            <Small strong>
-              {dotted([
-                labelled(tr('Freight and charges'), data.totalPaise),
-                data.billedPaise !== data.totalPaise &&
-                  labelled(tr('Bill total'), data.billedPaise),
-                labelled(tr('Advance taken'), data.advancePaise),
-              ])}
-            </Small>
-            <Small strong>
-              {dotted([
-                labelled(tr('Collected'), data.collectedPaise),
-                labelled(tr('Still due'), data.duePaise),
-              ])}
-            </Small>
-            {data.items.map((taken) => (
-              <Small key={taken.id}>{takenWords(taken)}</Small>
-            ))}
-            {data.duePaise > 0 && (
-              <CollectForm lrId={lrId} duePaise={data.duePaise} onTaken={next} />
-            )}
-          </Card>
-        </>
-      )}
-    </>
+    <Answer load={sheet} rows={1}>
+      {(data) =>
+        data.toPay && (
+          <>
+            <Section>{tr('To-pay freight at the destination')}</Section>
+            <Card gap={8}>
+              <Small strong>
+                {dotted([
+                  labelled(tr('Freight and charges'), data.totalPaise),
+                  data.billedPaise !== data.totalPaise &&
+                    labelled(tr('Bill total'), data.billedPaise),
+                  labelled(tr('Advance taken'), data.advancePaise),
+                ])}
+              </Small>
+              <Small strong>
+                {dotted([
+                  labelled(tr('Collected'), data.collectedPaise),
+                  labelled(tr('Still due'), data.duePaise),
+                ])}
+              </Small>
+              {data.items.map((taken) => (
+                <Small key={taken.id}>{takenWords(taken)}</Small>
+              ))}
+              {data.duePaise > 0 && <CollectForm lrId={lrId} duePaise={data.duePaise} />}
+            </Card>
+          </>
+        )
+      }
+    </Answer>
   )
 }
 
@@ -72,73 +63,31 @@ const takenWords = (taken: ToPayCollection): string =>
     taken.mode === 'CASH' && (taken.deposited ? tr('handed in') : tr('with the branch')),
   ])
 
-interface CollectFormProps {
-  lrId: string
-  duePaise: number
-  onTaken: () => void
-}
-
-function CollectForm({ lrId, duePaise, onTaken }: CollectFormProps) {
-  const [amount, setAmount] = useState('')
-  const [mode, setMode] = useState<PayMode>('CASH')
-  const [collectedByName, setTakenBy] = useState('')
-  const [receivedFrom, setFrom] = useState('')
-  const form = useBooking<ToPayCollection & { cashWarning: boolean }>({
-    form: `freight of ${lrId}`,
+function CollectForm({ lrId, duePaise }: { lrId: string; duePaise: number }) {
+  const form = useDeskForm({
+    sends: 'POST /fleet/to-pay/collect',
+    record: lrId,
+    fields: COLLECT,
+    keeps: ['mode', 'collectedByName'],
     doing: tr('take this freight'),
+    send: (taken, keyed) => collectToPay({ ...taken, lrId }, keyed),
     tell: ({ amountPaise }) => formatPaise(amountPaise),
-  })
-  useTypedForm({ amount }, () => setAmount(''))
-  const paise = amountOf(amount)
-  const collect = async () => {
-    if (!paise) return
-    const names = filled({ collectedByName, receivedFrom })
-    const taken = await form.book((keyed) =>
-      collectToPay({ lrId, amountPaise: paise, mode, ...names }, keyed),
-    )
-    if (!taken) return
-    setAmount('')
-    if (taken.cashWarning) {
+    onSaved: ({ cashWarning }) => {
+      if (!cashWarning) return
       alert(
         tr('Cash limit'),
         tr(
           'Cash of Rs 2,00,000 or more from one person in a day is not allowed by Income-tax s.269ST. Ask your CA.',
         ),
       )
-    }
-    // It is a payment of the party, whose khata is on this phone.
-    void syncNow().catch(() => undefined)
-    onTaken()
-  }
+    },
+  })
+  const amount = form.of('amountPaise')
   return (
     <>
-      <AmountInput
-        label={`${tr('Amount taken (₹)')} (${formatPaise(duePaise)})`}
-        value={amount}
-        onChange={(typed) => {
-          form.clear()
-          setAmount(typed)
-        }}
-      />
-      <Choice of={FLEET_PAY_MODES} value={mode} onChange={setMode} />
-      <Input
-        placeholder={tr('Taken by')}
-        value={collectedByName}
-        onChangeText={setTakenBy}
-        maxLength={60}
-      />
-      <Input
-        placeholder={tr('Received from')}
-        value={receivedFrom}
-        onChangeText={setFrom}
-        maxLength={80}
-      />
-      <FormFoot
-        label={tr('Collect')}
-        form={form}
-        disabled={!paise}
-        onPress={() => void collect()}
-      />
+      <TextBox {...amount} label={`${amount.label} (${formatPaise(duePaise)})`} />
+      <Boxes of={form} names={['mode', 'collectedByName', 'receivedFrom']} />
+      <FormFoot form={form} label={tr('Collect')} />
       <Small>
         {tr(
           "This is a receipt in the bill-to party's name. It goes against the freight bill when the bill is issued.",

@@ -1,20 +1,20 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { Err } from '#/desks/kit/Err'
+import { Unfold } from '#/desks/kit/Unfold'
+import { useDeed } from '#/desks/kit/useDeed'
 import { tr, trf } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import {
-  attachFleetLrs,
   closeFleetTrip,
   detachFleetLrs,
   editFleetTrip,
-  getFleetAdvances,
   getFleetTrip,
   listFleetDrivers,
   reopenFleetTrip,
@@ -23,14 +23,12 @@ import type { FleetTrip } from '../records'
 import { Advances } from './Advances'
 import { CostForm } from './CostForm'
 import { LoadCard } from './LoadCard'
-import { LrPicker } from './LrPicker'
-import { OpenCard } from './OpenCard'
 import { LoneBtn } from './LoneBtn'
+import { LrPicker } from './LrPicker'
+import { OneOf } from './OneOf'
+import { OpenCard } from './OpenCard'
 import { Small } from './Small'
 import { TripSums } from './TripSums'
-import { type Runner, useRunner } from './useRunner'
-import { Waiting } from './Waiting'
-import { useDeskLoad } from './useDeskLoad'
 
 interface TripViewProps {
   id: string
@@ -40,58 +38,42 @@ interface TripViewProps {
 
 /** One run of a lorry: what it carried, what it cost, and who drove it with how much money. */
 export function TripView({ id, onBack, onOpenLr }: TripViewProps) {
-  const trip = useDeskLoad(() => getFleetTrip(id), [id])
-  const sheet = useLoad(() => getFleetAdvances(id), [id])
-  const reload = async () => {
-    await Promise.all([trip.reload(), sheet.reload()])
-  }
-  const runner = useRunner(reload)
-  const { data } = trip
+  const trip = useLoad(() => getFleetTrip(id), [id])
   return (
     <>
       <LoneBtn kind="ghost" label={tr('← All trips')} onPress={onBack} />
-      <Waiting load={trip} />
-      {data && (
-        <>
-          <TripHead trip={data} runner={runner} />
-          <LoadCard load={data.load} tripNo={data.tripNo} />
-          <TripLrs trip={data} runner={runner} onOpenLr={onOpenLr} />
-          <TripCosts trip={data} onAdded={reload} />
-          <Section>{tr('Hire bills on this trip')}</Section>
-          {data.hireBills.length === 0 && (
-            <Note>{tr('No hire bill. A hired lorry gets one on the Hire bills tab.')}</Note>
-          )}
-          {data.hireBills.map(({ id: billId, number, ownerName, grossPaise, status }) => (
-            <Card key={billId}>
-              <Small strong>
-                {dotted([
-                  number,
-                  ownerName,
-                  formatPaise(grossPaise),
-                  status === 'CANCELLED' && tr('Cancelled'),
-                ])}
-              </Small>
-            </Card>
-          ))}
-          <Advances
-            sheet={sheet}
-            tripId={id}
-            hasDriver={Boolean(data.driverId)}
-            runner={runner}
-            onChanged={reload}
-          />
-        </>
-      )}
+      <Answer load={trip} rows={2}>
+        {(data) => (
+          <>
+            <TripHead trip={data} />
+            <LoadCard load={data.load} tripNo={data.tripNo} />
+            <TripLrs trip={data} onOpenLr={onOpenLr} />
+            <TripCosts trip={data} />
+            <Section>{tr('Hire bills on this trip')}</Section>
+            {data.hireBills.length === 0 && (
+              <Note>{tr('No hire bill. A hired lorry gets one on the Hire bills tab.')}</Note>
+            )}
+            {data.hireBills.map(({ id: billId, number, ownerName, grossPaise, status }) => (
+              <Card key={billId}>
+                <Small strong>
+                  {dotted([
+                    number,
+                    ownerName,
+                    formatPaise(grossPaise),
+                    status === 'CANCELLED' && tr('Cancelled'),
+                  ])}
+                </Small>
+              </Card>
+            ))}
+            <Advances tripId={id} hasDriver={Boolean(data.driverId)} />
+          </>
+        )}
+      </Answer>
     </>
   )
 }
 
-interface PartProps {
-  trip: FleetTrip
-  runner: Runner
-}
-
-function TripHead({ trip, runner: { busy, run } }: PartProps) {
+function TripHead({ trip }: { trip: FleetTrip }) {
   const { id, tripNo, vehicleNo, fromPlace, toPlace, startDate, endDate, settled } = trip
   const isClosed = trip.status === 'CLOSED'
   const days = [fmtDay(startDate), endDate && fmtDay(endDate)].filter(Boolean).join(' → ')
@@ -109,7 +91,7 @@ function TripHead({ trip, runner: { busy, run } }: PartProps) {
       {isClosed || settled ? (
         <Small>{trip.driverName ?? tr('No driver yet')}</Small>
       ) : (
-        <DriverChips trip={trip} runner={{ busy, run }} />
+        <Driver trip={trip} />
       )}
       <TripSums of={trip} />
       <Small>
@@ -117,49 +99,45 @@ function TripHead({ trip, runner: { busy, run } }: PartProps) {
           'Freight is the LR freight and charges before GST. Costs are as paid, with the hire of a hired lorry.',
         )}
       </Small>
-      <Btn
-        kind="ghost"
+      <DeedButton
+        sends={`POST /fleet/trips/${id}/${isClosed ? 'reopen' : 'close'}`}
+        doing={tr('start a trip')}
         label={isClosed ? tr('Open the trip again') : tr('Close the trip')}
-        disabled={busy || (isClosed && settled)}
-        onPress={() =>
-          void run('state', () => (isClosed ? reopenFleetTrip(id) : closeFleetTrip(id)))
-        }
+        disabled={isClosed && settled}
+        send={(keyed) => (isClosed ? reopenFleetTrip(id, keyed) : closeFleetTrip(id, keyed))}
       />
     </Card>
   )
 }
 
-function DriverChips({ trip: { id, driverId }, runner: { busy, run } }: PartProps) {
+function Driver({ trip: { id, driverId = null } }: { trip: FleetTrip }) {
   const drivers = useLoad(listFleetDrivers).data?.items ?? []
   const offered = drivers.filter((driver) => driver.isActive || driver.id === driverId)
+  const { problem, run } = useDeed({ sends: `PATCH /fleet/trips/${id}`, doing: tr('start a trip') })
   return (
-    <Chips
-      options={[
-        ['', tr('No driver yet')],
-        ...offered.map((driver) => [driver.id, driver.name] as const),
-      ]}
-      value={driverId ?? ''}
-      // A driver can be changed, and not taken off.
-      onChange={(next) =>
-        void (
-          next &&
-          next !== driverId &&
-          !busy &&
-          run(`driver ${next}`, () => editFleetTrip(id, { driverId: next }))
-        )
-      }
-    />
+    <>
+      <OneOf
+        none={tr('No driver yet')}
+        options={offered.map((driver) => [driver.id, driver.name] as const)}
+        value={driverId}
+        // A driver can be changed, and not taken off.
+        onChange={(next) => {
+          if (!next || next === driverId) return
+          void run((keyed) => editFleetTrip(id, { driverId: next }, keyed), { replaces: true })
+        }}
+      />
+      <Err text={problem} />
+    </>
   )
 }
 
-function TripLrs({ trip, runner, onOpenLr }: PartProps & Pick<TripViewProps, 'onOpenLr'>) {
-  const [isPicking, setPicking] = useState(false)
+interface TripLrsProps {
+  trip: FleetTrip
+  onOpenLr: (id: string) => void
+}
+
+function TripLrs({ trip, onOpenLr }: TripLrsProps) {
   const isOpen = trip.status === 'OPEN'
-  const { busy, run } = runner
-  const attach = async (lrIds: readonly string[]) => {
-    const done = await run(`add ${lrIds.join(' ')}`, () => attachFleetLrs(trip.id, lrIds))
-    if (done) setPicking(false)
-  }
   return (
     <>
       <Section>{tr('Lorry receipts on this trip')}</Section>
@@ -170,11 +148,12 @@ function TripLrs({ trip, runner, onOpenLr }: PartProps & Pick<TripViewProps, 'on
           onPress={() => onOpenLr(lr.id)}
           actions={
             isOpen && (
-              <Btn
-                kind="ghost"
+              <DeedButton
+                sends={`POST /fleet/trips/${trip.id}/lrs/remove`}
+                record={lr.id}
+                doing={tr('start a trip')}
                 label={tr('Take off')}
-                disabled={busy}
-                onPress={() => void run(`off ${lr.id}`, () => detachFleetLrs(trip.id, [lr.id]))}
+                send={(keyed) => detachFleetLrs(trip.id, [lr.id], keyed)}
               />
             )
           }
@@ -190,20 +169,15 @@ function TripLrs({ trip, runner, onOpenLr }: PartProps & Pick<TripViewProps, 'on
         </OpenCard>
       ))}
       {isOpen && (
-        <LoneBtn
-          kind="ghost"
-          label={isPicking ? tr('Hide the LR list') : tr('Add LRs')}
-          onPress={() => setPicking((was) => !was)}
-        />
-      )}
-      {isOpen && isPicking && (
-        <LrPicker tripId={trip.id} busy={busy} onAdd={(lrIds) => void attach(lrIds)} />
+        <Unfold label={tr('Add LRs')}>
+          <LrPicker tripId={trip.id} />
+        </Unfold>
       )}
     </>
   )
 }
 
-function TripCosts({ trip, onAdded }: { trip: FleetTrip; onAdded: () => Promise<void> }) {
+function TripCosts({ trip }: { trip: FleetTrip }) {
   return (
     <>
       <Section>{tr('Costs of this trip')}</Section>
@@ -214,7 +188,7 @@ function TripCosts({ trip, onAdded }: { trip: FleetTrip; onAdded: () => Promise<
           {vendorName ? <Small>{vendorName}</Small> : null}
         </Card>
       ))}
-      <CostForm tripNo={trip.tripNo} onAdded={onAdded} />
+      <CostForm tripNo={trip.tripNo} />
     </>
   )
 }

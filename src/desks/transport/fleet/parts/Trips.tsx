@@ -1,24 +1,24 @@
 import { useState } from 'react'
+import { Answer } from '#/desks/kit/Answer'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
 import { Card } from '#/ui/doc/Card'
-import { Chips } from '#/ui/doc/Chips'
-import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
-import { useBooking } from '#/ui/page/useBooking'
+import { Here, usePlace } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { addFleetTrip, listFleetDrivers, listFleetTrips, listFleetVehicles } from '../client'
-import type { FleetTrip, FleetTripRow } from '../records'
-import { FormFoot } from './FormFoot'
+import type { FleetTripRow } from '../records'
+import { TRIP } from '../rules/boxes'
+import { OneOf } from './OneOf'
 import { Rows } from './Rows'
 import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { TripView } from './TripView'
-import { Waiting } from './Waiting'
-import { useTypedForm } from './useTypedForm'
-import { useDeskLoad } from './useDeskLoad'
 
 interface TripsProps {
   onOpenLr: (id: string) => void
@@ -27,17 +27,22 @@ interface TripsProps {
 /** The trip sheets, or the one that is open. */
 export function Trips({ onOpenLr }: TripsProps) {
   const [openId, setOpenId] = useState<string | null>(null)
-  const close = () => setOpenId(null)
-  useBackGuard(openId !== null, close)
-  return openId ? (
-    <TripView key={openId} id={openId} onBack={close} onOpenLr={onOpenLr} />
-  ) : (
-    <TripList onOpen={setOpenId} />
+  const place = usePlace()
+  const back = () => place.leave(() => setOpenId(null))
+  useBackGuard(openId !== null, back)
+  return (
+    <Here value={place}>
+      {openId ? (
+        <TripView key={openId} id={openId} onBack={back} onOpenLr={onOpenLr} />
+      ) : (
+        <TripList onOpen={(id) => place.leave(() => setOpenId(id))} />
+      )}
+    </Here>
   )
 }
 
 function TripList({ onOpen }: { onOpen: (id: string) => void }) {
-  const trips = useDeskLoad(listFleetTrips)
+  const trips = useLoad(listFleetTrips)
   return (
     <>
       <Note>
@@ -45,11 +50,17 @@ function TripList({ onOpen }: { onOpen: (id: string) => void }) {
           'A trip sheet is one run of one vehicle. Put its LRs on it, record its costs, give the driver an advance, and see the profit.',
         )}
       </Note>
-      <Waiting load={trips} />
-      {trips.data?.items.length === 0 && <Note>{tr('No trips yet.')}</Note>}
-      <Rows items={trips.data?.items}>
-        {(trip) => <TripRow key={trip.id} trip={trip} onOpen={onOpen} />}
-      </Rows>
+      <Answer load={trips} rows={2}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Note>{tr('No trips yet.')}</Note>
+          ) : (
+            <Rows items={items}>
+              {(trip) => <TripRow key={trip.id} trip={trip} onOpen={onOpen} />}
+            </Rows>
+          )
+        }
+      </Answer>
       <Section>{tr('Start a trip')}</Section>
       <NewTrip onStarted={onOpen} />
     </>
@@ -77,69 +88,31 @@ function TripRow({ trip, onOpen }: { trip: FleetTripRow; onOpen: (id: string) =>
 function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
   const vehicles = useLoad(listFleetVehicles).data?.items.filter(({ isActive }) => isActive)
   const drivers = useLoad(listFleetDrivers).data?.items.filter(({ isActive }) => isActive)
-  const [vehicleId, setVehicleId] = useState('')
-  const [driverId, setDriverId] = useState('')
-  const [fromPlace, setFromPlace] = useState('')
-  const [toPlace, setToPlace] = useState('')
-  const form = useBooking<FleetTrip>({
-    form: 'new trip',
+  const form = useDeskForm({
+    sends: 'POST /fleet/trips',
+    record: 'new',
+    fields: TRIP,
     doing: tr('start a trip'),
+    send: addFleetTrip,
     tell: ({ tripNo }) => tripNo,
+    onSaved: ({ id }) => onStarted(id),
   })
-  useTypedForm({ fromPlace, toPlace }, () => {
-    setFromPlace('')
-    setToPlace('')
-  })
-  const start = async () => {
-    const trip = await form.book((keyed) =>
-      addFleetTrip(
-        {
-          vehicleId,
-          fromPlace: fromPlace.trim(),
-          toPlace: toPlace.trim(),
-          ...(driverId && { driverId }),
-        },
-        keyed,
-      ),
-    )
-    if (trip) onStarted(trip.id)
-  }
   if (vehicles?.length === 0) {
     return <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
   }
   return (
-    <Card gap={8}>
-      <Chips
+    <Card>
+      <OneOf
+        {...form.of('vehicleId')}
         options={(vehicles ?? []).map(({ id, vehicleNo }) => [id, vehicleNo] as const)}
-        value={vehicleId}
-        onChange={setVehicleId}
       />
-      <Chips
-        options={[
-          ['', tr('No driver yet')],
-          ...(drivers ?? []).map(({ id, name }) => [id, name] as const),
-        ]}
-        value={driverId}
-        onChange={setDriverId}
+      <OneOf
+        {...form.of('driverId')}
+        none={tr('No driver yet')}
+        options={(drivers ?? []).map(({ id, name }) => [id, name] as const)}
       />
-      <Input
-        placeholder={tr('From place')}
-        value={fromPlace}
-        onChangeText={setFromPlace}
-        maxLength={80}
-      />
-      <Input
-        placeholder={tr('To place')}
-        value={toPlace}
-        onChangeText={setToPlace}
-        maxLength={80}
-      />
-      <FormFoot
-        label={tr('Start trip')}
-        form={form}
-        disabled={!vehicleId || !fromPlace.trim() || !toPlace.trim()}
-        onPress={() => void start()}
-      />
+      <Boxes of={form} names={['fromPlace', 'toPlace']} />
+      <FormFoot form={form} label={tr('Start trip')} />
     </Card>
   )
 }

@@ -1,8 +1,9 @@
 import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise, millisToQtyString } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr, trc, trf } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -10,7 +11,6 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { alert } from '#/platform/alert'
 import { editUpkeep, listFleetVehicles, listUpkeep, removeUpkeep, upkeepSummary } from '../client'
 import type { UpkeepEntry, UpkeepKind } from '../records'
 import { CHALLAN_STATUS, UPKEEP_KINDS, wordIn } from '../rules/fleetWords'
@@ -19,8 +19,6 @@ import { Small } from './Small'
 import { StatementImport } from './StatementImport'
 import { UpkeepCard } from './UpkeepCard'
 import { UpkeepForm } from './UpkeepForm'
-import { type Runner, useRunner } from './useRunner'
-import { Waiting } from './Waiting'
 
 const KINDS = Object.keys(UPKEEP_KINDS) as UpkeepKind[]
 
@@ -29,16 +27,13 @@ export function Upkeep() {
   const [kind, setKind] = useState<UpkeepKind | 'ALL'>('ALL')
   const [vehicleId, setVehicleId] = useState('')
   const summary = useLoad(upkeepSummary)
-  const vehicles = useLoad(listFleetVehicles).data?.items ?? []
+  const lorries = useLoad(listFleetVehicles)
+  const vehicles = lorries.data?.items ?? []
   const entries = useLoad(
     () =>
       listUpkeep({ kind: kind === 'ALL' ? undefined : kind, vehicleId: vehicleId || undefined }),
     [kind, vehicleId],
   )
-  const reload = async () => {
-    await Promise.all([summary.reload(), entries.reload()])
-  }
-  const runner = useRunner(reload)
   return (
     <>
       <Note>
@@ -46,15 +41,19 @@ export function Upkeep() {
           "Keep each vehicle's tyres, services, fuel, challans and tolls. This is a register: it does not add to your expenses, so record the cost in Expenses as before.",
         )}
       </Note>
-      <Waiting load={summary} />
-      {summary.data?.items.length === 0 && (
-        <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
-      )}
-      {summary.data?.items.map((vehicle) => (
-        <UpkeepCard key={vehicle.vehicleId} vehicle={vehicle} />
-      ))}
+      <Answer load={summary} rows={2}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
+          ) : (
+            items.map((vehicle) => <UpkeepCard key={vehicle.vehicleId} vehicle={vehicle} />)
+          )
+        }
+      </Answer>
       <Section>{tr('Add an entry')}</Section>
-      <UpkeepForm vehicles={vehicles.filter(({ isActive }) => isActive)} onKept={reload} />
+      <Answer load={lorries} rows={1}>
+        {({ items }) => <UpkeepForm vehicles={items.filter(({ isActive }) => isActive)} />}
+      </Answer>
       <Section>{trc('upkeep', 'Entries')}</Section>
       <Chips
         options={[
@@ -72,19 +71,24 @@ export function Upkeep() {
         value={kind}
         onChange={setKind}
       />
-      <Waiting load={entries} rows={3} />
-      {entries.data?.items.length === 0 && <Note>{tr('No entries yet.')}</Note>}
-      <Rows items={entries.data?.items} of={`${kind} ${vehicleId}`}>
-        {(entry) => (
-          <EntryRow
-            key={entry.id}
-            entry={entry}
-            vehicleNo={vehicles.find(({ id }) => id === entry.vehicleId)?.vehicleNo ?? ''}
-            runner={runner}
-          />
-        )}
-      </Rows>
-      <StatementImport onKept={reload} />
+      <Answer load={entries} rows={3}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <Note>{tr('No entries yet.')}</Note>
+          ) : (
+            <Rows items={items} of={`${kind} ${vehicleId}`}>
+              {(entry) => (
+                <EntryRow
+                  key={entry.id}
+                  entry={entry}
+                  vehicleNo={vehicles.find(({ id }) => id === entry.vehicleId)?.vehicleNo ?? ''}
+                />
+              )}
+            </Rows>
+          )
+        }
+      </Answer>
+      <StatementImport />
     </>
   )
 }
@@ -92,12 +96,11 @@ export function Upkeep() {
 interface EntryRowProps {
   entry: UpkeepEntry
   vehicleNo: string
-  runner: Runner
 }
 
 const kindWords = (kind: UpkeepKind) => UPKEEP_KINDS[kind] ?? UPKEEP_KINDS.TOLL
 
-function EntryRow({ entry, vehicleNo, runner: { busy, run } }: EntryRowProps) {
+function EntryRow({ entry, vehicleNo }: EntryRowProps) {
   const { id, kind, refNo, amountPaise, odometerKm, fuelMl, challanStatus } = entry
   const { tyrePosition, nextDueOn, nextDueKm, source } = entry
   const more = dotted([
@@ -109,15 +112,7 @@ function EntryRow({ entry, vehicleNo, runner: { busy, run } }: EntryRowProps) {
     nextDueKm != null && trf('next at {0} km', nextDueKm),
     source === 'IMPORT' && tr('From a statement'),
   ])
-  const remove = () =>
-    alert(tr('Take this entry off the list?'), '', [
-      { text: tr('Cancel'), style: 'cancel' },
-      {
-        text: tr('Remove'),
-        style: 'destructive',
-        onPress: () => void run(`remove ${id}`, () => removeUpkeep(id)),
-      },
-    ])
+  const doing = tr('add an entry')
   return (
     <Card gap={4}>
       <Small strong>
@@ -131,18 +126,21 @@ function EntryRow({ entry, vehicleNo, runner: { busy, run } }: EntryRowProps) {
       </Small>
       {more ? <Small>{more}</Small> : null}
       {kind === 'CHALLAN' && challanStatus !== 'PAID' && (
-        <Btn
-          kind="ghost"
+        <DeedButton
+          sends={`PATCH /fleet/upkeep/${id}`}
+          doing={doing}
           label={tr('Mark paid')}
-          disabled={busy}
-          onPress={() =>
-            void run(`paid ${id}`, () =>
-              editUpkeep(id, { challanStatus: 'PAID', paidOn: indiaDay() }),
-            )
-          }
+          send={(keyed) => editUpkeep(id, { challanStatus: 'PAID', paidOn: indiaDay() }, keyed)}
         />
       )}
-      <Btn kind="ghost" label={tr('Remove')} disabled={busy} onPress={remove} />
+      <DeedButton
+        sends={`DELETE /fleet/upkeep/${id}`}
+        doing={doing}
+        title={tr('Take this entry off the list?')}
+        asks=""
+        label={tr('Remove')}
+        send={(keyed) => removeUpkeep(id, keyed)}
+      />
     </Card>
   )
 }

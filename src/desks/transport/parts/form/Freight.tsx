@@ -5,7 +5,7 @@ import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
-import { amountOf } from '#/desks/transport/rules/amountOf'
+import { amountOf } from '#/billing/amountOf'
 import { CHARGE_KEYS, RATE_BASES } from '#/desks/transport/rules/lorryReceipt'
 import { chargesOf, freightOf, type LrDraft, totalsOf } from '#/desks/transport/rules/lrDraft'
 import {

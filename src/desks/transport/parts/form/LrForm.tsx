@@ -19,7 +19,7 @@ import { type LrFormProps, type LrFormState, useLrForm } from './useLrForm'
 export function LrForm(props: LrFormProps) {
   const { existing, start } = props
   const form = useLrForm(props)
-  const { draft, change, isBusy, save, today } = form
+  const { draft, change, isBusy, problem, save, today } = form
   return (
     <View>
       <Card>
@@ -49,6 +49,7 @@ export function LrForm(props: LrFormProps) {
           multiline
         />
       </Card>
+      {problem !== '' && <Note>{problem}</Note>}
       <View style={styles.foot}>
         <Btn label={saveLabel(isBusy, !existing)} disabled={isBusy} onPress={() => void save()} />
       </View>

@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr } from '#/i18n/tr'
-import { type Again, enteredAgain } from '#/net/keep/again'
+import type { Again } from '#/net/keep/again'
 import { alert } from '#/platform/alert'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { useLoad } from '#/ui/page/useLoad'
 import { useToday } from '#/ui/useToday'
 import {
@@ -24,6 +23,10 @@ import {
 } from '#/desks/transport/rules/lrDraft'
 import { lrProblem } from '#/desks/transport/rules/lrProblem'
 import { useShopFacts } from '#/desks/transport/useShopFacts'
+import { isRecord } from '#/net/isRecord'
+import { unanswered } from '#/net/unanswered'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 
 export interface LrFormProps {
   /** The receipt to change. */
@@ -81,7 +84,13 @@ export type LrFormState = ReturnType<typeof useLrForm>
 export function useLrForm(props: LrFormProps) {
   const { existing, again, onTyped, onSaved } = props
   const today = indiaDay(useToday())
-  const [draft, setDraft] = useState(() => firstDraft(props, today))
+  const form = `lorry receipt ${existing?.id ?? 'new'}`
+  // A new one that was left before its answer came begins with what it held, unless it was opened for another.
+  const [left] = useState(() => (existing || again ? undefined : unanswered(form)))
+  const [draft, setDraft] = useState((): LrDraft => {
+    const first = firstDraft(props, today)
+    return !props.start && isRecord(left?.typed) ? { ...first, ...left.typed } : first
+  })
   const [began] = useState(existing?.updatedAt)
   const change = (changes: Partial<LrDraft>) => {
     setDraft((now) => ({ ...now, ...changes }))
@@ -93,26 +102,29 @@ export function useLrForm(props: LrFormProps) {
   const gstPaidBy = draft.gstPaidBy || usualPayer
   const { data: branches } = useLoad(listLrBranches)
   const sameEway = useSameEway(draft.ewayBillNo, existing?.id)
-  const { running, take } = useSteps()
+  const { busy, problem, book } = useBooking<LorryReceipt>({ form, again, why: errText })
 
   async function save(isOver = false): Promise<void> {
     const problem = lrProblem(draft, today)
     if (problem) return alert(problem.title, problem.text)
     const body = lrBody(draft, gstPaidBy)
-    const saved = await take(
-      'save',
+    const saved = await book(
       (keyed) =>
         existing
           ? updateLorryReceipt(existing.id, body, keyed, isOver ? undefined : began)
           : createLorryReceipt(body, keyed),
-      (sentence, error) =>
-        tellSavedElsewhere(error, () => void save(true)) ||
-        alert(tr('Could not save it'), sentence),
-      ({ id }) => updateLorryReceipt(id, body),
+      {
+        typed: draft,
+        // What was made on an earlier visit may be another customer's: it is told of, and stays as it is.
+        change: left
+          ? undefined
+          : ({ id, updatedAt }, keyed) => updateLorryReceipt(id, body, keyed, updatedAt),
+        failed: (sentence, error) =>
+          tellSavedElsewhere(error, () => void save(true)) ||
+          alert(tr('Could not save it'), sentence),
+      },
     )
-    if (!saved) return
-    if (again) void enteredAgain(again, saved).catch(() => undefined)
-    onSaved(saved)
+    if (saved) onSaved(saved)
   }
 
   return {
@@ -123,6 +135,7 @@ export function useLrForm(props: LrFormProps) {
     save,
     today,
     branches: branches?.items ?? [],
-    isBusy: running !== null,
+    isBusy: busy,
+    problem,
   }
 }

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -8,15 +7,15 @@ import { confirm } from '#/ui/doc/confirm'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Tag } from '#/ui/doc/Tag'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import type { Steps } from '#/documents/sales/parts/useSteps'
 import { generateRunDraft, type RecurringRun, retryRun } from '#/documents/orders/client'
+import type { Booking } from '#/ui/page/useBooking'
 import { runTag } from '../rules/planTags'
 
 interface RunCardProps {
   run: RecurringRun
   planName: string | undefined
   /** Shared by all cards: one of them works at a time. */
-  steps: Steps
+  steps: Booking<unknown>
   onChanged: (run: RecurringRun) => void
   onOpenInvoice: (invoiceId: string) => void
 }
@@ -28,21 +27,19 @@ export function RunCard({ run, planName, steps, onChanged, onOpenInvoice }: RunC
   const isWorking = steps.running === id
 
   const generate = async () => {
-    const made = await steps.take(
-      id,
-      (keyed) => generateRunDraft(id, keyed),
-      (why) => alert(tr('Could not make the draft'), why),
-    )
+    const made = await steps.book((keyed) => generateRunDraft(id, keyed), {
+      step: id,
+      failed: tr('Could not make the draft'),
+    })
     if (!made) return
     onChanged({ ...run, status: 'DRAFT_CREATED', invoiceId: made.invoiceId })
     onOpenInvoice(made.invoiceId)
   }
   const retry = async () => {
-    const tried = await steps.take(
-      id,
-      () => retryRun(id),
-      (why) => alert(tr('Could not retry it'), why),
-    )
+    const tried = await steps.book((keyed) => retryRun(id, keyed), {
+      step: id,
+      failed: tr('Could not retry it'),
+    })
     if (tried) onChanged({ ...run, ...tried })
   }
   const button = (label: string, onPress: () => void) => (

@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
@@ -15,7 +14,6 @@ import type { DocLineRow } from '#/documents/rules/docLine'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import {
   cancelPlan,
   pausePlan,
@@ -23,6 +21,9 @@ import {
   type RecurringPlan,
   resumePlan,
 } from '#/documents/orders/client'
+import type { Keyed } from '#/net/requestHeaders'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { RunCard } from '../parts/RunCard'
 import { usePlanRows } from '../parts/usePlanRows'
 import { cycleText, planTag } from '../rules/planTags'
@@ -40,17 +41,16 @@ const rateText = ({ rate, inclusive }: DocLineRow): string =>
 export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetailProps) {
   const t = useTheme()
   const rows = usePlanRows(plan)
-  const steps = useSteps()
-  const runSteps = useSteps()
+  const steps = useBooking({ form: `plan ${plan.id}`, why: errText })
+  const runSteps = useBooking({ form: 'runs', why: errText })
   const state = planState(plan)
   const isBusy = steps.running !== null
 
-  const move = async (step: string, send: (id: string) => Promise<RecurringPlan>) => {
-    const changed = await steps.take(
+  const move = async (step: string, send: (id: string, keyed: Keyed) => Promise<RecurringPlan>) => {
+    const changed = await steps.book((keyed) => send(plan.id, keyed), {
       step,
-      () => send(plan.id),
-      (why) => alert(tr('That did not go through'), why),
-    )
+      failed: tr('That did not go through'),
+    })
     if (changed) onChanged(changed)
   }
   const changedRun = (changed: RecurringRun) =>

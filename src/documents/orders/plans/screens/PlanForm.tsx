@@ -16,8 +16,12 @@ import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { useListOfParty } from '#/documents/sales/parts/useListOfParty'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { createPlan, type RecurringPlan, updatePlan } from '#/documents/orders/client'
+import { isRecord } from '#/net/isRecord'
+import { unanswered } from '#/net/unanswered'
+import { Note } from '#/ui/doc/Note'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { usePlanRows } from '../parts/usePlanRows'
 import { draftOfPlan, planBody, type PlanDraft } from '../rules/planForm'
 import { cycles } from '../rules/planTags'
@@ -33,7 +37,12 @@ interface PlanFormProps {
 export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   const [first] = useState(() => draftOfPlan(existing))
   const [began] = useState(existing?.updatedAt)
-  const [typed, setTyped] = useState(first)
+  const form = `plan ${existing?.id ?? 'new'}`
+  // A new one that was left before its answer came begins with what it held.
+  const [left] = useState(() => (existing ? undefined : unanswered(form)))
+  const [typed, setTyped] = useState(() =>
+    isRecord(left?.typed) ? { ...first, ...left.typed } : first,
+  )
   const change = (changes: Partial<PlanDraft>) => setTyped((now) => ({ ...now, ...changes }))
   // Until somebody changes them, they are those of the plan.
   const savedRows = usePlanRows(existing)
@@ -41,22 +50,26 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
   const ownList = useListOfParty(typed.party, false)
   const priceListId = typed.priceListId ?? ownList
   const back = useAskedBack(typed !== first, onBack)
-  const { running, take } = useSteps()
-  const isBusy = running !== null
+  const { busy: isBusy, problem, book } = useBooking<RecurringPlan>({ form, why: errText })
 
   async function save(isOver = false): Promise<void> {
     const body = planBody({ ...typed, rows: rows ?? [], priceListId }, existing)
     if ('title' in body) return alert(body.title, body.text)
     const contactId = typed.party?.serverId ?? ''
-    const saved = await take(
-      'save',
+    const saved = await book(
       (keyed) =>
         existing
-          ? updatePlan(existing.id, body, isOver ? undefined : began)
+          ? updatePlan(existing.id, body, isOver ? undefined : began, keyed)
           : createPlan({ ...body, contactId }, keyed),
-      (why, error) =>
-        tellSavedElsewhere(error, () => void save(true)) || alert(tr('Could not save it'), why),
-      ({ id }) => updatePlan(id, body),
+      {
+        typed,
+        // What was made on an earlier visit may be another customer's: it is told of, and stays as it is.
+        change: left
+          ? undefined
+          : ({ id, updatedAt }, keyed) => updatePlan(id, body, updatedAt, keyed),
+        failed: (why, error) =>
+          tellSavedElsewhere(error, () => void save(true)) || alert(tr('Could not save it'), why),
+      },
     )
     if (saved) onSaved(saved)
   }
@@ -122,6 +135,7 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
         />
       </Card>
       <View style={styles.foot}>
+        {problem !== '' && <Note>{problem}</Note>}
         {!online && (
           <Words>
             {tr('Saving needs a connection. What you typed stays here until it is back.')}

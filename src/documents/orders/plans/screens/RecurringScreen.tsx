@@ -10,7 +10,6 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { ListRows } from '#/documents/sales/parts/ListRows'
 import { useOpenRecord } from '#/documents/sales/parts/useOpenRecord'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { WhileOnline } from '#/documents/sales/parts/WhileOnline'
 import {
   listPlans,
@@ -18,6 +17,8 @@ import {
   type RecurringRun,
   type RecurringPlan,
 } from '#/documents/orders/client'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { RunCard } from '../parts/RunCard'
 import { cycleText, planTag } from '../rules/planTags'
 import { PlanDetail } from './PlanDetail'
@@ -157,7 +158,7 @@ const latestFirst = (a: RecurringRun, b: RecurringRun): number =>
 
 function Runs({ onOpenInvoice }: Pick<RecurringScreenProps, 'onOpenInvoice'>) {
   const runs = useLoadOnline(async () => ({ items: [...(await listRuns())].sort(latestFirst) }), [])
-  const steps = useSteps()
+  const steps = useBooking({ form: 'runs', why: errText })
   return (
     <ListRows
       list={runs}

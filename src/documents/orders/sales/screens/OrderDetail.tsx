@@ -19,7 +19,6 @@ import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
 import {
   applyOrderAdvance,
@@ -30,6 +29,8 @@ import {
   takeOrderAdvance,
 } from '#/documents/orders/client'
 import { nextOrderSteps, type OrderStep, orderStepOf } from '#/documents/orders/rules/orderSteps'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { OrderAdvances } from '../parts/OrderAdvances'
 import { type AdvanceSource, TakeAdvance } from '../parts/TakeAdvance'
 import { quantityText, useOrderMessages } from '../parts/useOrderMessages'
@@ -56,7 +57,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const { id, status, invoiceId } = order
   const trade = useWordTrade()
   const { ready, profile } = useTradeView()
-  const { running, take } = useSteps()
+  const { running, problem, book } = useBooking({ form: `sales order ${id}`, why: errText })
   const [isTaking, setTaking] = useState(false)
   const messages = useOrderMessages(order, rows)
   const isBusy = running !== null
@@ -64,24 +65,22 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const [next] = nextOrderSteps(orderStepOf(order.workStep), status)
 
   const move = async (step: OrderStep) => {
-    const moved = await take(
-      'step',
-      () => setOrderStep(id, step),
-      (why) => alert(tr('Could not move the order'), why),
-    )
+    const moved = await book((keyed) => setOrderStep(id, step, keyed), {
+      step,
+      failed: tr('Could not move the order'),
+    })
     if (moved) onTaken(moved)
   }
   const takeMoney = async (amountPaise: number, source: AdvanceSource) => {
     let wasBooked = false
-    const taken = await take(
-      'advance',
-      (keyed) => takeOrderAdvance(id, amountPaise, source, keyed),
-      (why) => alert(tr('Could not take the advance'), why),
-      async (booked) => {
+    const taken = await book((keyed) => takeOrderAdvance(id, amountPaise, source, keyed), {
+      step: 'advance',
+      failed: tr('Could not take the advance'),
+      change: async (booked) => {
         wasBooked = true
         return booked
       },
-    )
+    })
     if (!taken) return
     onTaken(taken)
     void syncNow()
@@ -95,31 +94,28 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
     )
   }
   const apply = async () => {
-    const applied = await take(
-      'apply',
-      (keyed) => applyOrderAdvance(id, keyed),
-      (why) => alert(tr('Could not apply it'), why),
-    )
+    const applied = await book((keyed) => applyOrderAdvance(id, keyed), {
+      step: 'apply',
+      failed: tr('Could not apply it'),
+    })
     if (!applied) return
     onTaken(applied)
     void syncNow()
   }
   const makeBill = async () => {
-    const made = await take(
-      'bill',
-      (keyed) => convertSalesOrder(id, keyed),
-      (why) => alert(tr('Could not make the bill'), why),
-    )
+    const made = await book((keyed) => convertSalesOrder(id, keyed), {
+      step: 'bill',
+      failed: tr('Could not make the bill'),
+    })
     if (!made) return
     onTaken({ ...order, status: 'converted', invoiceId: made.invoiceId })
     onOpenInvoice(made.invoiceId)
   }
   const cancel = async () => {
-    const cancelled = await take(
-      'cancel',
-      () => cancelSalesOrder(id),
-      (why) => alert(tr('Could not cancel it'), why),
-    )
+    const cancelled = await book((keyed) => cancelSalesOrder(id, undefined, keyed), {
+      step: 'cancel',
+      failed: tr('Could not cancel it'),
+    })
     if (cancelled) onTaken(cancelled)
   }
 
@@ -215,6 +211,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
         </>
       )}
       <View style={styles.buttons}>
+        {problem !== '' && <Note>{problem}</Note>}
         {(status === 'converted' || status === 'converting') && (
           <Note>{tr('This order has become a bill — change the bill instead.')}</Note>
         )}

@@ -30,6 +30,7 @@ interface OrderFormProps {
 export function OrderForm(props: OrderFormProps) {
   const { title, existing, existingRows = [], online, onBack, onSaved } = props
   const form = useDocForm({
+    of: 'sales order',
     existing,
     first: () => draftOfOrder(existing, existingRows),
     onBack,

@@ -29,9 +29,10 @@ import {
   dispatchChallan,
   receiveBackChallan,
 } from '#/documents/sales/client'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { partyName } from '#/documents/sales/rules/partyName'
 import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import { errText } from '#/ui/doc/errText'
+import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { approvalDue } from '../rules/approvalDue'
 import { challanDoc, challanTag } from '../rules/challanDoc'
 import { reasonText } from '../rules/reasonText'
@@ -50,38 +51,35 @@ const SHORTEST_REASON = 3
 export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: ChallanDetailProps) {
   const { id, status, reason, lines, invoice, receivedBackAt } = challan
   const godown = useGodownChoice('challan')
-  const { running, take } = useSteps()
+  const { running, problem, book } = useBooking({ form: `challan ${id}`, why: errText })
   const [why, setWhy] = useState('')
   const isBusy = running !== null
   const isOut = status === 'DISPATCHED' && !invoice && !receivedBackAt
 
   const dispatch = async () => {
-    const sent = await take(
-      'dispatch',
+    const sent = await book(
       (keyed) => dispatchChallan(id, godown.godownId, keyed, challan.updatedAt),
-      (sentence) => alert(tr('Could not dispatch it'), sentence),
+      { step: 'dispatch', failed: tr('Could not dispatch it'), change: asBooked },
     )
     if (sent) onTaken(sent)
   }
   const receiveBack = async () => {
-    const back = await take(
-      'receiveBack',
-      (keyed) => receiveBackChallan(id, undefined, keyed),
-      (sentence) => alert(tr('Could not do that'), sentence),
-    )
+    const back = await book((keyed) => receiveBackChallan(id, undefined, keyed), {
+      step: 'receiveBack',
+      failed: tr('Could not do that'),
+    })
     if (back) onTaken(back)
   }
   const cancel = async () => {
-    const cancelled = await take(
-      'cancel',
-      (keyed) => cancelChallan(id, why.trim(), keyed),
-      (sentence) => alert(tr('Could not cancel it'), sentence),
-    )
+    const cancelled = await book((keyed) => cancelChallan(id, why.trim(), keyed), {
+      step: 'cancel',
+      failed: tr('Could not cancel it'),
+      change: asBooked,
+    })
     if (cancelled) onTaken(cancelled)
   }
   const makeBill = async () => {
-    const made = await take(
-      'bill',
+    const made = await book(
       async (keyed) => {
         const { invoiceId } = await convertChallan(id, keyed)
         const bill = await getServerInvoice(invoiceId)
@@ -89,7 +87,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
         if (missing) await setServerInvoiceLines(invoiceId, missing)
         return { id: invoiceId, status: bill.status }
       },
-      (sentence) => alert(tr('Could not make the bill'), sentence),
+      { step: 'bill', failed: tr('Could not make the bill') },
     )
     if (!made) return
     onTaken({ ...challan, invoice: made })
@@ -167,6 +165,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
         onEdit={status === 'DRAFT' && !isBusy ? onEdit : undefined}
         menu={isOut ? [{ label: tr('Make a bill from this'), onPress: askToBill }] : []}
       />
+      {problem !== '' && <Note>{problem}</Note>}
       <View style={styles.buttons}>
         {status === 'DRAFT' && (
           <>

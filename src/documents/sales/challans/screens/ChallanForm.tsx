@@ -45,6 +45,7 @@ export function ChallanForm(props: ChallanFormProps) {
   const { title, existing, prefill, online, onBack, onSaved } = props
   const tracked = useTrackedItems()
   const form = useDocForm({
+    of: 'challan',
     existing,
     first: (): ChallanDraft =>
       existing

@@ -19,7 +19,6 @@ import { confirm } from '#/ui/doc/confirm'
 import { errText } from '#/ui/doc/errText'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { Tag } from '#/ui/doc/Tag'
@@ -34,6 +33,8 @@ import {
 } from '#/documents/sales/client'
 import { type BillForNote, getInvoiceForNote } from '#/documents/sales/notes/client'
 import { buyerName } from '#/documents/sales/rules/partyName'
+import type { Keyed } from '#/net/requestHeaders'
+import { useBooking } from '#/ui/page/useBooking'
 import { noGoodsBackFor } from '../rules/codes'
 import { isMandiBill } from '../rules/mandi'
 import { CreditForm } from './CreditForm'
@@ -104,28 +105,28 @@ interface CreditViewProps extends Loaded {
 function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   const t = useTheme()
   const { trade } = useTradeView()
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking<CreditNote>({ form: `credit note ${note.id}`, why: errText })
   const { id, status, creditNoteNumber, totalPaise, editLock } = note
   const name = buyerName(note)
   const isMandi = isMandiBill(bill?.origin)
   const hasNoGoods = isMandi || noGoodsBackFor(trade, bill?.lines ?? [])
   const isDraft = status === 'DRAFT'
 
-  async function change(work: () => Promise<CreditNote>, failed: string) {
-    setBusy(true)
-    try {
-      const after = await work()
-      onNote(after)
-      return after
-    } catch (error) {
-      alert(failed, notSaved(error))
-      return null
-    } finally {
-      setBusy(false)
-    }
+  async function change(
+    step: string,
+    send: (keyed: Keyed) => Promise<CreditNote>,
+    failed: string,
+  ): Promise<CreditNote | null> {
+    const after = await book(send, { step, failed })
+    if (after) onNote(after)
+    return after
   }
   async function issue(): Promise<void> {
-    const issued = await change(() => issueCreditNote(id, note.updatedAt), tr('Could not issue it'))
+    const issued = await change(
+      'issue',
+      (keyed) => issueCreditNote(id, note.updatedAt, keyed),
+      tr('Could not issue it'),
+    )
     if (!issued) return
     void syncNow()
     alert(
@@ -150,7 +151,12 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
       tr('Cancel this draft?'),
       tr('Nothing has moved yet. It stays on record as cancelled.'),
       tr('Cancel draft'),
-      () => void change(() => cancelCreditNote(id), tr('Could not cancel it')),
+      () =>
+        void change(
+          'cancel',
+          (keyed) => cancelCreditNote(id, undefined, keyed),
+          tr('Could not cancel it'),
+        ),
       true,
     )
   const mayEdit = online && (isDraft || (status === 'ISSUED' && editLock?.editable === true))

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
@@ -39,10 +38,11 @@ import {
   repeatEstimate,
   sendEstimate,
 } from '#/documents/sales/client'
-import { useSteps } from '#/documents/sales/parts/useSteps'
 import { WhileOnline } from '#/documents/sales/parts/WhileOnline'
 import { partyName } from '#/documents/sales/rules/partyName'
 import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
+import type { Keyed } from '#/net/requestHeaders'
+import { useBooking } from '#/ui/page/useBooking'
 import { estimateDoc } from '../rules/estimateDoc'
 import { docKeyOf, kindWords } from '../rules/kindWords'
 import { statusTag } from '../rules/statusTag'
@@ -123,49 +123,48 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
   const { id, kind, status, convertedInvoiceId, contactId, lines } = estimate
   const { profile } = useTradeView()
   const { noun } = kindWords(kind, useTemplate().words.estimateAbout)
-  const { running, take } = useSteps()
+  const { running, problem, book } = useBooking({ form: `estimate ${id}`, why: errText })
   const fix = useRecordFix()
   const actions = estimateActions(status, convertedInvoiceId)
   const isBusy = running !== null
   const wait = (label: string) => (isBusy ? tr('Working…') : label)
 
-  const move = async (step: string, send: (id: string) => Promise<Estimate>): Promise<void> => {
+  const move = async (
+    step: string,
+    send: (id: string, keyed: Keyed) => Promise<Estimate>,
+  ): Promise<void> => {
     const itemIds = lines.map(({ productId }) => productId)
-    const changed = await take(
+    const changed = await book((keyed) => send(id, keyed), {
       step,
-      () => send(id),
-      (why) =>
+      failed: (why) =>
         fix.refuse(
           tr('That did not go through'),
           why,
           { partyId: contactId, itemIds },
           () => void move(step, send),
         ),
-    )
+    })
     if (changed) onTaken(changed)
   }
   const repeat = async () => {
-    const copy = await take(
-      'repeat',
-      (keyed) => repeatEstimate(id, keyed),
-      (why) => alert(tr('Could not repeat it'), why),
-    )
+    const copy = await book((keyed) => repeatEstimate(id, keyed), {
+      step: 'repeat',
+      failed: tr('Could not repeat it'),
+    })
     if (copy) onTaken(copy)
   }
   const makeProject = async () => {
-    const made = await take(
-      'project',
-      (keyed) => makeProjectFromQuotation(id, keyed),
-      (why) => alert(tr('Could not make the project'), why),
-    )
+    const made = await book((keyed) => makeProjectFromQuotation(id, keyed), {
+      step: 'project',
+      failed: tr('Could not make the project'),
+    })
     if (made) ways.onOpenProject?.(made.projectId)
   }
   const convert = async () => {
-    const made = await take(
-      'convert',
-      (keyed) => convertEstimate(id, keyed),
-      (why) => alert(tr('Could not make the bill'), why),
-    )
+    const made = await book((keyed) => convertEstimate(id, keyed), {
+      step: 'convert',
+      failed: tr('Could not make the bill'),
+    })
     if (!made) return
     onTaken(made.estimate)
     ways.onOpenInvoice(made.invoiceId)
@@ -211,6 +210,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
             : []
         }
       />
+      {problem !== '' && <Note>{problem}</Note>}
       <View style={styles.buttons}>
         {actions.includes('send') && (
           <Btn
@@ -314,7 +314,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
                 trf('Cancel this {0}?', noun),
                 tr('It stays on record as cancelled and cannot be sent or billed.'),
                 tr('Cancel it'),
-                () => void move('cancel', cancelEstimate),
+                () => void move('cancel', (own, keyed) => cancelEstimate(own, undefined, keyed)),
                 true,
               )
             }

@@ -64,7 +64,13 @@ function firstDraft({ existing, start, job }: EstimateFormProps): EstimateDraft 
 export function EstimateForm(props: EstimateFormProps) {
   const { kind, existing, start, job, online, onBack, onSaved } = props
   const words = kindWords(kind, useTemplate().words.estimateAbout)
-  const form = useDocForm({ existing, first: () => firstDraft(props), onBack, onSaved })
+  const form = useDocForm({
+    of: `estimate ${kind}`,
+    existing,
+    first: () => firstDraft(props),
+    onBack,
+    onSaved,
+  })
   const { draft: typed, change, isBusy, trade, knowsTradeFields } = form
 
   // The lines of a job are named once the phone's items are read, unless somebody has begun already.

@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
@@ -78,6 +78,35 @@ it('makes one draft of what stands in the form, although the first answer got lo
   await press('Save draft')
   await screen.findByText('By Monday')
   expect(saved().map(({ notes }) => notes)).toEqual(['By Monday'])
+})
+
+it('leaves the draft of an earlier visit as it is, when another customer follows', async () => {
+  const { make, press, saved } = await open()
+  const other = await make('/contacts', { displayName: 'Hotel Surya' })
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    if (init?.method === 'POST') throw new TypeError('Network request failed')
+    return answer
+  })
+  await press('Save draft')
+  await screen.findByText(/^The answer got lost/)
+  vi.stubGlobal('fetch', answered)
+  cleanup()
+
+  const productId = saved()[0]?.lines[0]?.productId ?? ''
+  const start = {
+    customer: { id: other.id, name: 'Hotel Surya' },
+    rows: [{ productId, name: 'Tea', unit: 'PCS', quantity: '9', rate: '100' }],
+  }
+  const none = () => undefined
+  showScreen(<EstimatesScreen visit={{}} onBack={none} onOpenInvoice={none} start={start} />)
+  await screen.findByText(/^Your last press here got no answer/)
+  await press('Save draft')
+  await screen.findByText(/^Your first press was booked/)
+  await press('OK', 'Save draft')
+  await screen.findByText('Send quotation')
+  expect(saved().map(({ contactId }) => contactId)).toEqual([expect.any(String), other.id])
 })
 
 it('prices a saved quotation by another list, but for the rate that somebody typed', async () => {

@@ -4,11 +4,12 @@ import { tr } from '#/i18n/tr'
 import { categoryTree } from '#/store/catalogue'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
-import { useSave } from '#/ui/compact/useSave'
 import { Chip } from '#/ui/doc/Chip'
 import { Input } from '#/ui/doc/Input'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import type { Keyed } from '#/net/requestHeaders'
 import { Words } from '#/ui/Words'
+import { useBooking } from '#/ui/page/useBooking'
 import { createCategory, ensureOtherCategory, renameCategory } from '../client'
 import { categoryLabel, LONGEST_CATEGORY } from '../rules/categories'
 import { useCategories } from '../useCategories'
@@ -25,7 +26,10 @@ export function CategoryPicker({ value, onChange }: CategoryPickerProps) {
   const categories = useCategories()
   const [typing, setTyping] = useState<'add' | 'rename' | null>(null)
   const [name, setName] = useState('')
-  const { busy, problem, save, clear } = useSave(tr('change categories'))
+  const { busy, problem, book, clear } = useBooking<{ id: string }>({
+    form: 'category of an item',
+    doing: tr('change categories'),
+  })
 
   const rows = categoryTree(categories ?? [])
   const chosen = rows.find(({ cat }) => cat.id === value)?.cat
@@ -37,23 +41,24 @@ export function CategoryPicker({ value, onChange }: CategoryPickerProps) {
     setTyping(mode)
     clear()
   }
-  const run = (change: () => Promise<{ id: string }>) =>
-    save(async () => {
-      const { id } = await change()
-      // The chip comes with the next pull, whether or not this one gets through.
-      await syncNow().catch(() => undefined)
-      onChange(id)
-      setTyping(null)
-      setName('')
-    })
+  const run = async (step: string, change: (keyed: Keyed) => Promise<{ id: string }>) => {
+    const category = await book(change, { step, replaces: step !== 'add' })
+    if (!category) return
+    // The chip comes with the next pull, whether or not this one gets through.
+    await syncNow().catch(() => undefined)
+    onChange(category.id)
+    setTyping(null)
+    setName('')
+  }
   const saveName = () => {
     const typed = name.trim()
     if (busy || !typed) return
-    run(async () => {
-      if (typing === 'add' || !value) return createCategory(typed)
-      await renameCategory(value, typed)
-      return { id: value }
-    })
+    void (typing === 'add' || !value
+      ? run('add', (keyed) => createCategory(typed, null, keyed))
+      : run(`rename ${value}`, async (keyed) => {
+          await renameCategory(value, typed, keyed)
+          return { id: value }
+        }))
   }
   return (
     <View style={styles.column}>
@@ -73,7 +78,7 @@ export function CategoryPicker({ value, onChange }: CategoryPickerProps) {
             <Chip
               label={tr('Other')}
               disabled={busy}
-              onPress={() => run(() => ensureOtherCategory())}
+              onPress={() => void run('other', ensureOtherCategory)}
             />
           )}
         </ChipWrap>

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import type { CustomFieldDef } from '#/store/records/CustomFieldDef'
 import { syncNow } from '#/store/sync/syncNow'
@@ -10,7 +11,7 @@ import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Note } from '#/ui/compact/Note'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { createField, deleteField, type FieldEntity, type FieldType, updateField } from '../client'
 
 interface FieldEditorProps {
@@ -29,20 +30,22 @@ export function FieldEditor({ entity, field, online, onClose }: FieldEditorProps
     TYPES.find((type) => type === field?.fieldType) ?? 'TEXT',
   )
   const [printOnBill, setPrintOnBill] = useState(field?.printOnBill ?? false)
-  const { busy, problem, save } = useSave(tr('change extra details'))
+  const { busy, problem, book } = useBooking({
+    form: `box ${field?.id ?? `new ${entity}`}`,
+    doing: tr('change extra details'),
+  })
 
-  const run = (change: () => Promise<unknown>) =>
-    save(async () => {
-      await change()
-      onClose()
-      void syncNow()
-    })
+  const run = async (step: string, change: (keyed: Keyed) => Promise<unknown>) => {
+    if (!(await book(change, { step, replaces: field !== null }))) return
+    onClose()
+    void syncNow()
+  }
   const saveBox = () => {
     const typed = label.trim()
-    run(() =>
+    void run('save', (keyed) =>
       field
-        ? updateField(field.id, { label: typed, fieldType, printOnBill })
-        : createField(entity, typed, fieldType, printOnBill),
+        ? updateField(field.id, { label: typed, fieldType, printOnBill }, keyed)
+        : createField(entity, typed, fieldType, printOnBill, keyed),
     )
   }
   const askDelete = (box: CustomFieldDef) =>
@@ -53,7 +56,11 @@ export function FieldEditor({ entity, field, online, onClose }: FieldEditorProps
       ),
       [
         { text: tr('Keep it'), style: 'cancel' },
-        { text: tr('Delete'), style: 'destructive', onPress: () => run(() => deleteField(box.id)) },
+        {
+          text: tr('Delete'),
+          style: 'destructive',
+          onPress: () => void run('delete', (keyed) => deleteField(box.id, keyed)),
+        },
       ],
     )
   return (

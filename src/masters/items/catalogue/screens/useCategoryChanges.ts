@@ -1,12 +1,13 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { eq } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { ItemCategory } from '#/store/records/ItemCategory'
 import { syncNow } from '#/store/sync/syncNow'
 import { useQuery } from '#/store/useQuery'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { createCategory, deleteCategory, renameCategory } from '../client'
 import { useCategories } from '../useCategories'
 
@@ -25,7 +26,10 @@ export function useCategoryChanges() {
   const [newName, setNewName] = useState('')
   const [editor, setEditor] = useState<RowEditor | null>(null)
   const [told, setTold] = useState('')
-  const { busy, problem, save, clear } = useSave(tr('change categories'))
+  const { busy, problem, book, clear } = useBooking({
+    form: 'categories',
+    doing: tr('change categories'),
+  })
 
   const counts = new Map<string, number>()
   for (const { categoryId } of items ?? []) {
@@ -33,23 +37,30 @@ export function useCategoryChanges() {
   }
   const countOf = (id: string): number => counts.get(id) ?? 0
 
-  const run = (change: () => Promise<unknown>, success: string) => {
+  const run = async (
+    step: string,
+    change: (keyed: Keyed) => Promise<unknown>,
+    success: string,
+  ): Promise<void> => {
     setTold('')
-    save(async () => {
-      await change()
-      setTold(success)
-      setNewName('')
-      setEditor(null)
-      void syncNow()
-    })
+    if (!(await book(change, { step, replaces: step.startsWith('rename') }))) return
+    setTold(success)
+    setNewName('')
+    setEditor(null)
+    void syncNow()
   }
   const add = () => {
     const name = newName.trim()
-    run(() => createCategory(name), trf('{0} added.', name))
+    void run('add', (keyed) => createCategory(name, null, keyed), trf('{0} added.', name))
   }
   const saveEditor = ({ id, mode, text }: RowEditor) => {
     const name = text.trim()
-    run(() => (mode === 'sub' ? createCategory(name, id) : renameCategory(id, name)), tr('Saved.'))
+    void run(
+      `${mode} ${id}`,
+      (keyed) =>
+        mode === 'sub' ? createCategory(name, id, keyed) : renameCategory(id, name, keyed),
+      tr('Saved.'),
+    )
   }
   const remove = ({ id, name }: ItemCategory) => {
     const within = (categories ?? []).filter((one) => one.id === id || one.parentId === id)
@@ -70,7 +81,8 @@ export function useCategoryChanges() {
       {
         text: tr('Delete'),
         style: 'destructive',
-        onPress: () => run(() => deleteCategory(id), trf('{0} deleted.', name)),
+        onPress: () =>
+          void run(`delete ${id}`, (keyed) => deleteCategory(id, keyed), trf('{0} deleted.', name)),
       },
     ])
   }

@@ -9,12 +9,12 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { Chip } from '#/ui/doc/Chip'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { makeVariantGrid } from '#/masters/items/catalogue/client'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import { useBooking } from '#/ui/page/useBooking'
 import {
   addAllToGridList,
   GRID_LIST_MAX,
@@ -56,21 +56,27 @@ export function VariantGrid({ parent, onMade }: VariantGridProps) {
   const { online } = useConnection()
   const [sizesText, setSizes] = useState('')
   const [coloursText, setColours] = useState('')
-  const { busy, problem: failure, save } = useSave(tr('add items'))
+  const {
+    busy,
+    problem: failure,
+    book,
+  } = useBooking({ form: `sizes of ${parent.id}`, doing: tr('add items') })
   const { serverId } = parent
   const sizes = parseGridList(sizesText)
   const colours = parseGridList(coloursText)
   const count = gridCount(sizes, colours)
   const problem = gridProblem({ online, synced: Boolean(serverId), sizes, colours })
 
-  const make = () => {
+  const make = async () => {
     if (problem || !serverId) return
-    save(async () => {
-      const { created, skipped } = await makeVariantGrid(serverId, sizes, colours)
-      // They are made, whether or not this pass brings them here.
-      await syncNow().catch(() => undefined)
-      onMade(trf('Made {0}, skipped {1} already there', created.length, skipped.length))
+    // What is there already is skipped.
+    const made = await book((keyed) => makeVariantGrid(serverId, sizes, colours, keyed), {
+      replaces: true,
     })
+    if (!made) return
+    // They are made, whether or not this pass brings them here.
+    await syncNow().catch(() => undefined)
+    onMade(trf('Made {0}, skipped {1} already there', made.created.length, made.skipped.length))
   }
   const chips = (all: string, values: readonly string[]) => (
     <ChipWrap>
@@ -119,7 +125,7 @@ export function VariantGrid({ parent, onMade }: VariantGridProps) {
           label={count > 0 ? trf('Make {0} items', count) : tr('Make the items')}
           busy={busy}
           disabled={problem !== null}
-          onPress={make}
+          onPress={() => void make()}
         />
         <Foot style={styles.foot}>
           {tr(

@@ -13,7 +13,6 @@ import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
-import { useSave } from '#/ui/compact/useSave'
 import { useBooking } from '#/ui/page/useBooking'
 import {
   type MergeKind,
@@ -22,6 +21,7 @@ import {
   type MergePreview,
 } from '#/masters/items/catalogue/client'
 import { Explainer } from '#/masters/items/parts/Explainer'
+import { useAsking } from '#/ui/page/useAsking'
 import { PickOne } from '../parts/PickOne'
 import type { PickChoice } from '../rules/pick'
 import { usePickRows } from '../usePickRows'
@@ -44,7 +44,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
   const [done, setDone] = useState('')
   const picks = usePickRows(kind)
   const doing = tr('merge records')
-  const asking = useSave(doing)
+  const asking = useAsking(doing)
   const merging = useBooking<{ name: string }>({
     form: `merge ${kind}`,
     doing,
@@ -62,12 +62,11 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
     setDone(message)
     asking.clear()
   }
-  const check = () => {
+  const check = async () => {
     if (!keep || !remove) return
     setDone('')
-    asking.save(async () => {
-      setChecked({ keep, remove, preview: await mergePreview(kind, keep.id, remove.id) })
-    })
+    const found = await asking.ask(() => mergePreview(kind, keep.id, remove.id))
+    if (found) setChecked({ keep, remove, preview: found })
   }
   const merge = async (into: PickChoice, gone: PickChoice) => {
     const merged = await merging.book((keyed) => mergeNow(kind, into.id, gone.id, keyed))
@@ -144,7 +143,7 @@ export function MergeScreen({ onBack }: { onBack: () => void }) {
           label={tr('Check what will move')}
           busy={asking.busy}
           disabled={!online || !keep || !remove}
-          onPress={check}
+          onPress={() => void check()}
         />
       )}
       <Foot>

@@ -13,8 +13,8 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
 import { ScrollCard } from '#/ui/compact/ScrollCard'
 import { StatePanel } from '#/ui/compact/StatePanel'
-import { useSave } from '#/ui/compact/useSave'
 import { Input } from '#/ui/doc/Input'
+import { useBooking } from '#/ui/page/useBooking'
 import { PickRow } from '#/ui/signin/PickRow'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { addMembers } from '../client'
@@ -49,18 +49,22 @@ export function AddMembers({ groupId, already, onDone }: AddMembersProps) {
   const sought = useDeferredValue(search)
   /** In the order in which they were picked. */
   const [picked, setPicked] = useState<readonly string[]>([])
-  const { busy, problem, save } = useSave(tr('change groups'))
+  const { busy, problem, book } = useBooking({
+    form: `new members of group ${groupId}`,
+    doing: tr('change groups'),
+  })
   const { choices, unsynced } = useMemo(
     () => choicesOf(parties ?? [], sought, already),
     [parties, sought, already],
   )
   const toggle = (id: string) =>
     setPicked((now) => (now.includes(id) ? now.filter((one) => one !== id) : [...now, id]))
-  const add = () =>
-    save(async () => {
-      await addMembers(groupId, picked.slice(0, MOST_AT_ONCE))
-      onDone()
-    })
+  const add = async () => {
+    const members = picked.slice(0, MOST_AT_ONCE)
+    // Whoever is in the group already stays there once.
+    const isDone = await book((keyed) => addMembers(groupId, members, keyed), { replaces: true })
+    if (isDone) onDone()
+  }
   return (
     <Card style={styles.card}>
       <Input
@@ -110,7 +114,7 @@ export function AddMembers({ groupId, already, onDone }: AddMembersProps) {
         label={picked.length > 0 ? trf('Add {0}', picked.length) : tr('Add')}
         busy={busy}
         disabled={picked.length === 0}
-        onPress={add}
+        onPress={() => void add()}
       />
     </Card>
   )

@@ -10,7 +10,7 @@ import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
   type ContactGroup,
@@ -36,26 +36,29 @@ export function GroupDetail({ group, onBack, onClose, onChanged }: GroupDetailPr
   const load = useLoadOnline(async () => (await groupMembers(id)).items, [id])
   const { online, data: members, error, reload } = load
   const [panel, setPanel] = useState<'add' | 'rename' | null>(null)
-  const deleting = useSave(tr('delete groups'))
-  const removing = useSave(tr('change groups'))
-  /** Who is being taken out. */
-  const [leaving, setLeaving] = useState<string | null>(null)
+  const deleting = useBooking({ form: `delete group ${id}`, doing: tr('delete groups') })
+  const removing = useBooking({ form: `members of group ${id}`, doing: tr('change groups') })
   const isPharmacy = useTrade() === 'pharmacy'
   const closePanel = () => setPanel(null)
   useBackGuard(panel !== null, closePanel)
 
   const toggle = (next: 'add' | 'rename') => () => setPanel(panel === next ? null : next)
+  const remove = async () => {
+    if (await deleting.book((keyed) => deleteGroup(id, keyed))) onClose()
+  }
+  const takeOut = async (member: GroupMember) => {
+    const isOut = await removing.book((keyed) => removeMember(id, member.id, keyed), {
+      step: member.id,
+    })
+    if (isOut) await reload()
+  }
   const askDelete = () =>
     alert(tr('Delete this group?'), trf('{0} goes. The customers in it are not touched.', name), [
       { text: tr('Keep it'), style: 'cancel' },
       {
         text: tr('Delete'),
         style: 'destructive',
-        onPress: () =>
-          deleting.save(async () => {
-            await deleteGroup(id)
-            onClose()
-          }),
+        onPress: () => void remove(),
       },
     ])
   const askRemove = (member: GroupMember) =>
@@ -67,13 +70,7 @@ export function GroupDetail({ group, onBack, onClose, onChanged }: GroupDetailPr
         {
           text: tr('Remove'),
           style: 'destructive',
-          onPress: () => {
-            setLeaving(member.id)
-            removing.save(async () => {
-              await removeMember(id, member.id)
-              await reload()
-            })
-          },
+          onPress: () => void takeOut(member),
         },
       ],
     )
@@ -147,7 +144,7 @@ export function GroupDetail({ group, onBack, onClose, onChanged }: GroupDetailPr
                   key={member.id}
                   member={member}
                   isFirst={at === 0}
-                  busy={removing.busy && leaving === member.id}
+                  busy={removing.running === member.id}
                   disabled={removing.busy}
                   onRemove={askRemove}
                 />

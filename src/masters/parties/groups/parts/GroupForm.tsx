@@ -28,8 +28,9 @@ export function GroupForm({ group, onDone, onLeave }: GroupFormProps) {
   const save = async () => {
     // An emptied note is sent as emptied.
     const text = { name: name.trim(), description: note.trim() || null }
-    const saved = await book((keyed) =>
-      group ? updateGroup(group.id, text) : createGroup(text, keyed),
+    const saved = await book(
+      (keyed) => (group ? updateGroup(group.id, text, keyed) : createGroup(text, keyed)),
+      { replaces: group !== undefined },
     )
     if (saved) onDone(saved)
   }

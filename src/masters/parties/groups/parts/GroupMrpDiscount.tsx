@@ -6,7 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
+import { useBooking } from '#/ui/page/useBooking'
 import { setGroupMrpDiscount } from '../client'
 
 const MOST_PCT = 50
@@ -15,19 +15,23 @@ const MOST_PCT = 50
 export function GroupMrpDiscount({ groupId }: { groupId: string }) {
   const [pct, setPct] = useState('')
   const [done, setDone] = useState('')
-  const { busy, problem, save } = useSave(tr('change this group'))
+  const { busy, problem, book } = useBooking({
+    form: `MRP discount of group ${groupId}`,
+    doing: tr('change this group'),
+  })
   const isValid = pct !== '' && Number(pct) <= MOST_PCT
-  const apply = () => {
+  const apply = async () => {
     setDone('')
-    save(async () => {
-      const { customers } = await setGroupMrpDiscount(groupId, Number(pct))
-      setDone(
-        Number(pct) === 0
-          ? trf('Discount on MRP cleared for {0} customers.', customers)
-          : trf('{0}% off MRP set for {1} customers.', pct, customers),
-      )
-      void syncNow()
+    const set = await book((keyed) => setGroupMrpDiscount(groupId, Number(pct), keyed), {
+      replaces: true,
     })
+    if (!set) return
+    setDone(
+      Number(pct) === 0
+        ? trf('Discount on MRP cleared for {0} customers.', set.customers)
+        : trf('{0}% off MRP set for {1} customers.', pct, set.customers),
+    )
+    void syncNow()
   }
   return (
     <Card style={{ marginBottom: 14 }}>
@@ -43,7 +47,7 @@ export function GroupMrpDiscount({ groupId }: { groupId: string }) {
         label={tr('Apply to the group')}
         busy={busy}
         disabled={!isValid}
-        onPress={apply}
+        onPress={() => void apply()}
       />
       <Foot>
         {tr(

@@ -9,7 +9,6 @@ import { Foot } from '#/ui/compact/Foot'
 import { ListScreen } from '#/ui/compact/ListScreen'
 import { Note } from '#/ui/compact/Note'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { useSave } from '#/ui/compact/useSave'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import type { Godown } from '#/masters/stock/client'
@@ -40,7 +39,10 @@ export function GodownDetail(props: GodownDetailProps) {
     doing: tr('move stock'),
     tell: ({ placedItems }) => placedWords(placedItems, name),
   })
-  const switching = useSave(tr('change godowns'))
+  const switching = useBooking<Partial<Godown>>({
+    form: `use of godown ${id}`,
+    doing: tr('change godowns'),
+  })
   const busy = placing.busy || switching.busy
 
   const placed = () => {
@@ -66,10 +68,13 @@ export function GodownDetail(props: GodownDetailProps) {
         { text: tr('Put it here'), onPress: () => void placeAll() },
       ],
     )
-  const turn = () =>
-    switching.save(async () => {
-      onChanged({ ...godown, ...(await updateGodown(id, { isActive: !isActive })) })
-    })
+  const turn = async () => {
+    const turned = await switching.book(
+      (keyed) => updateGodown(id, { isActive: !isActive }, keyed),
+      { replaces: true },
+    )
+    if (turned) onChanged({ ...godown, ...turned })
+  }
   const problem = placing.problem || switching.problem
   return (
     <ListScreen
@@ -115,7 +120,7 @@ export function GodownDetail(props: GodownDetailProps) {
                 label={isActive ? tr('Switch off') : tr('Switch on')}
                 disabled={!online || busy}
                 busy={switching.busy}
-                onPress={turn}
+                onPress={() => void turn()}
               />
             </View>
           )}

@@ -11,9 +11,9 @@ import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Screen } from '#/ui/compact/Screen'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
-import { useSave } from '#/ui/compact/useSave'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import type { Godown } from '#/masters/stock/client'
+import { useBooking } from '#/ui/page/useBooking'
 import { createGodown, updateGodown } from '../client'
 import { type GodownDraft, godownBody, godownDraft, isGodownCode } from '../rules/godownDraft'
 
@@ -30,11 +30,25 @@ export function GodownForm({ godown, onBack, onSaved }: GodownFormProps) {
   const { profile } = useTradeView()
   const [start] = useState(() => godownDraft(godown))
   const [draft, setDraft] = useState(start)
-  const { busy, problem, save } = useSave(godown ? tr('change godowns') : tr('add godowns'))
+  const { busy, problem, book } = useBooking<Godown>({
+    form: `godown ${godown?.id ?? 'new'}`,
+    doing: godown ? tr('change godowns') : tr('add godowns'),
+  })
   const change = (changes: Partial<GodownDraft>) => setDraft((now) => ({ ...now, ...changes }))
   const isTyped = JSON.stringify(draft) !== JSON.stringify(start)
   const back = useAskedBack(isTyped, onBack)
   const isCode = isGodownCode(draft.code)
+  const save = async () => {
+    const body = godownBody(draft, godown)
+    const saved = await book(
+      async (keyed) =>
+        godown
+          ? { ...godown, ...(await updateGodown(godown.id, body, keyed)) }
+          : createGodown({ ...body, name: draft.name.trim() }, keyed),
+      { replaces: godown !== undefined },
+    )
+    if (saved) onSaved(saved)
+  }
   return (
     <Screen title={godown ? tr('Edit godown') : tr('New godown')} onBack={back} online={online}>
       <Card>
@@ -98,15 +112,7 @@ export function GodownForm({ godown, onBack, onSaved }: GodownFormProps) {
           label={godown ? tr('Save') : tr('Add godown')}
           disabled={!online || !draft.name.trim() || !isCode}
           busy={busy}
-          onPress={() =>
-            save(async () => {
-              const body = godownBody(draft, godown)
-              const saved = godown
-                ? { ...godown, ...(await updateGodown(godown.id, body)) }
-                : await createGodown({ ...body, name: draft.name.trim() })
-              onSaved(saved)
-            })
-          }
+          onPress={() => void save()}
         />
         {!online && <Words>{tr('Saving needs a connection.')}</Words>}
       </View>

@@ -5,9 +5,9 @@ import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Field } from '#/ui/compact/Field'
-import { useSave } from '#/ui/compact/useSave'
 import { QTY_RE, setReorderLevel, type StockRow } from '#/masters/stock/client'
 import { qtyText } from '#/masters/stock/rules/countSheets'
+import { useBooking } from '#/ui/page/useBooking'
 import { setOverstockLevel } from '../client'
 import { quantityTyped } from '../rules/quantityTyped'
 
@@ -25,11 +25,18 @@ export function ReorderLevel({ row, unit, online, onSaved, kind = 'reorder' }: R
   const stored = kind === 'reorder' ? row.reorderLevel : row.overstockLevel
   const current = stored ? qtyText(stored) : ''
   const [typed, setTyped] = useState(current)
-  const { busy, problem, save } = useSave(tr('set reorder levels'))
+  const { busy, problem, book } = useBooking({
+    form: `${kind} level of ${row.id}`,
+    doing: tr('set reorder levels'),
+  })
   const level = typed.trim()
   const isValid = level === '' || QTY_RE.test(level)
   const inUnit = unit ? ` (${unit})` : ''
   const set = kind === 'reorder' ? setReorderLevel : setOverstockLevel
+  const save = async () => {
+    const isDone = await book((keyed) => set(row.id, level || null, keyed), { replaces: true })
+    if (isDone) onSaved(level || null)
+  }
   return (
     <Card style={styles.card}>
       <Field
@@ -54,12 +61,7 @@ export function ReorderLevel({ row, unit, online, onSaved, kind = 'reorder' }: R
         label={tr('Save')}
         disabled={!online || !isValid || level === current}
         busy={busy}
-        onPress={() =>
-          save(async () => {
-            await set(row.id, level || null)
-            onSaved(level || null)
-          })
-        }
+        onPress={() => void save()}
       />
       {!online && <Words tone="quiet">{tr('Saving needs a connection.')}</Words>}
     </Card>

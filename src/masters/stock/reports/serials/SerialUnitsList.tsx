@@ -7,7 +7,6 @@ import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { Input } from '#/ui/doc/Input'
 import { dotted } from '#/ui/dotted'
@@ -15,6 +14,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { useGrowing } from '#/ui/useGrowing'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type SerialUnit, serialUnits, updateSerialUnit } from '#/masters/stock/inventory/client'
+import { useBooking } from '#/ui/page/useBooking'
 
 export interface UnitsView {
   /** Without it the units of all items. */
@@ -49,21 +49,25 @@ export function SerialUnitsList({ view, onClose, onChanged }: SerialUnitsListPro
   const kind = useFacts()
   const [status, setStatus] = useState<'IN_STOCK' | 'SOLD'>('IN_STOCK')
   const [edited, setEdited] = useState(EMPTY)
-  const { busy, problem, save } = useSave(tr('change stock'))
+  const { busy, problem, book } = useBooking({
+    form: `unit ${edited.id}`,
+    doing: tr('change stock'),
+  })
   const { data, error, reload } = useLoad(
     async () => (await serialUnits(view.productId, status)).items,
     [view.productId, status],
   )
   const [most, showMore] = useGrowing(`${view.productId} ${status}`, FIRST_UNITS)
 
-  const saveUnit = () =>
-    save(async () => {
-      const { id, imei2, engineNo, colour, keyNo } = edited
-      await updateSerialUnit(id, kind === 'phone' ? { imei2 } : { engineNo, colour, keyNo })
-      setEdited(EMPTY)
-      await reload()
-      onChanged()
-    })
+  const saveUnit = async () => {
+    const { id, imei2, engineNo, colour, keyNo } = edited
+    const facts = kind === 'phone' ? { imei2 } : { engineNo, colour, keyNo }
+    const isDone = await book((keyed) => updateSerialUnit(id, facts, keyed), { replaces: true })
+    if (!isDone) return
+    setEdited(EMPTY)
+    await reload()
+    onChanged()
+  }
   return (
     <Card style={styles.card}>
       <View style={styles.row}>
@@ -98,7 +102,12 @@ export function SerialUnitsList({ view, onClose, onChanged }: SerialUnitsListPro
                 </Words>
               )}
               <View style={styles.row}>
-                <Btn label={tr('Save')} busy={busy} onPress={saveUnit} style={styles.wide} />
+                <Btn
+                  label={tr('Save')}
+                  busy={busy}
+                  onPress={() => void saveUnit()}
+                  style={styles.wide}
+                />
                 <Btn
                   kind="ghost"
                   label={tr('Cancel')}

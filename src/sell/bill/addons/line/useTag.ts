@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { getOrnamentTagByNo } from '#/desks/jewellery/tags/client'
 import { type OrnamentTag, tagFill } from '#/desks/jewellery/rules/ornamentTag'
 import { tagFailure } from '#/desks/jewellery/tagFailure'
+import { tagGone } from '#/desks/jewellery/tagGone'
 import { tr, trf } from '#/i18n/tr'
 import type { FieldValues } from '#/trade/rules/withField'
 import { dotted } from '#/ui/dotted'
@@ -38,8 +39,9 @@ export function useTag(
     try {
       const tag = await getOrnamentTagByNo(wanted)
       if (!isMeant()) return
-      if (tag.status === 'SOLD') {
-        say(trf('Tag {0} is already sold on bill {1}.', tag.tagNo, tag.soldOnBill ?? ''), true)
+      const gone = tagGone(tag)
+      if (gone) {
+        say(gone, true)
         return
       }
       change({ do: 'row', rowId, values: { tradeFields: tagFill(latest.current, tag) } })

@@ -50,8 +50,8 @@ export const updateServiceItem = (
 ): Promise<ServiceRecord> => api.patch(`/service-items/${encodeURIComponent(id)}`, changes, keyed)
 
 /** Takes it out of new bills; those that were made keep it. */
-export const deleteServiceItem = (id: string): Promise<unknown> =>
-  api.del(`/service-items/${encodeURIComponent(id)}`)
+export const deleteServiceItem = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/service-items/${encodeURIComponent(id)}`, keyed)
 
-export const restoreServiceItem = (id: string): Promise<unknown> =>
-  api.post(`/service-items/${encodeURIComponent(id)}/restore`, {})
+export const restoreServiceItem = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/service-items/${encodeURIComponent(id)}/restore`, {}, keyed)

@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { fiscalYearOf } from '#/store/numbers/fiscalYear'
-import { useSave } from '#/ui/compact/useSave'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Note } from '#/ui/page/Note'
@@ -15,6 +14,7 @@ import {
   type NumberingCard,
 } from '#/settings/business/rules/numbering'
 import { stillTyped } from '#/settings/business/rules/stillTyped'
+import { useBooking } from '#/ui/page/useBooking'
 import { BuilderFields } from './BuilderFields'
 import { Mini } from './Mini'
 import { NumberPreview } from './NumberPreview'
@@ -36,7 +36,10 @@ export function NumberEditor({ card, maxLength, online, onSaved, onTyped }: Numb
   const saved = draftOf(card)
   const draft = { ...saved, ...typed }
   const set = (next: Partial<NumberDraft>) => setTyped((now) => ({ ...now, ...next }))
-  const { busy, problem, save } = useSave(tr('change the numbering'))
+  const { busy, problem, book } = useBooking({
+    form: `numbers ${card.documentType}`,
+    doing: tr('change the numbering'),
+  })
   const thisYear = fiscalYearOf()
   const check = checkNumbers(card, draft, thisYear, maxLength)
   const { change, isOk, isStandard } = check
@@ -49,7 +52,8 @@ export function NumberEditor({ card, maxLength, online, onSaved, onTyped }: Numb
 
   const send = async () => {
     if (!change) return
-    await saveNumberingSeries(change)
+    const saved = await book((keyed) => saveNumberingSeries(change, keyed), { replaces: true })
+    if (!saved) return
     await onSaved()
     setTyped((now) => stillTyped(now, typed))
   }
@@ -141,7 +145,7 @@ export function NumberEditor({ card, maxLength, online, onSaved, onTyped }: Numb
         label={locked ? tr('Save from 1 April') : tr('Save')}
         busy={busy}
         disabled={!online || !change || !isOk}
-        onPress={() => save(send)}
+        onPress={() => void send()}
       />
     </>
   )

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { fiscalYearOf } from '#/store/numbers/fiscalYear'
-import { useSave } from '#/ui/compact/useSave'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -16,6 +15,7 @@ import {
   type TypedRow,
   typedRowOf,
 } from '#/settings/business/rules/seriesRow'
+import { useBooking } from '#/ui/page/useBooking'
 import { Mini } from './Mini'
 import { Pick } from './Pick'
 
@@ -32,7 +32,10 @@ export function OtherRow({ row, presets, online, onSaved }: OtherRowProps) {
   const [changed, setChanged] = useState<Partial<TypedRow>>({})
   const typed = { ...typedRowOf(row), ...changed }
   const set = (next: Partial<TypedRow>) => setChanged((now) => ({ ...now, ...next }))
-  const { busy, problem, save } = useSave(tr('change the numbering'))
+  const { busy, problem, book } = useBooking({
+    form: `numbers ${documentType} ${series} ${fiscalYear}`,
+    doing: tr('change the numbering'),
+  })
 
   const next = rowNumber(typed.nextNumber)
   const isTaken = next !== null && next <= highWaterMark
@@ -41,7 +44,8 @@ export function OtherRow({ row, presets, online, onSaved }: OtherRowProps) {
   const kind = NUMBERING_DOCS.find(({ type }) => type === documentType)?.label ?? 'Invoice'
   const send = async () => {
     if (!change) return
-    await saveNumberingSeries(change)
+    const saved = await book((keyed) => saveNumberingSeries(change, keyed), { replaces: true })
+    if (!saved) return
     await onSaved()
     setChanged({})
   }
@@ -110,7 +114,7 @@ export function OtherRow({ row, presets, online, onSaved }: OtherRowProps) {
               label={tr('Save')}
               busy={busy}
               disabled={!online || !change || isTaken || next === null}
-              onPress={() => save(send)}
+              onPress={() => void send()}
             />
           </View>
         </>

@@ -6,11 +6,12 @@ import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { CheckRow } from '#/ui/signin/CheckRow'
 import { useTheme } from '#/ui/theme/theme'
 import { createTaxGroup, type TaxRate } from '#/settings/business/client'
 import { pct } from '#/settings/business/rules/percent'
+import { useHeld } from '#/ui/page/leaving'
+import { useBooking } from '#/ui/page/useBooking'
 
 interface GroupFormProps {
   rates: readonly TaxRate[]
@@ -21,12 +22,16 @@ export function GroupForm({ rates, onAdded }: GroupFormProps) {
   const t = useTheme()
   const [name, setName] = useState('')
   const [chosen, setChosen] = useState<readonly string[]>([])
-  const { busy, problem, save } = useSave(tr('create tax groups'))
+  const { busy, problem, book } = useBooking({
+    form: 'POST /tax-groups',
+    doing: tr('create tax groups'),
+  })
+  useHeld(name.trim() || chosen.length > 0 ? 'typed' : null)
   const toggle = (id: string) =>
     setChosen((now) => (now.includes(id) ? now.filter((one) => one !== id) : [...now, id]))
   const create = async () => {
-    await createTaxGroup({ name: name.trim(), taxRateIds: [...chosen] })
-    onAdded()
+    const group = { name: name.trim(), taxRateIds: [...chosen] }
+    if (await book((keyed) => createTaxGroup(group, keyed))) onAdded()
   }
   return (
     <Card style={{ marginBottom: 14 }}>
@@ -56,7 +61,7 @@ export function GroupForm({ rates, onAdded }: GroupFormProps) {
         label={tr('Create group')}
         busy={busy}
         disabled={!name.trim()}
-        onPress={() => save(create)}
+        onPress={() => void create()}
       />
     </Card>
   )

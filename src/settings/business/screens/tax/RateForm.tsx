@@ -6,9 +6,10 @@ import { Card } from '#/ui/compact/Card'
 import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
-import { useSave } from '#/ui/compact/useSave'
 import { createTaxRate } from '#/settings/business/client'
 import { percentToBps } from '#/settings/business/rules/percent'
+import { useHeld } from '#/ui/page/leaving'
+import { useBooking } from '#/ui/page/useBooking'
 
 const PARTS = [
   ['cessBps', 'Cess %'],
@@ -23,7 +24,11 @@ export function RateForm({ onAdded }: { onAdded: () => void }) {
   const [name, setName] = useState('')
   const [total, setTotal] = useState('')
   const [parts, setParts] = useState<Partial<Record<Part, string>>>({})
-  const { busy, problem, save } = useSave(tr('add tax rates'))
+  const { busy, problem, book } = useBooking({
+    form: 'POST /tax-rates',
+    doing: tr('add tax rates'),
+  })
+  useHeld([name, total, ...Object.values(parts)].some((text) => text.trim()) ? 'typed' : null)
 
   const rateBps = percentToBps(total)
   const typed = PARTS.flatMap(([key]) => {
@@ -47,8 +52,8 @@ export function RateForm({ onAdded }: { onAdded: () => void }) {
 
   const add = async () => {
     if (rateBps === null) return
-    await createTaxRate({ name: name.trim(), rateBps, ...Object.fromEntries(typed) })
-    onAdded()
+    const rate = { name: name.trim(), rateBps, ...Object.fromEntries(typed) }
+    if (await book((keyed) => createTaxRate(rate, keyed))) onAdded()
   }
   return (
     <Card style={{ marginBottom: 14 }}>
@@ -74,7 +79,7 @@ export function RateForm({ onAdded }: { onAdded: () => void }) {
         label={tr('Add rate')}
         busy={busy}
         disabled={!name.trim() || rateBps === null || typed.some(([, bps]) => bps === null)}
-        onPress={() => save(add)}
+        onPress={() => void add()}
       />
     </Card>
   )

@@ -127,7 +127,7 @@ function Messages({
         {dayText(items[0]?.createdAt)}
       </Say>
       {items.map((message) => (
-        <Bubble key={message.id} m={message} t={t} onDone={() => resolve(message.id)} />
+        <Bubble key={message.id} m={message} t={t} onDone={() => void resolve(message.id)} />
       ))}
     </View>
   ))

@@ -3,8 +3,6 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Field } from '#/ui/compact/Field'
-import { useSave } from '#/ui/compact/useSave'
-import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import {
   ACTION_LABEL,
   type CaLevel,
@@ -12,6 +10,7 @@ import {
   levelLabel,
   reasonRequired,
 } from '#/settings/team/rules/grants'
+import { useBooking } from '#/ui/page/useBooking'
 import { type CaGrant, manageCaGrant } from '../client'
 import { nameOf } from '../grantWords'
 import { Say } from './Say'
@@ -63,11 +62,19 @@ export function ConfirmAction({
   onClose,
 }: ConfirmActionProps) {
   const [reason, setReason] = useState('')
-  const { busy, problem, save } = useSave(tr('change this access'), whyNotConfirmed)
+  const { busy, problem, book } = useBooking<CaGrant>({
+    form: `${action} ${grant.id}`,
+    doing: tr('change this access'),
+    onFound: onDone,
+  })
   const needsReason = reasonRequired(action)
   const isCancelling = action === 'revoke' && grant.status === 'invited'
-  const confirm = () =>
-    save(async () => onDone(await manageCaGrant(grant.id, action, { reason: reason.trim() })))
+  const confirm = async () => {
+    const changed = await book((keyed) =>
+      manageCaGrant(grant.id, action, { reason: reason.trim() }, keyed),
+    )
+    if (changed) onDone(changed)
+  }
   return (
     <View style={styles.box}>
       <Say as="strong">{questionOf(action, grant, levels)}</Say>
@@ -91,7 +98,7 @@ export function ConfirmAction({
           label={isCancelling ? tr('Cancel invite') : tr(ACTION_LABEL[action])}
           disabled={!online || (needsReason && !reason.trim())}
           busy={busy}
-          onPress={confirm}
+          onPress={() => void confirm()}
           style={styles.button}
         />
       </View>

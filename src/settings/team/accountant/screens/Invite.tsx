@@ -47,7 +47,7 @@ export function Invite({ levels, online, put, setNotice }: InviteProps) {
         kind={chosen.found ? 'ghost' : 'primary'}
         disabled={!credential || !online}
         busy={busy && !chosen.found}
-        onPress={invite.lookUp}
+        onPress={() => void invite.lookUp()}
         style={{ marginTop: 10 }}
       />
       {!online && <Say>{tr('Inviting a CA needs the internet.')}</Say>}

@@ -54,7 +54,7 @@ export function InviteTerms({ invite, found, levels, online }: InviteTermsProps)
         label={trf('Invite {0}', found.name ?? '')}
         disabled={!chosen.level || !online}
         busy={busy}
-        onPress={invite.send}
+        onPress={() => void invite.send()}
         style={{ marginTop: 10 }}
       />
       {!chosen.level && <Say>{tr('Choose what they may do first.')}</Say>}

@@ -1,14 +1,15 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { useSave } from '#/ui/compact/useSave'
-import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import { expiryFrom } from '#/settings/team/rules/grants'
 import {
   cleanCredential,
   credentialFields,
   type ProfessionalType,
 } from '#/settings/team/rules/professionals'
+import { useAsking } from '#/ui/page/useAsking'
+import { useBooking } from '#/ui/page/useBooking'
 import { type CaGrant, type CaLookup, inviteCa, lookupCa } from '../client'
+import { nameOf } from '../grantWords'
 
 /** What is chosen once a person is found; another person begins anew. */
 const NEW = { found: null, notFound: false, confirmed: false, level: null, months: 3, note: '' }
@@ -30,16 +31,21 @@ export function useInvite(online: boolean, onInvited: (grant: CaGrant, notice: s
   const [type, setType] = useState<ProfessionalType>('ca')
   const [typed, setTyped] = useState('')
   const [chosen, setChosen] = useState<Chosen>(NEW)
-  const { busy, problem, save, clear } = useSave(
-    tr('invite somebody to your books'),
-    whyNotConfirmed,
-  )
+  const doing = tr('invite somebody to your books')
+  const asking = useAsking(doing)
+  const inviting = useBooking<CaGrant>({
+    form: 'invitation',
+    doing,
+    tell: nameOf,
+  })
+  const busy = asking.busy || inviting.busy
   const credential = cleanCredential(type, typed)
   const { found, confirmed, level, months, note } = chosen
 
   const restart = () => {
     setChosen(NEW)
-    clear()
+    asking.clear()
+    inviting.clear()
   }
 
   return {
@@ -48,7 +54,7 @@ export function useInvite(online: boolean, onInvited: (grant: CaGrant, notice: s
     credential,
     chosen,
     busy,
-    problem,
+    problem: asking.problem || inviting.problem,
     choose: (changes: Partial<Chosen>) => setChosen((now) => ({ ...now, ...changes })),
     pickType: (next: ProfessionalType) => {
       if (busy) return
@@ -58,37 +64,35 @@ export function useInvite(online: boolean, onInvited: (grant: CaGrant, notice: s
     },
     typeIn: (text: string) => {
       setTyped(text)
-      if (found || chosen.notFound) restart()
+      if (found || chosen.notFound || asking.busy) restart()
     },
     forget: () => {
       setTyped('')
       restart()
     },
-    lookUp: () => {
+    lookUp: async () => {
       if (!credential || !online || busy) return
-      setChosen(NEW)
-      save(async () => {
-        const answer = await lookupCa(credentialFields(type, credential))
-        setChosen({ ...NEW, ...(answer.found ? { found: answer } : { notFound: true }) })
-      })
+      restart()
+      const answer = await asking.ask(() => lookupCa(credentialFields(type, credential)))
+      if (answer) setChosen({ ...NEW, ...(answer.found ? { found: answer } : { notFound: true }) })
     },
-    send: () => {
+    send: async () => {
       if (!credential || !found || !confirmed || !level || !online || busy) return
       const name = found.name ?? ''
-      save(async () => {
-        const grant = await inviteCa({
-          ...credentialFields(type, credential),
-          accessLevel: level,
-          ...(note.trim() && { note: note.trim() }),
-          expiryAt: expiryFrom(months),
-        })
-        setTyped('')
-        restart()
-        onInvited(
-          { ...grant, caName: grant.caName || name },
-          trf('Invitation sent to {0}. They can see nothing until they accept it.', name),
-        )
-      })
+      const invitation = {
+        ...credentialFields(type, credential),
+        accessLevel: level,
+        ...(note.trim() && { note: note.trim() }),
+        expiryAt: expiryFrom(months),
+      }
+      const grant = await inviting.book((keyed) => inviteCa(invitation, keyed))
+      if (!grant) return
+      setTyped('')
+      restart()
+      onInvited(
+        { ...grant, caName: grant.caName || name },
+        trf('Invitation sent to {0}. They can see nothing until they accept it.', name),
+      )
     },
   }
 }

@@ -4,7 +4,7 @@ import { ApiError, codeOf } from '#/net/errors'
 import { isRecord } from '#/net/isRecord'
 import { is403 } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
-import { whyNotConfirmed } from '#/ui/compact/whyFailed'
+import { useBooking } from '#/ui/page/useBooking'
 import { approveCaSuggestion, rejectCaSuggestion } from '../client'
 import {
   type CaSuggestion,
@@ -39,7 +39,7 @@ export function useSuggestions() {
   const [isReadOnly, setReadOnly] = useState(false)
   const [open, setOpen] = useState<string | null>(null)
   const [confirming, setConfirming] = useState<string | null>(null)
-  const [deciding, setDeciding] = useState<string | null>(null)
+  const { running: deciding, book } = useBooking({ form: 'suggestions', doing: tr('decide this') })
   const [notes, setNotes] = useState<Readonly<Record<string, string>>>({})
   const [failures, setFailures] = useState<Readonly<Record<string, string>>>({})
 
@@ -56,13 +56,12 @@ export function useSuggestions() {
     setOpen(null)
   }
 
-  function failed(id: string, error: unknown): void {
+  function failed(id: string, why: string, error: unknown): void {
     if (isNotAllowed(error)) {
       setReadOnly(true)
       setConfirming(null)
       return
     }
-    const why = whyNotConfirmed(error, tr('decide this'))
     const newer = replacementIn(error)
     setFailures((now) => ({ ...now, [newer ?? id]: why }))
     if (!newer) return
@@ -73,19 +72,17 @@ export function useSuggestions() {
 
   async function decide(id: string, isApproved: boolean): Promise<void> {
     if (!online || deciding) return
-    setDeciding(id)
     setFailures((now) => ({ ...now, [id]: '' }))
     const note = notes[id]?.trim()
-    try {
-      await (isApproved ? approveCaSuggestion(id, note) : rejectCaSuggestion(id, note))
-      takeOut(id)
-      // The bill owes another amount now, on this phone too.
-      if (isApproved) void syncNow()
-    } catch (error) {
-      failed(id, error)
-    } finally {
-      setDeciding(null)
-    }
+    const answer = isApproved ? approveCaSuggestion : rejectCaSuggestion
+    const decided = await book((keyed) => answer(id, note, keyed), {
+      step: id,
+      failed: (why, error) => failed(id, why, error),
+    })
+    if (!decided) return
+    takeOut(id)
+    // The bill owes another amount now, on this phone too.
+    if (isApproved) void syncNow()
   }
 
   return {

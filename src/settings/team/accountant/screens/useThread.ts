@@ -1,8 +1,6 @@
 import { useCallback, useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { isActive, onActiveChange } from '#/platform/appState'
-import { useSave } from '#/ui/compact/useSave'
-import { whyNotConfirmed } from '#/ui/compact/whyFailed'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import {
@@ -46,7 +44,10 @@ export function useThread(grantId: string, online: boolean) {
     doing: tr('write to your accountant'),
     tell: ({ body }) => body,
   })
-  const resolving = useSave(tr('write to your accountant'), whyNotConfirmed)
+  const resolving = useBooking({
+    form: `questions on ${grantId}`,
+    doing: tr('write to your accountant'),
+  })
 
   const load = useCallback(() => reload(), [reload])
   usePolling(online, load)
@@ -76,10 +77,8 @@ export function useThread(grantId: string, online: boolean) {
       setDraft((now) => (now === draft ? '' : now))
       await reload()
     },
-    resolve: (id: string) =>
-      resolving.save(async () => {
-        await caChatResolve(id)
-        await reload()
-      }),
+    resolve: async (id: string) => {
+      if (await resolving.book((keyed) => caChatResolve(id, keyed), { step: id })) await reload()
+    },
   }
 }

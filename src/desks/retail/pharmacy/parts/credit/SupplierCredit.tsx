@@ -6,7 +6,6 @@ import { alert } from '#/platform/alert'
 import { Chips } from '#/ui/compact/Chips'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { askToLeave } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
@@ -19,6 +18,7 @@ import {
   getCreditClaims,
   removeCreditReceipt,
 } from '#/desks/retail/pharmacy/care/client'
+import { useBooking } from '#/ui/page/useBooking'
 import { Claim } from './Claim'
 
 const returnsWaiting = (count: number): string =>
@@ -61,12 +61,13 @@ export function SupplierCredit({ base = 'pharmacy', onTyped }: SupplierCreditPro
       { text: tr('Keep'), style: 'cancel' },
       { text: tr('Remove'), style: 'destructive', onPress: () => void remove(id) },
     ])
+  const { book } = useBooking({
+    form: 'remove supplier credit',
+    doing: tr('note this credit'),
+    failed: tr('That did not work'),
+  })
   async function remove(id: string): Promise<void> {
-    try {
-      await removeCreditReceipt(id, base)
-    } catch (error) {
-      alert(problemText(error))
-    }
+    await book((keyed) => removeCreditReceipt(id, base, keyed), { step: id })
     await load.reload()
   }
   return (

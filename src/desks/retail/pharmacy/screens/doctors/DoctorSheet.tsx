@@ -64,7 +64,10 @@ function Fields({ form: { draft, set, close }, id, again, onSaved, onRemove }: F
 
   async function save(): Promise<void> {
     const body = doctorPayload(draft)
-    const saved = await book((keyed) => (id ? updateDoctor(id, body) : addDoctor(body, keyed)))
+    const saved = await book(
+      (keyed) => (id ? updateDoctor(id, body, keyed) : addDoctor(body, keyed)),
+      { replaces: id !== null },
+    )
     if (!saved) return
     onSaved(
       isQueued(saved)

@@ -9,7 +9,6 @@ import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
-import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { type DoctorOnList, getDoctors } from '#/desks/retail/client'
@@ -17,6 +16,7 @@ import { Loaded } from '#/desks/retail/parts/Loaded'
 import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 import { removeDoctor } from '#/desks/retail/pharmacy/care/client'
 import { sentDoctor } from '#/desks/retail/pharmacy/rules/sentDoctor'
+import { useBooking } from '#/ui/page/useBooking'
 import type { PanelProps } from '../Panel'
 import { DoctorLine } from './DoctorLine'
 import { DoctorSheet, type DoctorToEdit } from './DoctorSheet'
@@ -41,13 +41,14 @@ export function Doctors({ again }: PanelProps) {
     setOpen(next)
   }
 
+  const { book } = useBooking({
+    form: 'remove doctors',
+    doing: tr('change the doctors'),
+    failed: tr('That did not work'),
+  })
   async function remove(id: string): Promise<void> {
-    try {
-      await removeDoctor(id)
-      setOpen(null)
-    } catch (error) {
-      alert(problemText(error))
-    }
+    const removed = await book((keyed) => removeDoctor(id, keyed), { step: id })
+    if (removed) setOpen(null)
     await load.reload()
   }
 

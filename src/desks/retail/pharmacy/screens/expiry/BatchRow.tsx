@@ -1,20 +1,18 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { canGoBack } from '#/masters/stock/rules/canGoBack'
 import { daysLeftWords } from '#/masters/stock/rules/daysLeftWords'
 import { originWords } from '#/masters/stock/rules/originWords'
-import { alert } from '#/platform/alert'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
-import { problemText } from '#/ui/page/failures'
 import { PickRow } from '#/ui/signin/PickRow'
 import { useTheme } from '#/ui/theme/theme'
 import { type ExpiringBatch, setShortExpiry } from '#/desks/retail/pharmacy/client'
+import { useBooking } from '#/ui/page/useBooking'
 
 interface BatchRowProps {
   batch: ExpiringBatch
@@ -69,16 +67,17 @@ function wordsOf({ shortExpiry, shortExpiryTicked }: ExpiringBatch): string {
 
 /** Marked, the batch is offered first on the bill. */
 function ShortExpiry({ batch, onMarked }: Pick<BatchRowProps, 'batch' | 'onMarked'>) {
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: `short expiry ${batch.batchId}`,
+    doing: tr('change stock'),
+    failed: tr('That did not work'),
+  })
   async function mark(): Promise<void> {
-    setBusy(true)
-    try {
-      await setShortExpiry(batch.batchId, !batch.shortExpiryTicked)
-      await onMarked()
-    } catch (error) {
-      alert(problemText(error))
-    }
-    setBusy(false)
+    const marked = await book(
+      (keyed) => setShortExpiry(batch.batchId, !batch.shortExpiryTicked, keyed),
+      { replaces: true },
+    )
+    if (marked) await onMarked()
   }
   return (
     <View style={styles.mark}>

@@ -1,13 +1,11 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Chips } from '#/ui/compact/Chips'
 import { addDays, indiaDayOf } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
-import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { Loaded } from '#/desks/retail/parts/Loaded'
@@ -17,6 +15,7 @@ import {
   type RefillGroup,
   type RefillStatus,
 } from '#/desks/retail/pharmacy/rules/refills'
+import { useBooking } from '#/ui/page/useBooking'
 import { RefillCard } from './RefillCard'
 
 const WINDOWS = [
@@ -38,7 +37,11 @@ export function Refills() {
   const [window, setWindow] = useState<WindowKey>('weeks')
   const [view, setView] = useState<Shown>('due')
   const [showsDone, setShowsDone] = useState(false)
-  const [isMarking, setMarking] = useState(false)
+  const { busy: isMarking, book } = useBooking({
+    form: 'refills',
+    doing: tr('mark refills'),
+    failed: tr('That did not work'),
+  })
   const today = indiaDayOf(Date.now())
   const days = WINDOWS.find(({ key }) => key === window) ?? WINDOWS[0]
   const [from, to] = [addDays(today, days.from), addDays(today, days.to)]
@@ -52,15 +55,9 @@ export function Refills() {
   }
 
   async function mark(lineIds: readonly string[], status: RefillStatus): Promise<void> {
-    setMarking(true)
-    try {
-      await markRefills(lineIds, status)
-    } catch (error) {
-      alert(problemText(error))
-    }
+    await book((keyed) => markRefills(lineIds, status, keyed), { replaces: true })
     // Also after a refusal: somebody may have come for the medicine meanwhile.
     await load.reload()
-    setMarking(false)
   }
 
   const shown = groups[view].filter(({ status }) => showsDone || status !== 'DONE')

@@ -1,4 +1,4 @@
-import { rupeesToPaise } from '#/billing/units'
+import { rupeesToPaise } from './units'
 
 const INDIAN = /^\d{1,3}(,\d{2})*,\d{3}$/
 const THOUSANDS = /^\d{1,3}(,\d{3})+$/

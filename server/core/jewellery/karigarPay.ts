@@ -1,0 +1,47 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { formatPaise } from '#/billing/units'
+import type { KarigarPaidBy } from '#/desks/jewellery/karigar/client'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { payOut } from '../expenses/payOut'
+import { contacts } from '../parties'
+import { GST_BPS, type KarigarJob, karigarJobs, labourDueOn, leftToPay } from './karigarJobs'
+
+interface Paid {
+  /** As whoever pays has seen it. */
+  amountPaise: number
+  mode: KarigarPaidBy
+}
+
+/** All labour of a job that is due by now, as the expense that it is; a registered karigar's has GST to claim. */
+export function payLabour(
+  shop: Shop,
+  job: Saved<KarigarJob>,
+  { amountPaise, mode }: Paid,
+): Saved<KarigarJob> {
+  const { duePaise } = labourDueOn(shop, job)
+  if (duePaise !== amountPaise || duePaise <= 0) {
+    refuse(
+      409,
+      'OTHER_LABOUR_DUE',
+      `By now ${formatPaise(duePaise)} of labour is due on job ${job.number}. Look at it again.`,
+    )
+  }
+  const { displayName: partyName, gstin: vendorGstin } = contacts(shop.whole).get(job.contactId)
+  const labourPaise = leftToPay(shop, job)
+  const gstRateBps = GST_BPS[job.gstKind]
+  const { id: expenseId } = payOut(shop, {
+    category: 'Karigar labour',
+    partyName,
+    amountPaise,
+    mode,
+    day: indiaDay(shop.madeAt()),
+    notes: `${job.number} · ${job.title}`,
+    ...(vendorGstin &&
+      gstRateBps > 0 && { gst: { taxablePaise: labourPaise, gstRateBps, vendorGstin } }),
+  })
+  return karigarJobs(shop).change(job.id, {
+    paid: [...(job.paid ?? []), { expenseId, labourPaise, totalPaise: amountPaise }],
+  })
+}

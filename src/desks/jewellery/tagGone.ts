@@ -1,0 +1,14 @@
+import { trf } from '#/i18n/tr'
+import type { OrnamentTag } from './rules/ornamentTag'
+
+/** Why the piece of a tag cannot be sold: the server would refuse the bill, after the customer has paid. */
+export function tagGone({ tagNo, status, soldOnBill, away }: OrnamentTag): string | null {
+  if (status === 'SOLD') return trf('Tag {0} is already sold on bill {1}.', tagNo, soldOnBill ?? '')
+  // Whoever has it on approval may buy it.
+  return away === 'AT_CENTRE'
+    ? trf(
+        'Tag {0} is at the hallmarking centre. If it is back, save its result under Hallmarking first.',
+        tagNo,
+      )
+    : null
+}

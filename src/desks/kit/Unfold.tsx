@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { Here } from '#/ui/page/leaving'
+import { CloseForm } from './useDeed'
+import { useOpenForm } from './useOpenForm'
+
+interface UnfoldProps {
+  label: string
+  disabled?: boolean
+  /** A form, which closes itself once it is saved. */
+  children: ReactNode
+}
+
+/** A button that opens a form under itself, and asks before it closes one that holds something. */
+export function Unfold({ label, disabled = false, children }: UnfoldProps) {
+  const { place, openId, toggle, close } = useOpenForm()
+  const isOpen = openId !== null
+  return (
+    <>
+      <Btn
+        kind="ghost"
+        label={isOpen ? tr('Not now') : label}
+        disabled={disabled}
+        onPress={() => toggle('form')}
+      />
+      {isOpen && (
+        <Here value={place}>
+          <CloseForm value={close}>{children}</CloseForm>
+        </Here>
+      )}
+    </>
+  )
+}
