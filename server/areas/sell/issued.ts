@@ -6,6 +6,7 @@ import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
+import { toPayOn } from '../../core/figures/terms'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { signerOf } from '../../core/papers/certificate'
@@ -193,7 +194,13 @@ export const answers = area({
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {
       const bill = bills(shop).get(params.id)
       const sent = sentBill(withReturned(shop, bill))
-      return { ...sent, editLock: editLockOf(shop, bill), engineRates: engineRatesOf(shop, bill) }
+      return {
+        ...sent,
+        editLock: editLockOf(shop, bill),
+        engineRates: engineRatesOf(shop, bill),
+        laterPaise:
+          bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise) - toPayOn(shop, bill) : 0,
+      }
     }),
     // The till gave up its payment, and makes another bill: no manager is asked for that.
     'POST /invoices/{id}/withdraw': evenLater('billing.write', (call) => {

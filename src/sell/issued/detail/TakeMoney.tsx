@@ -36,8 +36,9 @@ function alreadyTaken({ refused }: IssuedBill): string {
 /** The two ways to settle what a bill still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const [isBusy, setBusy] = useState(false)
-  const { bill, owedPaise, isCancelled, liveId } = issued
+  const { bill, owedPaise, laterPaise, isCancelled, liveId } = issued
   if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
+  const askedPaise = owedPaise - laterPaise
 
   async function record(paise: number): Promise<void> {
     setBusy(true)
@@ -70,12 +71,14 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
 
   return (
     <View style={styles.row}>
-      <Btn
-        label={trf('{0} paid in cash', formatPaise(owedPaise))}
-        busy={isBusy}
-        onPress={() => markPaid(owedPaise)}
-        style={styles.button}
-      />
+      {askedPaise > 0 && (
+        <Btn
+          label={trf('{0} paid in cash', formatPaise(askedPaise))}
+          busy={isBusy}
+          onPress={() => markPaid(askedPaise)}
+          style={styles.button}
+        />
+      )}
       {onReceive && liveId && (
         <Btn
           kind="ghost"

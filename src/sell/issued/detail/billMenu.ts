@@ -36,11 +36,15 @@ async function lineProducts(
 const buyerOf = ({ customer }: IssuedBill): string => (customer ? partyName(customer) : '')
 
 /** The money is to go on this very bill, which the phone's id names. */
-export const receivePrefill = (issued: IssuedBill) => ({
-  party: buyerOf(issued),
-  amountPaise: issued.owedPaise ?? 0,
-  invoiceId: issued.bill.id,
-})
+export function receivePrefill(issued: IssuedBill) {
+  const { owedPaise = 0, laterPaise } = issued
+  return {
+    party: buyerOf(issued),
+    // Whoever pays a retention early pays all of it.
+    amountPaise: owedPaise - laterPaise || owedPaise,
+    invoiceId: issued.bill.id,
+  }
+}
 
 async function duplicate(
   { customer, lines }: IssuedBill,

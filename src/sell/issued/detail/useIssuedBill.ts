@@ -60,6 +60,8 @@ export function useIssuedBill(invoiceId: string) {
     liveId: isSynced && !isCancelled ? bill.serverId : null,
     /** Unknown while the payments are being read. */
     owedPaise,
+    /** Of that, what the server says that nobody is asked for yet, such as a retention. */
+    laterPaise: 0,
     badge: invoiceBadge(bill, paid, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,

@@ -59,13 +59,18 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
   email: customer?.email ?? null,
 })
 
-/** Whether and why the server keeps an issued bill as it is; nothing while that is not known. */
-function useEditLock(liveId: string | null, totalPaise: number | undefined) {
+/** What only the server knows of an issued bill, such as why it stays as it is; nothing while that is not known. */
+function useKnownThere({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock } = await getIssuedBill(id)
-    return status === 'ISSUED' ? (editLock ?? null) : null
+    const { status, editLock = null, laterPaise = 0 } = await getIssuedBill(id)
+    return status === 'ISSUED' ? { editLock, laterPaise } : null
   }
-  return useLoad(liveId ? () => load(liveId) : null, [liveId, totalPaise]).data ?? null
+  const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
+    liveId,
+    owedPaise,
+    bill?.totalPaise,
+  ])
+  return data ?? { editLock: null, laterPaise: 0 }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -85,13 +90,14 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const issued = useIssuedBill(invoiceId)
-  const cancel = useCancelBill(issued, trade)
-  const editLock = useEditLock(issued?.liveId ?? null, issued?.bill.totalPaise)
+  const read = useIssuedBill(invoiceId)
+  const cancel = useCancelBill(read, trade)
+  const { editLock, laterPaise } = useKnownThere(read)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
-  if (!issued) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
+  if (!read) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
+  const issued = { ...read, laterPaise }
 
   const { bill, customer, liveId, isCancelled, owedPaise } = issued
   if (isEditing && liveId) {

@@ -45,6 +45,8 @@ export interface ServerInvoice {
   buyerSnapshot: { displayName?: string | null; legalName?: string | null }
   notes?: string | null
   totalPaise?: number
+  /** Of its balance, what its customer is not asked for yet: what he may hold back, or has paid before. */
+  laterPaise?: number
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null
