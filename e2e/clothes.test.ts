@@ -29,6 +29,11 @@ describe('a clothes shop', () => {
     await phone.page.unroute(exchanges)
     await exchange.click()
     await phone.sees('Exchange done', 'Customer pays now')
+    await phone.press('Receive payment')
+    await phone.press('Record ₹899.00')
+    await phone.sees('Payment recorded')
+    await phone.press('Done')
+    await phone.sees('Exchange done', '₹0.00')
     await phone.press('Done')
 
     const ask = await asPerson(server.address, 'garments@demo.shop')

@@ -40,6 +40,7 @@ export async function openRecorder(): Promise<Recorder> {
       await recorder.stop()
       return recorder.uri
     },
+    close: () => recorder.release(),
   }
 }
 

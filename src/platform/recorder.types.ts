@@ -5,4 +5,6 @@ export interface Recorder {
   level: () => number | undefined
   /** Where the recording lies; null where there is none. */
   stop: () => Promise<string | null>
+  /** Lets the microphone go. Between two recordings it stays open, so that no word is lost. */
+  close: () => void
 }

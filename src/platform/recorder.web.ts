@@ -44,35 +44,33 @@ function meterOf(stream: MediaStream) {
 }
 
 export async function openRecorder(): Promise<Recorder> {
-  let running: {
-    media: MediaRecorder
-    stream: MediaStream
-    meter: ReturnType<typeof meterOf>
-  } | null = null
+  const stream = await microphone()
+  if (!stream) throw new Error('There is no microphone')
+  const meter = meterOf(stream)
+  let running: MediaRecorder | null = null
   return {
     async start() {
-      const stream = await microphone()
-      if (!stream) throw new Error('There is no microphone')
-      const media = new MediaRecorder(stream, { audioBitsPerSecond: 48_000 })
-      running = { media, stream, meter: meterOf(stream) }
-      media.start()
+      running = new MediaRecorder(stream, { audioBitsPerSecond: 48_000 })
+      running.start()
     },
-    level: () => running?.meter.level(),
+    level: meter.level,
     async stop() {
-      if (!running) return null
-      const { media, stream, meter } = running
+      const media = running
+      if (!media) return null
       running = null
       const heard = new Promise<Blob>((settle) => {
         media.addEventListener('dataavailable', ({ data }) => settle(data), { once: true })
       })
       media.stop()
       const sound = await heard
-      meter.close()
-      hangUp(stream)
       made += 1
       const name = `sound-${made}`
       sounds.set(name, sound)
       return name
+    },
+    close() {
+      meter.close()
+      hangUp(stream)
     },
   }
 }

@@ -75,6 +75,17 @@ test.each([
     'Metro se 50 kilo chawal kharida 48 ke bhav',
     { action: 'purchase', lines: [{ quantity: '50', unit: 'KGS', pricePaise: 48_00 }] },
   ],
+  ['2 kilo chawal Gitaben ko', { action: 'sale', draft: { customer: { spokenName: 'Gitaben' } } }],
+  [
+    'aadha kilo haldi Gita ben ko',
+    {
+      draft: { customer: { match: { displayName: 'Gita Stores' } }, lines: [{ quantity: '0.5' }] },
+    },
+  ],
+  [
+    'new item Colgate 100g price 65',
+    { item: { name: 'Colgate 100 g', unit: 'PCS', sellingPricePaise: 65_00 } },
+  ],
   ['quotation for Gita 500 gram haldi', { action: 'quotation', lines: [{ quantity: '0.5' }] }],
   [
     'naya grahak Mahesh Patel, Surat, 98765 01234, credit limit 20 hazaar, 15 din',
@@ -107,7 +118,11 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
   const reply = await ask('Gita ne 200 diye')
   expect(workIn(reply, 'payment').party).toBeNull()
   expect(reply.say).toMatch(/Gita Stores, Gita Traders/)
+  // The card looks for it by letters, and theirs are others.
+  expect(workIn(await ask('गीता ने 200 दिए'), 'payment').spokenParty).toBe('Gita')
   expect((await ask('How much does Sunita owe?')).figures).toMatchObject({ found: false })
+  // What the shop owes is not what it is owed.
+  expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
 })
 
 test('nothing is read before the consent, and nobody learns or does more than their boxes allow', async () => {

@@ -78,6 +78,12 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'add staff Meena cashier meena@example.com',
       { action: 'staff', op: 'invite', need: [], invite: { name: 'Meena' }, preset: 'cashier' },
     ],
+    [
+      'invite meena@example.com as cashier',
+      { action: 'staff', invite: { name: null, email: 'meena@example.com' }, preset: 'cashier' },
+    ],
+    ['change the bill of Gita', { action: 'edit_doc', target: { id: billId } }],
+    ['meri dukan ka pata badlo', { action: 'edit_business', need: ['changes'] }],
     ['Gita ko bill bhejo', { action: 'share', what: 'bill', invoice: { id: billId } }],
     ['sabko yaad dilao', { action: 'remind', totalPaise: 189_00, parties: [{ bills: 1 }] }],
   ]
@@ -117,6 +123,18 @@ test('the next question changes the card that is open, unless it asks for other 
   })
   expect(await talk('naya grahak Mahesh Patel', '2 kilo chawal Gita ko')).toMatchObject({
     action: 'sale',
+  })
+  // Another one of the same kind takes nothing over.
+  expect(await talk('naya grahak Mahesh, 98765 01234', 'naya grahak Hetal Shah')).toHaveProperty(
+    'contact',
+    { name: 'Hetal Shah' },
+  )
+  expect(await talk('new item Sooji 40 per kg', 'new item Poha 55 per kg hsn 1904')).toMatchObject({
+    item: { name: 'Poha', sellingPricePaise: 55_00 },
+  })
+  expect(await talk('Gita ka bill badlo', 'bill 1')).toMatchObject({
+    action: 'edit_doc',
+    target: { partyName: 'Gita Stores' },
   })
 })
 

@@ -18,7 +18,7 @@ import {
 } from '../../core/loads/loads'
 import { seedLoads } from '../../demo/seedLoads'
 import { area } from '../../frame/area'
-import { readInput } from '../../frame/input'
+import { paise, readInput } from '../../frame/input'
 import { may } from '../../frame/rights'
 
 const kind = z.enum(['TILES', 'CHEMICALS'])
@@ -43,8 +43,10 @@ export const answers = area({
       brokerMonth(shop, readInput(month, query.month ?? indiaDay(shop.db.now()).slice(0, 7))),
     ),
     'POST /manufacturing/loads/brokers/paid': may('billing.write', ({ shop, body }) => {
-      const asked = body(z.object({ month, brokerContactId: z.string() }))
-      markBrokerPaid(shop, asked.month, asked.brokerContactId)
+      const asked = body(
+        z.object({ month, brokerContactId: z.string(), duePaise: paise.nullish() }),
+      )
+      markBrokerPaid(shop, asked.month, asked)
       return brokerMonth(shop, asked.month)
     }),
     'GET /manufacturing/loads/{id}': may('billing.read', ({ shop, params }) =>

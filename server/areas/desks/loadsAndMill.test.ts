@@ -88,6 +88,8 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
     items: [{ broker: 'Morbi Brokers', unpricedLoads: 1, duePaise: 255_96 }],
   })
   const paid = { month: '2026-12', brokerContactId }
+  const late = await send('POST /manufacturing/loads/brokers/paid', { ...paid, duePaise: 100_00 })
+  expect(late.error).toContain('changed meanwhile')
   const after = await send<BrokerMonth>('POST /manufacturing/loads/brokers/paid', paid)
   expect(after.data).toMatchObject({ totalDuePaise: 0, totalCommissionPaise: 255_96 })
 
@@ -100,8 +102,45 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
 
   await send(`POST /manufacturing/loads/${unpriced.id}/cancel`, { reason: 'Wrong truck' })
   expect(stockOf(tile)).toBe(-43_200)
-  const billed = await send(`POST /manufacturing/loads/${id}/cancel`, { reason: 'Came back' })
-  expect(billed.error).toContain('A bill was made')
+  const cancel = () => send(`POST /manufacturing/loads/${id}/cancel`, { reason: 'Came back' })
+  expect((await cancel()).error).toContain('A bill was made')
+  await send(`POST /invoices/${bill.data.invoiceId}/cancel`, { reason: 'Came back' })
+  await cancel()
+  expect(stockOf(tile)).toBe(0)
+
+  // What the broker has for it is taken off the next one.
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 0, totalDuePaise: -255_96 })
+  const next = await load({ lines: [{ ...line, quantity: '100' }] })
+  await send(`POST /manufacturing/loads/${next.id}/dispatch`, {})
+  expect(await brokers()).toMatchObject({ totalDuePaise: 592_50 - 255_96 })
+  await send('POST /manufacturing/loads/brokers/paid', paid)
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 592_50, totalDuePaise: 0 })
+})
+
+test('the bill of a load names the batch that its papers name', async () => {
+  const { send, make, item, party } = await works()
+  const productId = await item('Acetic acid', 'KGS')
+  for (const [batchNo, expDate] of [
+    ['A-1', '2027-06-30'],
+    ['B-1', '2028-06-30'],
+  ]) {
+    const batch = { batchNo, expDate, quantityDelta: '100' }
+    await make('/stock-movements', { productId, type: 'OPENING', ...batch })
+  }
+  const contactId = await party('Gujarat Dyes', 'CUSTOMER')
+  const load = (batchNo: string) =>
+    send<LoadDetail>('POST /manufacturing/loads', {
+      kind: 'CHEMICALS',
+      contactId,
+      loadedOn: TODAY,
+      lines: [{ productId, quantity: '30', batchNo }],
+    })
+  expect((await load('Z-9')).error).toContain('has no batch Z-9')
+  const { data } = await load('b-1')
+  expect(data.lines[0]?.batchNo).toBe('B-1')
+  await send(`POST /manufacturing/loads/${data.id}/dispatch`, {})
+  const challans = await send<{ items: { lines: object[] }[] }>('GET /delivery-challans')
+  expect(challans.data.items[0]?.lines).toMatchObject([{ batchNo: 'B-1' }])
 })
 
 test('a truck is weighed twice, and never lighter when it is loaded', async () => {

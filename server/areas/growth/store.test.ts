@@ -80,6 +80,8 @@ test('a customer orders on the public page, and one bill is made of it', async (
     send<{ invoiceId: string }>(`POST /sales-orders/store/${asked!.id}/convert-to-invoice`, {})
   expect((await bill()).details?.code).toBe('ORDER_NOT_ACCEPTED')
   await send(`POST /store/orders/${asked!.id}/confirm`, {})
+  // Accepting tells the customer so.
+  expect(await look(`mehta/${sent['press']}`)).toContain('WEB-1 of ₹594.00 is accepted')
   const { invoiceId } = (await bill()).data
   expect((await bill()).data.invoiceId).toBe(invoiceId)
   const made = (await send<Bill>(`GET /invoices/${invoiceId}`)).data

@@ -20,7 +20,7 @@ import {
   storeInput,
   storeOf,
 } from '../../core/onlineStore/settings'
-import { closedStore, storePage } from '../../core/onlineStore/storePage'
+import { closedStore, sentPage, storePage } from '../../core/onlineStore/storePage'
 import { takeVisit, visitInput } from '../../core/onlineStore/takeVisit'
 import { area, type Call } from '../../frame/area'
 import { readInput } from '../../frame/input'
@@ -105,6 +105,12 @@ export const answers = area({
     'POST /shop/{slug}': ({ house, params, body }) => {
       const visit = openedStore(house, params.slug)
       return visit ? takeVisit(visit, body(visitInput)) : closedStore()
+    },
+    'GET /shop/{slug}/{order}': ({ house, params }) => {
+      const visit = openedStore(house, params.slug)
+      if (!visit) return closedStore()
+      const order = storeOrders(visit.shop).find(params.order)
+      return order ? sentPage(visit, order) : storePage(visit)
     },
   },
 

@@ -200,9 +200,10 @@ export const answers = area({
       const sent = sentBill(withReturned(shop, bill))
       return {
         ...sent,
+        notAskedPaise:
+          bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop, bill)) : 0,
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
-        notAskedPaise: bill.balanceDuePaise - toPayOn(shop, bill),
       }
     }),
     // The till gave up its payment, and makes another bill: no manager is asked for that.

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
 import type {
   ProductionDetail,
   ProductionEntry,
@@ -12,6 +11,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { openDay } from '../expenses/openDay'
 import { costsOf } from '../figures/costs'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -115,14 +115,11 @@ function worthOf(lines: readonly Moved[]): number | null {
 }
 
 export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
-  const { productId, quantity: millis, producedOn, batchNo, expDate, notes, workOrderId } = sent
-  if (producedOn > indiaDay(shop.madeAt())) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Check the date.')
-  }
+  const { productId, quantity: millis, batchNo, expDate, notes, workOrderId } = sent
+  const producedOn = openDay(shop, sent.producedOn)
   if (expDate && expDate < producedOn) {
     refuse(422, 'EXPIRES_EARLY', 'It expires before it was made. Check the dates.')
   }
-  checkYearOpen(shop, producedOn)
   const { name: productName, unit } = products(shop).get(productId)
   const { used, standard } = materialsOf(shop, sent)
   const shortages = shortagesOf(shop, used)

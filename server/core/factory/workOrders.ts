@@ -15,7 +15,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans'
+import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
@@ -207,6 +207,7 @@ export function orderDetail(shop: Shop, id: string): WorkOrderDetail {
     costs: order.costs,
     dispatches: challansOf(shop, order).map((challan) => ({
       id: challan.id,
+      invoiceId: sentChallan(shop.whole, challan).invoice?.id ?? null,
       quantity: threeDecimals(signedMillis(challan.lines[0]?.quantity ?? '') ?? 0),
       dispatchedOn: indiaDay(challan.dispatchedAt ?? challan.challanDate),
       challanNumber: challan.challanNumber,

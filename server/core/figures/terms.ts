@@ -108,7 +108,7 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
     ),
   )
 
-function splitOn(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
+function splitBill(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
   const { id, contactId, totalPaise, balanceDuePaise, invoiceDate, dueDate } = bill
   const balance: BillBalance = {
     id,
@@ -125,8 +125,8 @@ function splitOn(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
 
 /** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
 export const toPayOn = (shop: Shop, bill: Saved<Bill>): number =>
-  splitOn(shop, bill)?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+  splitBill(shop, bill)?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
 
-/** All that its customer owes of a bill, today or later: no money of theirs pays for an insurer. */
-export const ownBalanceOn = (shop: Shop, bill: Saved<Bill>): number =>
-  bill.balanceDuePaise - (splitOn(shop, bill)?.othersPaise ?? 0)
+/** What is the customer's own of a balance, now or later: their money pays nobody else's part. */
+export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>
+  Math.max(0, bill.balanceDuePaise - (splitBill(shop, bill)?.othersPaise ?? 0))

@@ -1,9 +1,9 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Plan, PlanBody, TermPlan } from '#/desks/retail/garments/terms/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
 import { followBills } from '../bills/followers'
 import { type BillBalance, tellTerms } from '../figures/terms'
@@ -64,34 +64,39 @@ interface BillPlan extends Omit<Plan, 'isDefault'> {
 
 const billPlans = (shop: Shop): Records<BillPlan> => shop.records<BillPlan>('billTerms')
 
-/** The phone writes on a bill what was agreed with its customer; any other day was typed. */
-function isDayTyped(shop: Shop, { contactId, invoiceDate, dueDate }: Bill): boolean {
+const planDay = (invoiceDate: string, { netDays }: Pick<Plan, 'netDays'>): string | null =>
+  addDays(indiaDay(invoiceDate), netDays)
+
+/** The phone writes on a bill what was agreed with its customer, or what the plan said; any other day was typed. */
+function isDayTyped(
+  shop: Shop,
+  { contactId, invoiceDate, dueDate }: Bill,
+  plan: Pick<Plan, 'netDays'>,
+): boolean {
   if (!dueDate) return false
   const agreed = payBy(shop, contactId, invoiceDate)
-  return agreed === null || indiaDay(agreed) !== indiaDay(dueDate)
+  const known = [agreed === null ? null : indiaDay(agreed), planDay(invoiceDate, plan)]
+  return !known.includes(indiaDay(dueDate))
 }
 
 followBills((shop, bill, deed) => {
   const before = billPlans(shop).find(bill.id)
   if (deed === 'cancelled' && before) billPlans(shop).remove(bill.id)
   if (deed !== 'issued' && !(deed === 'changed' && before)) return
-  const { contactId } = bill
+  const { contactId, invoiceDate } = bill
   const plan = before?.contactId === contactId ? before : planFinder(shop)(contactId)
   if (!plan) {
     if (before) billPlans(shop).remove(bill.id)
     return
   }
   const { name, netDays, earlyDays, earlyBps } = plan
-  const named = {
-    name,
-    netDays,
-    earlyDays,
-    earlyBps,
-    contactId,
-    isDayTyped: isDayTyped(shop, bill),
-  }
+  const isTyped = isDayTyped(shop, bill, plan)
+  const named = { name, netDays, earlyDays, earlyBps, contactId, isDayTyped: isTyped }
   if (before) billPlans(shop).replace(bill.id, named)
   else billPlans(shop).add(named, bill.id)
+  // The paper names the day by which the shop will ask for the money.
+  const day = isTyped ? null : planDay(invoiceDate, plan)
+  if (day) bills(shop).change(bill.id, { dueDate: new Date(startOfDay(day)).toISOString() })
 })
 
 export type PlanOfBill = Pick<BillPlan, 'name' | 'netDays' | 'earlyDays' | 'earlyBps'> & {

@@ -6,6 +6,7 @@ import type { ServerScreen } from '#/assistant/rules/guideReply'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Call } from '../../frame/area'
 import type { Shop } from '../../frame/shop'
+import { soundsIn } from './names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from './names/shopNames'
 import { sentence, type Sentence } from './sentences'
 import type { Said } from './words/said'
@@ -102,8 +103,10 @@ function laidOver<State extends object>(before: State, said: State): State {
 interface Drafting<State extends object> extends Omit<Work, 'prepare' | 'amend'> {
   /** @param isMore whether it is said to a card that is open */
   read: (asked: Asked, isMore: boolean) => State
-  /** What an open card holds. */
-  opened: (fields: OpenFields) => State
+  /** What an open card holds; `said` tells where that is about to be replaced as a whole. */
+  opened: (fields: OpenFields, said: State) => State
+  /** Whom or what it is about. Named anew, it is other work of the same kind, and nothing of the open card stays. */
+  about?: (state: State) => string | undefined
   build: (asked: Asked, state: State) => GuideReply
 }
 
@@ -111,13 +114,30 @@ interface Drafting<State extends object> extends Omit<Work, 'prepare' | 'amend'>
 export const drafting = <State extends object>({
   read,
   opened,
+  about = () => undefined,
   build,
   ...work
 }: Drafting<State>): Work => ({
   ...work,
   prepare: (asked) => build(asked, read(asked, false)),
-  amend: (asked, fields) => build(asked, laidOver(opened(fields), read(asked, true))),
+  amend: (asked, fields) => {
+    const more = read(asked, true)
+    const open = opened(fields, more)
+    if (work.fits(asked)) {
+      const anew = read(asked, false)
+      if (isOther(about(anew), about(open))) return build(asked, anew)
+    }
+    return build(asked, laidOver(open, more))
+  },
 })
+
+/** "Ramesh" is still Ramesh Patel. */
+function isOther(said: string | undefined, open: string | undefined): boolean {
+  if (!said || !open) return false
+  const [first, second] = [soundsIn(said), soundsIn(open)]
+  const [short, long] = first.length < second.length ? [first, second] : [second, first]
+  return !short.every((word) => long.includes(word))
+}
 
 export const partyRef = (known: KnownParty | null): PartyRef | null =>
   known && { contactId: known.id, name: known.party.displayName }

@@ -4,6 +4,7 @@ import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
 import { type Asked, cannot, type Work } from './Asked'
+import { languageFor } from './appLanguage'
 import { figuresFor } from './figures'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { isAskedFor, placeFor } from './places'
@@ -115,6 +116,10 @@ export function answerQuestion(
   if (place) return place
   const figures = figuresFor(asked)
   if (figures) return figures
+  const language = languageFor(asked)
+  if (language) return language
+  // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
+  if (isAskedFor(asked)) return cannot(asked, 'notUnderstood')
   const work = WORKS.find((one) => one.fits(asked))
   const changed = amended(asked, work)
   if (changed) return changed

@@ -33,6 +33,16 @@ const TO_GIVE = new Set(
   'dena dene deni dvana devana aapvana apvana payable'.split(' ').map(soundOf),
 )
 
+const NOT = new Set('nahi nahin nathi not didnt hasnt havent'.split(' ').map(soundOf))
+/** "Aaj ka hisaab" is what was sold; somebody's is what they owe. */
+const HISAB = /\bhisa+b\b|हिसाब|હિસાબ/iu
+const I_OWE = /\b(i|we) owe\b/i
+const ITS_PRICE =
+  /kitn[ei] (?:ki|ka|ke)\b|कितने (?:की|का|के)|કેટલાન[ીુોા]|how much (?:is|are|for)\b|ketl[ae] ?n[iua]\b/iu
+
+/** How much there is of it; "kitne ki" asks for its price. */
+const HOW_MUCH = new Set('kitna kitni ketla ketlu ketli ketlo'.split(' ').map(soundOf))
+
 const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
   said.words.some(({ sound, isName }) => !isName && sounds.has(sound))
 
@@ -44,7 +54,7 @@ const WORK = ['make', 'change', 'remove', 'cancel', 'send', 'remind', 'bill', 'p
  */
 function isQuestion(asked: Asked): boolean {
   const { said } = asked
-  if (said.words.some(({ isMoney }) => isMoney)) return false
+  if (said.has('remind') || said.words.some(({ isMoney }) => isMoney)) return false
   const isAsking = hasSound(asked, ASKING) || said.text.endsWith('?')
   return isAsking || (!said.has(...WORK) && !said.words.some(({ millis }) => millis !== undefined))
 }
@@ -97,6 +107,18 @@ function debtors(asked: Asked): GuideReply {
     : answer(asked, say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length), figures)
 }
 
+function toPay(asked: Asked): GuideReply {
+  if (!asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+  const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
+  const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
+  return answer(
+    asked,
+    owed.length === 0
+      ? say(asked, 'nothingToPay')
+      : say(asked, 'toPay', rupeeDigits(totalPaise), owed.length),
+  )
+}
+
 function balanceOf(asked: Asked, who: SaidParty): GuideReply {
   const [first] = who.found
   if (!first || who.found.length > 1) {
@@ -133,12 +155,12 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
 const isPlain = ({ means, isName }: Word): boolean =>
   isName || [...means].every((one) => one === 'glue')
 
-const MOST_PRICES = 6
+const MOST_TOLD = 6
 
 /** "Sugar ka bhav?": of each that is called so. */
 function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
   return found
-    .slice(0, MOST_PRICES)
+    .slice(0, MOST_TOLD)
     .map(({ name, item }) =>
       item.sellingPricePaise
         ? say(asked, 'costs', name, rupeeDigits(item.sellingPricePaise))
@@ -168,23 +190,22 @@ function partyOnShow({ shop, invoiceId, names }: Asked): SaidParty | null {
     : null
 }
 
-function stockOf(asked: Asked, found: readonly KnownItem[], spoken: string): GuideReply {
-  const [item] = found
-  if (!item || found.length > 1) {
-    const names = found.slice(0, 4).map(({ name }) => name)
-    const text = item
-      ? say(asked, 'whichParty', spoken, names.join(', '))
-      : say(asked, 'noItem', spoken)
-    return answer(asked, text, { topic: 'item_stock', found: false, quantity: null, item: null })
-  }
-  const quantity = signedQuantity(onHandOf(asked.shop, item.id))
-  const told = `${quantity} ${item.unit ?? ''}`.trim()
-  return answer(asked, say(asked, 'inStock', item.name, told), {
-    topic: 'item_stock',
-    found: true,
-    quantity,
-    item: { unit: item.unit },
+/** Of each that is called so: "sugar" may be loose and in packets. */
+function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
+  const all = found.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
+    const quantity = signedQuantity(onHandOf(asked.shop, id))
+    return { quantity, unit, text: say(asked, 'inStock', name, `${quantity} ${unit ?? ''}`.trim()) }
   })
+  const [item] = all
+  const text = all.map((one) => one.text).join('\n')
+  return item && found.length === 1
+    ? answer(asked, text, {
+        topic: 'item_stock',
+        found: true,
+        quantity: item.quantity,
+        item: { unit: item.unit },
+      })
+    : answer(asked, text)
 }
 
 /** The five figures that the guide tells. Null where the question asks for none of them. */
@@ -194,29 +215,38 @@ export function figuresFor(asked: Asked): GuideReply | null {
   const runs = runsOf(said)
   const isWhose = hasSound(asked, WHO)
   const who = partyOf(said, names, 'any', runs)
-  const isOwed = said.has('owed')
+  // "Kisne paisa nahi diya?"
+  const isOwed = said.has('owed') || (isWhose && said.has('payment') && hasSound(asked, NOT))
   const isStranger = runs.some(
     ({ words }) => names.items.find(soundsOf(words)).length === 0 && who.found.length === 0,
   )
+  const isMine = hasSound(asked, TO_GIVE) || I_OWE.test(said.text)
+  if (isMine && !isStranger && who.found.length === 0 && !said.has('their')) return toPay(asked)
   if (isOwed && isWhose && !isStranger && who.found.length === 0) {
     return can('payments.read') ? debtors(asked) : cannot(asked, 'notAllowed')
   }
   const goods = runs.map((run) => ({ run, found: names.items.find(soundsOf(run.words)) }))
   const meant = goods.find(({ found }) => found.length > 0)
-  if (said.has('stock') && meant && !(isOwed && who.found.length > 0 && who.part)) {
-    return can('inventory.read')
-      ? stockOf(asked, meant.found, textOf(meant.run.words))
-      : cannot(asked, 'notAllowed')
-  }
   const isCounted = said.words.some(({ millis }) => millis !== undefined)
-  if (said.has('at') && meant && !isCounted && !said.has('bill', 'sell')) {
+  // "Cheeni kitni hai?"
+  const isGoodsAlone = !isCounted && goods.length === 1 && said.words.every(isPlain)
+  const isPrice = said.has('at') || ITS_PRICE.test(said.text)
+  const isLeft = said.has('stock') || (!isPrice && hasSound(asked, HOW_MUCH) && isGoodsAlone)
+  if (isLeft && meant && !(isOwed && who.found.length > 0 && who.part)) {
+    return can('inventory.read') ? stockOf(asked, meant.found) : cannot(asked, 'notAllowed')
+  }
+  if (isPrice && meant && !isCounted && !said.has('bill', 'sell')) {
     return answer(asked, pricesOf(asked, meant.found))
   }
   const isOfParty = who.found.length > 0 && !said.has('owed', 'payment', 'bill')
   if (said.has('phone', 'number') && isOfParty && !said.facts.phone) {
     return answer(asked, phoneOf(asked, who))
   }
-  if (said.has('sales') && who.found.length === 0 && !meant) {
+  // "Aaj kitne bill bane?"
+  const isDay = said.has('today', 'yesterday') && HISAB.test(said.text)
+  const isSold =
+    isDay || said.has('sales') || (said.has('bill') && said.has('today', 'yesterday', 'month'))
+  if (isSold && (isDay || !isOwed) && who.found.length === 0 && !meant) {
     // As for the dashboard, which shows the same.
     if (!can('reports.read')) return cannot(asked, 'notAllowed')
     const then = daysSaid(asked)
@@ -245,7 +275,7 @@ export function figuresFor(asked: Asked): GuideReply | null {
     !asked.pending && who.found.length > 0 && who.rest.length === 0 && said.words.every(isPlain)
   // "Gita ne kitna diya?"
   const isPaid = said.has('payment') && who.found.length > 0 && hasSound(asked, ASKING)
-  if (!isOwed && !isPaid && !isAlone && !hasSound(asked, TO_GIVE)) return null
+  if (!isOwed && !isPaid && !isAlone && !isMine) return null
   if (!can('contacts.read')) return cannot(asked, 'notAllowed')
   if (who.spoken !== null) return balanceOf(asked, who)
   const [stranger] = runs

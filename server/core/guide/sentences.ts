@@ -166,6 +166,24 @@ const SENTENCES = {
     'कुल ₹{0} लेने हैं। ग्राहक: {1}।',
     'કુલ ₹{0} લેવાના છે. ગ્રાહક: {1}.',
   ],
+  chooseLanguage: [
+    'Choose the language of the app.',
+    'App ki bhasha chuniye.',
+    'ऐप की भाषा चुनें।',
+    'એપની ભાષા પસંદ કરો.',
+  ],
+  toPay: [
+    'You have ₹{0} to pay. Suppliers: {1}.',
+    'Kul ₹{0} dene hain. Supplier: {1}.',
+    'कुल ₹{0} देने हैं। सप्लायर: {1}।',
+    'કુલ ₹{0} આપવાના છે. સપ્લાયર: {1}.',
+  ],
+  nothingToPay: [
+    'You owe your suppliers nothing.',
+    'Kisi supplier ko kuch dena nahi hai.',
+    'किसी सप्लायर को कुछ देना नहीं है।',
+    'કોઈ સપ્લાયરને કંઈ આપવાનું નથી.',
+  ],
   nobodyOwes: [
     'Nobody owes you money.',
     'Kisi se kuch lena nahi hai.',

@@ -4,7 +4,10 @@ import type { Shop } from '../../frame/shop'
 import type { Job, JobChange } from './jobs'
 
 /** What was paid on a job, and what its bill asks for. */
-export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'>
+export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'> & {
+  /** All that came in for it, before its bill and on it. */
+  paidPaise: number
+}
 
 /** What a trade adds to a job order. `jobParts.ts` names them all; each is asked for every job. */
 export interface JobPart {

@@ -6,7 +6,7 @@ import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import type { JobMoney, JobPart } from './JobPart'
+import type { JobPart } from './JobPart'
 import { optionalText } from './jobInput'
 import type { Job } from './jobs'
 
@@ -112,10 +112,6 @@ export function scheduleOf(
   }
 }
 
-/** What was paid on the job, before its bill and on it. */
-const paidOn = ({ invoice, advancePaise, toPayPaise }: JobMoney): number =>
-  invoice && toPayPaise !== null ? invoice.totalPaise - toPayPaise : advancePaise
-
 export const eventPart: JobPart = {
   check: (shop, job, { sent, before }) => {
     if (job.kind !== 'EVENT') return {}
@@ -146,7 +142,7 @@ export const eventPart: JobPart = {
     const sumOf = (field: 'amountPaise' | 'paidPaise') =>
       (vendorCosts ?? []).reduce((sum, cost) => sum + cost[field], 0)
     const [totalPaise, paidPaise] = [sumOf('amountPaise'), sumOf('paidPaise')]
-    const paid = paidOn(money)
+    const paid = money.paidPaise
     return {
       eventBalancePaise:
         money.toPayPaise ?? (estimatePaise == null ? null : Math.max(0, estimatePaise - paid)),

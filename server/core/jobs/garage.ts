@@ -57,7 +57,7 @@ function comparedWith(
 }
 
 export const garagePart: JobPart = {
-  check: (shop, job, { sent }) => {
+  check: (shop, job, { sent, before }) => {
     const { industryType } = businessOf(shop)
     const terms = repairTermsProblem(industryType, sent)
     if (terms) refuse(422, 'REPAIR_TERMS', terms)
@@ -65,7 +65,12 @@ export const garagePart: JobPart = {
     if (gap) refuse(422, 'NEXT_SERVICE', gap)
     const { value: damageMarks, problem } = cleanDamageMarks(job.damageMarks)
     if (problem) refuse(422, 'DAMAGE_MARKS', problem)
-    return { damageMarks }
+    const claimNo = before?.insuranceClaimNo
+    const isCorrected = Boolean(claimNo) && claimNo !== job.insuranceClaimNo
+    return {
+      damageMarks,
+      ...(claimNo && isCorrected && { oldClaimNos: [...(job.oldClaimNos ?? []), claimNo] }),
+    }
   },
 
   told: (shop, job, { invoice }) => {

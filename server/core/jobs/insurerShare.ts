@@ -20,7 +20,8 @@ const INSURED = `
     SELECT sum(json_extract(part.value, '$.amountPaise'))
     FROM records AS payment, json_each(payment.data, '$.allocations') AS part
     WHERE payment.business_id = :business AND payment.kind = 'payment'
-      AND ${OF_PAYMENT} = ${ofJob('insuranceClaimNo')}
+      AND ${OF_PAYMENT} IN (SELECT ${ofJob('insuranceClaimNo')}
+        UNION ALL SELECT value FROM json_each(job.data, '$.oldClaimNos'))
       AND json_extract(payment.data, '$.status') <> 'CANCELLED'
       AND json_extract(part.value, '$.invoiceId') = ${ofJob('invoiceId')}
   ), 0) AS paidPaise

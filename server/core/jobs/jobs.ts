@@ -78,6 +78,8 @@ export interface Job extends Omit<Facts, 'contactId' | 'itemName' | 'problem'> {
   invoiceId: string | null
   sealedLockCode?: string | null
   dataWaiverAt?: string | null
+  /** As it was written before it was put right: the insurer may have paid with it. */
+  oldClaimNos?: string[]
   stage?: JobStage | null
   labourMinutes?: number | null
   approvals?: JobApproval[]

@@ -28,7 +28,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
   const askedPaise = bill ? toPayOn(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
-  const money: JobMoney = {
+  const money: Omit<JobMoney, 'paidPaise'> = {
     advancePaise: paidInAdvance(advances),
     invoice: bill && {
       id: bill.id,
@@ -39,6 +39,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     },
     toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
   }
+  const paidPaise = bill ? bill.paidPaise + waitingOf(advances) : money.advancePaise
   return {
     ...fields,
     serialNo: job.serialNo ?? null,
@@ -54,6 +55,9 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     ...money,
     invoiceId: bill?.id ?? null,
     insurerDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
-    ...Object.assign({}, ...JOB_PARTS.map(({ told }) => told?.(shop, job, money))),
+    ...Object.assign(
+      {},
+      ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise })),
+    ),
   }
 }

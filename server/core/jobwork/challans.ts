@@ -19,6 +19,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
 import { someMillis, threeDecimals } from '../factory/quantities'
+import { openDay } from '../expenses/openDay'
 import { costsOf, keepAtCost } from '../figures/costs'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -120,13 +121,6 @@ function yearsLater(from: string, years: number): string {
   return `${year}${isLeapDay ? '-02-28' : from.slice(4)}`
 }
 
-function checkDay(shop: Shop, date: string): void {
-  if (date > indiaDay(shop.madeAt())) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Check the date.')
-  }
-  checkYearOpen(shop, date)
-}
-
 const MOVE = { type: 'ADJUSTMENT', reason: 'JOB_WORK' } as const
 
 function checkInStock(shop: Shop, lines: readonly Line[]): void {
@@ -143,9 +137,9 @@ function checkInStock(shop: Shop, lines: readonly Line[]): void {
 }
 
 export function sendGoods(shop: Shop, sent: z.output<typeof challanInput>): Saved<Challan> {
-  const { direction, contactId, goodsKind, sentOn } = sent
+  const { direction, contactId, goodsKind } = sent
   contacts(shop).get(contactId)
-  checkDay(shop, sentOn)
+  const sentOn = openDay(shop, sent.sentOn)
   const lines = sent.lines.map(({ productId, hsn, quantity: millis, ...line }): Line => ({
     ...line,
     id: randomUUID(),
@@ -224,10 +218,10 @@ function liveChallan(shop: Shop, id: string): Saved<Challan> {
 
 export function addEntry(shop: Shop, id: string, sent: z.output<typeof entryInput>): void {
   const challan = liveChallan(shop, id)
-  const { lineId, kind, quantity: millis, returnedOn } = sent
+  const { lineId, kind, quantity: millis } = sent
   const line = challan.lines.find((one) => one.id === lineId)
   if (!line) return refuse(404, 'NOT_FOUND', 'These goods are not on the challan.')
-  checkDay(shop, returnedOn)
+  const returnedOn = openDay(shop, sent.returnedOn)
   if (returnedOn < challan.sentOn) {
     refuse(422, 'BACK_EARLY', 'The goods cannot be back before they were sent. Check the date.')
   }
@@ -356,6 +350,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
     cancelReason: challan.cancelReason,
     lines: challan.lines.map((line) => ({
       id: line.id,
+      productId: line.productId,
       description: line.description,
       quantity: threeDecimals(line.millis),
       unit: line.unit,

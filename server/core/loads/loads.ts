@@ -19,7 +19,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, writeChallan } from '../challans'
+import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -118,12 +118,34 @@ export const loadInput = z
 
 type Sent = z.output<typeof loadInput>
 
+/**
+ * The batch of the item that a load names. A number that the stock does not know would print on the challan, while
+ * the bill takes another batch.
+ */
+function batchIn(
+  shop: Shop,
+  { productId, productName, batchNo }: Pick<LoadLine, 'productId' | 'productName' | 'batchNo'>,
+) {
+  if (!batchNo) return null
+  const known = batchesOf(shop, productId)
+  if (known.length === 0) return null
+  const named = known.find((one) => one.batchNo.toUpperCase() === batchNo.toUpperCase())
+  return (
+    named ??
+    refuse(
+      422,
+      'NO_BATCH',
+      `"${productName}" has no batch ${batchNo} in stock. Check the number, or enter that batch first.`,
+    )
+  )
+}
+
 /** A tile has its shade and grade from the item, where the load does not say another. */
 function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLine {
   const { quantity: millis, ratePaise = null, packCount = null, palletCount = null, ...rest } = sent
   const { name: productName, unit, tradeFields } = products(shop).get(sent.productId)
   const known = (kind === 'TILES' && tradeFields) || {}
-  const ofItem = (field: 'shadeNo' | 'grade') => {
+  const ofItem = (field: 'shadeNo' | 'calibre' | 'grade') => {
     const value = (known as Record<string, unknown>)[field]
     return typeof value === 'string' ? value : null
   }
@@ -135,7 +157,9 @@ function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLi
     millis,
     ratePaise,
     shade: rest.shade ?? ofItem('shadeNo'),
+    calibre: rest.calibre ?? ofItem('calibre'),
     grade: rest.grade ?? ofItem('grade'),
+    batchNo: batchIn(shop, { ...rest, productName })?.batchNo ?? rest.batchNo,
     packKind: packCount === null ? null : (rest.packKind ?? null),
     packCount,
     palletCount,
@@ -160,7 +184,12 @@ export function createLoad(shop: Shop, sent: Sent): Saved<Load> {
   return loads(shop).add(
     {
       ...content,
-      number: giveNumber(shop, { documentType: 'goods-load', id, date: sent.loadedOn }),
+      // The truck may be loaded tomorrow, and its day mistyped: neither belongs in the number.
+      number: giveNumber(shop, {
+        documentType: 'goods-load',
+        id,
+        date: indiaDay(shop.madeAt()),
+      }),
       brokerPaidOn: null,
       challanId: null,
       cancelReason: null,
@@ -243,10 +272,13 @@ const commissionOf = ({ brokerBps, lines }: Load) => {
 export function loadDetail(shop: Shop, id: string): LoadDetail {
   const load = loads(shop).get(id)
   const { brokerContactId } = load
+  const challan = challanOf(shop, load)
   return {
     ...sentLoad(shop, load),
     driverName: load.driverName,
-    challanNumber: challanOf(shop, load)?.challanNumber ?? null,
+    challanId: challan?.id ?? null,
+    challanNumber: challan?.challanNumber ?? null,
+    invoiceId: challan && (sentChallan(shop.whole, challan).invoice?.id ?? null),
     ewayBillNumber: load.ewayBillNumber,
     safetySheetRef: load.safetySheetRef,
     notes: load.notes,
@@ -279,12 +311,6 @@ export function packingOf(kind: LoadKind, one: LoadLine): string {
     .join(', ')
 }
 
-const batchIdOf = (shop: Shop, { productId, batchNo }: LoadLine): string | null =>
-  (batchNo &&
-    batchesOf(shop, productId).find((one) => one.batchNo.toUpperCase() === batchNo.toUpperCase())
-      ?.batchId) ||
-  null
-
 /** The goods leave on a delivery challan like any others, at the rates of the load. */
 export function dispatchLoad(shop: Shop, id: string): void {
   const load = openLoad(shop, id)
@@ -308,7 +334,7 @@ export function dispatchLoad(shop: Shop, id: string): void {
       quantity: threeDecimals(one.millis),
       ratePaise: one.ratePaise,
       description: packingOf(kind, one) || null,
-      batchId: batchIdOf(shop, one),
+      batchId: batchIn(shop, one)?.batchId ?? null,
     })),
   })
   dispatchChallan(shop, draft.id, null)
@@ -346,41 +372,52 @@ export function truckDays(shop: Shop, kind: LoadKind, { from, to }: Days): Truck
     .toSorted((a, b) => b.day.localeCompare(a.day))
 }
 
-/** The loads of a month that left with a broker, by the day on which they left. */
+/**
+ * The loads of a month that left with a broker, by the day on which they left. One that came back after he was paid
+ * stays: that is taken off what he gets next.
+ */
 function brokered(shop: Shop, month: string) {
   return loads(shop)
     .list()
     .flatMap((load) => {
-      const challan = load.cancelReason === null ? challanOf(shop, load) : null
+      const { brokerContactId, brokerPaidOn, challanId } = load
+      const challan = challanId ? challans(shop.whole).find(challanId) : null
       const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
-      if (!load.brokerContactId || !on?.startsWith(month)) return []
-      return { ...load, brokerContactId: load.brokerContactId, on, ...commissionOf(load) }
+      if (!brokerContactId || !on?.startsWith(month)) return []
+      const { basePaise, commissionPaise } = commissionOf(load)
+      const isBack = statusOf(shop, load) !== 'DISPATCHED'
+      const paidPaise = brokerPaidOn === null ? 0 : (commissionPaise ?? 0)
+      if (isBack && paidPaise === 0) return []
+      const earnedPaise = isBack ? 0 : commissionPaise
+      return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
     })
 }
 
+type Brokered = ReturnType<typeof brokered>
+
+const dueOn = (some: Brokered): number =>
+  some.reduce((sum, { earnedPaise, paidPaise }) => sum + (earnedPaise ?? 0) - paidPaise, 0)
+
 export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   const brokers = Map.groupBy(brokered(shop, month), ({ brokerContactId }) => brokerContactId)
-  const items = [...brokers].map(([brokerContactId, all]) => {
-    const sum = (some: typeof all) =>
-      some.reduce((total, { commissionPaise }) => total + (commissionPaise ?? 0), 0)
-    return {
-      brokerContactId,
-      broker: nameOf(shop, brokerContactId),
-      commissionPaise: sum(all),
-      duePaise: sum(all.filter(({ brokerPaidOn }) => brokerPaidOn === null)),
-      unpricedLoads: all.filter(({ basePaise }) => basePaise === null).length,
-      rows: all.map(({ id, number, on, contactId, basePaise, brokerBps, ...load }) => ({
-        id,
-        number,
-        on,
-        customerName: nameOf(shop, contactId),
-        basePaise,
-        bps: brokerBps,
-        commissionPaise: load.commissionPaise,
-        paidOn: load.brokerPaidOn,
-      })),
-    }
-  })
+  const items = [...brokers].map(([brokerContactId, all]) => ({
+    brokerContactId,
+    broker: nameOf(shop, brokerContactId),
+    commissionPaise: all.reduce((sum, { earnedPaise }) => sum + (earnedPaise ?? 0), 0),
+    duePaise: dueOn(all),
+    unpricedLoads: all.filter(({ earnedPaise }) => earnedPaise === null).length,
+    rows: all.map((load) => ({
+      id: load.id,
+      number: load.number,
+      on: load.on,
+      customerName: nameOf(shop, load.contactId),
+      basePaise: load.basePaise,
+      bps: load.brokerBps,
+      commissionPaise: load.earnedPaise,
+      paidOn: load.brokerPaidOn,
+      isBack: load.isBack,
+    })),
+  }))
   return {
     month,
     totalCommissionPaise: items.reduce((sum, one) => sum + one.commissionPaise, 0),
@@ -389,13 +426,23 @@ export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   }
 }
 
+interface Paid {
+  brokerContactId: string
+  /** What stood on the screen as due. */
+  duePaise?: number | null | undefined
+}
+
 /** What nobody could work out yet stays due. */
-export function markBrokerPaid(shop: Shop, month: string, brokerContactId: string): void {
-  const brokerPaidOn = indiaDay(shop.madeAt())
-  for (const load of brokered(shop, month)) {
-    const isDue = load.brokerPaidOn === null && load.commissionPaise !== null
-    if (load.brokerContactId === brokerContactId && isDue) {
-      loads(shop).change(load.id, { brokerPaidOn })
-    }
+export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
+  const own = brokered(shop, month).filter((load) => load.brokerContactId === brokerContactId)
+  const sum = dueOn(own)
+  if (typeof duePaise === 'number' && duePaise !== sum) {
+    refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
+  }
+  if (sum <= 0) return
+  const today = indiaDay(shop.madeAt())
+  for (const { id, isBack, earnedPaise, brokerPaidOn } of own) {
+    if (earnedPaise === null) continue
+    loads(shop).change(id, { brokerPaidOn: isBack ? null : (brokerPaidOn ?? today) })
   }
 }

@@ -5,6 +5,7 @@ import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openDay } from '../expenses/openDay'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
@@ -61,11 +62,13 @@ const NEXT: Readonly<Record<GrindStatus, readonly GrindStatus[]>> = {
 export function createGrinding(shop: Shop, sent: z.output<typeof grindInput>): Saved<Grinding> {
   const { receivedKg: receivedGrams, dueOn, ...job } = sent
   contacts(shop).get(job.contactId)
+  const receivedOn = openDay(shop, job.receivedOn)
   const id = crypto.randomUUID()
   return grinding(shop).add(
     {
       ...job,
-      number: giveNumber(shop, { documentType: 'grinding', id, date: job.receivedOn }),
+      receivedOn,
+      number: giveNumber(shop, { documentType: 'grinding', id, date: receivedOn }),
       receivedGrams,
       dueOn: dueOn ?? null,
       returnedGrams: null,
@@ -102,7 +105,7 @@ const feeOf = ({ receivedGrams, ratePerKgPaise }: Grinding): number =>
 export const sentGrinding = (shop: Shop, job: Saved<Grinding>): GrindJob => ({
   id: job.id,
   number: job.number,
-  customerName: contacts(shop).find(job.contactId)?.displayName ?? '',
+  customerName: contacts(shop.whole).find(job.contactId)?.displayName ?? '',
   status: job.status,
   grain: job.grain,
   receivedOn: job.receivedOn,

@@ -4,6 +4,7 @@ import { day, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { openDay } from '../expenses/openDay'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
@@ -58,12 +59,14 @@ export function createSlip(shop: Shop, sent: z.output<typeof slipInput>): Saved<
   if (contactId) contacts(shop).get(contactId)
   const weights = { grossGrams: grossKg, tareGrams: tareKg }
   checkWeights(weights)
+  const weighedOn = openDay(shop, slip.weighedOn)
   const id = crypto.randomUUID()
   return slips(shop).add(
     {
       ...slip,
       ...weights,
-      number: giveNumber(shop, { documentType: 'weighbridge-slip', id, date: slip.weighedOn }),
+      weighedOn,
+      number: giveNumber(shop, { documentType: 'weighbridge-slip', id, date: weighedOn }),
       contactId,
       partyName: contactId ? null : (partyName ?? null),
       bagGrams: bagKg,
@@ -112,7 +115,7 @@ export function sentSlip(shop: Shop, slip: Saved<Slip>): MillSlip {
     direction: slip.direction,
     status: slip.cancelReason !== null ? 'CANCELLED' : next ? 'OPEN' : 'DONE',
     weighedOn: slip.weighedOn,
-    partyName: contactId ? contacts(shop).find(contactId)?.displayName : slip.partyName,
+    partyName: contactId ? contacts(shop.whole).find(contactId)?.displayName : slip.partyName,
     material: slip.material,
     grossKg: orNull(slip.grossGrams),
     tareKg: orNull(slip.tareGrams),

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import { formatPaise } from '#/billing/units'
 import type { StoreSettings } from '#/growth/store/client'
+import type { StoreOrderStatus } from '#/growth/store/rules/orderSteps'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
@@ -129,12 +130,31 @@ export function orderPage({ store }: Visit, quote: Quote, typed: Typed, problem 
   )
 }
 
-export const thanksPage = (
+const SAID: Readonly<Record<StoreOrderStatus, string>> = {
+  PENDING: 'is with the shop. They call you or write to you when they have looked at it.',
+  CONFIRMED: 'is accepted.',
+  FULFILLED: 'was handed over.',
+  REJECTED: 'could not be accepted. Please call the shop.',
+  CANCELLED: 'was cancelled. Please call the shop if you did not expect that.',
+}
+
+interface Sent {
+  id: string
+  reference: string
+  subtotalPaise: number
+  status: StoreOrderStatus
+}
+
+/** What became of an order. Its address is known to whoever sent it alone. */
+export const sentPage = (
   { store }: Visit,
-  { reference, subtotalPaise }: { reference: string; subtotalPaise: number },
-): Response =>
-  page(
+  { id, reference, subtotalPaise, status }: Sent,
+): Response => {
+  const link = `/shop/${store.slug}`
+  return page(
     store.displayName,
-    `<h1>${escapeHtml(store.displayName)}</h1><p>Your order ${escapeHtml(reference)} of ${formatPaise(subtotalPaise)} is with the shop. They call you or write to you when they have looked at it.</p>
-    <p><a href="">Back to the store</a></p>`,
+    `<h1>${escapeHtml(store.displayName)}</h1><p>Your order ${escapeHtml(reference)} of ${formatPaise(subtotalPaise)} ${SAID[status]}</p>
+    <p><a href="${link}/${escapeHtml(id)}">See what the shop says now</a></p>
+    <p><a href="${link}">Back to the store</a></p>`,
   )
+}

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { Refusal } from '../../frame/refusal'
 import { orderFromStore, quoted, storeOrders, type Wanted } from './orders'
-import { orderPage, storePage, thanksPage, type Typed, type Visit } from './storePage'
+import { orderPage, storePage, sentPage, type Typed, type Visit } from './storePage'
 
 /** What the page sends: its own fields, and how many of each item by the item's id. */
 export const visitInput = z
@@ -51,7 +51,7 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
   const again = (problem = '') => storePage(visit, typed, problem)
   const before = press && step === 'send' ? storeOrders(visit.shop).find(press) : null
   // Sent twice it is one order, whatever has changed in the store since.
-  if (before) return thanksPage(visit, before)
+  if (before) return sentPage(visit, before)
   if (!visit.store.acceptsOrders || step === 'change') return again()
   const problem = wantedProblem(typed.wanted)
   if (problem) return again(problem)
@@ -74,7 +74,7 @@ export function takeVisit(visit: Visit, sent: z.output<typeof visitInput>): Resp
       ...(address && { deliveryAddress: address }),
       ...(note && { customerNote: note }),
     }
-    return thanksPage(visit, orderFromStore(visit.shop, press, customer, quote))
+    return sentPage(visit, orderFromStore(visit.shop, press, customer, quote))
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     return again(error.message)

@@ -6,7 +6,7 @@ import { type RecordRow, type Records, type Saved, saved } from '../../frame/rec
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { ownBalanceOn } from '../figures/terms'
+import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../numbers'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { allocate, payments, type Payment } from '../payments'
@@ -169,7 +169,7 @@ export const paidInAdvance = (parts: ReturnType<typeof advancesOf>): number =>
 export const waitingOf = (parts: readonly { unappliedAmountPaise: number }[]): number =>
   parts.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
 
-/** Sets what is left of the advances against the bill, as far as its customer owes it, and no more than `mostPaise`. */
+/** Sets what is left of the advances against what the customer owes of the bill, and no more than `mostPaise`. */
 export function applyAdvances(
   shop: Shop,
   sourceId: string,
@@ -181,8 +181,8 @@ export function applyAdvances(
   }
   let left = mostPaise
   for (const { paymentId, unappliedAmountPaise } of advancesOf(shop, sourceId)) {
-    const owedPaise = ownBalanceOn(shop, bills(shop).get(invoiceId))
-    const amountPaise = Math.min(unappliedAmountPaise, owedPaise, left)
+    const ownPaise = ownPartOf(shop, bills(shop).get(invoiceId))
+    const amountPaise = Math.min(unappliedAmountPaise, ownPaise, left)
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
     left -= Math.max(0, amountPaise)
   }

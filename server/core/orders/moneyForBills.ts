@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
-import { ownBalanceOn } from '../figures/terms'
+import { ownPartOf } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
 
@@ -77,14 +77,15 @@ function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }
 /** The advance that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
-  const balanceDuePaise = ownBalanceOn(shop, bill)
+  const { balanceDuePaise } = bill
+  const ownPaise = ownPartOf(shop, bill)
   let found: InvoiceAdvance | null = null
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
     const { kind, sourceId, sourceNumber, takenFor = sourceId } = source
     const waiting = Math.min(
       waitingOf(advancesOf(shop, takenFor)),
       mostOf(shop, invoiceId, source),
-      balanceDuePaise,
+      ownPaise,
     )
     const availablePaise = Math.max(0, waiting)
     if (found && availablePaise === 0) continue

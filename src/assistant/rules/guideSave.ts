@@ -8,6 +8,8 @@ export interface SaveContext {
    * again after a lost one books nothing twice.
    */
   keyed: Keyed
+  /** The answer to an earlier press was lost: what is asked for may be done already. */
+  isAgain?: boolean
 }
 
 export interface SaveResult {

@@ -32,7 +32,12 @@ export class Take {
   static async begin(onStop: () => void): Promise<Take> {
     const take = new Take(await openRecorder(), onStop)
     take.#gate = gateStart(Date.now())
-    await take.#openPiece()
+    try {
+      await take.#openPiece()
+    } catch (error) {
+      take.#recorder.close()
+      throw error
+    }
     take.#timer = setInterval(() => take.#listen(), STEP_MS)
     return take
   }
@@ -85,6 +90,7 @@ export class Take {
     clearInterval(this.#timer)
     await this.#work
     await this.#closePiece(isSent && this.#hasSpeech).catch(() => undefined)
+    this.#recorder.close()
     if (isSent) return this.#pieces
     await Promise.all(this.#pieces.map(dropRecording))
     return []

@@ -9,6 +9,7 @@ import { Card } from '#/ui/doc/Card'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Input } from '#/ui/doc/Input'
 import { Link } from '#/ui/Link'
+import { useHideAsk } from '#/ui/page/askRoom'
 import { Words } from '#/ui/Words'
 import { Languages } from './parts/Languages'
 import { MicDisc } from './parts/MicDisc'
@@ -39,6 +40,7 @@ export function VoiceInvoiceScreen({ onBack, onReview, onByHand }: VoiceInvoiceS
   const voice = useVoiceBill()
   const { stage, draft, answer, heard, online } = voice
   useBackGuard(true, onBack)
+  useHideAsk(true)
   const isOpen = stage === 'idle' || stage === 'recording'
   const byHand = <Link label={tr('Add by hand — bill, payment, purchase…')} onPress={onByHand} />
   return (
@@ -74,6 +76,8 @@ export function VoiceInvoiceScreen({ onBack, onReview, onByHand }: VoiceInvoiceS
               {voice.problem}
             </Words>
             <Btn label={tr('Try again')} onPress={voice.again} />
+            {/* Where nothing is heard, a question can still be typed. */}
+            {voice.mayAsk && <TypeRow voice={voice} />}
           </>
         )}
         {stage === 'result' && draft && (
@@ -129,7 +133,7 @@ const clock = (seconds: number): string =>
   [Math.floor(seconds / 60), seconds % 60].map((one) => String(one).padStart(2, '0')).join(':')
 
 function Speak({ voice }: { voice: VoiceBill }) {
-  const { stage, seconds, typed } = voice
+  const { stage, seconds } = voice
   const isOn = stage === 'recording'
   return (
     <>
@@ -139,13 +143,13 @@ function Speak({ voice }: { voice: VoiceBill }) {
           aria-label={isOn ? tr('Tap to stop') : tr('Tap to talk')}
           onPress={isOn ? voice.stop : voice.record}
         >
-          <MicDisc size={96} fast={isOn} />
+          <MicDisc size={96} fast={isOn} isStop={isOn} />
         </Pressable>
         {isOn ? (
-          <>
+          <View style={styles.clock}>
             <Words>{clock(seconds)}</Words>
             <Words tone="quiet">{tr('Tap to stop')}</Words>
-          </>
+          </View>
         ) : (
           <Words tone="quiet">
             {tr('Tap and speak — "2 kilo cheeni Dovan ko" bills, "Dovan ka kitna baaki?" answers')}
@@ -153,26 +157,31 @@ function Speak({ voice }: { voice: VoiceBill }) {
         )}
       </View>
       <Languages heard={voice.language} />
-      <View style={styles.row}>
-        <Input
-          placeholder={tr('Ask the assistant')}
-          value={typed}
-          onChangeText={voice.type}
-          maxLength={2000}
-          onSubmitEditing={() => void voice.ask()}
-          submitBehavior="submit"
-          enterKeyHint="send"
-          style={styles.grow}
-        />
-        <Btn label={tr('Ask')} disabled={!typed.trim()} onPress={() => void voice.ask()} />
-      </View>
+      <TypeRow voice={voice} />
     </>
   )
 }
 
+const TypeRow = ({ voice: { typed, type, ask } }: { voice: VoiceBill }) => (
+  <View style={styles.row}>
+    <Input
+      placeholder={tr('Ask the assistant')}
+      value={typed}
+      onChangeText={type}
+      maxLength={2000}
+      onSubmitEditing={() => void ask()}
+      submitBehavior="submit"
+      enterKeyHint="send"
+      style={styles.grow}
+    />
+    <Btn label={tr('Ask')} disabled={!typed.trim()} onPress={() => void ask()} />
+  </View>
+)
+
 const styles = StyleSheet.create({
   column: { gap: 12 },
   mic: { alignItems: 'center', gap: 8, paddingVertical: 24 },
+  clock: { alignItems: 'center', gap: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   grow: { flex: 1 },
 })

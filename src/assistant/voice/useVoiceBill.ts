@@ -23,6 +23,10 @@ export type VoiceStage =
 
 const LONGEST_MS = 30_000
 
+/** What was recorded, with the microphone free again. */
+const finish = (recorder: Recorder): Promise<string | null> =>
+  recorder.stop().finally(() => recorder.close())
+
 /** A bill or a question from the microphone to what the server made of it. Nothing is saved on the way. */
 export function useVoiceBill() {
   const { online } = useConnection()
@@ -36,7 +40,7 @@ export function useVoiceBill() {
   const [seconds, setSeconds] = useState(0)
   const [typed, setTyped] = useState('')
   const recorder = useRef<Recorder | null>(null)
-  const isAllowed = useRef(false)
+  const [isAllowed, setAllowed] = useState(false)
   /** What was begun before and is answered later must not come back over what is shown. */
   const turn = useRef(0)
   const latest = useRef(online)
@@ -46,7 +50,7 @@ export function useVoiceBill() {
 
   const fail = useCallback((error: unknown, otherwise: string) => {
     if (is403(error)) {
-      isAllowed.current = false
+      setAllowed(false)
       void cacheVoiceConsent(false)
     }
     setProblem((error instanceof Error && error.message) || otherwise)
@@ -57,7 +61,7 @@ export function useVoiceBill() {
   const dropSpoken = useCallback(async () => {
     const open = recorder.current
     recorder.current = null
-    await dropRecording(await open?.stop().catch(() => null))
+    if (open) await dropRecording(await finish(open).catch(() => null))
   }, [])
 
   const record = useCallback(async () => {
@@ -70,9 +74,12 @@ export function useVoiceBill() {
         throw new Error(tr('Microphone permission is needed to speak your bill.'))
       }
       const opened = await openRecorder()
-      if (mine !== turn.current) return
-      await opened.start()
-      if (mine !== turn.current) return void dropRecording(await opened.stop().catch(() => null))
+      if (mine !== turn.current) return opened.close()
+      await opened.start().catch((error: unknown) => {
+        opened.close()
+        throw error
+      })
+      if (mine !== turn.current) return void dropRecording(await finish(opened).catch(() => null))
       recorder.current = opened
       setStage('recording')
     } catch (error) {
@@ -94,14 +101,14 @@ export function useVoiceBill() {
         void record()
         const [recording, { state }] = [turn.current, await asked]
         if (aiConsentGranted(state)) {
-          isAllowed.current = true
+          setAllowed(true)
           return
         }
         // Still the recording that began on the strength of that.
         if (recording !== turn.current) return
       } else if (isHere() && aiConsentGranted((await asked).state)) {
         if (!isHere()) return
-        isAllowed.current = true
+        setAllowed(true)
         void cacheVoiceConsent(true)
         void record()
         return
@@ -158,7 +165,7 @@ export function useVoiceBill() {
     const mine = turn.current
     setStage('transcribing')
     try {
-      const uri = await open.stop()
+      const uri = await finish(open)
       if (!uri) throw new Error(tr('Recording did not save — try again.'))
       const sound = await transcribeAudio(uri)
       if (mine !== turn.current) return
@@ -185,6 +192,8 @@ export function useVoiceBill() {
 
   return {
     online,
+    /** Whoever agreed may type, whatever became of the sound. */
+    mayAsk: online && isAllowed,
     stage,
     notice,
     problem,
@@ -222,11 +231,11 @@ export function useVoiceBill() {
       setAnswer('')
       setHeard('')
       setProblem('')
-      void (isAllowed.current ? record() : begin())
+      void (isAllowed ? record() : begin())
     },
     allow: () =>
       askAiNotice(() => {
-        isAllowed.current = true
+        setAllowed(true)
         void cacheVoiceConsent(true)
         void record()
       }),

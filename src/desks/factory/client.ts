@@ -148,7 +148,9 @@ export interface JobCost {
 }
 
 export interface OrderDispatch {
+  /** That of its delivery challan. */
   id: string
+  invoiceId?: string | null
   quantity: Qty
   dispatchedOn: string
   challanNumber?: string | null

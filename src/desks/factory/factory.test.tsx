@@ -95,6 +95,12 @@ it('leads from an order back to the list, by the arrow as by the phone’s butto
       <FactoryScreen />
     </Desk>,
   )
+  // What is saved on its page leaves it open.
+  await user.type(await screen.findByLabelText('What for'), 'Mixing')
+  await user.type(screen.getByLabelText('Amount'), '300')
+  await user.click(await press('Add cost'))
+  await screen.findByText('Mixing')
+
   await user.type(await screen.findByLabelText('Quantity sent'), '60')
   await screen.findByText('More than is left to send on this order')
   await user.click(await press('Back'))
@@ -104,6 +110,11 @@ it('leads from an order back to the list, by the arrow as by the phone’s butto
   await user.click(await press('Back'))
   await press('New work order')
   expect(back).not.toHaveBeenCalled()
+
+  await user.click(await press(/^WO.*Soap/))
+  await user.click(await screen.findByText('Recipes (BOM)'))
+  await user.click(await screen.findByText('Work orders'))
+  await press('New work order')
   await user.click(await press('Back'))
   expect(back).toHaveBeenCalledOnce()
 })

@@ -66,6 +66,8 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
       checkOnline(context)
       if (!target) throw new GuideSaveError(tr('Say which job.'))
       const job = await getJobOrder(target.id)
+      // An earlier press got there, and its answer was lost.
+      if (job.status === values.status) return { name: job.number || target.label, queued: false }
       const facts = { hasBill: hasBill(job) }
       const step = nextJobSteps(job.status, facts.hasBill).find((one) => one === values.status)
       // Why a job is cancelled is asked on its own page.

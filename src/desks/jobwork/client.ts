@@ -35,6 +35,8 @@ export interface JwChallanList {
 
 export interface JwLine {
   id: string
+  /** None for goods that are no item of the shop. */
+  productId?: string | null
   description: string
   quantity: Qty
   unit: string

@@ -8,6 +8,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useDesk } from './Desk'
+import { TabRound } from './useOverList'
 import { useVisitState } from './useVisitState'
 
 /** One tab of a desk. */
@@ -40,6 +41,7 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
   const place = usePlace()
   const refused = again && panels.find((one) => one.writes?.some((it) => sends(it, again.write)))
   const [key, setKey] = useVisitState('tab', () => refused?.key ?? tab)
+  const [round, setRound] = useVisitState('tab round', () => 0)
   const shown = panels.find((one) => one.key === key) ?? panels[0]
   // A record that is open inside a tab is closed first, as by the phone's button.
   const goBack = () => {
@@ -52,11 +54,17 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
         items={panels.map((one) => ({ key: one.key, label: tr(one.label) }))}
         value={shown?.key ?? ''}
         onChange={(next) => {
-          if (next !== shown?.key) place.leave(() => setKey(next))
+          if (next === shown?.key) return
+          place.leave(() => {
+            setKey(next)
+            setRound(round + 1)
+          })
         }}
       />
       <KeptNote what={what} online={online || writesOf(panels).length === 0} />
-      <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
+      <TabRound value={round}>
+        <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
+      </TabRound>
     </DocFrame>
   )
 }

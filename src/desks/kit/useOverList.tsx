@@ -1,8 +1,11 @@
-import type { ReactNode } from 'react'
+import { createContext, type ReactNode, useContext } from 'react'
 import { useBackGuard } from '#/shell/backGuards'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { CloseForm } from './useDeed'
 import { useVisitState } from './useVisitState'
+
+/** How often another tab was chosen on this visit: what was open in one is closed by that. */
+export const TabRound = createContext(0)
 
 interface OverList<Open> {
   open: Open | null
@@ -20,7 +23,11 @@ interface OverList<Open> {
  * @param first what is open at once, as the form of a write that was refused
  */
 export function useOverList<Open>(name: string, first: Open | null = null): OverList<Open> {
-  const [open, setOpen] = useVisitState<Open | null>(name, () => first)
+  const round = useContext(TabRound)
+  // What the route brought counts once.
+  const [open, setOpen] = useVisitState<Open | null>(`${name} ${round}`, () =>
+    round === 0 ? first : null,
+  )
   const place = usePlace()
   const close = () => setOpen(null)
   const leave = () => place.leave(close)

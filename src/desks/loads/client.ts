@@ -51,6 +51,9 @@ export interface MfgLoad {
 
 export interface LoadDetail extends MfgLoad {
   driverName?: string | null
+  /** The challan with which it left, and the bill of that. */
+  challanId?: string | null
+  invoiceId?: string | null
   challanNumber?: string | null
   ewayBillNumber?: string | null
   safetySheetRef?: string | null
@@ -88,6 +91,8 @@ export interface BrokerDue {
     bps: number
     commissionPaise: number | null
     paidOn?: string | null
+    /** It came back after the broker was paid. */
+    isBack?: boolean
   }[]
 }
 
@@ -254,7 +259,8 @@ export const loadBrokers = (month: string): Promise<BrokerMonth> =>
   api.get(withQuery('/manufacturing/loads/brokers', { month }))
 
 export const markBrokerPaid = (
-  asked: { month: string; brokerContactId: string },
+  /** With what was read as due: another load may have left since. */
+  asked: { month: string; brokerContactId: string; duePaise: number },
   keyed: Keyed,
 ): Promise<BrokerMonth> => api.post('/manufacturing/loads/brokers/paid', asked, keyed)
 

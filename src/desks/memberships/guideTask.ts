@@ -55,7 +55,10 @@ export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
       if (!target) throw new GuideSaveError(tr('Say whose plan.'))
       const { status, bills, billingMode, billingNow, customerName } = await getEnrolment(target.id)
       const isOver = status === 'CANCELLED' || status === 'PAUSED'
-      if (isOver || billingNow || (bills.length > 0 && billingMode !== 'pack')) {
+      // The bill that an earlier press made, whose answer was lost, is no reason: the same key makes no other.
+      const isByHand =
+        context.isAgain || (!billingNow && (bills.length === 0 || billingMode === 'pack'))
+      if (isOver || !isByHand) {
         throw forForm(tr('This plan is not renewed by hand. Open it to see why.'))
       }
       const renewed = await renewEnrolment(target.id, context.keyed)

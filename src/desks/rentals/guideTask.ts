@@ -86,6 +86,8 @@ export const rentalsTasks: GuideTasks<'rental_new' | 'rental_return'> = {
       checkOnline(context)
       if (!target) throw new GuideSaveError(tr('Say which booking.'))
       const booking = await getRental(target.id)
+      // An earlier press did it, and its answer was lost.
+      if (booking.status === 'RETURNED') return { name: booking.number, queued: false }
       if (booking.status !== 'OUT') {
         throw forForm(tr('Only a booking that went out can come back.'))
       }

@@ -73,6 +73,8 @@ const checkOut: SaveTask<'room_checkout'> = async ({ target }, { online, keyed }
   checkOnline(online)
   if (!target) return refuse(tr('Say which room or guest.'))
   const { status, invoiceId, customerName } = await getRoomStay(target.id)
+  // An earlier press did it, and its answer was lost.
+  if (status === 'CHECKED_OUT') return { name: customerName || target.label, queued: false }
   const hasBill = Boolean(invoiceId)
   const canLeave = nextStaySteps(status, hasBill).includes('CHECKED_OUT')
   if (!canLeave || stayStepProblem(status, 'CHECKED_OUT', { hasBill }) !== null) {

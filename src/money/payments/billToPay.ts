@@ -17,12 +17,21 @@ const hasUnsentMoney = async ({ id }: Invoice): Promise<boolean> =>
     .query(eq('invoice_id', id), eq('sync_status', SYNC_PENDING), notDeleted)
     .count()) > 0
 
-/** The bill as the books have it now. One that has not reached them is sent first; null if it stays here. */
-export async function billToPay(id: string): Promise<BillToPay | null> {
+/**
+ * Brings a bill and the money that this phone took for it into the books.
+ * @returns its id there; null if it stays here
+ */
+export async function sendBill(id: string): Promise<string | null> {
   let [bill] = await billNamed(id).fetchSaved()
   if (!isThere(bill) || (await hasUnsentMoney(bill))) {
     await pushNowAndWait()
     ;[bill] = await billNamed(id).fetchSaved()
   }
-  return isThere(bill) ? getBillToPay(bill.serverId) : null
+  return isThere(bill) ? bill.serverId : null
+}
+
+/** The bill as the books have it now. One that has not reached them is sent first; null if it stays here. */
+export async function billToPay(id: string): Promise<BillToPay | null> {
+  const serverId = await sendBill(id)
+  return serverId === null ? null : getBillToPay(serverId)
 }

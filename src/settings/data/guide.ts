@@ -74,7 +74,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'deleteBusiness' },
       title: trk('Delete my business'),
       about: trk('Closes this shop for good.'),
-      words: 'delete^3 business^4 close^4 band',
+      words: 'delete^3 business^4',
       related: ['backup', 'deleteAccount'],
     },
     {
@@ -82,7 +82,7 @@ export const dataGuide: AreaGuide = {
       route: { name: 'deleteAccount' },
       title: trk('Delete my account'),
       about: trk('Ends your login and removes your data.'),
-      words: 'delete^3 account^5 close',
+      words: 'delete^3 account^5',
       related: ['privacy', 'deleteBusiness'],
     },
   ],

@@ -149,7 +149,7 @@ test('goods of an order leave on delivery challans, never more than was ordered'
 
 test.for([
   ['a material that is the item itself', { lines: [{ productId: 'candle', quantity: '1' }] }],
-  ['a day that is to come', { producedOn: '2026-12-23' }],
+  ['a day that is to come', { producedOn: '2026-12-24' }],
   ['nothing made', { quantity: '0.000' }],
 ])('no production is posted of %s', async ([, changes]) => {
   const { send, candle, run, stock } = await candleFactory()

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { PlanBody, TermPlan, TermsDues } from '#/desks/retail/garments/terms/client'
+import { bills } from '../../../core/bills/bills'
 import { openBills } from '../../../core/figures/dues'
 import { testShop } from '../../../demo/testShop'
 
@@ -45,7 +46,7 @@ async function open() {
 }
 
 test('a bill keeps the plan of its day; a typed day wins over it, and it over the customer’s own', async () => {
-  const { party, sell, plan, dueDays, send, later } = await open()
+  const { party, sell, plan, dueDays, send, later, shop } = await open()
   const [asha, ravi] = [await party('Asha'), await party('Ravi', { paymentTermsDays: 7 })]
   const before = await sell(ravi)
   expect(dueDays().get(before)).toBe('2027-01-17')
@@ -56,6 +57,9 @@ test('a bill keeps the plan of its day; a typed day wins over it, and it over th
   expect(['2027-01-13', after45, after45, after45]).toEqual(
     [typed, his, hers, before].map((bill) => dueDays().get(bill)),
   )
+  // What is printed is what will be asked for.
+  const printed = [typed, his, hers].map((bill) => indiaDay(bills(shop).get(bill).dueDate ?? ''))
+  expect(printed).toEqual(['2027-01-13', after45, after45])
   // The plan changes, and goes: what was issued under it stays; what was before any takes today's.
   await send(`PUT /garments/textile/terms/${id}`, { ...NET_45, netDays: 60, contactIds: [ravi] })
   expect(dueDays().get(his)).toBe(after45)

@@ -3,6 +3,8 @@ import type { JobBoard, KarigarPay, ServicePackage } from '#/desks/jobs/client'
 import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
 import { onHandOf } from '../../../core/stock'
+import type { Bill } from '../../../core/bills/bills'
+import type { Saved } from '../../../frame/records'
 import { testShop } from '../../../demo/testShop'
 import type { Trade } from '../../../demo/trades'
 import type { Business } from '../../../core/business'
@@ -32,7 +34,7 @@ async function open(trade: Trade, start = '2027-01-05T05:00:00Z') {
 }
 
 test('a hall is taken for all days of a wedding, and its instalments are laid against what was paid', async () => {
-  const { ask, job, send, contactId } = await open('services')
+  const { ask, job, make, send, contactId } = await open('services')
   const wedding = { kind: 'EVENT', venue: 'Shree Party Plot', dueDate: '2027-02-14', eventDays: 3 }
   const { id } = await job({
     ...wedding,
@@ -70,6 +72,24 @@ test('a hall is taken for all days of a wedding, and its instalments are laid ag
   expect((await send(`PATCH /job-orders/${id}`, { eventDays: 4 })).details?.code).toBe(
     'VENUE_TAKEN',
   )
+
+  // What was let off the bill is not money that came in.
+  const hall = { name: 'Hall', sacCode: '997212', defaultGstRateBps: 1800 }
+  const { id: estimateServiceItemId } = await make('/service-items', hall)
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    { estimateServiceItemId },
+  )
+  const bill = await ask<Saved<Bill>>(`POST /invoices/${invoiceId}/issue`, {})
+  await ask(`POST /job-orders/${id}/apply-advance`, {})
+  const { id: noteId } = await make('/credit-notes', {
+    originalInvoiceId: invoiceId,
+    reason: 'Cold food',
+    lines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '0.5' }],
+  })
+  await ask(`POST /credit-notes/${noteId}/issue`, {})
+  const { advanceSchedule } = await ask(`GET /job-orders/${id}`)
+  expect(advanceSchedule?.rows.map(({ state }) => state)).toEqual(['PAID', 'PART', 'LATER'])
 })
 
 test('paper leaves the stock by the difference between two saves', async () => {

@@ -157,39 +157,29 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   await ask(`POST /invoices/${invoiceId}/issue`, {})
   await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([1608_00, 2858_00, 1608_00])
+  expect(await ask(`GET /invoices/${invoiceId}`)).toMatchObject({ notAskedPaise: 1250_00 })
   const pay = { contactId, source: 'BANK', amountPaise: 1250_00, reference: 'CLM1' }
   const { id: paymentId } = await ask<{ id: string }>('POST /payments', pay)
   const allocations = [{ invoiceId, amountPaise: 1250_00 }]
   await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
+  // The number of the claim was mistyped: the insurer has paid all the same.
+  await ask(`PATCH /job-orders/${id}`, { insuranceClaimNo: 'CLM2' })
   expect(await toPay()).toEqual([1608_00, 1608_00, 1608_00])
   const left = () => [oilId, wiperId].map((item) => onHandOf(shop, item) / 1000)
   expect(left()).toEqual([-4.5, -2])
 
   await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
   expect(left()).toEqual([0, 0])
-  expect(await bill()).not.toBe(invoiceId)
-})
+  const nextId = await bill()
+  expect(nextId).not.toBe(invoiceId)
 
-test('the advance of a customer never pays what the insurer owes', async () => {
-  const { ask, job, workId } = await open()
-  const { id } = await job({
-    claimType: 'CASHLESS',
-    insuranceClaimNo: 'CLM2',
-    insurerSharePaise: 500_00,
-    lines: [{ serviceItemId: workId, quantity: '1' }],
-  })
-  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 900_00, source: 'UPI' })
-  const { invoiceId } = await ask<{ invoiceId: string }>(
-    `POST /job-orders/${id}/convert-to-invoice`,
-    {},
-  )
-  await ask(`POST /invoices/${invoiceId}/issue`, {})
-  expect(await ask(`POST /job-orders/${id}/apply-advance`, {})).toMatchObject({
-    toPayPaise: 0,
-    insurerDuePaise: 500_00,
-    // 900 + 162 of GST, less the insurer's 500.
-    advances: [{ unappliedAmountPaise: 338_00 }],
-  })
+  // Who paid too much in advance does not pay for the insurer.
+  await ask(`POST /job-orders/${id}/advance`, { amountPaise: 2200_00, source: 'UPI' })
+  await ask(`POST /invoices/${nextId}/issue`, {})
+  const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
+  expect(await toPay()).toEqual([0, 1250_00, undefined])
+  expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
 })
 
 test('the bill of an estimate is the bill of its job: the work is billed once', async () => {

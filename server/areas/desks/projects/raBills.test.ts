@@ -87,6 +87,9 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   expect(issued.totalPaise).toBe(figures.grossPaise)
   const owed = () => openBills(shop, client.id).map(({ balanceDuePaise }) => balanceDuePaise)
   expect(owed()).toEqual([figures.netPayablePaise])
+  // The bill itself offers to take no more than that.
+  const { data: asked } = await send<{ notAskedPaise: number }>(`GET /invoices/${invoiceId}`)
+  expect(asked.notAskedPaise).toBe(13_786_48 + 19_025_34)
   expect((await project()).figures).toMatchObject({
     advanceLeftPaise: 1_30_974_66,
     retentionHeldPaise: 13_786_48,

@@ -100,7 +100,10 @@ export const answers = area({
     ),
     'POST /contract-projects/variations/{id}/decide': may(
       'billing.write',
-      ({ shop, params, body }) => ({ id: decide(shop, params.id, body(decisionInput)).id }),
+      ({ shop, params, body, header }) => {
+        checkSeen(shop, orders(shop), params.id, header('X-Base-Version'))
+        return { id: decide(shop, params.id, body(decisionInput)).id }
+      },
     ),
 
     'PUT /contract-projects/{id}/escalation': may('billing.write', ({ shop, params, body }) => {

@@ -51,6 +51,19 @@ function likeness(said: string, written: string): number {
 
 const withoutVowels = (sound: string): string => sound.replace(/[aeiou]/g, '')
 
+const HONOURS = new Set(
+  'bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam seth sheth kaka kaki chacha mama masi aunty uncle didi lala'
+    .split(' ')
+    .map(soundOf),
+)
+const HONOUR_BEHIND = /(?<=.{3})(?:bhai|ben)$/
+
+/** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
+function withoutHonour(said: readonly string[]): string[] {
+  const names = said.filter((word, at) => at === 0 || !HONOURS.has(word))
+  return names.map((word) => word.replace(HONOUR_BEHIND, ''))
+}
+
 const LONGEST_NAME = 6
 
 type Likes = ReadonlyMap<string, number>
@@ -105,6 +118,13 @@ export class NameBook<One extends Named> {
   }
 
   #search(said: readonly string[]): One[] {
+    const found = this.#fitting(said)
+    if (found.length > 0) return found
+    const plain = withoutHonour(said)
+    return plain.join(' ') === said.join(' ') ? found : this.#fitting(plain)
+  }
+
+  #fitting(said: readonly string[]): One[] {
     const likes = said.map((word) => this.#likeWords(word))
     const kinds = said.map((word) => new Set(this.#kinds.get(word)))
     const near = new Set([

@@ -52,6 +52,7 @@ export const deleteRecord: Work = drafting<SaidRecord>({
     recordType: textIn(fields, 'recordType'),
     target: textIn(fields, 'target'),
   }),
+  about: ({ target }) => target,
   build: (asked, { recordType = 'customer', target }) => {
     const isItem = recordType === 'item'
     if (!asked.can(isItem ? 'catalog.write' : 'contacts.delete')) return cannot(asked, 'notAllowed')

@@ -17,6 +17,7 @@ import {
 import { linesIn, type OpenLine, textIn } from '../read/openFields'
 import { linesOf } from '../read/lines'
 import { partyOf } from '../read/party'
+import type { Said } from '../words/said'
 import { type Meaning } from '../words/vocabulary'
 
 interface SaidDocument {
@@ -59,10 +60,18 @@ function readDocument(asked: Asked, isMore: boolean): SaidDocument {
   }
 }
 
-const openedDocument = (fields: OpenFields): SaidDocument => ({
+/** A number or a name that is said now means another one, whose it was before or which. */
+const whichOpen = (
+  fields: OpenFields,
+  said: { number?: string | undefined; party?: string | undefined },
+) =>
+  said.number || said.party
+    ? { number: undefined, party: undefined }
+    : { number: textIn(fields, 'number'), party: textIn(fields, 'party') }
+
+const openedDocument = (fields: OpenFields, said: SaidDocument): SaidDocument => ({
+  ...whichOpen(fields, said),
   docType: (textIn(fields, 'docType') ?? 'invoice') as DocType,
-  number: textIn(fields, 'number'),
-  party: textIn(fields, 'party'),
   isLast: false,
   reason: textIn(fields, 'reason'),
 })
@@ -111,9 +120,15 @@ export const cancelDocument = onDocument(
   ({ said }) => said.has(...DOCUMENTS) && (said.has('cancel') || said.has('remove')),
 )
 
-export const editDocument = onDocument('edit_doc', ({ said }) => {
+/** "Make" changes things, too, but makes documents. */
+const isChange = ({ words }: Said): boolean =>
+  words.some(({ means, isName }) => !isName && means.has('change') && !means.has('make'))
+
+export const editDocument = onDocument('edit_doc', (asked) => {
+  const { said } = asked
+  if (!said.has(...DOCUMENTS) || !said.has('change') || said.has('prefix', 'next')) return false
   const isNumbered = numberIn(said) !== undefined || said.has('last')
-  return said.has(...DOCUMENTS) && said.has('change') && isNumbered && !said.has('prefix', 'next')
+  return isNumbered || (isChange(said) && partyOf(said, asked.names).found.length > 0)
 })
 
 interface SaidReturn {
@@ -175,11 +190,7 @@ export const goodsBack: Work = drafting<SaidReturn>({
       items: lines.map(({ spoken: name, quantity, unit }) => ({ name, quantity, unit })),
     }
   },
-  opened: (fields) => ({
-    number: textIn(fields, 'number'),
-    party: textIn(fields, 'party'),
-    items: linesIn(fields),
-  }),
+  opened: (fields, said) => ({ ...whichOpen(fields, said), items: linesIn(fields) }),
   build: (asked, { number, party, items }) => {
     const who = partyNamed(asked, party)
     const contactId = who.one?.id

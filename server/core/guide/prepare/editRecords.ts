@@ -35,6 +35,10 @@ function fieldsNow(party: Contact): ContactFields {
   }
 }
 
+/** "Edit Ramesh" does not say yet what of him. */
+const isBareEdit = (said: Said): boolean =>
+  said.words.length <= 3 && said.has('change') && !said.has('make')
+
 const PARTY_FIELDS = [
   'phone',
   'email',
@@ -55,7 +59,8 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     const { phone, gstin, email } = said.facts
     const isChange = said.has(...PARTY_FIELDS) || Boolean(phone ?? gstin ?? email)
     const isWork = said.has('change', 'make') || Boolean(phone ?? gstin ?? email)
-    if (!isChange || !isWork || said.has('my', 'send', 'remind', 'item')) return false
+    if (!(isChange || isBareEdit(said)) || !isWork || said.has('my', 'send', 'remind', 'item'))
+      return false
     return partyOf(said, names).found.length > 0
   },
   read: (asked, isMore) => {
@@ -77,6 +82,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     target: textIn(fields, 'target'),
     contact: contactIn(fieldsIn(fields, 'contact')),
   }),
+  about: ({ target }) => target,
   build: (asked, { target, contact }) => {
     const { one, ask } = partyNamed(asked, target)
     const isEmpty = Object.keys(contact).length === 0
@@ -110,6 +116,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
   boxes: ['catalog.write'],
   fits: (asked) => {
     const { said } = asked
+    if (isBareEdit(said)) return goodsIn(asked).length === 1
     if (!said.has(...ITEM_FIELDS) || !said.has('change', 'make') || said.has('bill', 'sell')) {
       return false
     }
@@ -137,6 +144,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     target: textIn(fields, 'target'),
     item: itemIn(fieldsIn(fields, 'item')),
   }),
+  about: ({ target }) => target,
   build: (asked, { target, item }) => {
     const { one, ask } = itemNamed(asked, target)
     const isEmpty = Object.keys(item).length === 0

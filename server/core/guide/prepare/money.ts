@@ -8,7 +8,7 @@ import { moneyCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
 import { paiseIn, textIn } from '../read/openFields'
-import { partyOf, type SaidParty, theParty } from '../read/party'
+import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 import { openParty } from './openParty'
@@ -73,7 +73,7 @@ export const payment: Work = {
         ({ value, typical }) => Number(value) > Number(typical),
       ),
       party: partyRef(party),
-      spokenParty: who.spoken,
+      spokenParty: spokenOf(who),
       amountPaise,
       balancePaise,
     }
@@ -93,6 +93,7 @@ export const paySupplier: Work = drafting<{
     amountPaise: amountIn(asked.said) ?? undefined,
   }),
   opened: (fields) => ({ party: textIn(fields, 'party'), amountPaise: paiseIn(fields, 'amount') }),
+  about: ({ party }) => party,
   build: (asked, { party: spoken = null, amountPaise = null }) => {
     const all = spoken ? asked.names.parties.find(soundsIn(spoken)) : []
     const suppliers = all.filter(({ party }) => party.type !== 'CUSTOMER')
@@ -103,7 +104,7 @@ export const paySupplier: Work = drafting<{
       need: [],
       checks: [],
       party: partyRef(theParty(who)),
-      spokenParty: spoken,
+      spokenParty: spokenOf(who),
       amountPaise,
     }
     const [buyer] = suppliers.length === 0 ? all : []
@@ -141,8 +142,11 @@ const SPENT_ON: Readonly<Record<string, string>> = {
   'Diesel / petrol': 'diesel petrol dijhal',
 }
 
-function spentOn({ shop, appLang }: Asked, words: readonly { sound: string }[]): string | null {
-  const sounds = new Set(words.map(({ sound }) => sound))
+function spentOn({ shop, appLang, said, names }: Asked): string | null {
+  // Sagar Tea Stall is no tea.
+  const { found, spoken } = partyOf(said, names)
+  const party = new Set(found.length > 0 ? spoken?.split(' ').map(soundOf) : [])
+  const sounds = new Set(said.words.map(({ sound }) => sound).filter((one) => !party.has(one)))
   const label = Object.keys(SPENT_ON).find((name) =>
     SPENT_ON[name]?.split(' ').some((word) => sounds.has(soundOf(word))),
   )
@@ -160,7 +164,7 @@ export const expense: Work = {
   fits: (asked) => {
     const { said } = asked
     if (said.has('expense')) return true
-    if (spentOn(asked, said.words) === null || amountIn(said) === null) return false
+    if (spentOn(asked) === null || amountIn(said) === null) return false
     // "Diesel 500" says it all; "chai 500" may be sold here.
     const isAlone = runsOf(said).length <= 1 && goodsIn(asked).length === 0
     const isSpent = said.has('gave', 'payment', 'bill') || isAlone
@@ -172,7 +176,7 @@ export const expense: Work = {
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
     const party = theParty(who)
-    const what = spentOn(asked, said.words)
+    const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountIn(said)
     const prepared: PreparedOf<'expense'> = {

@@ -5,7 +5,7 @@ import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn } from '../read/openFields'
 import { partyOf } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
-import type { Word } from '../words/said'
+import type { Said, Word } from '../words/said'
 import { unitIn } from '../words/units'
 
 const isUnit = (text: string): boolean => unitIn(text) !== null
@@ -14,6 +14,19 @@ const isUnit = (text: string): boolean => unitIn(text) !== null
 const sameName = (found: readonly { names: readonly string[] }[], name: string): string | null =>
   found.flatMap(({ names }) => names).find((one) => one.toLowerCase() === name.toLowerCase()) ??
   null
+
+const SIZES: Readonly<Record<string, string>> = { GMS: 'g', KGS: 'kg', MLT: 'ml', LTR: 'L' }
+
+/** "Colgate 100g 65" is a packet of that size; "1 kilo 60 rupaye" is what a kilo costs. */
+const sizeIn = ({ words }: Said): Word | undefined =>
+  words.find(
+    ({ unit, millis, isMoney }, at) =>
+      unit !== undefined &&
+      unit in SIZES &&
+      !isMoney &&
+      millis !== 1000 &&
+      words.slice(at + 1).some((other) => other.millis !== undefined),
+  )
 
 /**
  * What a new record is called: it may hold any word, as "Ravi Kirana Store" does, up to the next comma or number.
@@ -64,7 +77,7 @@ const toldOf = (asked: Asked, name: string, same: string | null): string =>
   !name ? say(asked, 'sayName') : same ? say(asked, 'existsAlready', same) : say(asked, 'check')
 
 /** "How many customers do I have?" */
-const COUNTS = /\b(how|what|which|kitn[aei]|ketl[aiou]|kya)\b|कितन|કેટલ/iu
+export const COUNTS = /\b(how|what|which|kitn[aei]|ketl[aiou]|kya)\b|कितन|કેટલ/iu
 
 const isNew = ({ said }: Asked): boolean =>
   !COUNTS.test(said.text) && said.has('make') && !said.has('remove', 'cancel', 'change')
@@ -90,6 +103,7 @@ const party = (action: 'customer' | 'supplier'): Work =>
       return { contact: { ...contactFields(asked.said, others), name } }
     },
     opened: (fields) => ({ contact: contactIn(fieldsIn(fields, 'contact')) }),
+    about: ({ contact }) => contact.name ?? undefined,
     build: (asked, { contact }) => {
       const name = contact.name ?? ''
       const same = sameName(asked.names.parties.find(soundsIn(name)), name)
@@ -112,10 +126,18 @@ export const item: Work = drafting<{ item: ItemFields }>({
   boxes: ['catalog.write'],
   fits: (asked) =>
     asked.said.has('item') && isNew(asked) && !asked.said.has('purchase', 'bill', 'sell', 'stock'),
-  read: (asked, isMore) => ({
-    item: { ...itemFields(asked.said), name: nameSaid(asked, isMore).name },
-  }),
+  read: (asked, isMore) => {
+    const { name } = nameSaid(asked, isMore)
+    const fields = itemFields(asked.said)
+    const size = name && sizeIn(asked.said)
+    return {
+      item: size
+        ? { ...fields, unit: 'PCS', name: `${name} ${size.text} ${SIZES[size.unit ?? '']}` }
+        : { ...fields, name },
+    }
+  },
   opened: (fields) => ({ item: itemIn(fieldsIn(fields, 'item')) }),
+  about: ({ item: { name } }) => name ?? undefined,
   build: (asked, { item: said }) => {
     const name = said.name ?? ''
     const same = sameName(asked.names.items.find(soundsIn(name)), name)

@@ -135,6 +135,7 @@ export const editNumbering: Work = drafting<SaidNumbers>({
       next: textIn(fields, 'next'),
     }
   },
+  about: ({ docType }) => docType,
   build: (asked, { docType = 'invoice', prefix, next }) => {
     const { shop } = asked
     const year = fiscalYearOf(shop.db.now())

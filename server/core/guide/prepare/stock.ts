@@ -67,6 +67,7 @@ export const stock: Work = drafting<SaidStock>({
     direction: textIn(fields, 'direction') === 'out' ? 'out' : 'in',
     reason: textIn(fields, 'reason'),
   }),
+  about: ({ item }) => item,
   build: (asked, { item, quantity, unit, direction = 'in', reason }) => {
     const { one, ask } = itemNamed(asked, item)
     const own = one && quantity ? inItemsUnit(quantity, unit, one.item) : null

@@ -72,7 +72,7 @@ export function taskIn(said: Said): TradeTaskKey | null {
   // "Start nahi hota" is what is wrong with it.
   const isStep = has('ready', 'started', 'delivered') && !NOT.test(said.text)
   if (has('job')) return isStep ? 'job_status' : 'job_new'
-  if (has('delivery')) return 'delivery_customer_new'
+  if (has('delivery') && !said.has('send', 'remind')) return 'delivery_customer_new'
   if (has('project')) return 'project_new'
   const isBags = said.words.some(({ unit }) => unit === 'BAG') && !said.has('sell', 'bill')
   return isBags || (has('arrival') && isNumbered(said)) ? 'mandi_arrival' : null

@@ -181,5 +181,6 @@ export const tradeTask: Work = drafting<SaidTask>({
   },
   read: (asked, isMore) => readTask(asked, isMore ? null : taskIn(asked.said)),
   opened: wholeTask,
+  about: ({ task, party }) => [task, party].filter(Boolean).join(' '),
   build,
 })

@@ -98,6 +98,7 @@ export const staff: Work = drafting<SaidMember>({
     phone: textIn(fields, 'phone'),
     preset: textIn(fields, 'preset'),
   }),
+  about: ({ member, email }) => member ?? email,
   build: (asked, { op = 'invite', member, email, phone, preset }) => {
     if (op === 'invite') {
       const need = [...(email ? [] : ['email']), ...(preset ? [] : ['preset'])]

@@ -3,10 +3,12 @@ import type { PreparedOf, ValueCheck } from '#/assistant/rules/preparedAction'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { type Asked, itemMatch, partyRef, propose, say, type Work } from '../Asked'
 import { moneyCheck, quantityCheck } from '../checks'
+import { asListed } from '../read/asListed'
 import { linesOf, type SaidLine } from '../read/lines'
-import { partyOf, type SaidParty, theParty } from '../read/party'
+import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
 import type { Meaning } from '../words/vocabulary'
+import { COUNTS } from './newRecords'
 import { openParty } from './openParty'
 
 interface Trade {
@@ -66,6 +68,12 @@ function checksOf({ shop }: Asked, lines: readonly SaidLine[], isBought: boolean
   })
 }
 
+const goodsOf = ({ spoken, options }: Pick<SaidLine, 'spoken' | 'options'>): string =>
+  asListed(
+    spoken,
+    options.map(({ name }) => name),
+  ) ?? spoken
+
 function prepareSale(asked: Asked) {
   const trade = tradeOf(asked, 'customer')
   const { who, lines } = trade
@@ -78,11 +86,11 @@ function prepareSale(asked: Asked) {
     draft: {
       customer: {
         match: party && { contactId: party.id, displayName: party.party.displayName },
-        spokenName: who.spoken,
+        spokenName: spokenOf(who),
       },
-      lines: lines.map(({ quantity, unit, spoken, match }) => ({
+      lines: lines.map(({ quantity, unit, match, ...line }) => ({
         quantity,
-        spokenItemName: spoken,
+        spokenItemName: goodsOf(line),
         spokenUnit: unit,
         match: itemMatch(asked, match),
       })),
@@ -94,12 +102,12 @@ function prepareSale(asked: Asked) {
 }
 
 /** In the item's own unit, as far as what was said can be told in it. */
-function pricedLine(asked: Asked, { match, quantity, unit, spoken, pricePaise }: SaidLine) {
+function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }: SaidLine) {
   const own = match ? inItemsUnit(quantity, unit, match.item) : null
   return {
     quantity: own ?? quantity,
     unit: own ? (match?.unit ?? null) : unit,
-    spokenName: spoken,
+    spokenName: goodsOf(line),
     pricePaise,
     match: itemMatch(asked, match),
   }
@@ -123,7 +131,7 @@ export const quotation: Work = {
       need: [],
       checks,
       party: partyRef(theParty(trade.who)),
-      spokenParty: trade.who.spoken,
+      spokenParty: spokenOf(trade.who),
       lines: trade.lines.map((line) => pricedLine(asked, line)),
     }
     return propose(asked, prepared, toldOf(asked, trade, checks, 'quotationFor'))
@@ -135,7 +143,8 @@ export const purchase: Work = {
   boxes: ['purchases.write'],
   fits: (asked) => {
     const { said } = asked
-    if (said.has('purchase')) return true
+    // "What did Ramesh buy?" buys nothing.
+    if (said.has('purchase')) return hasGoods(asked) || !COUNTS.test(said.text)
     // "Metro se 50 kilo chawal aaya": goods that come from a supplier.
     const { found, part } = partyOf(said, asked.names, 'supplier')
     const isSupplier = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
@@ -149,7 +158,7 @@ export const purchase: Work = {
       need: [],
       checks,
       supplier: partyRef(theParty(trade.who)),
-      spokenSupplier: trade.who.spoken,
+      spokenSupplier: spokenOf(trade.who),
       lines: trade.lines.map((line) => pricedLine(asked, line)),
     }
     return propose(asked, prepared, toldOf(asked, trade, checks, 'boughtFrom'))

@@ -147,7 +147,9 @@ export function documentFor(asked: Asked, said: SaidDocument): DocumentFound {
   const { docType, number, party, isLast = false } = said
   const contactId = party ? partyNamed(asked, party).one?.id : undefined
   const isOnShow = !number && !party && !isLast && docType === 'invoice' && asked.invoiceId
-  const isSought = Boolean(number ?? contactId) || isLast || isOnShow
+  // The last bill of somebody who is not clear is not the last bill of all.
+  const isWhose = Boolean(party) && !contactId && !number
+  const isSought = !isWhose && (Boolean(number ?? contactId) || isLast || isOnShow)
   if (!isSought) return { document: null, others: [], ask: 'sayNumber' }
   const id = isOnShow ? asked.invoiceId : null
   const found = findDocuments(asked.shop, docType, { id, number, contactId })

@@ -1,10 +1,11 @@
 import type { ContactFields, ItemFields } from '#/assistant/rules/preparedAction'
 import { present } from '#/billing/present'
 import { STATES } from '#/masters/parties/rules/states'
+import { soundsIn } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
-import type { Meaning } from '../words/vocabulary'
+import { type Meaning, meaningsOf } from '../words/vocabulary'
 import { numberNear, paiseNear } from './amounts'
 import { type Run, soundsOf, textOf } from './runs'
 
@@ -43,12 +44,15 @@ export function contactFields(said: Said, others: readonly Run[]): ContactFields
     /(?:address|adres|pata|पता|સરનામું)\s*(?:is|hai|che|to|:|badlo|change)?\s*[:,]?\s*(.{4,120})$/iu.exec(
       text,
     )
+  const street = address?.[1]?.replace(VERB_BEHIND, '').trim() ?? ''
+  // "Pata badlo" does not say where to.
+  const isVerb = soundsIn(street).every((word) => meaningsOf(word).has('change'))
   return present({
     phone: facts.phone ?? undefined,
     gstin: facts.gstin ?? undefined,
     email: facts.email ?? undefined,
     pincode: facts.pincode ?? undefined,
-    address: address?.[1]?.replace(VERB_BEHIND, '').trim(),
+    address: isVerb ? undefined : street,
     city: address
       ? undefined
       : (namedAfter(said, 'city') ?? (place && asName(textOf(place.words)))),

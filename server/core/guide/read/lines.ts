@@ -39,6 +39,8 @@ interface Chosen {
   match: KnownItem | null
   /** One packet of that size was meant. */
   isPack?: boolean
+  /** Those to choose from, where not all that are called so fit. */
+  among?: readonly KnownItem[]
 }
 
 const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr)\b/i
@@ -48,7 +50,8 @@ function chosen(found: readonly KnownItem[], quantity: string, unit: string | nu
   if (found.length <= 1) return { match: found[0] ?? null }
   if (!unit) return { match: null }
   const measured = found.filter(({ item }) => inItemsUnit('1', unit, item) !== null)
-  if (measured.length > 0) return { match: measured.length === 1 ? (measured[0] ?? null) : null }
+  if (measured.length === 1) return { match: measured[0] ?? null }
+  if (measured.length > 1) return { match: null, among: measured }
   const packs = found.filter(({ name }) => {
     const [, size = '', of = ''] = SIZE.exec(name) ?? []
     return size !== '' && inItemsUnit(quantity, unit, { unit: unitIn(of) }) === size
@@ -154,7 +157,7 @@ function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
   if (!isCounted && found.length === 0) return []
   const unit = line.unit && unitWord(line.unit)
   const said = millisToQtyString(millis ?? 1000)
-  const { match, isPack = false } = chosen(found, said, unit)
+  const { match, isPack = false, among = found } = chosen(found, said, unit)
   const isPiece = isPack || (match !== null && isNamedIn(match, line.unit))
   const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
   const pricePaise = priceOf(line, match, own)
@@ -165,7 +168,7 @@ function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
     unit: isPiece ? null : unit,
     spoken: textOf(run.words),
     match,
-    options: match ? [] : found,
+    options: match ? [] : among,
     pricePaise: bought === null ? (pricePaise ?? worthPaise) : pricePaise,
   }
 }

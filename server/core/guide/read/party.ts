@@ -2,6 +2,7 @@ import type { Contact } from '../../parties'
 import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
+import { asListed } from './asListed'
 import { type Part, type Run, runsOf, soundsOf, textOf } from './runs'
 
 type Side = 'customer' | 'supplier' | 'any'
@@ -97,3 +98,11 @@ export function partyOf(
 /** The one that was meant; null where nobody is, or several could be. */
 export const theParty = ({ found }: SaidParty): KnownParty | null =>
   found.length === 1 ? (found[0] ?? null) : null
+
+/** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
+export const spokenOf = ({ spoken, found }: SaidParty): string | null =>
+  spoken &&
+  asListed(
+    spoken,
+    found.map(({ party }) => party.displayName),
+  )

@@ -180,7 +180,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
 
 /** Hindi in Latin letters that nobody would take for English. */
 const HINDI =
-  /\b(ne|diye|diya|aaye|mile|sau|hazaar|wapas|radd|badlo|hatao|jodo|naya|nayi|kilo\s+\w+\s+do)\b/i
+  /\b(ne|ek|teen|aadha|sawa|dhai|dedo|kharab|gay[aie]|bakaya|diye|diya|aaye|mile|sau|hazaar|wapas|radd|badlo|hatao|jodo|naya|nayi|kilo\s+\w+\s+do)\b/i
 
 function answeredIn(lang: MessageLang, text: string): GuideLang {
   if (lang === 'en' && HINDI.test(text)) return 'hl'

@@ -108,10 +108,15 @@ const TEA = 'ચા'
 
 function fold(word: string): string {
   if (word === TEA) return 'chai'
+  // "Tel" is oil.
+  if (word.toLowerCase() === 'tell') return 'tell'
   const latin = scriptOfWord(word) === 'latin' ? word.normalize('NFD') : inLatin(word)
   const letters = latin.toLowerCase().replace(/[^a-z0-9]/g, '')
   return FOLDS.reduce((text, [from, to]) => text.replace(from, to), letters)
 }
+
+/** "Rameshbhai" sounds as "Ramesh" and "bhai" do. */
+const HONOURED = /^(.{3,})(bhai|ben|ભાઈ|ભાઇ|બેન|भाई|बेन)$/iu
 
 /**
  * How a word sounds, in whichever letters it is written: "cheeni", "chini", "चीनी" and "ચીની" are one. It is
@@ -120,7 +125,8 @@ function fold(word: string): string {
 export function soundOf(word: string): string {
   const before = known.get(word)
   if (before !== undefined) return before
-  const sound = fold(word)
+  const [, name = '', honour = ''] = HONOURED.exec(word) ?? []
+  const sound = honour ? fold(name) + fold(honour) : fold(word)
   if (known.size > 50_000) known.clear()
   known.set(word, sound)
   return sound

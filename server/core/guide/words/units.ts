@@ -36,7 +36,8 @@ const CODES = new Map(
 
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
-  CODES.get(soundOf(word)) ?? unitFromSpoken(word)
+  // It sounds like "pair".
+  /^per$/i.test(word) ? null : (CODES.get(soundOf(word)) ?? unitFromSpoken(word))
 
 /** As the application reads it again: "gram". */
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code

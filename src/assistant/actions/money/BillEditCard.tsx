@@ -8,7 +8,7 @@ import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { GoodsRow } from './parts/GoodsRow'
 import { ItemPick } from './parts/ItemPick'
-import { Labelled } from './parts/Labelled'
+import { Labelled } from '../parts/Labelled'
 import { PartyPick } from './parts/PartyPick'
 import { type BillEdit, type BillEditCardProps, useBillEdit } from './useBillEdit'
 

@@ -79,7 +79,8 @@ async function press<T>(
     const key = before ?? (await newIdempotencyKey())
     card.unanswered.set(step, key)
     if (work) holdPress(work.form, step, { key, typed: work.typed })
-    const answer = await send({ online, keyed: { headers: idempotencyKey(key) } })
+    const keyed = { headers: idempotencyKey(key) }
+    const answer = await send({ online, keyed, isAgain: before !== undefined })
     forget()
     done(answer)
   } catch (error) {

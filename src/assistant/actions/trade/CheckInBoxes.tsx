@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
-import { Labelled } from '../money/parts/Labelled'
+import { Labelled } from '../parts/Labelled'
 import type { TradeWork } from './useTradeWork'
 
 /** A guest shows a paper; nobody reads its number out to a phone. */

@@ -1,6 +1,6 @@
 import { tr, trf } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
-import { Labelled } from '../money/parts/Labelled'
+import { Labelled } from '../parts/Labelled'
 import { findParty, useParties } from '../money/parts/lists'
 import { Pick } from '../parts/Pick'
 import type { TradeWork } from './useTradeWork'

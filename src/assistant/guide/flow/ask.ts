@@ -1,8 +1,10 @@
 import { sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/parseChoice'
-import type { GuideIndex } from '#/assistant/answers/search'
+import { readQuestion } from '#/assistant/answers/readQuestion'
+import { type GuideIndex, search } from '#/assistant/answers/search'
 import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { GuideScreen } from '#/assistant/rules/guideScreen'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
 import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
 import { sameQuestion } from '#/assistant/rules/queuedQuestions'
@@ -120,6 +122,15 @@ const consent = async (): Promise<'on' | 'off' | 'unknown'> => {
   return aiGate().state
 }
 
+const MOST_NEAR = 3
+
+/** Nobody understood the question: the screens that speak of most of its words may still be meant. */
+function nearScreens(index: GuideIndex, screens: readonly GuideScreen[], message: string) {
+  const near = search(index, readQuestion(message), null).filter(({ coverage }) => coverage >= 0.6)
+  const ids = [...new Set(near.map(({ node }) => node.screen))].slice(0, MOST_NEAR)
+  return ids.flatMap((id) => screens.find((one) => one.id === id) ?? [])
+}
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -156,7 +167,11 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
       return 'refused'
     }
     if (allowed === 'unknown') throw new NotKnown()
-    take(talk, id, await askServer(talk, index, message, screen, how), how, 'ai')
+    const reply = await askServer(talk, index, message, screen, how)
+    take(talk, id, reply, how, 'ai')
+    if (reply.kind === 'cannot' && reply.logged) {
+      talk.patch(id, { hits: nearScreens(index, screens, message) })
+    }
     return 'answered'
   } catch (error) {
     const isForbidden = error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT'

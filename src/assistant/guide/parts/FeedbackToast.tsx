@@ -8,6 +8,9 @@ import { soft, useTheme } from '#/ui/theme/theme'
 import { type GuideEntry, useGuideState, useTalk } from '../GuideTalk'
 import { FeedbackRow } from './FeedbackRow'
 
+/** The next question can be asked without an answer to this one. */
+const ASK_ROOM = 54
+
 /** Asks on the screen that the coach has led to. */
 export function FeedbackToast() {
   const talk = useTalk()
@@ -27,7 +30,7 @@ function Toast({ entry }: { entry: GuideEntry }) {
       style={[
         styles.box,
         {
-          bottom: safe.bottom + ASK_BOTTOM,
+          bottom: safe.bottom + ASK_BOTTOM + ASK_ROOM,
           backgroundColor: t.surface,
           borderColor: t.cardBorder,
         },

@@ -2,6 +2,7 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import type { DraftCardProps, MoneyCardProps } from '#/assistant/actions/parts/cardProps'
 import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
+import { onThisPhone } from '#/assistant/rules/guideReply'
 import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { Btn } from '#/ui/doc/Btn'
@@ -32,17 +33,29 @@ function Talk() {
   return entries.map((entry) => <Entry key={entry.id} entry={entry} />)
 }
 
-function show(prepared: PreparedAction) {
-  const talk = new GuideTalk()
-  const entryId = talk.add({ q: 'Please', reply: replyWith(prepared), via: 'ai' })
-  talk.set({ draft: { entryId, prepared } })
-  const user = showScreen(
+const showTalk = (talk: GuideTalk) =>
+  showScreen(
     <InGuide value={talk}>
       <Talk />
     </InGuide>,
   )
-  return { talk, user }
+
+function show(prepared: PreparedAction) {
+  const talk = new GuideTalk()
+  const entryId = talk.add({ q: 'Please', reply: replyWith(prepared), via: 'ai' })
+  talk.set({ draft: { entryId, prepared } })
+  return { talk, user: showTalk(talk) }
 }
+
+it('shows several settings under one another; a number means the newest', async () => {
+  const talk = new GuideTalk()
+  const change = { setting: 'theme', document: null, option: 'mode', value: null } as const
+  const reply = onThisPhone('en', { kind: 'change', change, say: 'Choose' })
+  const [, newest] = [1, 2].map(() => talk.add({ q: 'Dark', reply, via: 'map' }))
+  showTalk(talk)
+  expect(await screen.findAllByText(/Follow phone/)).toHaveLength(2)
+  expect(talk.state.choices).toEqual({ entryId: newest, count: 3 })
+})
 
 it('forgets a card that was saved, so that the next question pays nothing more', async () => {
   const { talk, user } = show(EXAMPLE_ACTIONS.pay_supplier)

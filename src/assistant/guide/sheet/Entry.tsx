@@ -32,14 +32,14 @@ export function Entry({ entry }: { entry: GuideEntry }) {
           {error}
         </Words>
       ) : null}
+      {!reply && !error && !note && !said && <Words tone="quiet">{tr('Thinking…')}</Words>}
+      {reply && <Reply entry={entry} reply={reply} />}
       {hits.length > 0 && (
         <>
           <Words>{tr('These screens match your words:')}</Words>
           <Matches screens={hits} />
         </>
       )}
-      {!reply && !error && !note && !said && <Words tone="quiet">{tr('Thinking…')}</Words>}
-      {reply && <Reply entry={entry} reply={reply} />}
     </View>
   )
 }

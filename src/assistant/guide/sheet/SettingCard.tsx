@@ -1,3 +1,4 @@
+import { useCallback } from 'react'
 import { InCard } from '#/assistant/actions/parts/CardMemory'
 import { ChangeCard } from '#/assistant/actions/settings/ChangeCard'
 import type { GuideReply } from '#/assistant/rules/guideReply'
@@ -14,18 +15,21 @@ interface SettingCardProps {
 export function SettingCard({ entry: { id, card }, reply }: SettingCardProps) {
   const talk = useTalk()
   const { picks } = useGuideState()
+  // Always the same one: the card tells it again whenever this changes, and each time all cards are drawn anew.
+  const onCount = useCallback(
+    (count: number) => {
+      // An older card may load later; a number that is said means the newest.
+      if ((talk.state.choices?.entryId ?? id) <= id) talk.set({ choices: { entryId: id, count } })
+    },
+    [talk, id],
+  )
   if (!reply.change) return null
   return (
     <InCard value={card}>
       <ChangeCard
         change={reply.change}
         pick={picks.get(id)}
-        onCount={(count) => {
-          // The card tells it after each drawing, and every change draws it again.
-          const { choices } = talk.state
-          if (choices?.entryId === id && choices.count === count) return
-          talk.set({ choices: { entryId: id, count } })
-        }}
+        onCount={onCount}
         onDone={() => talk.patch(id, { finished: true })}
         onShow={(screenId, anchor) =>
           goToScreen(talk, screenId, () => {

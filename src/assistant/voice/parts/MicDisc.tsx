@@ -9,11 +9,14 @@ interface MicDiscProps {
   /** Somebody is listened to. */
   fast?: boolean
   dim?: boolean
+  /** A press ends the recording. */
+  isStop?: boolean
 }
 
 /** The microphone; while it listens, a ring goes out from it. */
-export function MicDisc({ size = 40, fast = false, dim = false }: MicDiscProps) {
+export function MicDisc({ size = 40, fast = false, dim = false, isStop = false }: MicDiscProps) {
   const t = useTheme()
+  const colour = isStop ? t.danger : t.mic
   const isMoving = fast && !dim
   const wave = useRef(new Animated.Value(0)).current
   useEffect(() => {
@@ -41,7 +44,7 @@ export function MicDisc({ size = 40, fast = false, dim = false }: MicDiscProps) 
             StyleSheet.absoluteFill,
             round,
             {
-              backgroundColor: t.mic,
+              backgroundColor: colour,
               opacity: wave.interpolate({ inputRange: [0, 0.6, 1], outputRange: [0.55, 0, 0] }),
               transform: [
                 { scale: wave.interpolate({ inputRange: [0, 0.6, 1], outputRange: [1, 2, 2] }) },
@@ -50,7 +53,7 @@ export function MicDisc({ size = 40, fast = false, dim = false }: MicDiscProps) 
           ]}
         />
       )}
-      <View style={[styles.disc, round, { backgroundColor: t.mic, borderColor: t.micRing }]}>
+      <View style={[styles.disc, round, { backgroundColor: colour, borderColor: t.micRing }]}>
         <Mic c={t.accentText} s={size * 0.45} />
       </View>
     </View>

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -35,10 +36,16 @@ export function SpokenBill({ draft: { customer, lines } }: { draft: VoiceDraft }
                 price === null || price === undefined ? null : formatPaise(price),
               ])}
             </Words>
-            {!match && <Tag label={tr('Not found')} tone="bad" />}
+            {!match && (
+              <View style={styles.pill}>
+                <Tag label={tr('Not found')} tone="bad" />
+              </View>
+            )}
           </Card>
         )
       })}
     </>
   )
 }
+
+const styles = StyleSheet.create({ pill: { alignSelf: 'flex-start' } })

@@ -138,7 +138,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This item has no recipe yet. Add one in Recipes first.':
     'આ આઇટમની રેસિપી હજી નથી. પહેલાં રેસિપીમાં ઉમેરો.',
   'An item cannot be made from itself': 'કોઈ આઇટમ પોતાનામાંથી બની શકતી નથી',
-  'That day is still to come. Check the date.': 'એ દિવસ હજી આવ્યો નથી. તારીખ જુઓ.',
   'It expires before it was made. Check the dates.': 'એક્સપાયરી બનવાની તારીખ પહેલાંની છે. તારીખો જુઓ.',
   'Recipe not found': 'આ રેસિપી મળી નહીં',
   'That is too little to need any material of its recipe.':

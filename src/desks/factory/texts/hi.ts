@@ -138,7 +138,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This item has no recipe yet. Add one in Recipes first.':
     'इस आइटम की रेसिपी अभी नहीं है। पहले रेसिपी में जोड़ें।',
   'An item cannot be made from itself': 'कोई आइटम खुद से नहीं बन सकता',
-  'That day is still to come. Check the date.': 'वह दिन अभी आया नहीं है। तारीख देखें।',
   'It expires before it was made. Check the dates.': 'एक्सपायरी बनने की तारीख से पहले की है। तारीखें देखें।',
   'Recipe not found': 'यह रेसिपी नहीं मिली',
   'That is too little to need any material of its recipe.':

@@ -665,4 +665,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The worker still holds material. Say why the job is closed.':
     'કારીગર પાસે હજી માલ છે. કામ કેમ બંધ છે, તે લખો.',
   'Only {0} is due to {1} for this job.': 'આ કામ માટે {1} ના ફક્ત {0} બાકી છે.',
+  'This is the day of the event, or the first of its days.':
+    'આ પ્રસંગનો દિવસ છે, કે તેના દિવસોમાંનો પહેલો.',
 }

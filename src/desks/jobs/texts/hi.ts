@@ -667,4 +667,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The worker still holds material. Say why the job is closed.':
     'कारीगर के पास अभी माल है। काम क्यों बंद है, लिखें।',
   'Only {0} is due to {1} for this job.': 'इस काम के लिए {1} का सिर्फ़ {0} बाकी है।',
+  'This is the day of the event, or the first of its days.': 'यह इवेंट का दिन है, या उसके दिनों में पहला।',
 }

@@ -31,6 +31,7 @@ import {
 } from '../client'
 import { GOODS_KINDS } from '../rules/goodsKinds'
 import { challanTag, entryWord } from '../rules/words'
+import { BillSold } from './BillSold'
 import { Extend } from './Extend'
 import { NewEntry } from './NewEntry'
 
@@ -64,7 +65,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
           key={entry.id}
           challanId={id}
           entry={entry}
-          goods={lines.find((line) => line.id === entry.lineId)?.description}
+          line={lines.find((line) => line.id === entry.lineId)}
           canCancel={isLive && online}
         />
       ))}
@@ -155,28 +156,33 @@ const Goods = ({ line }: { line: JwLine }) => (
 interface EntryCardProps {
   challanId: string
   entry: JwEntry
-  goods: string | undefined
+  line: JwLine | undefined
   canCancel: boolean
 }
 
-const EntryCard = ({ challanId, entry, goods, canCancel }: EntryCardProps) => (
+const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
   <Card>
     <Line
       first
       title={dotted([entryWord(entry.kind), entry.quantity])}
-      sub={dotted([fmtDay(entry.returnedOn), goods])}
+      sub={dotted([fmtDay(entry.returnedOn), line?.description])}
       tag={entry.voided ? { label: tr('Cancelled'), tone: 'off' } : undefined}
     />
+    {entry.kind === 'SOLD' && !entry.voided && line?.productId && (
+      <BillSold productId={line.productId} quantity={entry.quantity} />
+    )}
     {canCancel && !entry.voided && (
-      <CancelWithReason
-        sends={`POST /manufacturing/jobwork/${challanId}/entries/${entry.id}/void`}
-        label={tr('Cancel this entry')}
-        question={tr('Why is this entry cancelled?')}
-        least={3}
-        most={240}
-        doing={tr('write job-work challans')}
-        send={(reason, keyed) => voidJwEntry(challanId, entry.id, reason, keyed)}
-      />
+      <View style={{ marginTop: 10 }}>
+        <CancelWithReason
+          sends={`POST /manufacturing/jobwork/${challanId}/entries/${entry.id}/void`}
+          label={tr('Cancel this entry')}
+          question={tr('Why is this entry cancelled?')}
+          least={3}
+          most={240}
+          doing={tr('write job-work challans')}
+          send={(reason, keyed) => voidJwEntry(challanId, entry.id, reason, keyed)}
+        />
+      </View>
     )}
   </Card>
 )

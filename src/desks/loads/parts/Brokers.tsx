@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
@@ -25,14 +26,16 @@ export function Brokers() {
   const load = useLoad(isMonth ? () => loadBrokers(month) : null, [month])
   return (
     <>
-      <Input
-        name={tr('Month')}
-        aria-label={tr('Month')}
-        placeholder="2026-04"
-        maxLength={7}
-        value={month}
-        onChangeText={setMonth}
-      />
+      <View style={{ marginBottom: 10 }}>
+        <Input
+          name={tr('Month')}
+          aria-label={tr('Month')}
+          placeholder="2026-04"
+          maxLength={7}
+          value={month}
+          onChangeText={setMonth}
+        />
+      </View>
       <Answer load={load} rows={3}>
         {({ items, totalCommissionPaise, totalDuePaise, month: asked }) =>
           items.length === 0 ? (
@@ -89,6 +92,7 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
             money(row.basePaise),
             `${bpsToPct(row.bps)}% = ${money(row.commissionPaise)}`,
             row.paidOn && trf('Paid on {0}', fmtDay(row.paidOn)),
+            row.isBack && tr('Cancelled'),
           ])}
         </Words>
       ))}
@@ -99,7 +103,7 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
           sends="POST /manufacturing/loads/brokers/paid"
           record={`${month} ${brokerContactId}`}
           doing={tr('pay commission')}
-          send={(keyed) => markBrokerPaid({ month, brokerContactId }, keyed)}
+          send={(keyed) => markBrokerPaid({ month, brokerContactId, duePaise }, keyed)}
           onSaved={() => undefined}
         />
       )}

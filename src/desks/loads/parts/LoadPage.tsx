@@ -1,6 +1,8 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { ChallanBill } from '#/desks/kit/ChallanBill'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
@@ -42,7 +44,8 @@ export function LoadPage({ id, onBack }: { id: string; onBack: () => void }) {
 }
 
 function Shown({ load }: { load: LoadDetail }) {
-  const { id, number, kind, status, cancelReason } = load
+  const { id, number, kind, status, cancelReason, challanId } = load
+  const totals = totalsText(load.totals, kind)
   return (
     <>
       <Section>{dotted([number, load.customerName])}</Section>
@@ -50,7 +53,7 @@ function Shown({ load }: { load: LoadDetail }) {
       {load.lines.map((line) => (
         <LineCard key={line.id} line={line} kind={kind} />
       ))}
-      <Note>{totalsText(load.totals, kind)}</Note>
+      {totals !== '—' && <Note>{totals}</Note>}
       {cancelReason && <Words tone="danger">{`${tr('Cancelled')}: ${cancelReason}`}</Words>}
       <Section>{tr('Loading list')}</Section>
       <ShareSlip name={number} source={() => loadPdfSource(id)} />
@@ -67,21 +70,28 @@ function Shown({ load }: { load: LoadDetail }) {
           />
         </BtnRow>
       )}
+      {status === 'DISPATCHED' && challanId && (
+        <ChallanBill challanId={challanId} invoiceId={load.invoiceId} />
+      )}
       {status !== 'CANCELLED' && (
-        <CancelWithReason
-          label={tr('Cancel the load')}
-          question={
-            status === 'OPEN'
-              ? tr('Why is this load cancelled?')
-              : tr('Why is this load cancelled? The challan is cancelled and the stock comes back.')
-          }
-          least={3}
-          most={240}
-          sends={`POST /manufacturing/loads/${id}/cancel`}
-          doing={tr('cancel loads')}
-          send={(reason, keyed) => cancelLoad(id, reason, keyed)}
-          onSaved={() => undefined}
-        />
+        <View style={{ marginTop: 10 }}>
+          <CancelWithReason
+            label={tr('Cancel the load')}
+            question={
+              status === 'OPEN'
+                ? tr('Why is this load cancelled?')
+                : tr(
+                    'Why is this load cancelled? The challan is cancelled and the stock comes back.',
+                  )
+            }
+            least={3}
+            most={240}
+            sends={`POST /manufacturing/loads/${id}/cancel`}
+            doing={tr('cancel loads')}
+            send={(reason, keyed) => cancelLoad(id, reason, keyed)}
+            onSaved={() => undefined}
+          />
+        </View>
       )}
     </>
   )

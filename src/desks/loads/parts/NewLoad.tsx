@@ -8,6 +8,8 @@ import { Rows } from '#/desks/kit/Rows'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
+import { Words } from '#/ui/Words'
 import { createLoad, type LoadKind } from '../client'
 import { LOAD } from '../rules/boxes'
 
@@ -18,6 +20,7 @@ interface NewLoadProps {
 
 /** A truck with a customer's goods: tiles by shade and carton, chemicals by batch and drum. */
 export function NewLoad({ kind, onOpen }: NewLoadProps) {
+  const { online } = useConnection()
   const isTiles = kind === 'TILES'
   const form = useDeskForm({
     sends: 'POST /manufacturing/loads',
@@ -94,6 +97,7 @@ export function NewLoad({ kind, onOpen }: NewLoadProps) {
         }}
       </Rows>
       <Boxes of={form} names={['notes']} />
+      {!online && <Words>{tr('Needs the internet: the load gets its number online')}</Words>}
       <FormFoot form={form} label={tr('Save load')} />
     </>
   )

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Needs the internet: the load gets its number online': 'ઇન્ટરનેટ જોઈએ: લોડનો નંબર ઑનલાઇન મળે છે',
   'Tile loads': 'ટાઇલના લોડ',
   'Truck loads, the truck-wise list and the broker commission':
     'ટ્રકના લોડ, ટ્રક પ્રમાણે યાદી અને દલાલનું કમિશન',
@@ -77,5 +78,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Load {0} is cancelled.': 'લોડ {0} રદ છે.',
   'Load {0} has left already.': 'લોડ {0} નીકળી ગયો છે.',
   'These goods are not packed like that.': 'આ માલ આ રીતે પેક થતો નથી.',
+  '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
+    '"{0}" નો બેચ {1} સ્ટોકમાં નથી. નંબર જુઓ, અથવા પહેલાં તે બેચ લખો.',
+  'The commission has changed meanwhile. Look at it again.': 'આ દરમિયાન કમિશન બદલાયું છે. ફરી જુઓ.',
   'Type the month like 2026-04.': 'મહિનો આ રીતે લખો: 2026-04',
 }

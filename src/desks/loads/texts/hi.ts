@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Needs the internet: the load gets its number online': 'इंटरनेट चाहिए: लोड का नंबर ऑनलाइन मिलता है',
   'Tile loads': 'टाइल के लोड',
   'Truck loads, the truck-wise list and the broker commission':
     'ट्रक के लोड, ट्रक के हिसाब से सूची और दलाल का कमीशन',
@@ -77,5 +78,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Load {0} is cancelled.': 'लोड {0} रद्द है।',
   'Load {0} has left already.': 'लोड {0} निकल चुका है।',
   'These goods are not packed like that.': 'यह माल ऐसे पैक नहीं होता।',
+  '"{0}" has no batch {1} in stock. Check the number, or enter that batch first.':
+    '"{0}" का बैच {1} स्टॉक में नहीं है। नंबर देखें, या पहले वह बैच लिखें।',
+  'The commission has changed meanwhile. Look at it again.': 'इस बीच कमीशन बदल गया है। इसे फिर से देखें।',
   'Type the month like 2026-04.': 'महीना ऐसे लिखें: 2026-04',
 }

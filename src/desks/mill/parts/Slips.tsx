@@ -18,6 +18,7 @@ import {
   weighSlip,
 } from '#/desks/loads/client'
 import { tr, trc, trf } from '#/i18n/tr'
+import { useConnection } from '#/store/useConnection'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -61,6 +62,7 @@ export function Slips() {
 }
 
 function NewSlip() {
+  const { online } = useConnection()
   const form = useDeskForm({
     sends: 'POST /manufacturing/mill/slips',
     record: 'new',
@@ -79,7 +81,11 @@ function NewSlip() {
   return (
     <>
       <Boxes of={form} names={['direction', 'vehicleNo', 'material']} />
-      <PartyField {...form.of('party')} canEmpty />
+      <PartyField
+        {...form.of('party')}
+        side={form.values.direction === 'IN' ? 'VENDOR' : 'CUSTOMER'}
+        canEmpty
+      />
       {!form.values.party && <Boxes of={form} names={['partyName']} />}
       <Boxes of={form} names={['weighedOn', 'grossKg', 'tareKg', 'bagKg']} />
       <Words tone="quiet">
@@ -87,6 +93,7 @@ function NewSlip() {
           'A truck is weighed twice, loaded and empty. Give the first weighing now and the second when the truck comes back; the net weight is worked out when both are in.',
         )}
       </Words>
+      {!online && <Words>{tr('Needs the internet: the slip gets its number online')}</Words>}
       <FormFoot form={form} label={tr('Save slip')} />
     </>
   )

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Needs the internet: the slip gets its number online': 'ઇન્ટરનેટ જોઈએ: સ્લિપનો નંબર ઑનલાઇન મળે છે',
   'mill|Loss': 'ઘટ',
   Mill: 'મિલ',
   'Weighbridge, milling runs, recovery and grinding': 'વે-બ્રિજ, દળામણ, રિકવરી અને ગ્રાહકનું દળામણ',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Needs the internet: the slip gets its number online': 'इंटरनेट चाहिए: पर्ची का नंबर ऑनलाइन मिलता है',
   'mill|Loss': 'कमी',
   Mill: 'मिल',
   'Weighbridge, milling runs, recovery and grinding': 'धर्मकाँटा, पिसाई, रिकवरी और ग्राहक की पिसाई',

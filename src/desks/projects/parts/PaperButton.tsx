@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native'
 import { pdfName } from '#/sell/issued/files/pdfName'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import type { DownloadSource } from '#/sell/issued/types'
@@ -19,7 +20,7 @@ export function PaperButton({ label, about, name, source }: PaperButtonProps) {
   const { online } = useConnection()
   const { busy, get } = useServerPdf()
   return (
-    <>
+    <View style={styles.paper}>
       {about !== undefined && <Words>{about}</Words>}
       <Btn
         kind="ghost"
@@ -27,6 +28,8 @@ export function PaperButton({ label, about, name, source }: PaperButtonProps) {
         disabled={busy || !online}
         onPress={() => void get('share', source(), pdfName(name))}
       />
-    </>
+    </View>
   )
 }
+
+const styles = StyleSheet.create({ paper: { gap: 6 } })

@@ -168,7 +168,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Namaste {0}, see your account with {1} and pay by UPI here: {2}':
     'નમસ્તે {0}, {1} સાથેનો તમારો હિસાબ અહીં જુઓ અને UPI થી ચૂકવો: {2}',
   '{0} link(s) stopped': '{0} લિંક બંધ કરી',
-  'Exchange — goods back, new goods out': 'બદલી: માલ પાછો, નવો માલ બહાર',
+  'Exchange — goods back, new goods out': 'અદલાબદલી: માલ પાછો, નવો માલ બહાર',
   'The photo taken with this bill was not accepted: {0} Take it again.':
     'આ બિલ સાથે લીધેલો ફોટો સ્વીકારાયો નથી: {0} ફરી ફોટો લો.',
   'The link needs the internet.': 'લિંક માટે ઇન્ટરનેટ જોઈએ.',
@@ -336,17 +336,17 @@ export const gu: Readonly<Record<string, string>> = {
   'Customer pays now': 'ગ્રાહક હમણાં ચૂકવશે',
   'exchange goods': 'માલ બદલવો',
   'Why is it coming back?': 'માલ કેમ પરત આવે છે?',
-  'Exchange done': 'એક્સચેન્જ થઈ ગયું',
+  'Exchange done': 'અદલાબદલી થઈ ગઈ',
   'Goods back and new goods on one bill': 'જૂનો માલ પરત, નવો માલ એક જ વારમાં',
   'An exchange needs the internet — it makes a credit note and a new bill together.':
-    'એક્સચેન્જ માટે ઇન્ટરનેટ જોઈએ. તેમાં ક્રેડિટ નોટ અને નવું બિલ સાથે બને છે.',
+    'અદલાબદલી માટે ઇન્ટરનેટ જોઈએ. તેમાં ક્રેડિટ નોટ અને નવું બિલ સાથે બને છે.',
   'Coming back (about)': 'પરત આવે છે (આશરે)',
   'Going out (estimate)': 'જતો માલ (અંદાજ)',
   'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
-    'ચોક્કસ રકમ એક્સચેન્જ દબાવો ત્યારે આવે છે, GST ના હિસાબે. જૂના બિલ પર ચૂકવેલા પૈસા ગણાય છે.',
+    'ચોક્કસ રકમ “અદલાબદલી” દબાવો ત્યારે આવે છે, GST ના હિસાબે. જૂના બિલ પર ચૂકવેલા પૈસા ગણાય છે.',
   'Give back (about)': 'પાછા આપવાના (આશરે)',
   'Customer pays (about)': 'ગ્રાહક ચૂકવશે (આશરે)',
-  'Even exchange — nothing to pay': 'સરખું એક્સચેન્જ, કંઈ ચૂકવવાનું નથી',
+  'Even exchange — nothing to pay': 'સરખી અદલાબદલી, કંઈ ચૂકવવાનું નથી',
   'Coming back': 'પરત આવતો માલ',
   'Sold {0} · {1}': '{0} વેચાયું · {1}',
   'Quantity of {0} coming back': '{0} કેટલું પરત આવે છે',

@@ -168,7 +168,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Namaste {0}, see your account with {1} and pay by UPI here: {2}':
     'नमस्ते {0}, {1} के साथ अपना हिसाब यहाँ देखें और UPI से चुकाएँ: {2}',
   '{0} link(s) stopped': '{0} लिंक बंद किए',
-  'Exchange — goods back, new goods out': 'बदली: माल वापस, नया माल बाहर',
+  'Exchange — goods back, new goods out': 'अदला-बदली: माल वापस, नया माल बाहर',
   'The photo taken with this bill was not accepted: {0} Take it again.':
     'इस बिल के साथ ली गई फ़ोटो नहीं ली गई: {0} फिर से फ़ोटो लें।',
   'The link needs the internet.': 'लिंक के लिए इंटरनेट चाहिए।',
@@ -334,17 +334,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Customer pays now': 'ग्राहक अभी देगा',
   'exchange goods': 'माल बदलना',
   'Why is it coming back?': 'माल क्यों वापस आ रहा है?',
-  'Exchange done': 'एक्सचेंज हो गया',
+  'Exchange done': 'अदला-बदली हो गई',
   'Goods back and new goods on one bill': 'पुराना माल वापस, नया माल एक ही बार में',
   'An exchange needs the internet — it makes a credit note and a new bill together.':
-    'एक्सचेंज के लिए इंटरनेट चाहिए। इसमें क्रेडिट नोट और नया बिल साथ बनते हैं।',
+    'अदला-बदली के लिए इंटरनेट चाहिए। इसमें क्रेडिट नोट और नया बिल साथ बनते हैं।',
   'Coming back (about)': 'वापस आ रहा (लगभग)',
   'Going out (estimate)': 'जा रहा माल (अंदाज़ा)',
   'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.':
-    'सही रकम एक्सचेंज दबाने पर आती है, GST के हिसाब से। पुराने बिल पर दिया हुआ पैसा गिना जाता है।',
+    'सही रकम “अदला-बदली” दबाने पर आती है, GST के हिसाब से। पुराने बिल पर दिया हुआ पैसा गिना जाता है।',
   'Give back (about)': 'लौटाना है (लगभग)',
   'Customer pays (about)': 'ग्राहक देगा (लगभग)',
-  'Even exchange — nothing to pay': 'बराबर का एक्सचेंज, कुछ देना नहीं',
+  'Even exchange — nothing to pay': 'बराबर की अदला-बदली, कुछ देना नहीं',
   'Coming back': 'वापस आ रहा माल',
   'Sold {0} · {1}': '{0} बिका · {1}',
   'Quantity of {0} coming back': '{0} कितना वापस आ रहा है',

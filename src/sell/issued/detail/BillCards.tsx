@@ -4,7 +4,6 @@ import { partyName } from '#/masters/parties/rules/partyName'
 import { syncNow } from '#/store/sync/syncNow'
 import { EyeVisitOnBill } from '#/sell/bill/addons/optical/EyeVisitOnBill'
 import { useIsOptician } from '#/sell/bill/addons/optical/useIsOptician'
-import { AdvanceOnBill } from '../cards/AdvanceOnBill'
 import { CollectOnline } from '../cards/CollectOnline'
 import { InstalmentsOnBill } from '../cards/InstalmentsOnBill'
 import { InvoiceReady } from '../cards/InvoiceReady'
@@ -12,29 +11,26 @@ import type { IssuedBill } from './useIssuedBill'
 
 const ISSUED = 'ISSUED'
 
+/** Money taken here is in the server's answers only once it is there. */
+export const asOfMoney = ({ owedPaise, waiting }: IssuedBill): string =>
+  `${owedPaise} ${waiting.length}`
+
 /** What the server can still do for a bill that it has. */
 export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: string }) {
   const isOptician = useIsOptician()
-  const { bill, customer, owedPaise, tradeFields, lines } = issued
+  const { bill, customer, owedPaise, askedPaise, tradeFields, lines } = issued
   const phone = customer?.phone ?? null
-  // Money taken here is in the server's answers only once it is there.
-  const asOf = `${owedPaise} ${issued.waiting.length}`
+  const asOf = asOfMoney(issued)
   const customerName = customer ? partyName(customer) : tr('Customer')
   return (
     <>
-      <AdvanceOnBill
-        invoiceId={liveId}
-        status={ISSUED}
-        asOf={asOf}
-        onApplied={() => void syncNow()}
-      />
       {owedPaise !== undefined && owedPaise > 0 && (
         <StoreCreditOnBill invoiceId={liveId} asOf={asOf} onApplied={() => void syncNow()} />
       )}
-      {owedPaise !== undefined && owedPaise > 0 && (
+      {askedPaise !== undefined && askedPaise > 0 && (
         <CollectOnline
           serverInvoiceId={liveId}
-          owedPaise={owedPaise}
+          owedPaise={askedPaise}
           customerPhone={phone}
           customerEmail={customer?.email ?? null}
         />
@@ -43,7 +39,7 @@ export function BillCards({ issued, liveId }: { issued: IssuedBill; liveId: stri
         tradeFields={tradeFields}
         itemNames={lines.map(({ name }) => name)}
         number={bill.displayNumber}
-        owedPaise={owedPaise}
+        owedPaise={askedPaise}
         customerName={customerName}
         phone={phone}
       />

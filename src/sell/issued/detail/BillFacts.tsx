@@ -11,11 +11,15 @@ import type { IssuedBill } from './useIssuedBill'
 export function BillFacts({ issued }: { issued: IssuedBill }) {
   const t = useTheme()
   const { team } = useTeamNames()
-  const { options, bill } = issued
+  const { options, bill, owedPaise, tradeFields } = issued
+  const insurer = tradeFields?.['insurerPays']
   const seller = options.salespersonUserId
-  const isLater = bill.dueDate !== null && indiaDay(bill.dueDate) > indiaDay(bill.invoiceDate)
+  // As on paper: who has paid has no day to keep.
+  const isLater =
+    owedPaise !== 0 && bill.dueDate !== null && indiaDay(bill.dueDate) > indiaDay(bill.invoiceDate)
   const facts = [
     [tr('Due date'), isLater ? dateText(bill.dueDate, getLang()) : null],
+    [tr('Insurer pays'), typeof insurer === 'string' ? insurer : null],
     [tr('PO number'), options.poNumber],
     [tr('PO date'), options.poDate],
     [tr('Vehicle'), options.vehicleNumber],

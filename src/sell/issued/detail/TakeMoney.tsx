@@ -33,10 +33,10 @@ function alreadyTaken({ refused }: IssuedBill): string {
       )
 }
 
-/** The two ways to settle what a bill still owes. */
+/** The two ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const [isBusy, setBusy] = useState(false)
-  const { bill, owedPaise, isCancelled, liveId } = issued
+  const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
 
   async function record(paise: number): Promise<void> {
@@ -70,12 +70,14 @@ export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
 
   return (
     <View style={styles.row}>
-      <Btn
-        label={trf('{0} paid in cash', formatPaise(owedPaise))}
-        busy={isBusy}
-        onPress={() => markPaid(owedPaise)}
-        style={styles.button}
-      />
+      {askedPaise > 0 && (
+        <Btn
+          label={trf('{0} paid in cash', formatPaise(askedPaise))}
+          busy={isBusy}
+          onPress={() => markPaid(askedPaise)}
+          style={styles.button}
+        />
+      )}
       {onReceive && liveId && (
         <Btn
           kind="ghost"

@@ -38,7 +38,7 @@ const buyerOf = ({ customer }: IssuedBill): string => (customer ? partyName(cust
 /** The money is to go on this very bill, which the phone's id names. */
 export const receivePrefill = (issued: IssuedBill) => ({
   party: buyerOf(issued),
-  amountPaise: issued.owedPaise ?? 0,
+  amountPaise: issued.askedPaise || issued.owedPaise || 0,
   invoiceId: issued.bill.id,
 })
 

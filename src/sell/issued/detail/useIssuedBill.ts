@@ -60,6 +60,8 @@ export function useIssuedBill(invoiceId: string) {
     liveId: isSynced && !isCancelled ? bill.serverId : null,
     /** Unknown while the payments are being read. */
     owedPaise,
+    /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
+    askedPaise: owedPaise,
     badge: invoiceBadge(bill, paid, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,

@@ -5,6 +5,7 @@ import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '#/store/schema'
+import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { useBillAction } from '#/trade/useBillAction'
 import { useTrade } from '#/trade/useTrade'
@@ -17,7 +18,8 @@ import { useTheme } from '#/ui/theme/theme'
 import { getIssuedBill } from '../change/client'
 import { CorrectPayment } from '../change/CorrectPayment'
 import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
-import { BillCards } from '../detail/BillCards'
+import { AdvanceOnBill } from '../cards/AdvanceOnBill'
+import { asOfMoney, BillCards } from '../detail/BillCards'
 import { BillFacts } from '../detail/BillFacts'
 import { BillHead } from '../detail/BillHead'
 import { BillLines } from '../detail/BillLines'
@@ -59,23 +61,18 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
   email: customer?.email ?? null,
 })
 
-/** What only the server knows of an issued bill; nothing until it has said so. */
-function useTold(issued: IssuedBill | undefined) {
-  const { liveId = null, bill, owedPaise } = issued ?? {}
+/** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
+function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock, notAskedPaise = 0 } = await getIssuedBill(id)
-    return { editLock: status === 'ISSUED' ? (editLock ?? null) : null, notAskedPaise }
+    const { status, editLock = null, notAskedPaise = 0 } = await getIssuedBill(id)
+    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise }
   }
-  return useLoad(liveId ? () => load(liveId) : null, [liveId, bill?.totalPaise, owedPaise]).data
-}
-
-/** The bill with what its customer is asked for; nothing while an insurer's part of it is not known. */
-function askedOf(issued: IssuedBill, notAskedPaise: number | undefined): IssuedBill | null {
-  if (notAskedPaise === undefined && issued.tradeFields?.['insurerPays']) return null
-  const { owedPaise } = issued
-  return owedPaise && notAskedPaise
-    ? { ...issued, owedPaise: Math.max(0, owedPaise - notAskedPaise) }
-    : issued
+  const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
+    liveId,
+    owedPaise,
+    bill?.totalPaise,
+  ])
+  return data ?? { editLock: null, notAskedPaise: 0 }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -95,23 +92,23 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const issued = useIssuedBill(invoiceId)
-  const cancel = useCancelBill(issued, trade)
-  const told = useTold(issued)
+  const found = useIssuedBill(invoiceId)
+  const cancel = useCancelBill(found, trade)
+  const { editLock, notAskedPaise } = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
-  if (!issued) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
+  if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
-  const { bill, customer, liveId, isCancelled, owedPaise } = issued
+  const { bill, customer, liveId, isCancelled, owedPaise } = found
+  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
+  const issued: IssuedBill = { ...found, askedPaise }
   if (isEditing && liveId) {
     const show = () => setEditing(false)
     return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
   }
   const isDraft = bill.syncState !== SYNC_SYNCED && !bill.offlineNumber && !isCancelled
-  const editLock = told?.editLock ?? null
   const isLocked = editLock !== null && !editLock.editable
-  const asked = askedOf(issued, told?.notAskedPaise)
   const mayChange = !issued.barred.includes('billing.adjust')
   const edit =
     liveId && !isLocked && mayChange ? () => setEditing(true) : isDraft ? onEdit : undefined
@@ -141,20 +138,27 @@ export function InvoiceDetailScreen({
       </View>
       <SyncNotice issued={issued} online={online} />
       <RefusedPayments payments={issued.refused} />
-      {asked && (
-        <TakeMoney
-          issued={asked}
-          trade={trade}
-          onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(asked)))}
+      {/* Before any money is taken: the customer has paid this part already. */}
+      {liveId && (
+        <AdvanceOnBill
+          invoiceId={liveId}
+          status="ISSUED"
+          asOf={asOfMoney(issued)}
+          onApplied={() => void syncNow()}
         />
       )}
+      <TakeMoney
+        issued={issued}
+        trade={trade}
+        onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
+      />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel inv={bill} cancelled={isCancelled} onExchange={onExchange} />
       {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
-      {liveId && asked && <BillCards issued={asked} liveId={liveId} />}
+      {liveId && <BillCards issued={issued} liveId={liveId} />}
       {liveId && hasEInvoices && onEInvoice && (
         <Btn
           kind="ghost"

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
 import type { PaidBy } from '../saves/saveMoney'
-import { Labelled } from './Labelled'
+import { Labelled } from '../../parts/Labelled'
 
 interface HowPaidProps {
   value: PaidBy

@@ -1,5 +1,7 @@
+import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import { ChallanBill } from '#/desks/kit/ChallanBill'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Line } from '#/desks/kit/Line'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
@@ -35,18 +37,23 @@ export function Dispatches({ order }: { order: WorkOrderDetail }) {
               one.status === 'CANCELLED' ? tr('Cancelled') : tr('Delivery challan'),
             ])}
           />
+          {one.status === 'DISPATCHED' && (
+            <ChallanBill challanId={one.id} invoiceId={one.invoiceId} />
+          )}
           {isOpen && online && one.status === 'DISPATCHED' && (
-            <CancelWithReason
-              sends={`POST /manufacturing/work-orders/${id}/dispatches/${one.id}/cancel`}
-              label={tr('Cancel this dispatch')}
-              question={tr(
-                'Why is this dispatch cancelled? The challan is cancelled and the goods come back to stock.',
-              )}
-              least={3}
-              most={240}
-              doing={tr('send goods')}
-              send={(reason, keyed) => cancelWorkOrderDispatch(id, one.id, reason, keyed)}
-            />
+            <View style={{ marginTop: 10 }}>
+              <CancelWithReason
+                sends={`POST /manufacturing/work-orders/${id}/dispatches/${one.id}/cancel`}
+                label={tr('Cancel this dispatch')}
+                question={tr(
+                  'Why is this dispatch cancelled? The challan is cancelled and the goods come back to stock.',
+                )}
+                least={3}
+                most={240}
+                doing={tr('send goods')}
+                send={(reason, keyed) => cancelWorkOrderDispatch(id, one.id, reason, keyed)}
+              />
+            </View>
           )}
         </Card>
       ))}

@@ -30,12 +30,14 @@ export function PlanView({ plan, typed, onChange, problem }: PlanViewProps) {
           label={name}
           example={label}
           value={said?.quantity ?? planned.get(key) ?? '0'}
-          onChange={(quantity) =>
+          onChange={(quantity) => {
+            // All of them are kept: later the plan may be out of reach, and these alone would go as all that was used.
+            const before = typed.length > 0 ? typed : plan.lines
             onChange([
-              ...typed.filter((line) => planKey(line) !== key),
+              ...before.filter((line) => planKey(line) !== key),
               { kind, productId, quantity },
             ])
-          }
+          }}
         />
       </View>
     )

@@ -106,6 +106,11 @@ export function JobForm({ existing, start, onSaved }: JobFormProps) {
             })
           }
         />
+        {boxes.isEvent && (
+          <Words tone="quiet">
+            {tr('This is the day of the event, or the first of its days.')}
+          </Words>
+        )}
       </Card>
       {boxes.isGarage && !isBilled && (
         <PackageBar

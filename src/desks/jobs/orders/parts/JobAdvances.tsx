@@ -35,9 +35,10 @@ const sourceText = (source: string): string =>
 
 /** What the customer has paid on a job before its bill. */
 export function JobAdvances({ job }: JobAdvancesProps) {
-  const { id, status, invoice, advances = [] } = job
+  const { id, status, invoice, insurerDuePaise, advances = [] } = job
   const [isTaking, setTaking] = useState(false)
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+  const isOwed = invoice !== null && invoice.balanceDuePaise > (insurerDuePaise ?? 0)
   if (status === 'CANCELLED' && advances.length === 0) return null
   return (
     <>
@@ -58,7 +59,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
             )}
           </Fragment>
         ))}
-        {invoice?.status === 'ISSUED' && isLeft && (
+        {invoice?.status === 'ISSUED' && isOwed && isLeft && (
           <DeedButton
             kind="primary"
             label={tr('Apply')}

@@ -25,7 +25,7 @@ export function MeasurementBook({ project }: { project: ContractProject }) {
   const refused = useAgain(`POST /contract-projects/${id}/measurements`)
   const { open, show, leave, around } = useOverList<string>(`sheet ${id}`, refused ? NEW : null)
   if (open === NEW) return around(<NewSheet project={project} onBack={leave} />, true)
-  if (open) return around(<SheetView project={project} id={open} onBack={leave} />, true)
+  if (open) return around(<SheetView project={project} id={open} onBack={leave} />)
   return <Book project={project} onOpen={show} />
 }
 

@@ -157,11 +157,13 @@ function Row({ no, row, lines, onChange, onRemove }: RowProps) {
 }
 
 /** What the client says to an order: for good. */
-export function DecideForm({ order: { id } }: { order: VariationOrder }) {
+export function DecideForm({ order: { id, updatedAt } }: { order: VariationOrder }) {
   const form = useDeskForm({
     sends: `POST /contract-projects/variations/${id}/decide`,
     fields: DECISION,
     start: { decidedOn: todayIso() },
+    // He decides on the lines that he was shown.
+    began: updatedAt,
     doing: tr('record decisions'),
     send: (by, keyed, _values, as) =>
       decideVariation(id, { ...by, decision: as === 'REJECTED' ? 'REJECTED' : 'APPROVED' }, keyed),

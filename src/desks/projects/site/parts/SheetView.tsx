@@ -137,7 +137,6 @@ function OpenSheet({ project, sheet }: SheetProps) {
     doing: tr('measure work'),
     send: (sent, keyed) => updateMeasurement(id, { ...sent, measuredOn }, keyed),
     tell: ({ number }) => number,
-    // The sheet stays open: the engineer may sign it now.
     onSaved: () => undefined,
   })
   const isSaved = isAsSaved(sheet, form.values)

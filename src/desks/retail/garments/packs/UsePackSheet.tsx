@@ -1,10 +1,9 @@
 import { useState } from 'react'
 import { useDesk } from '#/desks/kit/Desk'
 import { Err } from '#/desks/kit/Err'
+import { itemsOnPhone } from '#/desks/kit/itemsOnPhone'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
-import { eq, oneOf } from '#/store/clauses'
-import { products } from '#/store/database'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Body } from '#/ui/page/Body'
@@ -26,18 +25,6 @@ const packsIn = (text: string): number | null =>
 export const piecesText = (lines: readonly BundleLine[], packs = 1): string =>
   lines.map(({ name, quantity }) => `${name} × ${quantity * packs}`).join(', ')
 
-/** The same items by their ids on this phone; null when one of them is not here. */
-async function onPhone(lines: readonly BundleLine[]) {
-  const ids = lines.map(({ productId }) => productId)
-  const here = await products.query(oneOf('server_id', ids), eq('deleted_at', null)).fetch()
-  const idOf = new Map(here.map(({ id, serverId }) => [serverId, id]))
-  const found = lines.flatMap(({ productId, quantity }) => {
-    const id = idOf.get(productId)
-    return id ? { productId: id, qty: String(quantity) } : []
-  })
-  return found.length === lines.length ? found : null
-}
-
 /** Opens a bill with the pieces of so many packs. It is saved there, or not at all. */
 export function UsePackSheet({ bundle, onClose }: UsePackSheetProps) {
   const { open } = useDesk()
@@ -47,7 +34,7 @@ export function UsePackSheet({ bundle, onClose }: UsePackSheetProps) {
   const packs = packsIn(typed)
 
   const sell = async (lines: readonly BundleLine[]) => {
-    const found = await onPhone(lines)
+    const found = await itemsOnPhone(lines)
     if (!found) {
       setProblem(tr('Some of these items are not on this phone yet. Sync and try again.'))
       return

@@ -5,7 +5,8 @@ import { PayBackCard } from '#/documents/sales/credit/parts/PayBackCard'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import type { ExchangeResult } from './client'
+import { useLoad } from '#/ui/page/useLoad'
+import { type ExchangeResult, getServerBill } from './client'
 
 interface DoneProps {
   result: ExchangeResult
@@ -14,8 +15,16 @@ interface DoneProps {
 
 /** What was made, by the figures of the server. */
 export function Done({ result, customer }: DoneProps) {
-  const { back } = useDesk()
-  const { creditNote, invoice, movedPaidPaise, refundDuePaise, balanceDuePaise } = result
+  const { back, open, leads } = useDesk()
+  const { creditNote, invoice, movedPaidPaise, refundDuePaise } = result
+  // Read again whenever this screen is back: the payment is taken on another one.
+  const { data: bill } = useLoad(() => getServerBill(invoice.id), [invoice.id])
+  const toPayPaise = bill?.balanceDuePaise ?? result.balanceDuePaise
+  const payment = {
+    name: 'recordPayment',
+    direction: 'in',
+    prefill: { invoiceId: invoice.id, amountPaise: toPayPaise, party: customer },
+  } as const
   return (
     <>
       <Card>
@@ -39,11 +48,14 @@ export function Done({ result, customer }: DoneProps) {
         {refundDuePaise > 0 ? (
           <Line title={tr('Give back to the customer')} right={formatPaise(refundDuePaise)} />
         ) : (
-          <Line title={tr('Customer pays now')} right={formatPaise(balanceDuePaise)} />
+          <Line title={tr('Customer pays now')} right={formatPaise(toPayPaise)} />
         )}
       </Card>
+      {toPayPaise > 0 && leads(payment) && (
+        <Btn label={tr('Receive payment')} onPress={() => open(payment)} />
+      )}
       {refundDuePaise > 0 && <PayBackCard noteId={creditNote.id} customer={customer} />}
-      <Btn label={tr('Done')} onPress={back} />
+      <Btn kind={toPayPaise > 0 ? 'ghost' : undefined} label={tr('Done')} onPress={back} />
     </>
   )
 }

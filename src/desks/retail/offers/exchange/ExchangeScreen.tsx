@@ -1,7 +1,8 @@
-import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
+import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
+import { sendBill } from '#/money/payments/billToPay'
 import { useConnection } from '#/store/useConnection'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/page/Note'
@@ -14,8 +15,13 @@ import { ExchangeForm } from './ExchangeForm'
 export function ExchangeScreen({ serverInvoiceId }: { serverInvoiceId: string }) {
   const { back } = useDesk()
   const { online } = useConnection()
-  const bill = useLoad(() => getServerBill(serverInvoiceId), [serverInvoiceId])
-  const [result, setResult] = useState<ExchangeResult | null>(null)
+  const bill = useLoad(async () => {
+    // Money that was taken a moment ago counts, or the customer would pay twice.
+    await sendBill(serverInvoiceId)
+    return getServerBill(serverInvoiceId)
+  }, [serverInvoiceId])
+  // It stays while its payment is taken on another screen.
+  const [result, setResult] = useVisitState<ExchangeResult | null>('result', () => null)
   return (
     <DocFrame
       title={result ? tr('Exchange done') : tr('Exchange')}

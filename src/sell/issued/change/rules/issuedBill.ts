@@ -48,7 +48,7 @@ export interface ServerInvoice {
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null
-  /** What is open on it and not the customer's to pay today: an insurer owes it, or it is owed later. */
+  /** Of its balance what the customer does not pay now: an insurer owes it, or it is due later. */
   notAskedPaise?: number
   placeOfSupplyStateCode?: string | null
   reverseCharge?: boolean | null
