@@ -22,7 +22,7 @@ describe('a builder', () => {
     await phone.sees(/6,16,875/)
     await phone.press('Issue bill')
     await phone.press('Issue')
-    await phone.press('OK')
+    await phone.sees('Unpaid ₹6,16,875.00')
     await phone.press('Back')
     await phone.sees('On agreement · 20%', /^INV\//)
   })

@@ -12,9 +12,10 @@ describe('a contractor', () => {
   }) => {
     const phone = await open('full', { signedIn: true, route: { name: 'projects' } })
     await phone.sees('Hotel Sagar, banquet hall')
-    await phone.goOffline()
     await phone.press('+ New project')
     await phone.press('Choose customer')
+    await phone.sees('Anil Thakkar')
+    await phone.goOffline()
     await phone.press('Anil Thakkar')
     await phone.type('Project name', 'Thakkar compound wall')
     await phone.type('Contract value (₹)', '50000')

@@ -109,10 +109,14 @@ function tagOf(status: string): DocTag {
     : { label: tr('Cancelled'), tone: 'off' }
 }
 
-/** A sync pass brings what was issued; a pass that runs already may come too early for it. */
+/** A sync pass brings what was issued. One that ran already came too early for it: the next one has it. */
 async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
-  await syncNow()
-  return (await findLocalInvoice(serverInvoiceId))?.id ?? null
+  for (let pass = 0; pass < 2; pass++) {
+    await syncNow()
+    const bill = await findLocalInvoice(serverInvoiceId)
+    if (bill) return bill.id
+  }
+  return null
 }
 
 function ServerBill(props: ServerBillProps) {
