@@ -1,13 +1,13 @@
 import { percentOf } from '#/books/accounting/rules/percentOf'
 import { tr, trc, trf } from '#/i18n/tr'
 import type { CollectionList } from '#/desks/mandi/types/committee'
-import { dayText, type KeyedTable } from '../tables/common'
+import { dayText, dayWords, type KeyedTable } from '../tables/common'
 import { finite, sums, texts } from './common'
 
 /** From whom to collect today, and the bills behind it. */
 export function collectionTables(list: CollectionList): KeyedTable[] {
   const { parties, totals, defaultRateBps } = list
-  const subtitle = trf('As on {0}', dayText(list.asOf))
+  const subtitle = trf('As on {0}', dayWords(list.asOf))
   return [
     {
       key: 'collect',

@@ -65,7 +65,7 @@ test('the market fee begins with what was owed before', () => {
     rows: [],
     payments: [],
   })
-  expect(subtitle).toBe('2026-12-01 to 2026-12-01')
+  expect(subtitle).toBe('01-12-2026 to 01-12-2026')
   expect(rows).toEqual([['Before this period', null, null, null, null, 50_00]])
 
   const month = (feeBps: number | null) =>

@@ -1,6 +1,6 @@
 import type { Cell, Column } from '#/books/reports/rules/reportTable'
 import { trf } from '#/i18n/tr'
-import { dayText } from '../tables/common'
+import { dayText, dayWords } from '../tables/common'
 
 /** A total that the server could not work out stays empty. */
 export const finite = (value: number | null | undefined): Cell =>
@@ -34,7 +34,7 @@ interface Period {
 }
 
 export const fromTo = ({ from, to }: Period): string =>
-  trf('{0} to {1}', dayText(from), dayText(to))
+  trf('{0} to {1}', dayWords(from), dayWords(to))
 
 export const span = (period: Period): string =>
-  dayText(period.from) === dayText(period.to) ? dayText(period.from) : fromTo(period)
+  dayText(period.from) === dayText(period.to) ? dayWords(period.from) : fromTo(period)

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import type { Cell } from '#/books/reports/rules/reportTable'
 import { tr, trf } from '#/i18n/tr'
 import type { KharidBills } from '#/desks/mandi/types/committee'
-import { dayText, type KeyedTable, withUnit, rateText } from '../tables/common'
+import { dayWords, type KeyedTable, withUnit, rateText } from '../tables/common'
 import { formHeadline, sums, texts } from './common'
 
 type KharidBill = KharidBills['bills'][number]
@@ -36,7 +36,7 @@ export const kharidTables = ({ header, bills }: KharidBills): KeyedTable[] =>
       key: `kharid-${bill.id}`,
       table: {
         title: trf('Kharid bill {0}', bill.number),
-        subtitle: formHeadline(header, `${dayText(bill.day)} · ${whose}`),
+        subtitle: formHeadline(header, `${dayWords(bill.day)} · ${whose}`),
         columns: [
           ...texts(tr('Lot'), tr('Produce'), tr('Bags'), tr('Quantity'), tr('Rate')),
           ...sums(tr('Amount')),

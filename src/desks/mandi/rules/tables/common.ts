@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import type { Cell, Column, ReportTable, Translate } from '#/books/reports/rules/reportTable'
 import { trf } from '#/i18n/tr'
 import type { SaleRegisterRow, WeightTotals } from '#/desks/mandi/types/reports'
@@ -44,13 +45,17 @@ export function tableOf<Row>(
   }
 }
 
+/** For a cell: the table writes it as people do, and a spreadsheet sorts by it. */
 export const dayText = (day: string | null | undefined): string => day?.slice(0, 10) ?? ''
+
+/** For a sentence. */
+export const dayWords = (day: string): string => dayDigits(dayText(day))
 
 export const withUnit = (quantity: string, unit: string): string => `${quantity} ${unit}`
 
 /** The period that the server has applied. */
 export const periodText = ({ from, to }: { from: string; to: string }): string =>
-  trf('{0} to {1}', dayText(from), dayText(to))
+  trf('{0} to {1}', dayWords(from), dayWords(to))
 
 export const weightText = (
   { weightKg, weightQtl }: Pick<WeightTotals, 'weightKg' | 'weightQtl'>,

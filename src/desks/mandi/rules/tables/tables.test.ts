@@ -40,7 +40,7 @@ const tableOf = (key: string, figures: MandiReportFigures) =>
   mandiReportTables(figures, words).find((one) => one.key === key)?.table
 
 test('totals stand only where the answer has them, never as a sum of the rows', () => {
-  expect(tableOf('arrivals', summary)).toMatchObject({ subtitle: '2026-12-01 to 2026-12-23' })
+  expect(tableOf('arrivals', summary)).toMatchObject({ subtitle: '01-12-2026 to 23-12-2026' })
   expect(tableOf('arrivals', summary)?.totals).toBeUndefined()
   const weighed = { lots: 1, bags: 10, weightKg: null, weightQtl: null }
   const otherUnits = [
@@ -153,7 +153,7 @@ test('a farmer’s account begins and ends with its balances, also without entri
   const account = farmerStatementTables(statement, words)[0]?.table
   expect(account).toMatchObject({
     title: 'Farmer statement - Ramu',
-    subtitle: 'Ramu · 2026-12-01 to 2026-12-23',
+    subtitle: 'Ramu · 01-12-2026 to 23-12-2026',
     rows: [['2026-12-01', 'Balance before this period', null, null, -5]],
     totals: ['2026-12-23', 'Balance at the end', null, null, -5],
   })

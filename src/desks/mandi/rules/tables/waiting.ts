@@ -2,6 +2,7 @@ import type { ReportTable, Translate } from '#/books/reports/rules/reportTable'
 import type { CommissionByProduce, MandiAgeing, PattisDue } from '#/desks/mandi/types/reports'
 import {
   dayText,
+  dayWords,
   type KeyedTable,
   lotStateText,
   periodText,
@@ -9,7 +10,7 @@ import {
   type TableWords,
 } from './common'
 
-const asOn = (day: string, tr: Translate): string => `${tr('As on')} ${dayText(day)}`
+const asOn = (day: string, tr: Translate): string => `${tr('As on')} ${dayWords(day)}`
 
 /** What lies too long: lots without a patti, and sales without a bill. */
 export function ageingTables(ageing: MandiAgeing, { w: tr }: TableWords): KeyedTable[] {
