@@ -8,6 +8,8 @@ import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { useBillAction } from '#/trade/useBillAction'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTrade } from '#/trade/useTrade'
 import { Btn } from '#/ui/compact/Btn'
 import { Label } from '#/ui/compact/Label'
@@ -89,6 +91,7 @@ export function InvoiceDetailScreen({
   const t = useTheme()
   const { online } = useConnection()
   const trade = useTrade()
+  const mayAdjust = canDo(useMyBoxes(), 'billing.adjust')
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
@@ -156,7 +159,11 @@ export function InvoiceDetailScreen({
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals issued={issued} />
       <BillFacts issued={issued} />
-      <InvoiceTradePanel inv={bill} cancelled={isCancelled} onExchange={onExchange} />
+      <InvoiceTradePanel
+        inv={bill}
+        cancelled={isCancelled}
+        onExchange={mayAdjust ? onExchange : undefined}
+      />
       {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
       {liveId && <BillCards issued={issued} liveId={liveId} />}
       {liveId && hasEInvoices && onEInvoice && (
