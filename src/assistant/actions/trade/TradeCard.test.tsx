@@ -1,4 +1,4 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen } from '@testing-library/react'
 import { afterEach, expect, it } from 'vitest'
 import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { openShop } from '../../../../scripts/test/shop'
@@ -7,6 +7,7 @@ import { EXAMPLE_TASKS } from '#/assistant/rules/exampleReplies'
 import type { SaveResult } from '#/assistant/rules/guideSave'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import type { Route } from '#/shell/areas'
+import type { Trade } from '../../../../server/demo/trades'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
@@ -24,7 +25,7 @@ interface Listed {
   items: readonly object[]
 }
 
-async function shopWith(trade: 'transport' | 'mandi') {
+async function shopWith(trade: Trade) {
   const shop = await openShop(trade)
   const { make, send } = shop
   const party = async (type: string, displayName: string) => {
@@ -106,4 +107,48 @@ it('takes no arrival twice', async () => {
   await screen.findByText(/is already in today with the same bags and weight/)
   expect(screen.queryByText('Save')).toBeNull()
   expect(await all('/mandi/lots')).toMatchObject([{ bags: 12, contactId: farmer.contactId }])
+})
+
+it('takes in a job, a guest and a house that wants milk, each once', async () => {
+  const garage = await shopWith('automobile')
+  const gita = await garage.party('CUSTOMER', 'Gita Stores')
+  const atGarage = garage.show({ ...EXAMPLE_TASKS.job_new, party: gita })
+  await atGarage.click(await screen.findByText('Save'))
+  await expect.poll(() => garage.saved).toHaveLength(1)
+  expect(await garage.all('/job-orders')).toMatchObject([
+    { number: garage.saved[0]?.name, itemName: 'Mixer', estimatePaise: 450_00 },
+  ])
+  cleanup()
+
+  const lodge = await shopWith('restaurant')
+  const guest = await lodge.party('CUSTOMER', 'Asha Rao')
+  const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_200_00 }
+  const service = await lodge.make('/service-items', { ...night, defaultGstRateBps: 500 })
+  const room = await lodge.make('/rooms', { number: '7', serviceItemId: service.id, maxGuests: 2 })
+  const atLodge = lodge.show({
+    ...EXAMPLE_TASKS.room_checkin,
+    party: guest,
+    values: { roomId: room.id, room: '7', guests: 2, nights: 2 },
+  })
+  await screen.findByText('Choose the ID proof and type its last 4 characters.')
+  await atLodge.click(screen.getByText('Aadhaar'))
+  await atLodge.type(screen.getByPlaceholderText('Last 4'), '4-12')
+  await screen.findByText('Choose the ID proof and type its last 4 characters.')
+  await atLodge.type(screen.getByPlaceholderText('Last 4'), 'a')
+  await atLodge.click(screen.getByText('Save'))
+  await expect.poll(() => lodge.saved).toHaveLength(1)
+  expect(await lodge.all('/room-stays')).toMatchObject([{ status: 'CHECKED_IN', roomNumber: '7' }])
+  cleanup()
+
+  const dairy = await shopWith('kirana')
+  const house = await dairy.party('CUSTOMER', 'Kiran')
+  const milk = await dairy.make('/products', { name: 'Milk', unit: 'LTR', hsnCode: '0401' })
+  const atDairy = dairy.show({
+    ...EXAMPLE_TASKS.delivery_customer_new,
+    party: house,
+    lines: [{ quantity: '1.50', spokenName: 'doodh', match: { productId: milk.id, name: 'Milk' } }],
+  })
+  await atDairy.click(await screen.findByText('Save'))
+  await expect.poll(() => dairy.saved).toHaveLength(1)
+  expect(await dairy.all('/delivery/subscriptions')).toMatchObject([{ customerName: 'Kiran' }])
 })
