@@ -61,6 +61,8 @@ test('a customer orders on the public page, and one bill is made of it', async (
   expect(page).toContain('₹80.00 + GST')
   expect(page).not.toContain('₹354.00 + GST')
   expect(await press({ ...wanted, step: 'look' })).toContain('₹594.00')
+  const halves = Object.fromEntries(Object.keys(wanted).map((id) => [id, '1.5']))
+  expect(await press({ ...halves, step: 'look' })).toContain('Tea is sold whole.')
 
   const sent = await order()
   expect(await press(sent)).toContain('WEB-1')

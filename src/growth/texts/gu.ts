@@ -325,6 +325,7 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is sold whole. Write how many without a point.': '{0} આખું જ વેચાય છે. ગણતરી દશાંશ વગર લખો.',
   'wrote a message to customers': 'એ ગ્રાહકો માટે મેસેજ લખ્યો',
   'greeted a customer': 'એ ગ્રાહકને શુભેચ્છા મોકલી',
   'greeted customers': 'એ ગ્રાહકોને શુભેચ્છા મોકલી',

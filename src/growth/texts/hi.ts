@@ -323,6 +323,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0} is sold whole. Write how many without a point.':
+    '{0} पूरा ही बिकता है। गिनती बिना दशमलव के लिखें।',
   'wrote a message to customers': 'ने ग्राहकों के लिए मैसेज लिखा',
   'greeted a customer': 'ने ग्राहक को बधाई भेजी',
   'greeted customers': 'ने ग्राहकों को बधाई भेजी',
