@@ -1,5 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
+import { damageMarkText } from '#/desks/jobs/garage/rules/damage'
+import { labourWarrantyText } from '#/desks/jobs/garage/rules/labourExtras'
 import { DATA_WAIVER_TEXT, LOCK_CODE_PRINT_TEXT } from '#/desks/jobs/rules/jobCardTexts'
 import { wordsOf } from '#/desks/jobs/rules/jobWords'
 import { indiaDay } from '#/billing/indiaDay'
@@ -14,13 +16,36 @@ import { sentJob } from './sentJob'
 const money = (paise: number | null | undefined): string | null =>
   paise ? formatPaise(paise) : null
 
+/** What whoever does the work must know of it. */
+function workRows({ trialDate, venue, guests, printJob, measurements }: Job): Row[] {
+  return [
+    ['Trial', trialDate && dayDigits(trialDate)],
+    ...Object.entries(measurements ?? {}),
+    ['Venue', venue],
+    ['Guests', guests?.toString()],
+    ['Size', printJob?.sizeText],
+    [
+      'Paper',
+      [printJob?.paperKind, printJob?.paperGsm && `${printJob.paperGsm} GSM`]
+        .filter(Boolean)
+        .join(', '),
+    ],
+    ['Colours', printJob?.colours],
+    ['Copies', printJob?.printQty?.toString()],
+    ['Plates', printJob?.plates?.toString()],
+  ]
+}
+
 function cardRows(shop: Shop, job: Saved<Job>): Row[] {
   const { estimatePaise, advancePaise, linesTotalPaise, lines, ...told } = sentJob(shop, job)
+  const till = told.repairWarrantyTill
   return [
     ['Promised day', job.dueDate && dayDigits(job.dueDate)],
     ['Km reading', job.kmReading?.toString()],
     ['Insurer', [told.insurerName, told.insuranceClaimNo].filter(Boolean).join(', ')],
-    ...Object.entries(job.measurements ?? {}),
+    // The customer signs for it: nobody can say later that the garage did it.
+    ['Damage it came with', job.damageMarks?.map(damageMarkText).join('; ')],
+    ...workRows(job),
     ...lines.map(({ sourceName, quantity, unit, lineTotalPaise }): Row => [
       `${sourceName} × ${[quantity, unit].filter(Boolean).join(' ')}`,
       formatPaise(lineTotalPaise),
@@ -28,6 +53,7 @@ function cardRows(shop: Shop, job: Saved<Job>): Row[] {
     ['Parts and labour', money(linesTotalPaise)],
     ['Estimate told to the customer', money(estimatePaise)],
     ['Advance paid', money(advancePaise)],
+    ['Warranty', labourWarrantyText(job.warrantyDays, job.warrantyKm, till && dayDigits(till))],
     ['Note', job.notes],
   ]
 }

@@ -204,6 +204,7 @@ export const gu: Readonly<Record<string, string>> = {
   Waist: 'કમર',
   'Waiting for customer approval': 'ગ્રાહકની મંજૂરી બાકી',
   'Waiting for parts': 'પાર્ટ્સ આવવાના બાકી',
+  Warranty: 'વોરંટી',
   'We drop it back': 'અમે પહોંચાડીશું',
   'We have received your tailoring order: {0}. Order no. {1}.':
     'તમારો સિલાઈનો ઓર્ડર મળ્યો: {0}. ઓર્ડર નં. {1}.',

@@ -204,6 +204,7 @@ export const hi: Readonly<Record<string, string>> = {
   Waist: 'कमर',
   'Waiting for customer approval': 'ग्राहक की मंज़ूरी बाकी',
   'Waiting for parts': 'पार्ट्स आने बाकी',
+  Warranty: 'वारंटी',
   'We drop it back': 'हम पहुँचाएँगे',
   'We have received your tailoring order: {0}. Order no. {1}.':
     'आपका सिलाई का ऑर्डर मिला: {0}। ऑर्डर नं. {1}।',

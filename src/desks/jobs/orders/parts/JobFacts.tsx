@@ -26,7 +26,6 @@ export function JobFacts({ job, children }: JobFactsProps) {
   const t = useTheme()
   const words = useJobWords(job.kind)
   const fuel = JOB_FUEL_LEVELS.find(([code]) => code === job.fuelLevel)
-  const warranty = labourWarrantyLine(job)
   const facts: (readonly [label: string, value: string | null | undefined | false])[] = [
     [words.serial, job.serialNo],
     [words.problem, job.problem],
@@ -43,6 +42,7 @@ export function JobFacts({ job, children }: JobFactsProps) {
     [tr('Fuel in the tank'), fuel && tr(fuel[1])],
     [tr('Insurance company'), job.insurerName],
     [tr('Insurance claim no.'), job.insuranceClaimNo],
+    [tr('Warranty'), labourWarrantyLine(job)],
     [tr('Note'), job.notes],
     [tr('Why it was cancelled'), job.cancelReason],
   ]
@@ -60,7 +60,6 @@ export function JobFacts({ job, children }: JobFactsProps) {
         {facts.map(([label, value]) =>
           value ? <KV key={label} label={label} value={value} /> : null,
         )}
-        {warranty !== null && <Words>{warranty}</Words>}
         {children}
       </Card>
       {job.measurements && (
