@@ -25,6 +25,10 @@ const units = (shop: Shop) => shop.records<Unit>('cableUnit', 'Unit')
 
 const depositOf = (unitId: string): HeldFor => ({ kind: 'member-deposit', sourceId: unitId })
 
+/** What its subscriber has left for it. */
+export const depositOn = (shop: Shop, unitId: string): number =>
+  heldOn(shop, depositOf(unitId)).heldPaise
+
 /** However it is read from the label. */
 const plain = (serial: string): string => serial.toUpperCase().replace(/[\s-]/g, '')
 
@@ -141,7 +145,7 @@ export function returnUnit(
   const { status, serial: reason } = units(shop).get(id)
   if (status !== 'ISSUED') refuse(409, 'UNIT_IN', `${reason} is with no subscriber.`)
   const deposit = depositOf(id)
-  const { heldPaise } = heldOn(shop, deposit)
+  const heldPaise = depositOn(shop, id)
   const amountPaise = refundPaise ?? heldPaise
   if (amountPaise > 0) giveBackHeld(shop, deposit, { amountPaise, reason })
   if (heldPaise > amountPaise) {

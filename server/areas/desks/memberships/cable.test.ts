@@ -78,7 +78,7 @@ test('a connection that was cut is billed for no month that it was off, and for 
 })
 
 test('a unit is given once, and its deposit goes back with it or is kept', async () => {
-  const { id, send } = await operator()
+  const { id, send, shop, join } = await operator()
   const at = '/member-desk/cable/devices'
   const units = { kind: 'BOX', serials: ['SB-1', 'sb 1', 'SB-2'] }
   expect((await send(`POST ${at}`, units)).data).toEqual({ added: 2 })
@@ -98,6 +98,10 @@ test('a unit is given once, and its deposit goes back with it or is kept', async
   const back = (refundPaise?: number) =>
     send(`POST ${at}/${one?.id}/return`, { condition: 'OK', refundPaise })
   expect((await back(500_01)).details).toMatchObject({ code: 'MORE_THAN_HELD' })
+  const biller = join(shop, 'staff', 'biller')
+  const access = { preset: 'custom', role: 'staff', boxes: ['billing.write'] }
+  await send(`PUT /businesses/team-members/${biller.id}/access`, access)
+  expect((await biller.send(`POST ${at}/${one?.id}/return`, { condition: 'OK' })).status).toBe(403)
   await back(300_00)
   expect(await list('status=ISSUED')).toMatchObject({ items: [], depositHeldPaise: 0 })
 })

@@ -26,6 +26,7 @@ import {
 } from '../../../core/memberships/receiptBooks'
 import {
   addUnits,
+  depositOn,
   issueInput,
   issueUnit,
   returnInput,
@@ -72,8 +73,12 @@ export const answers = area({
       },
     ),
 
-    'POST /member-desk/cable/devices/{id}/return': may('billing.write', ({ shop, params, body }) =>
-      returnUnit(shop, params.id, body(returnInput)),
+    'POST /member-desk/cable/devices/{id}/return': may(
+      'billing.write',
+      ({ shop, params, body, may: must }) => {
+        if (depositOn(shop, params.id) > 0) must('payments.write')
+        return returnUnit(shop, params.id, body(returnInput))
+      },
     ),
 
     'POST /enrolments/{id}/disconnect': may('billing.write', ({ shop, params, body }) => {
