@@ -75,6 +75,26 @@ test('wastage is held against what the contract allows, without what was cancell
   expect(JSON.stringify(seen.data)).not.toContain('39000')
 })
 
+test('a deposit is held from the day it was given until it is settled, once', async () => {
+  const { send, make, id } = await contractor()
+  const path = '/contract-projects/gov/securities'
+  const deposit = { kind: 'SECURITY_DEPOSIT', mode: 'CASH', issuedOn: DAY, projectId: id }
+  const held = async () =>
+    (await send<{ heldPaise: number }>(`GET ${path}?show=all&projectId=${id}`)).data.heldPaise
+  const toCome = { ...deposit, amountPaise: 1, issuedOn: '2027-12-22' }
+  expect((await send(`POST ${path}`, toCome)).error).toMatch(/still to come/)
+  const kept = await make(path, { ...deposit, amountPaise: 10_000_50 })
+  const lost = await make(path, { ...deposit, amountPaise: 25_000_75 })
+  expect(await held()).toBe(35_001_25)
+  const settle = (one: { id: string }, status: string) =>
+    send<SecurityDeposit>(`POST ${path}/${one.id}/settle`, { status, settledOn: '2026-12-23' })
+  const twice = await Promise.all([settle(lost, 'FORFEITED'), settle(lost, 'RELEASED')])
+  expect(twice.map(({ status }) => status)).toEqual([200, 409])
+  expect(await held()).toBe(10_000_50)
+  // The phone's clock was a day ahead.
+  expect((await settle(kept, 'RELEASED')).data.settledOn).toBe(DAY)
+})
+
 test('what runs out, or is over, is a reminder until it is settled', async () => {
   const { send, make, site, id } = await contractor()
   const tender = { tenderNo: 'T-1', authority: 'PWD', workName: 'Road', lastDateOn: '2026-12-30' }

@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
 import { dayLabel } from '#/billing/upcomingRate'
 import { formatPaise } from '#/billing/units'
 import { bps, day } from '../../../frame/input'
@@ -9,6 +8,7 @@ import { words } from '../../../frame/typedInput'
 import { paperFile } from '../../mandi/paper'
 import { openProject, projects } from '../projects'
 import { clientOf } from '../sentProject'
+import { refuseDayToCome } from './dayToCome'
 import { liabilityEnd } from './reminders'
 
 const share = bps.max(200, 'A client keeps 2% at most')
@@ -40,9 +40,7 @@ export function saveCompletion(
   if (status !== 'COMPLETED' && status !== 'CLOSED') {
     refuse(409, 'NOT_COMPLETE', 'Mark the project complete first, then record the handover.')
   }
-  if (completedOn > indiaDay(shop.madeAt())) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
-  }
+  refuseDayToCome(shop, completedOn)
   if (completedOn < startOn) refuse(422, 'ENDS_EARLY', 'The end is before the start')
   projects(shop).change(id, { completedOn, defectLiabilityMonths, completionNote: note })
 }

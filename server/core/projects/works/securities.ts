@@ -8,6 +8,7 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { projects } from '../projects'
+import { refuseDayToCome } from './dayToCome'
 import { tenders } from './tenders'
 
 /** Money or a guarantee that a client keeps as surety. */
@@ -94,6 +95,7 @@ export function securityList(shop: Shop, query: Record<string, string | undefine
 }
 
 export function addSecurity(shop: Shop, sent: z.output<typeof securityInput>): SecurityDeposit {
+  refuseDayToCome(shop, sent.issuedOn)
   if (sent.projectId) projects(shop).get(sent.projectId)
   if (sent.tenderId) tenders(shop).get(sent.tenderId)
   const security = { ...sent, status: 'HELD', settledOn: null, note: null } as const
@@ -116,5 +118,8 @@ export function settleSecurity(
   if (status !== 'HELD') {
     refuse(409, 'SETTLED', 'This deposit was released or forfeited already.')
   }
-  return sentSecurity(shop, securities(shop).change(id, sent))
+  // Nobody chose the day: a phone whose clock is ahead says tomorrow.
+  const today = indiaDay(shop.madeAt())
+  const settledOn = sent.settledOn > today ? today : sent.settledOn
+  return sentSecurity(shop, securities(shop).change(id, { ...sent, settledOn }))
 }

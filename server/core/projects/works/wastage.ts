@@ -9,6 +9,7 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { openProject, projects } from '../projects'
+import { refuseDayToCome } from './dayToCome'
 
 /** Material that went to the site, and what of it was lost there. */
 interface Wastage {
@@ -123,6 +124,7 @@ export function addWastage(
   entry: z.output<typeof wastageInput>,
 ): WastageEntry {
   openProject(shop, projectId)
+  refuseDayToCome(shop, entry.day)
   const issued = milli(entry.issuedQty)
   if (issued === 0) refuse(422, 'NOTHING_ISSUED', 'Write how much was issued.')
   if (milli(entry.wastedQty) > issued) {

@@ -5,6 +5,7 @@ import {
   does,
   keptList,
   type KeptList,
+  type Query,
   rewrites,
   type Written,
 } from '#/net/keep/rules/effects'
@@ -271,18 +272,22 @@ const tenderTold = (body: TenderBody, today: string) => {
   return { ...body, lastDateState: state, lastDateDaysLeft: daysLeft }
 }
 
+type Surety = Pick<SecurityDeposit, 'amountPaise' | 'projectId' | 'tenderId'>
+
+const isOfAsked = ({ projectId, tenderId }: Surety, asked: Query): boolean =>
+  isAsked(asked['projectId'], projectId) && isAsked(asked['tenderId'], tenderId)
+
 const securities = keptList<SecurityDeposit>({
   route: `${GOV}/securities`,
-  fits: ({ status, projectId, tenderId }, asked) =>
-    (asked['show'] === 'all' || status === 'HELD') &&
-    isAsked(asked['projectId'], projectId) &&
-    isAsked(asked['tenderId'], tenderId),
+  fits: (security, asked) =>
+    (asked['show'] === 'all' || security.status === 'HELD') && isOfAsked(security, asked),
 })
 
-const held = (paise: number) =>
-  rewrites<{ heldPaise: number }>(`${GOV}/securities`, ({ heldPaise }) => ({
-    heldPaise: heldPaise + paise,
-  }))
+/** Each project and tender has a sum of its own, beside that of all. */
+const held = (security: Surety, times: 1 | -1) =>
+  rewrites<{ heldPaise: number }>(`${GOV}/securities`, ({ heldPaise }, asked) =>
+    isOfAsked(security, asked) ? { heldPaise: heldPaise + times * security.amountPaise } : {},
+  )
 
 export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'POST /contract-projects': does<ProjectBody>((write) =>
@@ -457,15 +462,15 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   ),
   'POST /contract-projects/gov/securities': does<SecurityBody>(({ body, day }) => {
     const { state, daysLeft } = runOutOf(body.validTill, day)
-    return [
-      adds(securities, { ...body, status: 'HELD', runOut: state, daysLeft }),
-      held(body.amountPaise),
-    ]
+    return [adds(securities, { ...body, status: 'HELD', runOut: state, daysLeft }), held(body, 1)]
   }),
   'POST /contract-projects/gov/securities/{id}/settle': does<Settlement>(
-    ({ id, body: { status, settledOn }, find }) => [
-      changes(securities, id, { status, settledOn }),
-      held(-(find(securities, id)?.amountPaise ?? 0)),
-    ],
+    ({ id, body: { status, settledOn }, find }) => {
+      const security = find(securities, id)
+      return [
+        changes(securities, id, { status, settledOn }),
+        ...(security ? [held(security, -1)] : []),
+      ]
+    },
   ),
 })

@@ -686,6 +686,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Past its last day': 'છેલ્લી તારીખ નીકળી ગઈ',
   'Ending soon': 'જલદી પૂરી થશે',
   'No last day': 'કોઈ છેલ્લી તારીખ નથી',
+  'deposit|Last day': 'છેલ્લી તારીખ',
   '{0} days ago': '{0} દિવસ પહેલાં',
 }
 

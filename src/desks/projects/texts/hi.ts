@@ -690,6 +690,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Past its last day': 'आखिरी तारीख निकल गई',
   'Ending soon': 'जल्दी खत्म होगी',
   'No last day': 'कोई आखिरी तारीख नहीं',
+  'deposit|Last day': 'आखिरी तारीख',
   '{0} days ago': '{0} दिन पहले',
 }
 

@@ -63,6 +63,35 @@ it('asks why a guarantee was forfeited before it is gone for good', async () => 
   })
 })
 
+it('takes a deposit that came back without a signal off its own project alone', async () => {
+  const { id, make, goOffline } = await openSite()
+  const { id: tenderId } = await make('/contract-projects/gov/tenders', {
+    tenderNo: 'T-1',
+    authority: 'PWD',
+    workName: 'Road',
+  })
+  const deposit = { kind: 'EMD', mode: 'CASH', issuedOn: '2026-12-20' }
+  await make('/contract-projects/gov/securities', {
+    ...deposit,
+    amountPaise: 42_000_50,
+    projectId: id,
+  })
+  await make('/contract-projects/gov/securities', { ...deposit, amountPaise: 10_000_25, tenderId })
+  const user = showScreen(
+    <>
+      <Deposits projectId={id} />
+      <Deposits tenderId={tenderId} />
+    </>,
+  )
+  await screen.findByText('₹42,000.50')
+  await screen.findByText('₹10,000.25')
+  await goOffline()
+  await user.click(screen.getAllByRole('button', { name: 'Released to me' })[0]!)
+  await user.click((await screen.findAllByRole('button', { name: 'Released to me' })).at(-1)!)
+  await screen.findByText('₹0.00')
+  expect(screen.getByText('₹10,000.25')).toBeTruthy()
+})
+
 it('keeps a photo that is taken without a signal, and sends it once, with its time', async () => {
   const { id, project, send, goOffline, goOnline, clock } = await openSite()
   vi.mocked(captureProductImage).mockResolvedValue({

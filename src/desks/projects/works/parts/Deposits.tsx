@@ -6,7 +6,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
@@ -72,7 +72,7 @@ function AddDeposit({ of }: { of: DepositsProps }) {
     <Card gap={4} label={tr('Add a deposit or guarantee')}>
       <Boxes of={form} names={['kind', 'mode', 'amountPaise', 'instrumentNo', 'bank']} />
       <DatePick {...issuedOn} onChange={(day) => issuedOn.onChange(day || today)} />
-      <DatePick {...form.of('validTill')} min={issuedOn.value} />
+      <DatePick {...form.of('validTill')} label={trc('deposit', 'Last day')} min={issuedOn.value} />
       <FormFoot form={form} label={tr('Add')} />
     </Card>
   )

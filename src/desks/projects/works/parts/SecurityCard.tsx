@@ -30,7 +30,7 @@ export function SecurityCard({ s }: { s: SecurityDeposit }) {
     wordOf(SECURITY_MODES, mode),
     instrumentNo,
     bank,
-    validTill && `${tr('Last day')}: ${fmtDay(validTill)}`,
+    validTill && `${trc('deposit', 'Last day')}: ${fmtDay(validTill)}`,
   ]
   const words = {
     sends: `POST /contract-projects/gov/securities/${id}/settle`,
