@@ -7,7 +7,7 @@ import { BottomNav } from '../ui/signin/BottomNav'
 import { useTheme } from '../ui/theme/theme'
 import { AddSheet } from './add/AddSheet'
 import { addRoute } from './add/addRows'
-import { notBuilt, type Shell } from './areaRoutes'
+import type { Shell } from './areaRoutes'
 
 interface TabControlsProps {
   /** The name of the screen on show. */
@@ -22,7 +22,6 @@ export function TabControls({ active, shell }: TabControlsProps) {
   const [over, setOver] = useState<'voice' | 'add' | null>(null)
   const close = () => setOver(null)
   const { VoiceInvoiceScreen } = assistantOverlays
-  const canSpeak = VoiceInvoiceScreen !== notBuilt
 
   function pick(key: string): void {
     const route = addRoute(key)
@@ -37,17 +36,11 @@ export function TabControls({ active, shell }: TabControlsProps) {
         active={active}
         itemsLabel={tr(words.items)}
         onTab={(name) => shell.open({ name })}
-        onMic={canSpeak ? () => setOver('voice') : undefined}
+        onMic={() => setOver('voice')}
         onAdd={() => setOver('add')}
       />
-      <AddSheet
-        visible={over === 'add'}
-        onClose={close}
-        onPick={pick}
-        isBuilt={shell.isBuilt}
-        canSpeak={canSpeak}
-      />
-      {over === 'voice' && canSpeak && (
+      <AddSheet visible={over === 'add'} onClose={close} onPick={pick} isBuilt={shell.isBuilt} />
+      {over === 'voice' && (
         <View style={StyleSheet.absoluteFill}>
           <VoiceInvoiceScreen
             onBack={close}

@@ -60,11 +60,9 @@ export interface AssistantOverlays {
   Guide: ComponentType
   /** Tells the guide how to open screens, which one is on show, and which ones there are. */
   setGuideShell: (open: Shell['open'], top: Route, isBuilt: Shell['isBuilt']) => void
-  VoiceInvoiceScreen:
-    | ComponentType<{
-        onBack: () => void
-        onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void
-        onByHand: () => void
-      }>
-    | typeof notBuilt
+  VoiceInvoiceScreen: ComponentType<{
+    onBack: () => void
+    onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void
+    onByHand: () => void
+  }>
 }

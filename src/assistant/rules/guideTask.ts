@@ -1,4 +1,3 @@
-import type { notBuilt } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import type { SaveContext, SaveResult } from './guideSave'
 import type { PreparedTask } from './preparedAction'
@@ -41,5 +40,5 @@ export interface GuideTask<Task extends TradeTaskKey> {
 
 /** What the guide may do at a desk: `export const roomsTasks: GuideTasks<'room_checkin'> = { … }`. */
 export type GuideTasks<Task extends TradeTaskKey> = {
-  readonly [Name in Task]: GuideTask<Name> | typeof notBuilt
+  readonly [Name in Task]: GuideTask<Name>
 }

@@ -16,7 +16,6 @@ interface AddSheetProps {
   /** Called after `onClose`. */
   onPick: (key: string) => void
   isBuilt: Shell['isBuilt']
-  canSpeak: boolean
 }
 
 /** Everything that a shop can add: two tiles that do the typing, and the documents by hand. */
@@ -34,7 +33,7 @@ export function AddSheet({ visible, onClose, onPick, ...offered }: AddSheetProps
   )
 }
 
-function Choices({ onPick, isBuilt, canSpeak }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
+function Choices({ onPick, isBuilt }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
   const t = useTheme()
   const { docs } = useTradeView().profile
   const groups = ADD_GROUPS.map(({ title, rows }) => ({
@@ -43,16 +42,14 @@ function Choices({ onPick, isBuilt, canSpeak }: Omit<AddSheetProps, 'visible' | 
   })).filter(({ rows }) => rows.length > 0)
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.column}>
-      {canSpeak && (
-        <Flagship
-          t={t}
-          kind="voice"
-          icon={<Mic c={t.accentInk} s={22} />}
-          label={tr('Speak an invoice')}
-          sub={tr('Dictate items, customer and GST — you check it before it saves')}
-          onPress={() => onPick('voice')}
-        />
-      )}
+      <Flagship
+        t={t}
+        kind="voice"
+        icon={<Mic c={t.accentInk} s={22} />}
+        label={tr('Speak an invoice')}
+        sub={tr('Dictate items, customer and GST — you check it before it saves')}
+        onPress={() => onPick('voice')}
+      />
       {isBuilt({ name: 'docScan' }) && (
         <Flagship
           t={t}

@@ -17,7 +17,7 @@ import { formOf, standingOf, type TradeWork, useTradeWork } from './useTradeWork
 /** Work of a trade desk: shown as it was understood, and booked where the desk itself books it. */
 export function TradeCard(props: TradeCardProps) {
   const work = useTradeWork(props)
-  if (!props.has || !work) return null
+  if (!props.has) return null
   const { p, say } = props
   const { title, party } = TRADE_TASKS[p.task]
   const { mayDo, notice, live, problem, canSave, missing } = work

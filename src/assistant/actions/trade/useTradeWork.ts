@@ -8,7 +8,6 @@ import { useShopFacts } from '#/desks/transport/useShopFacts'
 import { tr } from '#/i18n/tr'
 import { getToken } from '#/net/session'
 import { canDo } from '#/settings/team/rules/canDo'
-import { notBuilt } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import { eq } from '#/store/clauses'
 import { restOrders } from '#/store/database'
@@ -29,15 +28,12 @@ interface AnyTask {
 
 type FormNow = Parameters<NonNullable<GuideTask<'table_order'>['form']>>[1]
 
-const taskOf = (task: TradeTaskKey): AnyTask | null => {
-  const found = GUIDE_TASKS[task]
-  return found === notBuilt ? null : (found as unknown as AnyTask)
-}
+const taskOf = (task: TradeTaskKey): AnyTask => GUIDE_TASKS[task] as unknown as AnyTask
 
 /** The task's own form, filled with what was said, or else its desk. */
 export function formOf(p: TradeTaskAction, now: FormNow): Route {
   const task = taskOf(p.task)
-  return task?.form?.(p, now) ?? task?.screen(p) ?? { name: 'home' }
+  return task.form?.(p, now) ?? task.screen(p)
 }
 
 export function standingOf(task: TradeTaskKey, { name, queued }: SaveResult): string {
@@ -72,7 +68,7 @@ function useOpenOrder(p: TradeTaskAction): string | null | undefined {
   return orders && (orders[0]?.id ?? null)
 }
 
-export type TradeWork = NonNullable<ReturnType<typeof useTradeWork>>
+export type TradeWork = ReturnType<typeof useTradeWork>
 
 export function useTradeWork({ p, open, online, saved, declined, onSaved }: TradeCardProps) {
   const { busy, problem, setProblem, save } = useCardSave()
@@ -89,7 +85,6 @@ export function useTradeWork({ p, open, online, saved, declined, onSaved }: Trad
   const [proof, setProof] = useKept<string | null>('proof', () => null)
   const [last4, setLast4] = useKept('last4', () => '')
   const task = taskOf(p.task)
-  if (!task) return null
 
   const isReady = p.need.length === 0 && mayDo
   const isOrder = p.task === 'table_order'
