@@ -67,6 +67,14 @@ export const updateEnrolment = (
 export const renewEnrolment = (id: string, keyed?: Keyed): Promise<{ validTill?: string | null }> =>
   api.post(`/enrolments/${id}/renew`, {}, keyed)
 
+/** Bills again what a cancelled bill was for. */
+export const billEnrolmentAgain = (
+  id: string,
+  cancelledId: string,
+  keyed?: Keyed,
+): Promise<{ invoiceId: string }> =>
+  api.post(`/enrolments/${id}/bill-again`, { invoiceId: cancelledId }, keyed)
+
 export const pauseEnrolment = (
   id: string,
   { until, reason }: { until?: string | null | undefined; reason?: string | null | undefined } = {},

@@ -108,6 +108,14 @@ const CASES: Readonly<Record<string, Case>> = {
   ],
   'cable: what was paid at the door is with the collector, and not asked for again': [
     {
+      '/enrolments/E1': {
+        id: 'E1',
+        bills: [
+          { id: 'I2', status: 'ISSUED', balanceDuePaise: 300_00 },
+          { id: 'I1', status: 'ISSUED', balanceDuePaise: 300_00 },
+        ],
+        payments: [],
+      },
       '/enrolments/collection?month=2026-12': {
         areas: [{ rows: [{ id: 'E1', billState: 'due', balanceDuePaise: 350_00 }] }],
       },
@@ -133,6 +141,10 @@ const CASES: Readonly<Record<string, Case>> = {
       ],
     ],
     {
+      '/enrolments/E1': {
+        bills: [{ balanceDuePaise: 250_00 }, { balanceDuePaise: 0 }],
+        payments: [{ amountPaise: 350_00 }],
+      },
       '/enrolments/collection?month=2026-12': {
         unpaid: 0,
         areas: [{ rows: [{ billState: 'paid' }] }],

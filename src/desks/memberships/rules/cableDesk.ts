@@ -22,6 +22,8 @@ export interface CableUnit {
   issuedOn?: string | null
   /** Held for the unit, and given back with it. */
   depositPaise?: number
+  /** How the deposit was paid. */
+  depositSource?: DeskPaySource
 }
 
 export interface CableUnits {

@@ -101,19 +101,30 @@ const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
     }
   })
 
-/** The oldest bills are paid first, as the server does it. */
-const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
-  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => {
-    let left = amountPaise
-    return {
-      items: items.flatMap((row) => {
-        const part = row.enrolmentId === enrolmentId ? Math.min(left, row.balanceDuePaise) : 0
-        left -= part
-        const balanceDuePaise = row.balanceDuePaise - part
-        return balanceDuePaise > 0 ? { ...row, balanceDuePaise } : []
-      }),
-    }
+/** What is still owed on bills, the oldest of which comes first and is paid first, as the server does it. */
+function afterPaying<Row extends { balanceDuePaise: number }>(
+  rows: readonly Row[],
+  amountPaise: number,
+  isMeant: (row: Row) => boolean,
+): Row[] {
+  let left = amountPaise
+  return rows.map((row) => {
+    const part = isMeant(row) ? Math.min(left, row.balanceDuePaise) : 0
+    left -= part
+    return part > 0 ? { ...row, balanceDuePaise: row.balanceDuePaise - part } : row
   })
+}
+
+const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
+  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => ({
+    items: afterPaying(items, amountPaise, (row) => row.enrolmentId === enrolmentId).filter(
+      ({ balanceDuePaise }) => balanceDuePaise > 0,
+    ),
+  }))
+
+/** On the page of a subscriber the newest comes first. */
+const paidBills = (bills: Enrolment['bills'], amountPaise: number): Enrolment['bills'] =>
+  afterPaying([...bills].reverse(), amountPaise, ({ status }) => status === 'ISSUED').reverse()
 
 function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const { body, newId, at, find } = write
@@ -122,9 +133,12 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const book = bookId ? find(books, bookId) : undefined
   const isCash = source === 'CASH'
   return [
-    changes(enrolments, enrolmentId, ({ payments }) =>
-      payments ? { payments: [...payments, { id: newId, receivedAt, source, amountPaise }] } : {},
-    ),
+    changes(enrolments, enrolmentId, ({ bills, payments }) => ({
+      ...(bills && { bills: paidBills(bills, amountPaise) }),
+      ...(payments && {
+        payments: [{ id: newId, receivedAt, source, amountPaise }, ...payments],
+      }),
+    })),
     collected(body),
     paidFees(body),
     ...(book
