@@ -126,12 +126,9 @@ const CASES: Readonly<Record<string, Case>> = {
           { enrolmentId: 'E1', balanceDuePaise: 300_00 },
         ],
       },
-      '/member-desk/cable/books': page({ id: 'B1', collectorName: 'Ravi', nextNo: 8, left: 3 }),
+      '/member-desk/cable/books': page({ id: 'B1', collectorUserId: 'U1', nextNo: 8, left: 3 }),
       '/member-desk/cable/day': {
-        collectors: [
-          { name: 'Ravi', collectedCashPaise: 0, differencePaise: 0, receipts: [] },
-          { name: 'Asha', collectedCashPaise: 0 },
-        ],
+        collectors: [{ collectorUserId: 'U2', collectedCashPaise: 0 }],
       },
     },
     [
@@ -155,8 +152,8 @@ const CASES: Readonly<Record<string, Case>> = {
       '/member-desk/cable/books': { items: [{ nextNo: 9, left: 2 }] },
       '/member-desk/cable/day': {
         collectors: [
-          { differencePaise: 350_00, receipts: [{ receiptNo: '8' }] },
           { collectedCashPaise: 0 },
+          { collectorUserId: 'U1', differencePaise: 350_00, receipts: [{ receiptNo: '8' }] },
         ],
       },
     },

@@ -66,6 +66,7 @@ export interface CableComplaint extends ComplaintBody {
 export interface ReceiptBook {
   id: string
   label: string
+  collectorUserId: string
   collectorName: string
   fromNo: number
   toNo: number

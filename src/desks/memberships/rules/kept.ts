@@ -35,6 +35,7 @@ const plans = keptList<FeePlan>({ route: '/fee-plans', fits: () => true })
 const enrolments = keptList<Kept>({
   route: '/enrolments',
   also: ['/enrolments/due'],
+  givesAll: true,
   fits: ({ status, tradeFields, customerName, customerPhone, planName }, asked) =>
     (asked['status'] === 'open' ? status !== 'CANCELLED' : isAsked(asked['status'], status)) &&
     isAsked(asked['classBatch'], tradeFields?.['classBatch']) &&
@@ -73,10 +74,31 @@ const seen = (id: string, day: string): Change =>
 
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
-const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) => Collector) =>
-  rewrites<CollectorDay>('/member-desk/cable/day', ({ collectors }, asked) =>
-    (asked['day'] ?? write.day) === day ? { collectors: collectors.map(change) } : {},
-  )
+const NOTHING_TAKEN = {
+  collectedCashPaise: 0,
+  collectedOtherPaise: 0,
+  handedPaise: 0,
+  differencePaise: 0,
+  receipts: [],
+}
+
+/** One collector on the sheet of a day: with the first receipt they come to stand there. */
+const ofDay = (
+  write: Written<unknown>,
+  day: string,
+  who: Pick<Collector, 'collectorUserId' | 'name'>,
+  change: (one: Collector) => Partial<Collector>,
+) =>
+  rewrites<CollectorDay>('/member-desk/cable/day', ({ collectors }, asked) => {
+    if ((asked['day'] ?? write.day) !== day) return {}
+    const isThere = collectors.some((one) => one.collectorUserId === who.collectorUserId)
+    const all = isThere ? collectors : [...collectors, { ...NOTHING_TAKEN, ...who }]
+    return {
+      collectors: all.map((one) =>
+        one.collectorUserId === who.collectorUserId ? { ...one, ...change(one) } : one,
+      ),
+    }
+  })
 
 /** Who has paid at the door is not asked again at the next round. */
 const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
@@ -145,26 +167,26 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
       ? [
           changes(books, book.id, ({ nextNo, left }) => ({ nextNo: nextNo + 1, left: left - 1 })),
           // Whose book it is has taken the money.
-          ofDay(write, write.day, (one) =>
-            one.name === book.collectorName
-              ? {
-                  ...one,
-                  collectedCashPaise: one.collectedCashPaise + (isCash ? amountPaise : 0),
-                  collectedOtherPaise: one.collectedOtherPaise + (isCash ? 0 : amountPaise),
-                  differencePaise: one.differencePaise + (isCash ? amountPaise : 0),
-                  receipts: [
-                    ...one.receipts,
-                    {
-                      id: newId,
-                      receiptNo: receiptNo ?? String(book.nextNo),
-                      bookLabel: book.label,
-                      customerName: find(enrolments, enrolmentId)?.customerName ?? null,
-                      source,
-                      amountPaise,
-                    },
-                  ],
-                }
-              : one,
+          ofDay(
+            write,
+            write.day,
+            { collectorUserId: book.collectorUserId, name: book.collectorName },
+            (one) => ({
+              collectedCashPaise: one.collectedCashPaise + (isCash ? amountPaise : 0),
+              collectedOtherPaise: one.collectedOtherPaise + (isCash ? 0 : amountPaise),
+              differencePaise: one.differencePaise + (isCash ? amountPaise : 0),
+              receipts: [
+                ...one.receipts,
+                {
+                  id: newId,
+                  receiptNo: receiptNo ?? String(book.nextNo),
+                  bookLabel: book.label,
+                  customerName: find(enrolments, enrolmentId)?.customerName ?? null,
+                  source,
+                  amountPaise,
+                },
+              ],
+            }),
           ),
         ]
       : []),
@@ -269,15 +291,10 @@ export const memberships = deskKeep(
     'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
     'POST /member-desk/cable/handover': does<Handover>((write) => {
       const { collectorUserId, day, handedPaise } = write.body
-      return ofDay(write, day, (one) =>
-        one.collectorUserId === collectorUserId
-          ? {
-              ...one,
-              handedPaise: one.handedPaise + handedPaise,
-              differencePaise: one.differencePaise - handedPaise,
-            }
-          : one,
-      )
+      return ofDay(write, day, { collectorUserId, name: '' }, (one) => ({
+        handedPaise: one.handedPaise + handedPaise,
+        differencePaise: one.differencePaise - handedPaise,
+      }))
     }),
     'POST /member-desk/cable/complaints': does<ComplaintBody>(({ body, find }) => {
       const enrolment = find(enrolments, body.enrolmentId)
