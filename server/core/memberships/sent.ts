@@ -21,8 +21,12 @@ export interface Payer {
   phone?: string | null | undefined
 }
 
+/** While it is frozen or cut nothing falls due: nobody is asked for a bill that never comes. */
+export const nextBillOf = ({ status, nextDueOn }: Enrolled): string | null =>
+  status === 'PAUSED' ? null : nextDueOn
+
 export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null): EnrolmentRow {
-  const { id, section, validTill, nextDueOn, tradeFields } = e
+  const { id, section, validTill, tradeFields } = e
   return {
     id,
     section,
@@ -34,7 +38,7 @@ export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null):
     cycle: plan.cycle,
     billingMode: billingModeOf(plan),
     validTill,
-    nextDueOn,
+    nextDueOn: nextBillOf(e),
     tradeFields,
   }
 }

@@ -255,6 +255,7 @@ export const memberships = deskKeep(
       ({ id, day, body: { until, reason } }) =>
         changes(enrolments, id, {
           status: 'PAUSED',
+          nextDueOn: null,
           pausedOn: day,
           pausedUntil: until ?? null,
           pauseReason: reason ?? null,
