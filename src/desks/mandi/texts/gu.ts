@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The new interest counts from today. What is due until now stays.':
+    'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
   'Say the produce and its net weight.': 'જણસ અને તેનું ચોખ્ખું વજન કહો.',
   'One produce per arrival. Open the form for the others.':
     'એક આવકમાં એક જ જણસ. બાકીની માટે ફોર્મ ખોલો.',

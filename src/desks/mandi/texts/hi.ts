@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The new interest counts from today. What is due until now stays.':
+    'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
   'Say the produce and its net weight.': 'उपज और उसका असली वज़न बताएँ।',
   'One produce per arrival. Open the form for the others.':
     'एक आवक में एक ही उपज। बाकी के लिए फ़ॉर्म खोलें।',
