@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { Answer } from '#/desks/kit/Answer'
+import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import {
   type CommissionRow,
@@ -23,11 +24,6 @@ import { RateForm } from './RateForm'
 import { RateList } from './RateList'
 import { usePeople } from './usePeople'
 
-interface OpenSheet {
-  kind: 'limit' | 'settle'
-  row: CommissionRow
-}
-
 /** What the people earn who bring customers, and what of it is still to be paid. */
 export function Commission() {
   const { online } = useConnection()
@@ -35,8 +31,8 @@ export function Commission() {
   const { range, key, picker } = usePeriod()
   const rates = useLoad(listMechanicRates)
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
-  const [open, setOpen] = useState<OpenSheet | null>(null)
-  const close = () => setOpen(null)
+  const [limited, setLimited] = useState<CommissionRow | null>(null)
+  const [paying, setPaying] = useOpenRow(sheet.data?.items, ({ contactId }) => contactId)
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -68,27 +64,23 @@ export function Commission() {
       <Answer load={sheet}>
         {(answer) => (
           <>
-            <CommissionCard
-              sheet={answer}
-              onLimit={(row) => setOpen({ kind: 'limit', row })}
-              onSettle={(row) => setOpen({ kind: 'settle', row })}
-            />
+            <CommissionCard sheet={answer} onLimit={setLimited} onSettle={setPaying} />
             <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
             <Leaderboard sheet={answer} isMason={isMason} />
           </>
         )}
       </Answer>
-      {open?.kind === 'limit' && <LimitSheet row={open.row} onClose={close} />}
-      {open?.kind === 'settle' && (
+      {limited && <LimitSheet row={limited} onClose={() => setLimited(null)} />}
+      {paying && (
         <PayCommission
           title={tr('Commission due')}
-          record={open.row.contactId}
-          name={open.row.name}
-          duePaise={open.row.duePaise}
+          record={paying.contactId}
+          name={paying.name}
+          duePaise={paying.duePaise}
           hasKhata
           sends="POST /auto/commission/settle"
-          pay={(paid, keyed) => settleCommission(open.row.contactId, paid, keyed)}
-          onClose={close}
+          pay={(paid, keyed) => settleCommission(paying.contactId, paid, keyed)}
+          onClose={() => setPaying(null)}
         />
       )}
     </>
