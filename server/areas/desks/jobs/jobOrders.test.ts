@@ -64,14 +64,15 @@ test('a job becomes one bill, which the next service is reckoned from, and is fr
       { productId: oilId, quantity: '4.5', unitPricePaise: 400_00, priceIncludesTax: false },
     ],
   })
-  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([null, 400_00])
+  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([900_00, 400_00])
+  // Dearer by the day of the bill: the customer was told what it cost before.
   await ask(`PATCH /service-items/${workId}`, { sellingPricePaise: 1000_00 })
   const path = `POST /job-orders/${id}/convert-to-invoice`
   const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
   expect(await ask(path, {})).toEqual({ invoiceId })
   const bill = await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)
   expect(bill).toMatchObject({
-    taxableAmountPaise: 2800_00,
+    taxableAmountPaise: 2700_00,
     tradeFields: {
       jobCardNo: number,
       vehicleRegNo: 'GJ06KD2270',
