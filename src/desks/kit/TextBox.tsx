@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import { StyleSheet, type TextInputInstance, type TextInputProps, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { Words } from '#/ui/Words'
@@ -38,7 +38,15 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
 }
 
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */
-export function TextBox({ label, value, onChange, field, problem, scan, ...look }: TextBoxProps) {
+export const TextBox = memo(function TextBox({
+  label,
+  value,
+  onChange,
+  field,
+  problem,
+  scan,
+  ...look
+}: TextBoxProps) {
   const { kind, most } = field
   const input = useRef<TextInputInstance>(null)
   // A menu that closes as the sheet opens gives the focus back to the row below.
@@ -74,7 +82,7 @@ export function TextBox({ label, value, onChange, field, problem, scan, ...look 
       </View>
     </Guided>
   )
-}
+})
 
 const styles = StyleSheet.create({
   box: { marginTop: 4, marginBottom: 6, gap: 3 },

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
@@ -113,12 +113,16 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const isTyped = isChanged(fields, raw, first)
   const letGo = useHeld(isTyped ? 'typed' : null)
 
-  const type = (changes: Raw) => {
-    deed.clear()
+  const clear = useRef(deed.clear)
+  useEffect(() => {
+    clear.current = deed.clear
+  })
+  const type = useCallback((changes: Raw) => {
+    clear.current()
     setLate('')
     setSaved(false)
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
-  }
+  }, [])
 
   async function save(as = '', isOver = false): Promise<void> {
     const away = awayNow()
