@@ -9,7 +9,7 @@ import { Note } from '#/ui/doc/Note'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { useIsWide } from '#/ui/panes/useIsWide'
 import { ReaderField } from '#/ui/reader/ReaderField'
-import { useDesk } from './Desk'
+import { Later, useDesk } from './Desk'
 import { CloseForm } from './useDeed'
 import type { Mode, Modes } from './useModes'
 
@@ -101,7 +101,7 @@ export function ListAndViews<View extends Mode>({
             >
               {(!isWide || listOffline || view.serverFigures) && kept(view.serverFigures)}
               <CloseForm value={view.isForm ? modes.back : null}>
-                {view.draw(top as never)}
+                {modes.isFirst ? view.draw(top as never) : <Later>{view.draw(top as never)}</Later>}
               </CloseForm>
             </DocFrame>
           )

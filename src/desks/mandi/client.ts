@@ -82,13 +82,13 @@ export const getMandiLot = (id: string): Promise<MandiLot> => api.get(`/mandi/lo
 export const createMandiLot = (lot: MandiLotBody, keyed: Keyed): Promise<MandiLot> =>
   api.post('/mandi/lots', lot, keyed)
 
-/** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateMandiLot = (
   id: string,
   lot: Omit<MandiLotBody, 'arrivalDate'>,
-  began: string | undefined,
   keyed: Keyed,
-): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began, keyed))
+  /** The version that was read; a form of the kit sends it by itself. */
+  began?: string,
+): Promise<MandiLot> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began, keyed))
 
 export const cancelMandiLot = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/mandi/lots/${id}/cancel`, { reason }, keyed)

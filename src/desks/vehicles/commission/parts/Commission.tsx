@@ -1,13 +1,16 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { Answer } from '#/desks/kit/Answer'
+import { Removable } from '#/desks/kit/Removable'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import {
   type CommissionRow,
+  deleteMechanicRate,
   getMechanicCommission,
   listMechanicRates,
   settleCommission,
 } from '#/desks/vehicles/client'
+import { pct } from '#/settings/business/rules/percent'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
@@ -20,7 +23,6 @@ import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
 import { RateForm } from './RateForm'
-import { RateList } from './RateList'
 import { usePeople } from './usePeople'
 
 interface OpenSheet {
@@ -37,6 +39,8 @@ export function Commission() {
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
   const [open, setOpen] = useState<OpenSheet | null>(null)
   const close = () => setOpen(null)
+  // Of somebody who is not among the people any more.
+  const unknown = isMason ? tr('Mason / contractor') : tr('Mechanic')
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -57,10 +61,16 @@ export function Commission() {
       <RateForm people={people} />
       <Answer load={rates}>
         {({ items }) => (
-          <RateList
-            rates={items}
-            people={people}
-            unknown={isMason ? tr('Mason / contractor') : tr('Mechanic')}
+          <Removable
+            items={items}
+            none={tr('No commission rates yet.')}
+            asks={tr('Remove this rate?')}
+            sends="DELETE /auto/mechanic-rates"
+            remove={deleteMechanicRate}
+            wordsOf={({ contactId, rateBps }) => ({
+              title: people.find(({ id }) => id === contactId)?.name ?? unknown,
+              right: pct(rateBps),
+            })}
           />
         )}
       </Answer>
