@@ -21,8 +21,7 @@ const deductions: Field<readonly PattiDeduction[], readonly DeductionRow[], 'oth
 }
 
 export const PATTI = {
-  /** The lots that wait for another patti. */
-  leftOut: other<readonly string[]>(trk('Lots in this patti')),
+  lotIds: needed(other<readonly string[]>(trk('Lots in this patti'))),
   pattiDate: needed(day(trk('Patti date'))),
   deductions,
   advanceRecoveredPaise: money(trk('Advance to recover (₹)')),
@@ -38,11 +37,10 @@ export const PATTI = {
 
 export const pattiBody = (
   contactId: string,
-  lotIds: readonly string[],
-  { pattiDate, deductions: off, advanceRecoveredPaise, unsoldPart }: Values<typeof PATTI>,
+  { lotIds, pattiDate, deductions: off, advanceRecoveredPaise, unsoldPart }: Values<typeof PATTI>,
 ): MandiPattiBody => ({
   contactId,
-  lotIds,
+  lotIds: lotIds ?? [],
   pattiDate: pattiDate ?? '',
   advanceRecoveredPaise: advanceRecoveredPaise ?? 0,
   ...(off && off.length > 0 && { deductions: off }),

@@ -43,7 +43,7 @@ function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer 
         onOpen={(pattiId) => open({ mode: 'patti', id: pattiId })}
       />
       <FarmerAdvances farmer={farmer} />
-      <GuideAnchor id="mandi.advance">
+      <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
         <PayForm
           sends={`POST /mandi/farmers/${id}/advance`}
           title={tr('Give an advance')}

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
 import { lotWord } from '#/desks/mandi/rules/lotWord'
@@ -10,15 +11,15 @@ import { PickRow } from '#/ui/signin/PickRow'
 
 interface LotPicksProps {
   lots: readonly MandiLot[]
-  leftOut: readonly string[]
-  onChange: (leftOut: readonly string[]) => void
+  picked: readonly string[]
+  onChange: (picked: readonly string[]) => void
   unsoldPart: 'CARRY' | 'RETURN'
 }
 
 export const lotTitle = ({ lotNo, produce }: Pick<MandiLot, 'lotNo' | 'produce'>): string =>
   dotted([lotWord(lotNo), produce])
 
-export function LotPicks({ lots, leftOut, onChange, unsoldPart }: LotPicksProps) {
+export function LotPicks({ lots, picked, onChange, unsoldPart }: LotPicksProps) {
   const restOf = ({ status, leftQty, unit }: MandiLot): string | false =>
     status === 'PART_SOLD' &&
     trf(
@@ -31,21 +32,23 @@ export function LotPicks({ lots, leftOut, onChange, unsoldPart }: LotPicksProps)
   return (
     <Card>
       {lots.map((lot) => {
-        const isOut = leftOut.includes(lot.id)
+        const isIn = picked.includes(lot.id)
         return (
           <PickRow
             key={lot.id}
-            on={!isOut}
+            on={isIn}
             onToggle={() =>
-              onChange(isOut ? leftOut.filter((id) => id !== lot.id) : [...leftOut, lot.id])
+              onChange(isIn ? picked.filter((id) => id !== lot.id) : [...picked, lot.id])
             }
           >
-            <Line
-              first
-              title={lotTitle(lot)}
-              sub={dotted([fmtDay(lot.arrivalDate), `${lot.soldQty} ${lot.unit}`, restOf(lot)])}
-              right={formatPaise(lot.saleValuePaise)}
-            />
+            <View style={{ flex: 1 }}>
+              <Line
+                first
+                title={lotTitle(lot)}
+                sub={dotted([fmtDay(lot.arrivalDate), `${lot.soldQty} ${lot.unit}`, restOf(lot)])}
+                right={formatPaise(lot.saleValuePaise)}
+              />
+            </View>
           </PickRow>
         )
       })}

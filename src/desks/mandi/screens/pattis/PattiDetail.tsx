@@ -46,7 +46,7 @@ function Loaded({ patti, onFarmer }: { patti: MandiPatti; onFarmer: () => void }
       />
       <PattiShare patti={patti} />
       {patti.canPay && (
-        <GuideAnchor id="mandi.pay">
+        <GuideAnchor id="mandi.pay" style={{ marginBottom: 12 }}>
           <PayForm
             sends={`POST /mandi/pattis/${id}/pay`}
             title={tr('Pay the farmer')}

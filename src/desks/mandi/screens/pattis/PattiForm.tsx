@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { todayIso } from '#/billing/calendarDay'
 import { Answer } from '#/desks/kit/Answer'
@@ -34,47 +33,50 @@ export const PattiForm = ({ farmerId, onSaved }: PattiFormProps) => (
 )
 
 function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFarmer }) {
-  const { lotsToSettle, toRecoverPaise } = farmer
-  // Once it is made, no lot waits any more: its form still has to tell what became of it.
-  const [lots, setLots] = useState(lotsToSettle)
-  if (lots !== lotsToSettle && lotsToSettle.length > 0) setLots(lotsToSettle)
-
-  const lotsIn = (leftOut: readonly string[] | null) =>
-    lots.filter(({ id }) => !leftOut?.includes(id))
+  const { lotsToSettle: lots, toRecoverPaise } = farmer
   const form = useDeskForm({
     sends: 'POST /mandi/pattis',
     record: farmerId,
     fields: PATTI,
-    start: { pattiDate: todayIso() },
+    start: { lotIds: lots.map(({ id }) => id), pattiDate: todayIso() },
     doing: tr('make the patti'),
-    send: (_, keyed, typed) =>
-      createMandiPatti(pattiBody(farmerId, idsOf(lotsIn(typed.leftOut)), typed), keyed),
+    send: (_, keyed, typed) => createMandiPatti(pattiBody(farmerId, typed), keyed),
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onSaved: ({ id }) => onSaved(id),
   })
   const { values, isLost } = form
-  const [leftOut, advance] = [form.of('leftOut'), form.of('advanceRecoveredPaise')]
-  const picked = lotsIn(leftOut.value)
+  const [lotIds, advance] = [form.of('lotIds'), form.of('advanceRecoveredPaise')]
+  const picked = lots.filter(({ id }) => lotIds.value?.includes(id))
   const isRead =
     values.deductions !== null &&
     (values.advanceRecoveredPaise !== null || advance.value.trim() === '')
   // It may have been made already: reckoned again, its own lots would be missing.
   const isAsked = picked.length > 0 && isRead && !isLost
-  const preview = usePattiPreview(isAsked ? pattiBody(farmerId, idsOf(picked), values) : null)
+  const preview = usePattiPreview(isAsked ? pattiBody(farmerId, values) : null)
   const { lots: reckoned = [], problems = [], suggestedAdvancePaise = 0 } = preview.data ?? {}
   const canMake = isAsked && reckoned.length === picked.length && problems.length === 0
 
+  const foot = (
+    <FormFoot
+      form={form}
+      label={tr('Make the patti')}
+      guide="mandi.makePatti"
+      disabled={!canMake && !isLost}
+    />
+  )
   if (lots.length === 0) {
+    // Once it is made, no lot waits any more: its form still has to tell what became of it.
+    if (isLost) return foot
     return <Note>{tr('This farmer has no sold lot waiting for a patti.')}</Note>
   }
   return (
     <>
       <Section>{trf('Patti for {0}', farmer.name)}</Section>
-      <Section>{leftOut.label}</Section>
+      <Section>{lotIds.label}</Section>
       <LotPicks
         lots={lots}
-        leftOut={leftOut.value ?? []}
-        onChange={leftOut.onChange}
+        picked={lotIds.value ?? []}
+        onChange={lotIds.onChange}
         unsoldPart={values.unsoldPart}
       />
       {picked.some(({ status }) => status === 'PART_SOLD') && (
@@ -109,14 +111,7 @@ function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFa
           {(figures) => <PattiPreviewCard preview={figures} />}
         </Answer>
       </GuideAnchor>
-      <FormFoot
-        form={form}
-        label={tr('Make the patti')}
-        guide="mandi.makePatti"
-        disabled={!canMake && !isLost}
-      />
+      {foot}
     </>
   )
 }
-
-const idsOf = (lots: MandiFarmer['lotsToSettle']): string[] => lots.map(({ id }) => id)

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
@@ -84,7 +84,7 @@ it('makes a patti of what is left after deductions and an advance', async () => 
   })
 })
 
-it('opens the patti whose answer was lost, also after the connection was gone', async () => {
+it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
   const { farmer, shop, goOffline, goOnline } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
   const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
@@ -101,7 +101,11 @@ it('opens the patti whose answer was lost, also after the connection was gone', 
   vi.stubGlobal('fetch', server)
   await goOffline()
   await goOnline()
-  await user.click(make())
+  // Whoever has left meanwhile finds out in the same form, though no lot waits any more.
+  cleanup()
+  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  await screen.findByText(/^Your last press here got no answer/)
+  await later.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
   expect(pattis(shop).count()).toBe(1)
 })

@@ -38,7 +38,7 @@ export function SaleFields({ form, lot }: SaleFieldsProps) {
       <TextBox
         {...form.of('ratePaise')}
         label={trf('Rate ({0})', rs())}
-        placeholder={tr('e.g. 2450')}
+        example={tr('e.g. 2450')}
       />
       <FormLabel>{rateUnit.label}</FormLabel>
       <Chips

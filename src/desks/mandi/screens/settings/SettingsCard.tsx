@@ -71,7 +71,7 @@ function SettingsForm({ saved }: { saved: MandiSettings }) {
           "Your commission, the market fee and the hamali the buyer's bill and the farmer's patti take. Every amount on them is worked out from these.",
         )}
       </Note>
-      <Card>
+      <Card gap={6}>
         {SHARES.map(typed)}
         <Boxes of={form} names={['marketFeePaidBy']} />
         {AMOUNTS.map(typed)}
