@@ -52,6 +52,13 @@ export function quantityProblem(
     : trf('Only {0} of this lot is left to sell', milliText(left))
 }
 
+/** The bags stand at all that are left until somebody counts them: hamali is taken by the bag. */
+export const hasAllBags = ({ leftQty, bagsLeft }: SoldFrom, { quantity: sold, bags }: SaleTyped) =>
+  Boolean(bagsLeft) &&
+  bags === bagsLeft &&
+  sold !== null &&
+  (qtyMilli(sold) ?? 0) < (qtyMilli(leftQty) ?? 0)
+
 /** What the rate is for: a unit that was chosen for one lot may be none of the next one's. */
 export const rateUnitOf = ({ unit }: Pick<SoldFrom, 'unit'>, { rateUnit }: SaleTyped): RateUnit =>
   rateUnitsFor(unit).includes(rateUnit) ? rateUnit : 'LOT'

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'All bags are counted to this part. Type how many go with it.':
+    'બધી બોરી આ ભાગમાં ગણાઈ છે. આની સાથે કેટલી બોરી જાય છે તે લખો.',
   'Tick the lots that this patti pays for.': 'આ પટ્ટીમાં જે લોટના પૈસા ચૂકવવાના છે તે પસંદ કરો.',
   'Say the produce and its net weight.': 'જણસ અને તેનું ચોખ્ખું વજન કહો.',
   'One produce per arrival. Open the form for the others.':

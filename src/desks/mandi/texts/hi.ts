@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'All bags are counted to this part. Type how many go with it.':
+    'सारी बोरियाँ इसी हिस्से में गिनी गई हैं। इसके साथ कितनी बोरी जाती हैं, लिखें।',
   'Tick the lots that this patti pays for.': 'वे लॉट चुनें जिनका पैसा इस पट्टी में देना है।',
   'Say the produce and its net weight.': 'उपज और उसका असली वज़न बताएँ।',
   'One produce per arrival. Open the form for the others.':

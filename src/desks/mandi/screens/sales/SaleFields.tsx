@@ -1,9 +1,9 @@
 import { rs } from '#/billing/moneySymbol'
-import { Boxes } from '#/desks/kit/Boxes'
 import { TextBox } from '#/desks/kit/TextBox'
 import type { DeskForm } from '#/desks/kit/useDeskForm'
 import { rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
 import {
+  hasAllBags,
   quantityProblem,
   rateUnitOf,
   type SALE,
@@ -34,7 +34,14 @@ export function SaleFields({ form, lot }: SaleFieldsProps) {
         problem={quantity.problem ?? ((lot && quantityProblem(lot, form.values)) || undefined)}
         hint={lot ? trf('{0} {1} left of this lot', lot.leftQty, unit) : undefined}
       />
-      <Boxes of={form} names={['bags']} />
+      <TextBox
+        {...form.of('bags')}
+        hint={
+          lot && hasAllBags(lot, form.values)
+            ? tr('All bags are counted to this part. Type how many go with it.')
+            : undefined
+        }
+      />
       <TextBox
         {...form.of('ratePaise')}
         label={trf('Rate ({0})', rs())}

@@ -77,6 +77,7 @@ it('sells a part of a lot at the rate as it was called', async () => {
   await type('Quantity (KGS)', '1,250')
   await screen.findByText('Only 1000 of this lot is left to sell')
   await type('Quantity (KGS)', '500')
+  await screen.findByText(/^All bags are counted to this part/)
   await user.click(screen.getByRole('radio', { name: 'Per 20 kg (mann)' }))
   await type('Rate (₹)', '490.01')
   await save()
