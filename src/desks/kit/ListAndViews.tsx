@@ -8,6 +8,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { useIsWide } from '#/ui/panes/useIsWide'
+import { Here } from '#/ui/page/leaving'
 import { ReaderField } from '#/ui/reader/ReaderField'
 import { Later, useDesk } from './Desk'
 import { tellNews } from './news'
@@ -107,9 +108,15 @@ export function ListAndViews<View extends Mode>({
               online={online}
             >
               {(!isWide || listOffline || view.serverFigures) && kept(view.serverFigures)}
-              <CloseForm value={view.isForm ? modes.back : null}>
-                {modes.isFirst ? view.draw(top as never) : <Later>{view.draw(top as never)}</Later>}
-              </CloseForm>
+              <Here value={modes.place}>
+                <CloseForm value={view.isForm ? modes.back : null}>
+                  {modes.isFirst ? (
+                    view.draw(top as never)
+                  ) : (
+                    <Later>{view.draw(top as never)}</Later>
+                  )}
+                </CloseForm>
+              </Here>
             </DocFrame>
           )
         }

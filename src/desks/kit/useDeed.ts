@@ -1,6 +1,7 @@
 import { createContext, useContext, useState } from 'react'
 import type { Again } from '#/net/keep/again'
 import { isQueued } from '#/net/keep/model'
+import { isFinalRefusal } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
 import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
 import { useDesk } from './Desk'
@@ -80,7 +81,15 @@ export function useAnyDeed<Saved>({
     again,
   })
   const run: Deed<Saved>['run'] = async (send, press) => {
-    const saved = await (book as Book<Saved>)(send, press)
+    const saved = await (book as Book<Saved>)(
+      async (keyed) =>
+        send(keyed).catch((error: unknown) => {
+          // Another phone has been at work: what is on the screen is older than the refusal.
+          if (isFinalRefusal(error)) tellNews()
+          throw error
+        }),
+      press,
+    )
     if (saved === null) return false
     if (again) entered.add(again)
     const isWaiting = isQueued(saved)

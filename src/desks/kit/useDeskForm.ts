@@ -7,7 +7,6 @@ import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
 import { boxOf, type BoxSource } from './boxOf'
-import { tellNews } from './news'
 import {
   type Body,
   bodyOf,
@@ -115,8 +114,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept, isLost } = deed
   const isTyped = isChanged(fields, raw, first)
-  // What was sent stays as it is until its answer is known.
-  if (!busy && !isLost && !same(seen, { known, began })) {
+  // What was sent stays as it is until it is booked.
+  if (!busy && !isLost && !isTried && !same(seen, { known, began })) {
     setSeen({ known, began })
     setHeld((now) => followed(now, seen.known, { known, began }))
   }
@@ -141,7 +140,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       try {
         return await send(body, { headers }, values, as)
       } catch (error) {
-        if (tellSavedElsewhere(error, () => void save(as, true))) tellNews()
+        tellSavedElsewhere(error, () => void save(as, true))
         throw error
       }
     }
