@@ -121,22 +121,16 @@ export const mandiVehicles = ({
 }): Promise<{ items: MandiVehicle[] }> =>
   api.get(withQuery('/mandi/vehicles', { search, all: all || null }))
 
-interface VehicleBody {
-  vehicleNo: string
-  driverName?: string
-  driverPhone?: string
-  isActive?: boolean
-}
+export const addMandiVehicle = (
+  vehicle: Pick<MandiVehicle, 'vehicleNo'> & Partial<MandiVehicle>,
+  keyed: Keyed,
+): Promise<MandiVehicle> => api.post('/mandi/vehicles', vehicle, keyed)
 
-export const addMandiVehicle = (vehicle: VehicleBody, keyed: Keyed): Promise<MandiVehicle> =>
-  api.post('/mandi/vehicles', vehicle, keyed)
-
-/** The whole vehicle: what is left out of it is emptied. */
 export const updateMandiVehicle = (
   id: string,
-  vehicle: VehicleBody,
+  changes: Partial<MandiVehicle>,
   keyed: Keyed,
-): Promise<MandiVehicle> => api.patch(`/mandi/vehicles/${id}`, vehicle, keyed)
+): Promise<MandiVehicle> => api.patch(`/mandi/vehicles/${id}`, changes, keyed)
 
 // Auction sales
 
