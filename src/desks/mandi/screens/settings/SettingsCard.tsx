@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
@@ -35,6 +36,7 @@ const AMOUNTS = [
 
 function SettingsForm({ saved }: { saved: MandiSettings }) {
   const business = useBusiness()
+  const isLocked = Boolean(business) && !runsBusiness(business)
   const before = saved.chargeGst ?? {}
   const form = useDeskForm({
     sends: 'PUT /mandi/settings',
@@ -71,27 +73,30 @@ function SettingsForm({ saved }: { saved: MandiSettings }) {
           "Your commission, the market fee and the hamali the buyer's bill and the farmer's patti take. Every amount on them is worked out from these.",
         )}
       </Note>
-      <Card gap={6}>
-        {SHARES.map(typed)}
-        <Boxes of={form} names={['marketFeePaidBy']} />
-        {AMOUNTS.map(typed)}
-        <RulesEditor {...form.of('commissionRules')} />
-        <Boxes of={form} names={['billIssuedBy']} />
-        {/* A farmer's own bill cannot keep him private. */}
-        <Choices {...form.of('farmerOnBill')} {...(isFarmers && { value: true, only: [true] })} />
-        <Words tone="quiet">
-          {tr(
-            "Off keeps the farmer private: the lines carry the lot, bags and vehicle only. A bill issued on the farmer's behalf always names him.",
-          )}
-        </Words>
-        <Boxes of={form} names={['marketFeePassThrough']} />
-        <Words tone="quiet">
-          {tr(
-            'Tick only if all are true: written authority from the buyer, you hold no title, you recover only the actual amount, and the fee is shown separately. Otherwise the fee is part of the taxable value.',
-          )}
-        </Words>
-        <ChargeGstFields form={form} saved={saved} />
-      </Card>
+      {/* Nobody types what only somebody else may save. */}
+      <View style={{ pointerEvents: isLocked ? 'none' : 'auto' }}>
+        <Card gap={6}>
+          {SHARES.map(typed)}
+          <Boxes of={form} names={['marketFeePaidBy']} />
+          {AMOUNTS.map(typed)}
+          <RulesEditor {...form.of('commissionRules')} />
+          <Boxes of={form} names={['billIssuedBy']} />
+          {/* A farmer's own bill cannot keep him private. */}
+          <Choices {...form.of('farmerOnBill')} {...(isFarmers && { value: true, only: [true] })} />
+          <Words tone="quiet">
+            {tr(
+              "Off keeps the farmer private: the lines carry the lot, bags and vehicle only. A bill issued on the farmer's behalf always names him.",
+            )}
+          </Words>
+          <Boxes of={form} names={['marketFeePassThrough']} />
+          <Words tone="quiet">
+            {tr(
+              'Tick only if all are true: written authority from the buyer, you hold no title, you recover only the actual amount, and the fee is shown separately. Otherwise the fee is part of the taxable value.',
+            )}
+          </Words>
+          <ChargeGstFields form={form} saved={saved} />
+        </Card>
+      </View>
       <Note>
         {tr(
           'Only the owner or an admin can change these. On exempt produce the commission and hamali carry no GST (entry 54 of 12/2017-CT(Rate)); on other goods they are 18%. Weighing billed on its own is 18%.',
@@ -100,7 +105,7 @@ function SettingsForm({ saved }: { saved: MandiSettings }) {
       <FormFoot
         form={form}
         saved={tr('Saved. New buyer bills and pattis use these.')}
-        disabled={business !== null && business !== undefined && !runsBusiness(business)}
+        disabled={isLocked}
       />
     </>
   )
