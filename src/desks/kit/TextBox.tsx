@@ -14,6 +14,8 @@ interface TextBoxProps {
   field: { readonly kind: TextKind; readonly most?: number }
   /** What is wrong with the text. */
   problem?: string | undefined
+  /** What goes in, under a box with which nothing is wrong. */
+  hint?: string | undefined
   /** What an empty box says, where that is not its name. */
   placeholder?: string | undefined
   /** Takes a scanned code, or gives null for one that is none of these. */
@@ -79,6 +81,7 @@ export const TextBox = memo(function TextBox({
           {scan && <ScanButton compact onCode={take} />}
         </View>
         {problem !== undefined && <Words tone="danger">{problem}</Words>}
+        {problem === undefined && look.hint && <Words tone="quiet">{look.hint}</Words>}
       </View>
     </Guided>
   )
