@@ -23,7 +23,7 @@ export function RateList({ rates }: { rates: readonly CommissionRate[] }) {
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(() => deleteCommissionRate(id), { step: id }),
+        onPress: () => void run((keyed) => deleteCommissionRate(id, keyed), { step: id }),
       },
     ])
   const whose = ({ userId }: CommissionRate) =>

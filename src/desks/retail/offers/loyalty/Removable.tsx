@@ -2,6 +2,7 @@ import { Err } from '#/desks/kit/Err'
 import { Lines } from '#/desks/kit/Lines'
 import { useDeed } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 
@@ -11,7 +12,7 @@ interface RemovableProps<Item extends { id: string }> {
   /** The question, above what the row is called. */
   asks: string
   sends: `DELETE /${string}`
-  remove: (id: string) => Promise<unknown>
+  remove: (id: string, keyed: Keyed) => Promise<unknown>
   wordsOf: (item: Item) => { title: string; sub: string }
 }
 
@@ -32,7 +33,7 @@ export function Removable<Item extends { id: string }>({
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(() => remove(item.id), { step: item.id }),
+        onPress: () => void run((keyed) => remove(item.id, keyed), { step: item.id }),
       },
     ])
   return (

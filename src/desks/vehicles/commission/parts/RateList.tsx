@@ -30,7 +30,7 @@ export function RateList({ rates, people, unknown }: RateListProps) {
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(() => deleteMechanicRate(id), { step: id }),
+        onPress: () => void run((keyed) => deleteMechanicRate(id, keyed), { step: id }),
       },
     ])
   return (
