@@ -7,6 +7,7 @@ import type { ClothRoll } from '#/desks/retail/garments/types'
 import { type Bill, bills } from '../../../core/bills/bills'
 import { contactLedger } from '../../../core/figures/contactLedger'
 import { creditNotes, issuedCredits } from '../../../core/notes/creditNotes'
+import { paymentsOf } from '../../../core/payments'
 import { savePreferences } from '../../../core/preferences'
 import { beforeGst } from '../../../core/reports/trade/billFacts'
 import { onHandOf } from '../../../core/stock'
@@ -199,7 +200,14 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     },
     async cancel() {
       const bill = one(issued())
-      if (bill) await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })
+      if (!bill) return
+      for (const { id, source, amountPaise } of paymentsOf(shop, bill.id)) {
+        if (source !== 'UPI') continue
+        if (await send('pay', `POST /payments/${id}/cancel`, {})) {
+          handedOver.set(bill.contactId, (handedOver.get(bill.contactId) ?? 0) - amountPaise)
+        }
+      }
+      await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })
     },
   }
   const often = ['sale', 'pay', 'sale', 'exchange', 'sale', 'comesBack', 'pay', 'payOut', 'sale']

@@ -1,14 +1,17 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { Answer } from '#/desks/kit/Answer'
+import { Removable } from '#/desks/kit/Removable'
 import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import {
   type CommissionRow,
+  deleteMechanicRate,
   getMechanicCommission,
   listMechanicRates,
   settleCommission,
 } from '#/desks/vehicles/client'
+import { pct } from '#/settings/business/rules/percent'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
@@ -21,7 +24,6 @@ import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
 import { RateForm } from './RateForm'
-import { RateList } from './RateList'
 import { usePeople } from './usePeople'
 
 /** What the people earn who bring customers, and what of it is still to be paid. */
@@ -33,6 +35,8 @@ export function Commission() {
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
   const [limited, setLimited] = useState<CommissionRow | null>(null)
   const [paying, setPaying] = useOpenRow(sheet.data?.items, ({ contactId }) => contactId)
+  // Of somebody who is not among the people any more.
+  const unknown = isMason ? tr('Mason / contractor') : tr('Mechanic')
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -53,10 +57,16 @@ export function Commission() {
       <RateForm people={people} />
       <Answer load={rates}>
         {({ items }) => (
-          <RateList
-            rates={items}
-            people={people}
-            unknown={isMason ? tr('Mason / contractor') : tr('Mechanic')}
+          <Removable
+            items={items}
+            none={tr('No commission rates yet.')}
+            asks={tr('Remove this rate?')}
+            sends="DELETE /auto/mechanic-rates"
+            remove={deleteMechanicRate}
+            wordsOf={({ contactId, rateBps }) => ({
+              title: people.find(({ id }) => id === contactId)?.name ?? unknown,
+              right: pct(rateBps),
+            })}
           />
         )}
       </Answer>
