@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
+import { wait } from '#/platform/wait'
 import { useToday } from '#/ui/useToday'
 import { deliverySheet } from '../../client'
 import { keepLists, listsFile } from '../../listsFile'
@@ -65,7 +66,6 @@ async function readSheets(shop: string, today: string): Promise<unknown> {
 
 /** Between two doors. */
 const QUIET_MS = 2000
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Sends what was marked and reads the sheets again, as often as something was marked meanwhile. */
 function useRefresh(shop: string | null | undefined, today: string) {
@@ -87,7 +87,7 @@ function useRefresh(shop: string | null | undefined, today: string) {
         // What could not be sent waits, and says so.
         await pushDeliveryMarks().catch(() => undefined)
         // Nobody needs a sheet that the next tap makes old.
-        if (wasMarked.current) await pause(QUIET_MS)
+        if (wasMarked.current) await wait(QUIET_MS)
         if (!isOwed.current) setError(await readSheets(shop, today))
       }
       running.current = false
