@@ -63,7 +63,8 @@ export const updateServerInvoice = (
   id: string,
   body: Partial<ServerInvoiceBody>,
   began?: string,
-): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began))
+  keyed?: Keyed,
+): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began, keyed))
 
 export const setServerInvoiceLines = (
   id: string,
