@@ -59,7 +59,7 @@ export function Waiting({ state, online }: { state: SheetState; online: boolean 
       {refused.length > 0 && (
         <Note>
           {tr(
-            'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Send again. OK forgets the delivery.',
+            'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.',
           )}
         </Note>
       )}
@@ -71,12 +71,7 @@ export function Waiting({ state, online }: { state: SheetState; online: boolean 
             <Words tone="danger">{trf('Could not send: {0}', why)}</Words>
             <BtnRow>
               {online && (
-                <Btn
-                  flex={1}
-                  kind="ghost"
-                  label={tr('Send again')}
-                  onPress={() => queue([one.mark])}
-                />
+                <Btn flex={1} kind="ghost" label={tr('Resend')} onPress={() => queue([one.mark])} />
               )}
               <Btn flex={1} kind="ghost" label={tr('OK')} onPress={() => forget(one)} />
             </BtnRow>
