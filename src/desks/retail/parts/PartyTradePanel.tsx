@@ -8,10 +8,10 @@ import { useBusiness } from '#/settings/business/useBusiness'
 import { useConnection } from '#/store/useConnection'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
+import { whyFailed } from '#/ui/compact/whyFailed'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Body } from '#/ui/page/Body'
-import { problemText } from '#/ui/page/failures'
 import { makeBalanceLink, revokeBalanceLinks } from '../client'
 
 interface PartyTradePanelProps {
@@ -36,7 +36,7 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
     try {
       await work(serverId)
     } catch (error) {
-      alert(problemText(error))
+      alert(whyFailed(error, tr('share balance links')))
     }
     setBusy(null)
   }
