@@ -43,10 +43,14 @@ export interface Deed<Saved> extends Pick<
 /** By this the form is known that is opened again. */
 export const formName = (sends: string, record = ''): string => `${sends} ${record}`.trim()
 
+/** What the route brings counts once: saved, it is not in the next form as well. */
+const entered = new WeakSet<Again>()
+
 /** What the server refused of this very form. */
 export function useAgain(sends: string, record = 'new'): Again | undefined {
   const { again } = useDesk()
-  const isMine = again && `${again.write.method} ${again.write.path}` === sends
+  const isMine =
+    again && !entered.has(again) && `${again.write.method} ${again.write.path}` === sends
   const isOfRecord = record === 'new' || Object.values(again?.body ?? {}).includes(record)
   return isMine && isOfRecord ? again : undefined
 }
@@ -78,6 +82,7 @@ export function useAnyDeed<Saved>({
   const run: Deed<Saved>['run'] = async (send, press) => {
     const saved = await (book as Book<Saved>)(send, press)
     if (saved === null) return false
+    if (again) entered.add(again)
     const isWaiting = isQueued(saved)
     setKept(isWaiting)
     tellNews()
