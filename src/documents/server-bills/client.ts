@@ -62,8 +62,9 @@ export const createServerInvoice = (
 export const updateServerInvoice = (
   id: string,
   body: Partial<ServerInvoiceBody>,
-  began?: string,
-): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began))
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began, keyed))
 
 export const setServerInvoiceLines = (
   id: string,
@@ -78,5 +79,6 @@ export const issueServerInvoice = (
   id: string,
   godownId?: string,
   began?: string,
+  keyed?: Keyed,
 ): Promise<ServerInvoice> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began))
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began, keyed))

@@ -170,5 +170,6 @@ export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
 export const updateBusiness = (
   id: string,
   change: BusinessChange,
+  keyed?: Keyed,
 ): Promise<{ billsOfSupplySinceGst?: number }> =>
-  changesLook(api.patch(`/businesses/${encodeURIComponent(id)}`, change))
+  changesLook(api.patch(`/businesses/${encodeURIComponent(id)}`, change, keyed))

@@ -2,37 +2,34 @@ import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { disconnectIntegration, type IntegrationCard, testIntegration } from '../../client'
 
 /** What is done to one service; the rest of the list stays as it is. */
 export function useIntegration(card: IntegrationCard, onChange: (card: IntegrationCard) => void) {
-  const [busy, setBusy] = useState<'test' | 'disconnect' | null>(null)
   const [result, setResult] = useState('')
-  const why = (error: unknown) => problemText(error, tr('integrations'))
+  const { running, problem, book } = useBooking({
+    form: `integration ${card.key}`,
+    why: (error) => problemText(error, tr('integrations')),
+  })
 
   async function test(): Promise<void> {
-    setBusy('test')
-    try {
-      const { card: tested, ok, detail } = await testIntegration(card.key)
-      onChange(tested)
-      setResult(trf(ok ? 'Works — {0}' : 'Did not work — {0}', tr(detail)))
-    } catch (error) {
-      setResult(why(error))
-    } finally {
-      setBusy(null)
-    }
+    setResult('')
+    const answer = await book(() => testIntegration(card.key), { step: 'test' })
+    if (!answer) return
+    onChange(answer.card)
+    setResult(trf(answer.ok ? 'Works — {0}' : 'Did not work — {0}', tr(answer.detail)))
   }
 
   async function disconnectNow(): Promise<void> {
-    setBusy('disconnect')
-    try {
-      onChange(await disconnectIntegration(card.key))
-      setResult(tr('Disconnected.'))
-    } catch (error) {
-      alert(tr('Could not disconnect'), why(error))
-    } finally {
-      setBusy(null)
-    }
+    setResult('')
+    const left = await book((keyed) => disconnectIntegration(card.key, keyed), {
+      step: 'disconnect',
+      failed: tr('Could not disconnect'),
+    })
+    if (!left) return
+    onChange(left)
+    setResult(tr('Disconnected.'))
   }
 
   const disconnect = () =>
@@ -44,5 +41,5 @@ export function useIntegration(card: IntegrationCard, onChange: (card: Integrati
         { text: tr('Disconnect'), style: 'destructive', onPress: () => void disconnectNow() },
       ],
     )
-  return { busy, result, test: () => void test(), disconnect }
+  return { busy: running, result: problem || result, test: () => void test(), disconnect }
 }

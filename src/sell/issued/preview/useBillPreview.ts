@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { deliveryAddressIfDifferent } from '#/billing/address'
 import { tr } from '#/i18n/tr'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   emailDocument,
@@ -25,6 +26,7 @@ export function useBillPreview(invoiceId: string) {
   const { stored, bill, toSend, choices, online, synced } = useBillToSend(invoiceId)
   const [running, setRunning] = useState<PreviewAction | null>(null)
   const [message, setMessage] = useState('')
+  const mail = useBooking({ form: `e-mail INVOICE ${invoiceId}`, why: failureOf })
 
   const invoice = stored?.invoice
   const numberNote = useNumberNote(invoice, online)
@@ -74,7 +76,7 @@ export function useBillPreview(invoiceId: string) {
     ),
     choices,
     running,
-    message,
+    message: message || mail.problem,
     numberNote,
     pages,
     templates,
@@ -112,8 +114,10 @@ export function useBillPreview(invoiceId: string) {
       ((address: string) =>
         run('email', async () => {
           const { format, template } = choices
-          await emailDocument('INVOICE', onServer.serverId, address, format, template)
-          return tr('Sent by email.')
+          const isSent = await mail.book((keyed) =>
+            emailDocument('INVOICE', onServer.serverId, address, format, keyed, template),
+          )
+          return isSent ? tr('Sent by email.') : undefined
         })),
     revoke: (id: string) =>
       run('revoke', async () => {

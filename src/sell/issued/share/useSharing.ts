@@ -4,12 +4,12 @@ import { waLink } from '#/money/messages'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
+import { useBooking } from '#/ui/page/useBooking'
 import { emailDocument } from '../delivery/client'
 import { downloadAndShare } from '../files/shareFiles'
 import { whatsappDocument } from '../messages/whatsappDocument'
 import type { DocRef } from '../types'
 import { docFile, fileName, hasFile, linkable, partyContact, WHATSAPP_SEND_KINDS } from './docRef'
-import { tellNotSent } from './notSent'
 import { linkOf, smsBody, textWithLink } from './shareTexts'
 
 export type ShareWay = 'wa' | 'sms' | 'email' | 'link' | 'png' | 'pdf'
@@ -64,6 +64,11 @@ const ADDRESS = /^\S+@\S+\.\S+$/
 /** The ways out of the shop for one document, one at a time. */
 export function useSharing(doc: DocRef) {
   const [running, setRunning] = useState<ShareWay | null>(null)
+  const mail = useBooking({
+    form: `e-mail ${doc.kind} ${doc.id}`,
+    doing: tr('email invoices'),
+    failed: tr('Not shared'),
+  })
   /** The address as typed, while the e-mail is being written. */
   const [address, setAddress] = useState<string | null>(null)
 
@@ -73,27 +78,30 @@ export function useSharing(doc: DocRef) {
       const told = await work()
       if (told) alert(tr('Share'), told)
     } catch (error) {
-      if (way === 'email') tellNotSent(tr('Not shared'), error)
-      else {
-        const why = error instanceof Error && error.message
-        alert(tr('Not shared'), why || tr('Check your connection and try again.'))
-      }
+      const why = error instanceof Error && error.message
+      alert(tr('Not shared'), why || tr('Check your connection and try again.'))
     } finally {
       setRunning(null)
     }
   }
 
-  async function send(typed: string): Promise<Told> {
+  async function send(typed: string): Promise<void> {
     const to = typed.trim()
-    if (!ADDRESS.test(to)) return trf('Type an email address, like {0}.', 'name@example.com')
-    if (doc.emailTo) await doc.emailTo(to)
-    else if (linkable(doc)) await emailDocument(doc.kind, doc.id, to, 'A4')
+    if (!ADDRESS.test(to)) {
+      alert(tr('Share'), trf('Type an email address, like {0}.', 'name@example.com'))
+      return
+    }
+    const isSent = await mail.book(async (keyed) => {
+      if (doc.emailTo) await doc.emailTo(to, keyed)
+      else if (linkable(doc)) await emailDocument(doc.kind, doc.id, to, 'A4', keyed)
+    })
+    if (!isSent) return
     setAddress(null)
-    return tr('Sent by email with the PDF attached.')
+    alert(tr('Share'), tr('Sent by email with the PDF attached.'))
   }
 
   return {
-    running,
+    running: mail.busy ? 'email' : running,
     address,
     setAddress,
     share: (way: ShareWay) =>
@@ -101,6 +109,6 @@ export function useSharing(doc: DocRef) {
         if (way !== 'email') return WAYS[way](doc)
         setAddress((await partyContact(doc)).email ?? '')
       }),
-    sendEmail: () => run('email', () => send(address ?? '')),
+    sendEmail: () => send(address ?? ''),
   }
 }

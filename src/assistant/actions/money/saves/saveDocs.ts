@@ -98,13 +98,13 @@ export const unsentChange = (): string =>
 export async function saveBillEdit(
   { id, updatedAt }: Pick<IssuedBill, 'id' | 'updatedAt'>,
   body: EditBody,
-  { online }: Pick<SaveContext, 'online'>,
+  { online, keyed }: SaveContext,
 ): Promise<ServerInvoice> {
   if (!online) {
     throw new GuideSaveError(tr('Changing a saved bill needs the internet. Nothing was changed.'))
   }
   if (await hasUnsentChange(id)) throw new GuideSaveError(unsentChange(), { needsForm: true })
-  const bill = await updateServerInvoice(id, body, updatedAt ?? undefined).catch(
+  const bill = await updateServerInvoice(id, body, updatedAt ?? undefined, keyed).catch(
     (error: unknown) => {
       const isOld = error instanceof ApiError && codeOf(error.details) === 'BILL_CHANGED'
       throw isOld ? new GuideSaveError(error.message, { needsForm: true }) : error
