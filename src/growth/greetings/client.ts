@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 export type Occasion = 'birthday' | 'anniversary'
 
@@ -76,8 +77,7 @@ export const logCampaignSend = (send: {
 export const listCampaignSends = (): Promise<unknown> => api.get('/campaigns/sends')
 
 /** A code for one customer that works once, for 7 days. Asked for again, it is the same. */
-export const makeOccasionCoupon = (coupon: {
-  contactId: string
-  occasion: Occasion
-  percent: number
-}): Promise<OccasionCoupon> => api.post('/offers/coupons/occasion', coupon)
+export const makeOccasionCoupon = (
+  coupon: { contactId: string; occasion: Occasion; percent: number },
+  keyed: Keyed,
+): Promise<OccasionCoupon> => api.post('/offers/coupons/occasion', coupon, keyed)

@@ -28,14 +28,14 @@ const linkPath = (id: string) => `${LINKS}/${encodeURIComponent(id)}`
 
 export const listGateways = () => api.get<readonly GatewaySetting[]>(SETTINGS)
 
-export const testGateway = (provider: GatewayId) =>
-  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/test`, {})
+export const testGateway = (provider: GatewayId, keyed: Keyed) =>
+  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/test`, {}, keyed)
 
-export const activateGateway = (provider: GatewayId) =>
-  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/activate`, {})
+export const activateGateway = (provider: GatewayId, keyed: Keyed) =>
+  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/activate`, {}, keyed)
 
-export async function removeGateway(provider: GatewayId): Promise<null> {
-  await api.del(`${SETTINGS}/${provider}`)
+export async function removeGateway(provider: GatewayId, keyed: Keyed): Promise<null> {
+  await api.del(`${SETTINGS}/${provider}`, keyed)
   return null
 }
 

@@ -4,6 +4,7 @@ import { fillTemplate, waLink } from '#/money/messages'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
+import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { messagingChannels, sendCampaignBatch } from '../../client'
@@ -61,7 +62,10 @@ export function useGreetings(shop: string) {
   const [notice, setNotice] = useState('')
   const [offer, setOffer] = useState({ isOn: false, percent: '10' })
   const [codes, setCodes] = useState<ReadonlyMap<string, OfferCode>>(new Map())
-  const [making, setMaking] = useState<string | null>(null)
+  const coupons = useBooking({
+    form: 'greeting codes',
+    why: (failure) => errorText(failure, tr('Could not make the offer code')),
+  })
   const batch = useBooking<CampaignBatchResult>({
     form: 'POST /campaigns/send-batch',
     doing: tr('send greetings'),
@@ -122,16 +126,14 @@ export function useGreetings(shop: string) {
     const percent = offerPercent(offer.percent)
     if (percent === null) return
     const { contactId, occasion } = row
-    setMaking(occasionKey(row))
-    try {
-      const { code, validTo, valueBps } = await makeOccasionCoupon({ contactId, occasion, percent })
-      const made = { code, validTo, percent: valueBps ? valueBps / 100 : percent }
-      setCodes((now) => new Map(now).set(occasionKey(row), made))
-    } catch (failure) {
-      tell(failure, tr('Could not make the offer code'))
-    } finally {
-      setMaking(null)
-    }
+    const made = await coupons.book(
+      (keyed) => makeOccasionCoupon({ contactId, occasion, percent }, keyed),
+      { step: occasionKey(row), failed: setNotice },
+    )
+    if (!made) return
+    const { code, validTo, valueBps } = made
+    const offered = { code, validTo, percent: valueBps ? valueBps / 100 : percent }
+    setCodes((now) => new Map(now).set(occasionKey(row), offered))
   }
 
   async function openWhatsApp({ contactId, name, phone }: AudienceMember): Promise<void> {
@@ -189,7 +191,7 @@ export function useGreetings(shop: string) {
     sendAll,
     offer,
     setOffer: (changes: Partial<typeof offer>) => setOffer((now) => ({ ...now, ...changes })),
-    mayMakeCode: offerPercent(offer.percent) !== null && making === null,
+    mayMakeCode: offerPercent(offer.percent) !== null && !coupons.busy,
     isReady: (row: OccasionRow) => hasAgreed(row) && wishOf(row) !== undefined,
     wasWished: (row: OccasionRow) => sent.has(occasionKey(row)),
     wasSent: ({ contactId }: AudienceMember) => sent.has(contactId),

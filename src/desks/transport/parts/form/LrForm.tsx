@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { PartyField } from '#/desks/kit/PartyField'
@@ -101,6 +102,7 @@ function LrBoxes({ form, gstPaidBy, existing, said }: LrBoxesProps) {
         <Boxes of={form} names={['notes']} />
       </Card>
       <FormFoot form={form} label={existing ? tr('Save changes') : tr('Save lorry receipt')} />
+      <View style={{ height: 14 }} />
       <Note>
         {tr(
           'The freight bill is made from the lorry receipts and priced by the GST engine. The value of the goods is printed on the LR, never billed.',

@@ -43,14 +43,14 @@ export function RouteAndGoods({ form, own }: { form: LrFormState; own: string | 
       </Card>
       <Section>{tr('GOODS')}</Section>
       <Card>
-        <TextBox {...form.of('goodsDescription')} placeholder={tr('e.g. 40 bags cement')} />
+        <TextBox {...form.of('goodsDescription')} example={tr('e.g. 40 bags cement')} />
         <InRow>
           <Boxes of={form} names={['packages']} />
-          <TextBox {...form.of('packageUnit')} placeholder={tr('e.g. bags')} />
+          <TextBox {...form.of('packageUnit')} example={tr('e.g. bags')} />
         </InRow>
         <TextBox
           {...form.of('terms')}
-          placeholder={tr("Leave blank for the usual terms (carried at owner's risk...)")}
+          example={tr("Leave blank for the usual terms (carried at owner's risk...)")}
         />
         <Boxes of={form} names={['weightKg', 'declaredValuePaise', 'ewayBillNo']} />
         {sameEway.length > 0 && (

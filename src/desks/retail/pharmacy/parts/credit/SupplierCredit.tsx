@@ -35,7 +35,7 @@ export function SupplierCredit({ base = 'pharmacy' }: { base?: ClaimArea }) {
   return (
     <Here value={place}>
       <Body strong>{tr('Credit from distributors')}</Body>
-      <Body dim>
+      <Body dim style={{ marginBottom: 14 }}>
         {tr(
           'Each return you sent to a distributor, and the credit they have given back. Note it here when the credit note, refund or set-off arrives. This only keeps track: your books are not changed.',
         )}

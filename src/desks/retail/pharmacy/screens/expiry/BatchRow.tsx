@@ -78,5 +78,5 @@ function wordsOf({ shortExpiry, shortExpiryTicked }: ExpiringBatch): string {
 const styles = StyleSheet.create({
   row: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 10, marginTop: 10 },
   facts: { flex: 1 },
-  mark: { flexDirection: 'row', marginTop: 8 },
+  mark: { alignItems: 'flex-start', marginTop: 8 },
 })
