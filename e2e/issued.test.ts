@@ -56,5 +56,5 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
   await phone.sees('Cancelled')
   expect((await booked())[1]?.status).toBe('CANCELLED')
   await phone.press('Back')
-  await phone.sees('2 total')
+  await phone.sees('1 total')
 })

@@ -188,8 +188,8 @@ export const bulkPdfStatus = (jobId: string) =>
 export const bulkPdfSource = (jobId: string): Promise<DownloadSource> =>
   downloadSource(`${DELIVERIES}/bulk-pdf/${jobId}/file`)
 
-export const createReceipt = (paymentId: string) =>
-  api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {})
+export const createReceipt = (paymentId: string, keyed: Keyed) =>
+  api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {}, keyed)
 
 export async function emailReceipt(receiptId: string, recipientEmail: string): Promise<void> {
   await api.post(`/payments/receipts/${receiptId}/send`, { recipientEmail })

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { deliveryAddressIfDifferent } from '#/billing/address'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
@@ -97,8 +98,8 @@ export function useBillPreview(invoiceId: string) {
     whatsapp:
       onServer &&
       (() =>
-        run('whatsapp', () =>
-          whatsappDocument({
+        run('whatsapp', async () => {
+          const document = {
             type: 'INVOICE',
             id: onServer.serverId,
             number: onServer.toSend.bill.number,
@@ -107,8 +108,10 @@ export function useBillPreview(invoiceId: string) {
             phone: stored?.customer?.phone,
             format: choices.format,
             template: choices.template,
-          }),
-        )),
+          }
+          const send = (keyed: Keyed) => whatsappDocument(document, keyed)
+          return (await mail.book(send, { step: 'wa' })) ?? undefined
+        })),
     email:
       onServer &&
       ((address: string) =>

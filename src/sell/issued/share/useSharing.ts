@@ -1,9 +1,11 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { waLink } from '#/money/messages'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
+import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
 import { emailDocument } from '../delivery/client'
 import { downloadAndShare } from '../files/shareFiles'
@@ -19,12 +21,12 @@ type Told = string | void
 
 const openOrShare = (url: string, text: string) => openLink(url).catch(() => shareText(text))
 
-async function whatsapp(doc: DocRef): Promise<Told> {
+async function whatsapp(doc: DocRef, keyed: Keyed): Promise<Told> {
   if (doc.whatsapp) return doc.whatsapp()
   const { id, kind, number, totalPaise, contactId, phone } = doc
   if (id && WHATSAPP_SEND_KINDS.has(kind)) {
     const document = { type: kind, id, number, totalPaise: totalPaise ?? 0, contactId, phone }
-    return whatsappDocument(document)
+    return whatsappDocument(document, keyed)
   }
   const text = await textWithLink(doc)
   return openOrShare(waLink((await partyContact(doc)).phone, text), text)
@@ -51,8 +53,7 @@ async function file(doc: DocRef, as: 'png' | 'pdf'): Promise<Told> {
     : undefined
 }
 
-const WAYS: Readonly<Record<Exclude<ShareWay, 'email'>, (doc: DocRef) => Promise<Told>>> = {
-  wa: whatsapp,
+const WAYS: Readonly<Record<Exclude<ShareWay, 'email' | 'wa'>, (doc: DocRef) => Promise<Told>>> = {
   sms,
   link,
   png: (doc) => file(doc, 'png'),
@@ -64,9 +65,9 @@ const ADDRESS = /^\S+@\S+\.\S+$/
 /** The ways out of the shop for one document, one at a time. */
 export function useSharing(doc: DocRef) {
   const [running, setRunning] = useState<ShareWay | null>(null)
-  const mail = useBooking({
-    form: `e-mail ${doc.kind} ${doc.id}`,
-    doing: tr('email invoices'),
+  const sending = useBooking({
+    form: `send ${doc.kind} ${doc.id}`,
+    why: (error) => errorText(error, tr('Check your connection and try again.')),
     failed: tr('Not shared'),
   })
   /** The address as typed, while the e-mail is being written. */
@@ -85,13 +86,18 @@ export function useSharing(doc: DocRef) {
     }
   }
 
+  async function chat(): Promise<void> {
+    const told = await sending.book((keyed) => whatsapp(doc, keyed), { step: 'wa' })
+    if (typeof told === 'string') alert(tr('Share'), told)
+  }
+
   async function send(typed: string): Promise<void> {
     const to = typed.trim()
     if (!ADDRESS.test(to)) {
       alert(tr('Share'), trf('Type an email address, like {0}.', 'name@example.com'))
       return
     }
-    const isSent = await mail.book(async (keyed) => {
+    const isSent = await sending.book(async (keyed) => {
       if (doc.emailTo) await doc.emailTo(to, keyed)
       else if (linkable(doc)) await emailDocument(doc.kind, doc.id, to, 'A4', keyed)
     })
@@ -101,14 +107,16 @@ export function useSharing(doc: DocRef) {
   }
 
   return {
-    running: mail.busy ? 'email' : running,
+    running: sending.busy ? (sending.running === 'wa' ? 'wa' : 'email') : running,
     address,
     setAddress,
     share: (way: ShareWay) =>
-      run(way, async () => {
-        if (way !== 'email') return WAYS[way](doc)
-        setAddress((await partyContact(doc)).email ?? '')
-      }),
+      way === 'wa'
+        ? chat()
+        : run(way, async () => {
+            if (way !== 'email') return WAYS[way](doc)
+            setAddress((await partyContact(doc)).email ?? '')
+          }),
     sendEmail: () => send(address ?? ''),
   }
 }
