@@ -78,6 +78,11 @@ export const recordedAt = (at: number): Record<string, string> => ({
   'X-Recorded-At': new Date(at + (serverAheadMs() ?? 0)).toISOString(),
 })
 
+/** Of several writes of one press each has a key of its own, and the same one when it is pressed again. */
+export const partOfPress = ({ headers }: Keyed, part: string | number): Keyed => ({
+  headers: idempotencyKey(`${headers['Idempotency-Key']}.${part}`),
+})
+
 /** Which version of a record a form began with, so that it undoes nothing that another device did since. */
 export const beganWith = (
   version: string | undefined,

@@ -20,11 +20,16 @@ async function kirana() {
   const { shop, make, owner } = server
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
   const gst = { unit: 'KGS', defaultGstRateBps: 500 }
-  await make('/products', { name: 'Chawal', sellingPricePaise: 60_00, hsnCode: '1006', ...gst })
+  const { id: rice } = await make('/products', {
+    name: 'Chawal',
+    sellingPricePaise: 60_00,
+    hsnCode: '1006',
+    ...gst,
+  })
   await make('/products', { name: 'Haldi', sellingPricePaise: 320_00, hsnCode: '0910', ...gst })
   await make('/contacts', { displayName: 'Gita Stores', type: 'CUSTOMER' })
   await make('/contacts', { displayName: 'Metro Traders', type: 'VENDOR' })
-  return { ...server, ask: guide(owner) }
+  return { ...server, ask: guide(owner), items: { rice } }
 }
 
 const workIn = <Name extends PreparedAction['action']>(
@@ -110,6 +115,33 @@ test.each([
 ])('%s', async (message, prepared) => {
   const { ask } = await kirana()
   expect((await ask(message)).prepared).toMatchObject(prepared)
+})
+
+test.each([
+  ['chawal 65 kar do', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
+  ['ચોખા ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
+  ['chawal ka bhav 2 rupaye badha do', { changes: { sellingPricePaise: 62_00 } }],
+  ['chawal mrp 70', { action: 'edit_item', changes: { mrpPaise: 70_00 } }],
+  ['sell 65 chawal', { action: 'sale', draft: { lines: [{ quantity: '65' }] } }],
+  ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
+  ['chawal ka stock 0 kar do', { action: 'stock', direction: 'out', quantity: '20' }],
+  ['chawal ka stock 12 kilo badhao', { action: 'stock', direction: 'in', quantity: '12' }],
+  // It may be either, and a card with the wrong one would be saved in a hurry.
+  ['chawal 65', null],
+  ['haldi 2 kar do', null],
+  ['chawal 5 kam karo', null],
+  ['chawal 58 mein kharida', null],
+  ['chawal gst 12 karo', null],
+  ['Gita 200', null],
+])('a number alone is a price, a quantity, or asked about: %s', async (message, prepared) => {
+  const { ask, send, items } = await kirana()
+  await send('POST /inventory/stock-entries', {
+    direction: 'IN',
+    lines: [{ productId: items.rice, quantity: '20' }],
+  })
+  const reply = await ask(message)
+  if (prepared) expect(reply.prepared).toMatchObject(prepared)
+  else expect(reply.prepared).toBeNull()
 })
 
 test('where two fit it asks, and a stranger is never somebody else', async () => {

@@ -7,6 +7,7 @@ import { type Asked, cannot, type Work } from './Asked'
 import { languageFor } from './appLanguage'
 import { figuresFor } from './figures'
 import { type ShopNames, shopNames } from './names/shopNames'
+import { doubtIn } from './doubts'
 import { isAskedFor, placeFor } from './places'
 import { deleteRecord } from './prepare/deleteRecord'
 import { cancelDocument, editDocument, goodsBack } from './prepare/documents'
@@ -121,6 +122,8 @@ export function answerQuestion(
   // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
   if (isAskedFor(asked)) return cannot(asked, 'notUnderstood')
   const work = WORKS.find((one) => one.fits(asked))
+  const doubt = doubtIn(asked, work)
+  if (doubt) return doubt
   const changed = amended(asked, work)
   if (changed) return changed
   if (!work) return placeFor(asked) ?? cannot(asked, 'notUnderstood')

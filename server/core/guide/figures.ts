@@ -246,7 +246,7 @@ export function figuresFor(asked: Asked): GuideReply | null {
   const isDay = said.has('today', 'yesterday') && HISAB.test(said.text)
   const isSold =
     isDay || said.has('sales') || (said.has('bill') && said.has('today', 'yesterday', 'month'))
-  if (isSold && (isDay || !isOwed) && who.found.length === 0 && !meant) {
+  if (isSold && !said.has('order') && (isDay || !isOwed) && who.found.length === 0 && !meant) {
     // As for the dashboard, which shows the same.
     if (!can('reports.read')) return cannot(asked, 'notAllowed')
     const then = daysSaid(asked)

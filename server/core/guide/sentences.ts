@@ -73,6 +73,36 @@ const SENTENCES = {
     'क्या बदलना है, और क्या लिखना है?',
     'શું બદલવું છે, અને શું લખવું છે?',
   ],
+  priceOrCount: [
+    'Is {1} the new price of {0}, or a quantity? Say "{0} price {1}" or "sell {1} {0}".',
+    '{1} {0} ka naya daam hai, ya kitna bechna hai? Boliye "{0} ka daam {1}" ya "{1} {0} becho".',
+    '{1} {0} का नया दाम है, या कितना बेचना है? बोलें "{0} का दाम {1}" या "{1} {0} बेचो"।',
+    '{1} {0} નો નવો ભાવ છે, કે કેટલું વેચવું છે? બોલો "{0} નો ભાવ {1}" અથવા "{1} {0} વેચો".',
+  ],
+  costOrCount: [
+    'Was {1} the price of {0}, or the quantity? Say for example "bought 10 {0} at {1}".',
+    '{0} {1} ke bhav se aaya, ya {1} aaya? Boliye jaise "10 {0} kharida {1} ke bhav".',
+    '{0} {1} के भाव से आया, या {1} आया? बोलें जैसे "10 {0} खरीदा {1} के भाव"।',
+    '{0} {1} ના ભાવે આવ્યું, કે {1} આવ્યું? બોલો જેમ કે "10 {0} ખરીદ્યું {1} ના ભાવે".',
+  ],
+  priceOrStock: [
+    'The price of {0}, or its stock? Say it with the word "price" or "stock".',
+    '{0} ka daam, ya stock? "Daam" ya "stock" bhi boliye.',
+    '{0} का दाम, या स्टॉक? "दाम" या "स्टॉक" भी बोलें।',
+    '{0} નો ભાવ, કે સ્ટોક? "ભાવ" અથવા "સ્ટોક" પણ બોલો.',
+  ],
+  paidOrSold: [
+    'Did {0} pay ₹{1}? Say "{0} paid {1}". For goods on credit, say what was sold.',
+    '{0} ne ₹{1} diye? Boliye "{0} ne {1} diye". Udhaar maal ke liye boliye kya diya.',
+    '{0} ने ₹{1} दिए? बोलें "{0} ने {1} दिए"। उधार माल के लिए बोलें क्या दिया।',
+    '{0} એ ₹{1} આપ્યા? બોલો "{0} એ {1} આપ્યા". ઉધાર માલ માટે બોલો શું આપ્યું.',
+  ],
+  youPaid: [
+    'Did you pay {0} ₹{1}? Say "paid {0} {1}".',
+    'Aapne {0} ko ₹{1} diye? Boliye "{0} ko {1} diye".',
+    'आपने {0} को ₹{1} दिए? बोलें "{0} को {1} दिए"।',
+    'તમે {0} ને ₹{1} આપ્યા? બોલો "{0} ને {1} આપ્યા".',
+  ],
   sayNumber: [
     'Which one? Say its number.',
     'Kaun sa? Number boliye.',

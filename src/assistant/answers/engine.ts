@@ -19,7 +19,7 @@ import {
   search,
   type TranslateTo,
 } from './search'
-import { WEAK } from './vocabulary'
+import { LOOSE, WEAK } from './vocabulary'
 
 export interface AnswerContext {
   /** The language of the question. */
@@ -84,14 +84,43 @@ function isWeak(
   return !content.some((word) => (own?.get(word) ?? 0) > 3)
 }
 
+const ALL_OF_IT = 0.999
+const HALF = 0.5
+
+/** The places that are called so, in all of its words: half of a name may as well be a customer's. */
+function called(
+  index: GuideIndex,
+  question: GuideQuestion,
+  current: string | null,
+): readonly GuideHit[] {
+  // "Stock report" and "customer list" say no more than "stock" and "customers".
+  const plain = question.content.filter((word) => !LOOSE.has(word))
+  for (const content of [question.content, plain]) {
+    const hits = search(index, { ...question, content }, current)
+    const title = named(index, { content }).filter(({ kind }) => kind === 'screen')
+    const exact = hits.filter(({ node }) => node === title[0])
+    if (title.length === 1 && exact.length === 1) return exact
+    // What stands above a field says the rest of it: "bank details on bill".
+    const whole = hits.filter(
+      ({ own, coverage }) => own > ALL_OF_IT || (own >= HALF && coverage > ALL_OF_IT),
+    )
+    // Who names nobody's means the shop's own: "phone number", "gst number".
+    const ours = whole.filter(({ node }) => !node.theirs)
+    if (whole.length > 0) return ours.length > 0 ? ours : whole
+  }
+  return []
+}
+
 /** One clear place, up to three to choose from, or none that this phone should name. */
 function placesFor(
   index: GuideIndex,
   question: GuideQuestion,
   current: string | null,
 ): readonly GuideNode[] {
-  // What is only mentioned in a sentence about a place is no answer.
-  const own = search(index, question, current).filter(({ isNamed }) => isNamed)
+  const own = question.isName
+    ? called(index, question, current)
+    : // What is only mentioned in a sentence about a place is no answer.
+      search(index, question, current).filter(({ isNamed }) => isNamed)
   const decision = decide(question, own)
   const hits =
     decision.kind === 'choose' ? decision.hits : decision.kind === 'one' ? [decision.hit] : []

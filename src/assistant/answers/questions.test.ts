@@ -81,6 +81,20 @@ it.each([
   ['does this work without wifi', 'answer'],
   ['my phone got stolen', 'devices'],
   ['change the gst rate', 'items'],
+  // Who types a name wants to get there.
+  ['phone number change', 'business'],
+  ['gst rate', 'gstRateChanges'],
+  ['gst number', 'business'],
+  ['printer', 'devices'],
+  ['स्टॉक', 'inventory'],
+  ['નફો', 'reports'],
+  ['customer list', 'customers'],
+  ['bank details on bill', 'printSettings.bank'],
+  // It may as well be the name of an item, or of somebody.
+  ['chini', undefined],
+  ['Gita Stores', undefined],
+  ['udhaar list', undefined],
+  ['naya bill', undefined],
   // What is worked out or booked is the server's.
   ['aaj ki bikri kitni hui', undefined],
   ['Uska kitna baaki?', undefined],

@@ -1,6 +1,7 @@
 import {
   CHANGE,
   CHANGE_WORD,
+  DOES,
   FIGURE,
   FIGURE_TOO,
   FIGURES,
@@ -23,6 +24,8 @@ export interface GuideQuestion {
   readonly content: readonly string[]
   /** It asks for a place, or how to do something. */
   readonly where: boolean
+  /** It is nothing but a name, as "gst rate" is: who types it wants to get there. */
+  readonly isName: boolean
   readonly change: boolean
   /** Something does not work. */
   readonly problem: boolean
@@ -48,6 +51,8 @@ function contentOf(words: readonly string[]): string[] {
     .filter((word) => !isAsking(word))
 }
 
+const MOST_IN_NAME = 5
+
 export function readQuestion(message: string): GuideQuestion {
   const text = digits(message)
   const words = rawWords(text)
@@ -56,20 +61,27 @@ export function readQuestion(message: string): GuideQuestion {
   const isAmount = (word: string, at: number) =>
     MONEY.has(word) || (isNumber(word) && (word.length >= 3 || UNITS.has(words[at + 1] ?? '')))
 
+  const moneyish = text.includes('₹') || words.some(isAmount)
   const hasFigure = words.some(
     (word) => FIGURE.has(word) || (isHow && (word === 'much' || word === 'many')),
   )
   const figure =
     (hasFigure && (!HOW_TO.test(normal) || FIGURE_TOO.test(normal))) ||
     FIGURES.some((pattern) => pattern.test(normal))
+  const where = words.some(isWhere) || (!figure && WHERE_TEXT.test(normal))
+  const isMore = (word: string) =>
+    isNumber(word) || isChange(word) || PROBLEM.has(word) || DOES.has(word)
+  const isName =
+    !where && !figure && !moneyish && words.length <= MOST_IN_NAME && !words.some(isMore)
   return {
     content: contentOf(words),
-    where: words.some(isWhere) || (!figure && WHERE_TEXT.test(normal)),
+    where: where || isName,
+    isName,
     change: words.some(isChange),
     problem: words.some((word) => PROBLEM.has(word)),
     self: words.some((word) => SELF.has(word)),
     asks: /[?？]/.test(text),
-    moneyish: text.includes('₹') || words.some(isAmount),
+    moneyish,
     figure,
   }
 }

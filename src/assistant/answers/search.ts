@@ -42,6 +42,8 @@ export interface GuideHit {
   readonly coverage: number
   /** One of the words is its own, and not only told of it. */
   readonly isNamed: boolean
+  /** How much of the question its own words say, up to 1; what was only guessed does not count. */
+  readonly own: number
 }
 
 export type TranslateTo = (text: string, lang?: Lang) => string
@@ -52,6 +54,8 @@ const INDEX_LANGS: readonly Lang[] = ['en', 'hi', 'gu']
 const NAMED = 3
 const TOLD = 1
 const TOLD_FACTOR = 0.4
+/** A slip of one letter, and no worse. */
+const SURE = 0.8
 
 const anchorKind = ({ kind, id }: ScreenAnchor): 'section' | 'field' | 'button' =>
   kind ?? (/\.(?:save|new|add|make|send|pay|test|generate)[A-Z]?/.test(id) ? 'button' : 'section')
@@ -137,8 +141,10 @@ function namesOf(nodes: readonly GuideNode[], translate: TranslateTo): GuideInde
 }
 
 /** The places whose very name was asked for. */
-export const named = ({ names }: GuideIndex, { content }: GuideQuestion): readonly GuideNode[] =>
-  names.get(nameOf(content)) ?? []
+export const named = (
+  { names }: GuideIndex,
+  { content }: Pick<GuideQuestion, 'content'>,
+): readonly GuideNode[] => names.get(nameOf(content)) ?? []
 
 export function buildIndex(screens: readonly GuideScreen[], translate: TranslateTo): GuideIndex {
   const nodes = screens.flatMap(nodesOf)
@@ -180,6 +186,14 @@ function bestIn(tokens: ReadonlyMap<string, number>, like: ReadonlyMap<string, n
   return best
 }
 
+/** Whether a word is a place's own, and not only guessed from how it begins. */
+function isOwn(tokens: ReadonlyMap<string, number>, like: ReadonlyMap<string, number>): boolean {
+  for (const [known, value] of like) {
+    if (value >= SURE && (tokens.get(known) ?? 0) >= NAMED) return true
+  }
+  return false
+}
+
 /** The places that fit a question, the best first. */
 export function search(
   { nodes, tokens, df, sounds }: GuideIndex,
@@ -193,16 +207,18 @@ export function search(
   const all = asked.reduce((sum, { weight }) => sum + weight, 0)
   const hits: GuideHit[] = []
   for (const node of nodes) {
-    const own = tokens.get(node.id)
-    if (!own) continue
+    const words = tokens.get(node.id)
+    if (!words) continue
     let score = 0
     let covered = 0
     let most = 0
+    let own = 0
     for (const { like, weight } of asked) {
-      const best = bestIn(own, like)
+      const best = bestIn(words, like)
       score += weight * best
       if (best > 0) covered += weight
       most = Math.max(most, best)
+      if (isOwn(words, like)) own += weight
     }
     if (covered === 0) continue
     const coverage = covered / all
@@ -210,7 +226,7 @@ export function search(
     if (node.screen === current) score *= 1.1
     if (node.kind !== 'screen') score *= 1.03
     if (node.self) score *= 1.06
-    hits.push({ node, score, coverage, isNamed: most > TOLD_FACTOR })
+    hits.push({ node, score, coverage, isNamed: most > TOLD_FACTOR, own: own / all })
   }
   return hits.sort((a, b) => b.score - a.score || a.node.id.localeCompare(b.node.id))
 }

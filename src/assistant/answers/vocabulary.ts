@@ -58,13 +58,14 @@ const SALES = fold(
   String.raw`(?:\b(?:sales?|sold|profit|bikri|vechan|munafa|kamai|collection)\b|बिक्री|मुनाफा|कमाई|વેચાણ|નફો|કમાણી)`,
 )
 const DUES = fold(
-  String.raw`(?:\b(?:owes?|baki|baaki|bakaya|udhaar|udhar)\b|बाकी|बकाया|उधार|બાકી|ઉધાર)`,
+  String.raw`(?:\b(?:owes?|dues|outstanding|baki|baaki|bakaya|udhaar|udhar|udhari)\b|बाकी|बकाया|उधार|બાકી|ઉધાર)`,
 )
 const WHO = fold(String.raw`(?:\b(?:who|kis\w*|kaun|kon|kone)\b|किस|कौन|કોણ|કોની|કોના)`)
 export const FIGURES = [
   `${NOT_A_PLACE}.*${SALES}.*${DAY}`,
   `${NOT_A_PLACE}.*${DAY}.*${SALES}`,
   `${NOT_A_PLACE}.*${WHO}.*${DUES}`,
+  `^${DUES}(?: (?:list|paisa|paise|rakam|लिस्ट|पैसा|पैसे|रकम|લિસ્ટ|યાદી|પૈસા|રકમ))?$`,
   String.raw`${NOT_A_PLACE}.*\b(?:how much|how many)\b`,
 ].map((pattern) => new RegExp(pattern))
 
@@ -122,6 +123,7 @@ const VERBS = [
 
 /** Said along with a question; in the name of a screen they may mean something. */
 export const FILLER = bag(`${VERBS}
+  sabse zyada jyada सबसे ज्यादा સૌથી વધુ
   show see look tell give get let know go open screen page app option button click press change
   use using put enter type here place thing things way able also all every everything sab sabhi saare सब सभी सारे બધા બધી બધું now only just work works working running
   start begin find happen happened come comes coming
@@ -137,14 +139,25 @@ export const WEAK =
   bag(`new add make create naya nayi jodo banao नया नई जोड़ो बनाओ નવું નવો નવી ઉમેરો બનાવો
   save सेव સેવ number name नाम नंबर નામ નંબર setting sett सेटिंग સેટિંગ list लिस्ट યાદી total free data डेटा ડેટા shop दुकान દુકાન`)
 
+/** Said along with a name, of which they are no part. */
+export const LOOSE = bag(`list report detail number name code total book entry setting sett option
+  लिस्ट रिपोर्ट नंबर नाम कोड सेटिंग લિસ્ટ યાદી રિપોર્ટ નંબર નામ કોડ સેટિંગ`)
+
 const latinForms = (roots: string) => forms(roots, LATIN_ENDINGS)
 const hindiForms = (roots: string) => forms(roots, HINDI_ENDINGS)
 const gujaratiForms = (roots: string) => forms(roots, GUJARATI_ENDINGS)
 
+/** They ask for work: what stands beside them is no name. */
+export const DOES =
+  bag(`add create make new delete erase remove send sell buy give take cancel invite remind pay sold paid bought
+  received sent returned naya nayi naye nava navu navo umero radd नया नई नए रद्द નવો નવી નવું નવા રદ
+  ${latinForms('jod ban umer hat mit bhej mokal bech vech kharid chhap')} ${hindiForms('जोड़ बन हट मिट भेज बेच खरीद छाप')}
+  ${gujaratiForms('ઉમેર બનાવ જોડ કાઢ હટાવ મોકલ વેચ ખરીદ છાપ')}`)
+
 /** What is done with things, in all its forms. */
 const DEEDS = [
   `add new create make naya nayi naye nava navu navo umero नया नई नए નવો નવી નવું નવા ${latinForms('jod ban umer')} ${hindiForms('जोड़ बन')} ${gujaratiForms('ઉમેર બનાવ જોડ')}`,
-  `delete remove erase डिलीट ડિલીટ ${latinForms('hat mit')} ${hindiForms('हट मिट')} ${gujaratiForms('કાઢ હટાવ')}`,
+  `delete deleted remove erase डिलीट ડિલીટ ${latinForms('hat mit')} ${hindiForms('हट मिट')} ${gujaratiForms('કાઢ હટાવ')}`,
   `send share शेयर શેર ${latinForms('bhej mokal')} ${hindiForms('भेज')} ${gujaratiForms('મોકલ')}`,
   `print printing printout प्रिंट પ્રિન્ટ ${latinForms('chhap chap')} ${hindiForms('छाप छप')} ${gujaratiForms('છાપ')}`,
   `sell sale sales bikri vechan बिक्री વેચાણ ${latinForms('bech vech')} ${hindiForms('बेच')} ${gujaratiForms('વેચ')}`,
@@ -175,10 +188,12 @@ language bhasha bhaasha भाषा ભાષા
 report reports रिपोर्ट રિપોર્ટ
 tax taxes gst जीएसटी टैक्स જીએસટી ટેક્સ
 reminder reminders remind yaad याद रिमाइंडर રિમાઇન્ડર યાદ
-account accounts khata खाता ખાતું
+account accounts खाता ખાતું
+ledger ledgers khata khaata khatabook bahi लेजर खाताबही લેજર ખાતાવહી
 quotation quotations quote estimate estimates कोटेशन एस्टीमेट ક્વોટેશન અંદાજ કોટેશન
 signature sign sahi dastkhat hastakshar साइन दस्तखत हस्ताक्षर સહી
 colour color rang रंग કલર રંગ
+number numbers nambar no नंबर नम्बर નંબર
 quantity qty matra मात्रा જથ્થો
 barcode बारकोड બારકોડ
 message messages मैसेज મેસેજ

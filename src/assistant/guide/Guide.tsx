@@ -42,7 +42,7 @@ function useCoachOnItsScreen(talk: GuideTalk): void {
 
 function Over() {
   const talk = useTalk()
-  const { isOpen } = useGuideState()
+  const isOpen = useGuideState('isOpen')
   const world = useGuideWorld()
   // The conversation stays when the language changes, and speaks the new one.
   useLang()

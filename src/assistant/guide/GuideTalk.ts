@@ -162,7 +162,8 @@ export function holdTalk(talk: GuideTalk): void {
 export const InGuide = createContext(new GuideTalk())
 export const useTalk = (): GuideTalk => useContext(InGuide)
 
-export function useGuideState(): GuideState {
+/** One part of its state: who draws it is not drawn again when another changes. */
+export function useGuideState<Part extends keyof GuideState>(part: Part): GuideState[Part] {
   const talk = useTalk()
-  return useSyncExternalStore(talk.subscribe, () => talk.state)
+  return useSyncExternalStore(talk.subscribe, () => talk.state[part])
 }

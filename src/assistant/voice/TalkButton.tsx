@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { askMicrophone } from '#/platform/recorder'
 import { Words } from '#/ui/Words'
+import { stopReading } from './readAloud'
 import { dropRecording, transcribeAudio } from './transcribeAudio'
 import { MicDisc } from './parts/MicDisc'
 import { Take } from './Take'
@@ -80,6 +81,7 @@ export function TalkButton({ disabled, onHeard }: TalkButtonProps) {
     const mine = turn.current
     setProblem(null)
     setState('listening')
+    stopReading()
     try {
       if (!(await askMicrophone())) {
         throw new Error(tr('Microphone permission is needed to speak your bill.'))
@@ -90,6 +92,16 @@ export function TalkButton({ disabled, onHeard }: TalkButtonProps) {
     } catch (error) {
       if (mine !== turn.current) return
       setProblem(messageOf(error))
+      setState('idle')
+    }
+  }
+
+  function press(): void {
+    if (state !== 'listening') void begin()
+    else if (take.current) void send()
+    else {
+      // The microphone is not open yet: it is not to open any more.
+      turn.current += 1
       setState('idle')
     }
   }
@@ -107,7 +119,7 @@ export function TalkButton({ disabled, onHeard }: TalkButtonProps) {
         aria-disabled={isOff}
         disabled={isOff}
         hitSlop={6}
-        onPress={() => void (state === 'listening' ? send() : begin())}
+        onPress={press}
       >
         <MicDisc fast={state === 'listening'} dim={isOff} />
       </Pressable>

@@ -33,6 +33,13 @@ async function speakAll(chunks: readonly string[], how: Parameters<typeof say>[1
   }
 }
 
+/** Whoever speaks now is not to be talked over, and the microphone would hear it. */
+export function stopReading(): void {
+  if (turn === 0) return
+  turn += 1
+  hush().catch(() => undefined)
+}
+
 /** Says the answer and, of prepared work, what is in it. False where no voice speaks its language. */
 export function readAloud(reply: GuideReply, voices: readonly SpeechVoice[] | null): boolean {
   const lang = replyLangOf(reply)

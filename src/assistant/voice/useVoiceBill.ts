@@ -8,6 +8,7 @@ import { aiConsentGranted, type ConsentNotice, getConsent } from '#/shell/consen
 import { useConnection } from '#/store/useConnection'
 import type { VoiceDraft } from '../rules/agentReply'
 import { askAgent } from './client'
+import { stopReading } from './readAloud'
 import { dropRecording, transcribeAudio } from './transcribeAudio'
 
 export type VoiceStage =
@@ -69,6 +70,7 @@ export function useVoiceBill() {
     const mine = turn.current
     setStage('idle')
     setSeconds(0)
+    stopReading()
     try {
       if (!(await askMicrophone())) {
         throw new Error(tr('Microphone permission is needed to speak your bill.'))

@@ -18,7 +18,7 @@ export const reportsGuide: AreaGuide = {
       title: trk('Reports'),
       about: trk('Sales, profit, stock, GST and dues, for any period.'),
       words:
-        'report^5 reports^5 monthly profit^5 munafa^5 sale^3 margin pnl^5 labh kamai मुनाफा^5 मुनाफ़ा^5 कमाई નફો^5 કમાણી',
+        'report^5 reports^5 monthly profit^5 munafa^5 sale^3 margin pnl^5 labh kamai kamaya bikta best top मुनाफा^5 मुनाफ़ा^5 कमाई નફો^5 કમાણી',
       related: ['accounting', 'gst'],
       anchors: [
         section(

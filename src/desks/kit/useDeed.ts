@@ -1,6 +1,7 @@
 import { createContext, useContext, useState } from 'react'
 import type { Again } from '#/net/keep/again'
 import { isQueued } from '#/net/keep/model'
+import { isFinalRefusal } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
 import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
 import { useDesk } from './Desk'
@@ -43,7 +44,7 @@ export interface Deed<Saved> extends Pick<
 /** By this the form is known that is opened again. */
 export const formName = (sends: string, record = ''): string => `${sends} ${record}`.trim()
 
-/** What the route brings counts once: saved, it is not in the next form as well. */
+/** What was refused and is booked by now: the next form does not begin with it. */
 const entered = new WeakSet<Again>()
 
 /** What the server refused of this very form. */
@@ -80,7 +81,15 @@ export function useAnyDeed<Saved>({
     again,
   })
   const run: Deed<Saved>['run'] = async (send, press) => {
-    const saved = await (book as Book<Saved>)(send, press)
+    const saved = await (book as Book<Saved>)(
+      async (keyed) =>
+        send(keyed).catch((error: unknown) => {
+          // Another phone has been at work: what is on the screen is older than the refusal.
+          if (isFinalRefusal(error)) tellNews()
+          throw error
+        }),
+      press,
+    )
     if (saved === null) return false
     if (again) entered.add(again)
     const isWaiting = isQueued(saved)

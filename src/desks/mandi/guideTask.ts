@@ -48,7 +48,7 @@ async function enteredBefore(lot: MandiLotBody): Promise<MandiLot | null> {
 
 export const mandiTasks: GuideTasks<'mandi_arrival'> = {
   mandi_arrival: {
-    async save(prepared, { online, keyed }) {
+    async save(prepared, { online, keyed, isAgain }) {
       if (!online) return refuse(tr('This needs the internet. Nothing was saved.'))
       const { party, values, lines = [] } = prepared
       if (!party) return refuse(tr('Say who it is for.'))
@@ -90,7 +90,8 @@ export const mandiTasks: GuideTasks<'mandi_arrival'> = {
         driverName: '',
         driverPhone: '',
       }
-      const before = await enteredBefore(lot)
+      // The lot of an earlier press, whose answer was lost, is no other one: the same key makes none.
+      const before = isAgain ? null : await enteredBefore(lot)
       if (before) {
         return refuse(
           trf(

@@ -2,7 +2,8 @@ import { GuideSaveError } from '#/assistant/rules/guideSave'
 import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
-import { idempotencyKey, type Keyed } from '#/net/requestHeaders'
+import { isUnanswered } from '#/net/refusals'
+import { partOfPress } from '#/net/requestHeaders'
 import { createRoomStay, getRoomStay, listRooms, setRoomStayStatus } from './client'
 import type { Room } from './rules/records'
 import {
@@ -21,11 +22,6 @@ const refuse = (sentence: string, needsForm = false): never => {
 function checkOnline(online: boolean): void {
   if (!online) refuse(tr('This needs the internet. Nothing was saved.'))
 }
-
-/** Of the two writes of one press each has its own key, and the same one when Save is pressed again. */
-const second = ({ headers }: Keyed): Keyed => ({
-  headers: idempotencyKey(`${headers['Idempotency-Key']}.in`),
-})
 
 /** Books the guest from today on, and gives out the key. */
 const checkIn: SaveTask<'room_checkin'> = async (prepared, { type, last4 }, { online, keyed }) => {
@@ -54,8 +50,10 @@ const checkIn: SaveTask<'room_checkin'> = async (prepared, { type, last4 }, { on
   const stay = { contactId: party.contactId, roomId, guests, checkInOn: today, checkOutOn: outDay }
   const { id, number } = await createRoomStay({ ...stay, idProofType, idProofLast4 }, keyed)
   try {
-    await setRoomStayStatus(id, 'CHECKED_IN', {}, second(keyed))
+    await setRoomStayStatus(id, 'CHECKED_IN', {}, partOfPress(keyed, 'in'))
   } catch (error) {
+    // The guest may be in: the next press asks, under the same keys.
+    if (isUnanswered(error)) throw error
     const why = error instanceof Error ? error.message : ''
     const name = trf('{0} is booked but not checked in: {1} Open Rooms to check in.', number, why)
     return { name, queued: false }

@@ -33,7 +33,8 @@ export const purchasesGuide: AreaGuide = {
       route: { name: 'expenses' },
       title: trk('Expenses'),
       about: trk('Rent, salaries, tea, electricity: what the shop spends.'),
-      words: 'expense^5 rent salary^4 electricity petrol bijli किराया तनख्वाह बिजली ભાડું પગાર વીજળી',
+      words:
+        'expense^5 rent staff salary^4 electricity petrol bijli किराया तनख्वाह बिजली ભાડું પગાર વીજળી',
       related: ['newExpense', 'reports'],
     },
     {

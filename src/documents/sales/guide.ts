@@ -57,7 +57,8 @@ export const salesGuide: AreaGuide = {
       route: { name: 'creditNotes' },
       title: trk('Returns (Credit Notes)'),
       about: trk('Goods that a customer brings back, against their bill.'),
-      words: 'return^5 credit^4 note^4 refund^5 exchange^4 wapas^5 vapas क्रेडिट नोट^4 ક્રેડિટ નોટ^4',
+      words:
+        'return^5 credit^4 note^4 refund^5 exchange^4 goods maal wapas^5 vapas क्रेडिट नोट^4 ક્રેડિટ નોટ^4',
       related: ['invoices', 'notes'],
     },
     {

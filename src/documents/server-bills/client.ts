@@ -62,8 +62,8 @@ export const createServerInvoice = (
 export const updateServerInvoice = (
   id: string,
   body: Partial<ServerInvoiceBody>,
-  began: string | undefined,
-  keyed: Keyed,
+  began?: string,
+  keyed?: Keyed,
 ): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began, keyed))
 
 export const setServerInvoiceLines = (

@@ -10,7 +10,7 @@ export const partiesGuide: AreaGuide = {
       title: trk('Customers'),
       about: trk('Everybody who buys from you, and what they owe.'),
       words:
-        'customer^5 delete^4 edit udhaar^4 khata^5 ledger^4 statement^4 balance opening लेजर खाता खाताबही ખાતાવહી લેજર',
+        'customer^5 party^5 delete^4 edit udhaar^4 khata^5 ledger^4 statement^4 balance opening लेजर खाता खाताबही ખાતાવહી લેજર',
       related: ['newParty', 'collection', 'suppliers'],
     },
     {
@@ -18,7 +18,8 @@ export const partiesGuide: AreaGuide = {
       route: { name: 'suppliers' },
       title: trk('Suppliers'),
       about: trk('Everybody you buy from, and what you owe them.'),
-      words: 'supplier^5 new^4 add^4 delete^4 pay^4 dena chukana देना चुकाना ચૂકવવું આપવાનું',
+      words:
+        'supplier^5 new^4 add^4 delete^4 pay^4 payment^3 out^3 dena chukana देना चुकाना ચૂકવવું આપવાનું',
       related: ['purchases', 'newParty'],
     },
     {

@@ -79,7 +79,7 @@ export const businessGuide: AreaGuide = {
           'printSettings.upi',
           trk('Scan to pay (UPI)'),
           trk('A QR on the bill for the exact amount.'),
-          'upi^5 qr^5 scan^4 gpay^5 phonepe^5 paytm^5 क्यूआर^5 यूपीआई^5 ક્યુઆર^5 યુપીઆઈ^5',
+          'upi^5 qr^5 code^3 scan^4 gpay^5 phonepe^5 paytm^5 क्यूआर^5 यूपीआई^5 ક્યુઆર^5 યુપીઆઈ^5',
         ),
         field(
           'printSettings.upiId',

@@ -5,9 +5,11 @@ import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties'
 import { drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
+import { numberNear } from '../read/amounts'
 import { itemNamed, partyNamed } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
+import { oneNumber } from '../read/oneNumber'
 import { partyOf } from '../read/party'
 import { runsOf, soundsOf, textOf } from '../read/runs'
 import type { Said } from '../words/said'
@@ -59,7 +61,11 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
     const { phone, gstin, email } = said.facts
     const isChange = said.has(...PARTY_FIELDS) || Boolean(phone ?? gstin ?? email)
     const isWork = said.has('change', 'make') || Boolean(phone ?? gstin ?? email)
-    if (!(isChange || isBareEdit(said)) || !isWork || said.has('my', 'send', 'remind', 'item'))
+    if (
+      !(isChange || isBareEdit(said)) ||
+      !(isWork || numberNear(said, 'limit') !== null) ||
+      said.has('my', 'send', 'remind', 'item')
+    )
       return false
     return partyOf(said, names).found.length > 0
   },
@@ -117,16 +123,22 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
   fits: (asked) => {
     const { said } = asked
     if (isBareEdit(said)) return goodsIn(asked).length === 1
-    if (!said.has(...ITEM_FIELDS) || !said.has('change', 'make') || said.has('bill', 'sell')) {
-      return false
-    }
+    if ((oneNumber(asked)?.pricePaise ?? null) !== null) return true
+    const isTold = said.has('mrp') && goodsIn(asked).length === 1
+    const isWork = isTold || said.has('change', 'make')
+    if (!said.has(...ITEM_FIELDS) || !isWork || said.has('bill', 'sell')) return false
     if (said.words.some(({ unit }) => unit) || said.has('stock', 'customer', 'supplier'))
       return false
     // A price for what the shop does not have is no other work either.
     const isPriced = said.has('at', 'mrp', 'cost') && runsOf(said).length === 1
     return goodsIn(asked).length === 1 || isPriced
   },
-  read: ({ said, names }, isMore) => {
+  read: (asked, isMore) => {
+    const { said, names } = asked
+    const alone = isMore ? null : oneNumber(asked)
+    if (alone && alone.pricePaise !== null) {
+      return { target: alone.spoken, item: { sellingPricePaise: alone.pricePaise } }
+    }
     const goods = runsOf(said).find(({ words }) => names.items.find(soundsOf(words)).length > 0)
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const { unit, ...fields } = itemFields(said)

@@ -1,9 +1,11 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import { qtyToMillis } from '#/billing/units'
 import { onHandOf, signedQuantity } from '../../stock'
-import { type Asked, drafting, propose, say, type Work } from '../Asked'
+import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { fieldsIn, textIn } from '../read/openFields'
+import { partyOf } from '../read/party'
 import type { Said } from '../words/said'
 import { unitWord } from '../words/units'
 import type { Meaning } from '../words/vocabulary'
@@ -15,6 +17,8 @@ interface SaidStock {
   unit: string | null | undefined
   direction: 'in' | 'out' | undefined
   reason: string | undefined
+  /** "Stock 48 kar do" tells what is there, not what came. */
+  isAll: boolean | undefined
 }
 
 const REASONS: readonly (readonly [Meaning, string])[] = [
@@ -32,7 +36,7 @@ const reasonIn = (said: Said): string | undefined =>
 const directionIn = (said: Said): 'in' | 'out' | undefined =>
   reasonIn(said) || said.has('out', 'remove')
     ? 'out'
-    : said.has('make', 'received')
+    : said.has('give', 'raise', 'received')
       ? 'in'
       : undefined
 
@@ -46,18 +50,22 @@ export const stock: Work = drafting<SaidStock>({
     const { said } = asked
     if (!counted(asked) || goodsIn(asked).length === 0 || said.has('bill', 'sell', 'purchase'))
       return false
-    return said.has('stock') || reasonIn(said) !== undefined
+    // "Chini 20 kilo aayi": what comes from a supplier is a purchase.
+    const isCome = said.has('received') && partyOf(said, asked.names).spoken === null
+    return said.has('stock') || reasonIn(said) !== undefined || isCome
   },
-  read: (asked) => {
+  read: (asked, isMore) => {
     const { said } = asked
+    const direction = directionIn(said)
     const [line] = goodsIn(asked)
     const number = counted(asked)
     return {
       item: line?.spoken,
-      quantity: number?.millis ? signedQuantity(number.millis) : undefined,
+      quantity: number && signedQuantity(number.millis ?? 0),
       unit: number?.unit && unitWord(number.unit),
-      direction: directionIn(said),
+      direction,
       reason: reasonIn(said),
+      isAll: (!isMore && !direction) || undefined,
     }
   },
   opened: (fields) => ({
@@ -66,11 +74,18 @@ export const stock: Work = drafting<SaidStock>({
     unit: undefined,
     direction: textIn(fields, 'direction') === 'out' ? 'out' : 'in',
     reason: textIn(fields, 'reason'),
+    isAll: undefined,
   }),
   about: ({ item }) => item,
-  build: (asked, { item, quantity, unit, direction = 'in', reason }) => {
+  build: (asked, { item, quantity, unit, isAll, reason, ...said }) => {
     const { one, ask } = itemNamed(asked, item)
-    const own = one && quantity ? inItemsUnit(quantity, unit, one.item) : null
+    const there = one ? onHandOf(asked.shop, one.id) : 0
+    const count = one && quantity ? inItemsUnit(quantity, unit, one.item) : null
+    const change = isAll && count ? (qtyToMillis(count) ?? 0) - there : null
+    if (one && change === 0)
+      return answer(asked, say(asked, 'inStock', one.name, `${count} ${one.unit ?? ''}`.trim()))
+    const own = change === null ? count : signedQuantity(Math.abs(change))
+    const direction = change === null ? (said.direction ?? 'in') : change > 0 ? 'in' : 'out'
     const isOpen = !one || !own
     const prepared: PreparedOf<'stock'> = {
       action: 'stock',
@@ -81,7 +96,7 @@ export const stock: Work = drafting<SaidStock>({
       quantity: own ?? quantity ?? null,
       direction,
       reason: direction === 'out' ? (reason ?? null) : null,
-      onHand: one ? signedQuantity(onHandOf(asked.shop, one.id)) : null,
+      onHand: one ? signedQuantity(there) : null,
     }
     return propose(asked, prepared, ask ?? say(asked, isOpen ? 'sayAmount' : 'check'))
   },

@@ -4,6 +4,8 @@ export interface Facts {
   email: string | null
   gstin: string | null
   pincode: string | null
+  /** "10 %" counts no goods. */
+  percent: string | null
   vehicle: string | null
   /** A number of a document as it is printed: "INV/26-27/0041". */
   document: string | null
@@ -24,6 +26,11 @@ const SHAPES: readonly (readonly [keyof Facts, RegExp, ((found: RegExpExecArray)
   ],
   ['document', /\b[a-z]{1,6}[/-](?:[a-z0-9]+[/-])*\d+\b/i, ([found]) => found.toUpperCase()],
   [
+    'percent',
+    /(\d+(?:\.\d+)?)\s*(?:%|(?:percent|per cent|pratishat|taka)\b|प्रतिशत|टका|ટકા)/i,
+    (found) => found[1] ?? '',
+  ],
+  [
     'pincode',
     /(?:pin ?code|pin|पिन ?कोड|પિન ?કોડ)\s*(?:is|hai|che|to|:)?\s*([1-9]\d{5})(?!\d)/i,
     (found) => found[1] ?? '',
@@ -37,6 +44,7 @@ export function takeFacts(text: string): { facts: Facts; rest: string } {
     email: null,
     gstin: null,
     pincode: null,
+    percent: null,
     vehicle: null,
     document: null,
   }

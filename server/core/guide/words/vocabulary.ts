@@ -16,7 +16,7 @@ const WORDS = {
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
-    hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko how much many
+    hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko kisse how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
     wala wali wale vali vale valu valo vadu wise each total kul done does did do has have had tell show batao bataiye batavo dikhao`,
   my: 'my our mera meri mere hamara hamari hamare apna apni apne maru mari mara maro amaru amari amara amaro',
@@ -30,6 +30,14 @@ const WORDS = {
     give want chahiye joie joiye lagao laga likhna lagana daalna rakhna rakho rakh open start kholo prepare put get need record note`,
   change: `change edit update correct badlo badal badlna badaldo badli badlvu badalvu badlavo sudharo sudhar fix modify set
     make rename replace`,
+  set: `set make change update kar karo kardo karna kare kari kariye kijiye karvu karvo karwao rakho rakh rakhna
+    badlo badal badaldo badalna`,
+  give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh daalo dalo dal
+    daldo nakho naakho chahiye joie joiye want need`,
+  raise: `badhao badha badhado badhana vadharo vadhar vadhari vadhavo increase raise mehnga mehngi mehnge monghu monghi
+    mongho`,
+  lower:
+    'kam ghatao ghata ghatado ghatana sasta sasti saste sastu sasto reduce decrease lower ochu ochha ochi ochho',
   remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
     dilit rimuv`,
   cancel: 'cancel radd rad kensal kainsal kensil void cancelled',
@@ -48,7 +56,7 @@ const WORDS = {
   payment: `bhara bhare bhari bharyu bharya payment payments pay paid received receive recieved diye diya di diyo dia die aapya apya aapyo apyo aapi apyu mila mile mili
     milya malya malyu malyo jama chukaya chukaye chuka chukaye chukvya aaya aaye aya gave lidha pement bhugtan chukavo chukavya`,
   received:
-    'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aya avya aavya aavi got',
+    'received receive recieved mila mile mili milya malya malyu malyo jama aaya aaye aayi aya ayi avya aavya aavyu aavi got',
   gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
   pay: 'pay bhugtan chukao chukado chukavo',
   expense: 'expense expenses kharcha kharch kharche kharche kharcho spent spend ekspens kharchi',

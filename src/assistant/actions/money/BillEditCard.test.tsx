@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react'
-import { afterEach, expect, it, onTestFinished } from 'vitest'
+import { afterEach, expect, it, onTestFinished, vi } from 'vitest'
 import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -68,6 +68,17 @@ it('changes a bill once its new total is known and a reason is given', async () 
   expect(screen.queryByText('Save changes')).toBeNull()
   await screen.findByText('₹252.00')
   expect((await bill()).totalPaise).toBe(189_00)
+
+  // The change gets there, and its answer does not come back: another press tells the same.
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    if (init?.method === 'PATCH' && answer.ok) throw new TypeError('Network request failed')
+    return answer
+  })
+  await user.click(screen.getByText('Save changes'))
+  await screen.findByText(/not confirmed yet/)
+  vi.stubGlobal('fetch', answered)
   await user.click(screen.getByText('Save changes'))
   await screen.findByText(/is changed: Chawal: 3 → 4. New total ₹252.00.$/)
   expect(saved).toEqual([{ name: '', queued: false }])

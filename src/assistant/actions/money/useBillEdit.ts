@@ -89,7 +89,7 @@ export function useBillEdit({ target, open, saved, declined, onSaved }: BillEdit
   function press(): void {
     if (!bill || !body) return
     void save(
-      (context) => saveBillEdit(bill, body, { ...context, online: context.online || isOpen }),
+      (context) => saveBillEdit(bill, body, isOpen ? { ...context, online: true } : context),
       ({ invoiceNumber, totalPaise }) => {
         const changes = changesOf(bill, customer, rows).join('; ')
         const number = invoiceNumber ?? target.number

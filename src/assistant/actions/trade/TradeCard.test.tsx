@@ -143,12 +143,19 @@ it('takes in a job, a guest and a house that wants milk, each once', async () =>
   const dairy = await shopWith('kirana')
   const house = await dairy.party('CUSTOMER', 'Kiran')
   const milk = await dairy.make('/products', { name: 'Milk', unit: 'LTR', hsnCode: '0401' })
+  const curd = await dairy.make('/products', { name: 'Curd', unit: 'KGS', hsnCode: '0403' })
   const atDairy = dairy.show({
     ...EXAMPLE_TASKS.delivery_customer_new,
     party: house,
-    lines: [{ quantity: '1.50', spokenName: 'doodh', match: { productId: milk.id, name: 'Milk' } }],
+    lines: [
+      { quantity: '1.50', spokenName: 'doodh', match: { productId: milk.id, name: 'Milk' } },
+      { quantity: '1', spokenName: 'dahi', match: { productId: curd.id, name: 'Curd' } },
+    ],
   })
   await atDairy.click(await screen.findByText('Save'))
   await expect.poll(() => dairy.saved).toHaveLength(1)
-  expect(await dairy.all('/delivery/subscriptions')).toMatchObject([{ customerName: 'Kiran' }])
+  const daily = (productName: string, usualQuantity: string): unknown =>
+    expect.objectContaining({ customerName: 'Kiran', productName, usualQuantity })
+  const houses = await dairy.all('/delivery/subscriptions')
+  expect(houses).toEqual(expect.arrayContaining([daily('Milk', '1.5'), daily('Curd', '1')]))
 })

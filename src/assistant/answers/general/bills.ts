@@ -5,7 +5,7 @@ export const BILL_TOPICS: readonly GuideTopic[] = [
   {
     all: [
       'offline|wifi|internet|network|net|इंटरनेट|नेटवर्क|ऑफलाइन|नेट|ઇન્ટરનેટ|નેટવર્ક|ઑફલાઇન|ઓફલાઇન|નેટ',
-      `${BILL}|billing|work|works|app|chale|chalega|chalta|kaam|काम|चलेगा|चलता|चले|ચાલશે|ચાલે|કામ`,
+      `${BILL}|${NOT_WORKING}|billing|work|works|app|chale|chalega|chalta|kaam|काम|चलेगा|चलता|चले|ચાલશે|ચાલે|કામ`,
     ],
     trades: 'all',
     say: [

@@ -134,7 +134,7 @@ export const MONEY_TOPICS: readonly GuideTopic[] = [
     ],
   },
   {
-    all: ['profit|munafa|munafaa|labh|kamai|margin|मुनाफ|कमाई|નફો|નફા|કમાણી'],
+    all: ['profit|munafa|munafaa|labh|kamai|kamaya|margin|मुनाफ|कमाई|कमाया|નફો|નફા|કમાણી|કમાયા'],
     noAiOnly: true,
     trades: 'all',
     to: ['reports'],

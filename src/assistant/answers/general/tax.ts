@@ -3,6 +3,20 @@ import { AMOUNT, ASKS } from './asked'
 
 export const TAX_TOPICS: readonly GuideTopic[] = [
   {
+    all: ['gst|gstr|tax|जीएसटी|टैक्स|જીએસટી|ટેક્સ', AMOUNT],
+    not: 'rate|slab|percent|रेट|दर|દર|રેટ',
+    noAiOnly: true,
+    trades: 'all',
+    to: ['gst'],
+    need: true,
+    say: [
+      'How much GST you have to pay stands in your return here, worked out from your bills.',
+      'Kitna GST bharna hai, yahan aapke return mein likha hai. Woh aapke bill se banta hai.',
+      'कितना GST भरना है, यहाँ आपके रिटर्न में लिखा है। वह आपके बिलों से बनता है।',
+      'કેટલો GST ભરવાનો છે, અહીં તમારા રિટર્નમાં લખ્યું છે. તે તમારાં બિલમાંથી બને છે.',
+    ],
+  },
+  {
     all: [
       'gst|gstr|return|जीएसटी|रिटर्न|જીએસટી|રિટર્ન',
       'date|dates|last|when|kab|late|deadline|tarikh|तारीख|कब|लेट|ક્યારે|તારીખ|લેટ',

@@ -29,7 +29,7 @@ function useAnchor({ anchor }: CoachStep): AnchorPlace | null | undefined {
 
 /** Leads through the screens themselves, which stay as usable as ever. */
 export function Coach() {
-  const { coach } = useGuideState()
+  const coach = useGuideState('coach')
   const step = coach?.steps[coach.index]
   return coach && step ? <Step key={coach.index} run={coach} step={step} /> : null
 }

@@ -62,10 +62,11 @@ it('takes the open card along to the next question, until it is saved or another
   await ask(talk, '  Add Ravi Kirana ')
   expect(talk.state.draft?.entryId).toBe(talk.state.entries[0]?.id)
   answer = told(replyWith(EXAMPLE_ACTIONS.sale))
-  await ask(talk, 'His phone is 98765 01234')
+  await ask(talk, 'customers')
   expect(asked.map(({ message, pending }) => [message, pending !== undefined])).toEqual([
     ['Add Ravi Kirana', false],
-    ['His phone is 98765 01234', true],
+    // A screen is called so, but now it tells the card more.
+    ['customers', true],
   ])
   expect(talk.state.draft).toBeNull()
   await ask(talk, '   ')

@@ -20,7 +20,7 @@ import { guideShell } from '../guideShell'
 import type { GuideEntry, GuideTalk } from '../GuideTalk'
 import { act } from './act'
 import { askLocally } from './askLocally'
-import { guideIndex } from './guideIndex'
+import { guideIndex, readyIndex } from './guideIndex'
 import { queueQuestion } from './questionQueue'
 import { noteVoice } from './noteVoice'
 
@@ -139,10 +139,12 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const lang = how.spoken ?? detectMessageLang(message, getLang())
   const id = enter(talk, message, how)
 
-  const index = await guideIndex(talk.world.screens)
+  const index = readyIndex(talk.world.screens) ?? (await guideIndex(talk.world.screens))
   const { online, screens } = talk.world
   const noAi = !online || aiGate().state === 'off'
-  const local = askLocally(index, talk.world, { message, lang, screen, noAi })
+  const asked = { message, lang, screen }
+  const isOnCard = !noAi && talk.state.draft !== null
+  const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
   if (local) {
     take(talk, id, local, how, 'map')
     return 'answered'
@@ -168,8 +170,12 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     }
     if (allowed === 'unknown') throw new NotKnown()
     const reply = await askServer(talk, index, message, screen, how)
-    take(talk, id, reply, how, 'ai')
-    if (reply.kind === 'cannot' && reply.logged) {
+    const isUnknown = reply.kind === 'cannot' && reply.logged
+    // Where a figure stands is the next best, when nobody can tell it.
+    const place = isUnknown ? askLocally(index, talk.world, { ...asked, noAi: true }) : null
+    if (place?.route) take(talk, id, place, how, 'map')
+    else take(talk, id, reply, how, 'ai')
+    if (isUnknown && !place?.route) {
       talk.patch(id, { hits: nearScreens(index, screens, message) })
     }
     return 'answered'

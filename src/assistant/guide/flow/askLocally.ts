@@ -18,15 +18,17 @@ interface Asked {
   lang: MessageLang
   /** The guide's row of the screen it was asked on. */
   screen: string
-  /** The server cannot be asked, or may not be. */
+  /** The server cannot be asked, may not be, or does not know. */
   noAi: boolean
+  /** A card is open: "UPI" answers what it has asked. */
+  isOnCard?: boolean
 }
 
 /** What this phone can answer by itself; null for what only the server may know. */
 export function askLocally(
   index: GuideIndex,
   { online, screens, trade, sections }: GuideWorld,
-  { message, lang, screen, noAi }: Asked,
+  { message, lang, screen, noAi, isOnCard = false }: Asked,
 ): GuideReply | null {
   if (!hasMapWords(lang) || recordWork(message)) return null
   const task = tradeWork(message)
@@ -39,10 +41,9 @@ export function askLocally(
     return onThisPhone(lang, { kind: 'change', change: found.change, say })
   }
   if (!found) {
-    return (
-      answerFromTopics(index, message, { ...context, noAi, shop: { trade, sections } }) ??
-      answerFromMap(index, message, { ...context, current: screen })
-    )
+    const topic = answerFromTopics(index, message, { ...context, noAi, shop: { trade, sections } })
+    if (topic || (isOnCard && readQuestion(message).isName)) return topic
+    return answerFromMap(index, message, { ...context, current: screen })
   }
   const [best] = search(index, readQuestion(found.find), screen)
   const node = best && best.coverage >= 0.5 ? best.node.id : null

@@ -1,3 +1,4 @@
+import { startTransition } from 'react'
 import type { Route } from '#/shell/areas'
 import { leaveForms } from '#/ui/page/useAskedBack'
 import { type CoachStep, nextStep } from '#/assistant/rules/coachSteps'
@@ -8,7 +9,8 @@ import type { GuideTalk } from '../GuideTalk'
 export function go(talk: GuideTalk, route: Route, then?: () => void): void {
   leaveForms(() => {
     talk.set({ isOpen: false })
-    guideShell().open(route)
+    // The words of the answer come first; a screen takes longer to draw.
+    startTransition(() => guideShell().open(route))
     then?.()
   })
 }

@@ -14,7 +14,9 @@ const ASK_ROOM = 54
 /** Asks on the screen that the coach has led to. */
 export function FeedbackToast() {
   const talk = useTalk()
-  const { isOpen, coach, toast } = useGuideState()
+  const isOpen = useGuideState('isOpen')
+  const coach = useGuideState('coach')
+  const toast = useGuideState('toast')
   const entry = talk.entry(toast)
   if (isOpen || coach || !entry || entry.fed) return null
   return <Toast key={entry.id} entry={entry} />

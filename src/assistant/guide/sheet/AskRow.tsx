@@ -15,7 +15,7 @@ import { useGuideState, useTalk } from '../GuideTalk'
 /** Where a question is typed or spoken. */
 export function AskRow() {
   const talk = useTalk()
-  const { busy } = useGuideState()
+  const busy = useGuideState('busy')
   const { online } = useConnection()
   const { off } = useAiGate()
   const [text, setText] = useState(talk.typed)

@@ -29,7 +29,7 @@ vi.mock('#/assistant/actions/records/DraftCard', () => ({
 }))
 
 function Talk() {
-  const { entries } = useGuideState()
+  const entries = useGuideState('entries')
   return entries.map((entry) => <Entry key={entry.id} entry={entry} />)
 }
 

@@ -70,7 +70,7 @@ function useCardActions({ entry: { id }, reply }: ConfirmCardProps) {
 function Card(props: ConfirmCardProps) {
   const { entry, reply, prepared } = props
   const talk = useTalk()
-  const { draft } = useGuideState()
+  const draft = useGuideState('draft')
   const { onSaved, onDecline, onOpen, onEdit, openForm } = useCardActions(props)
   const { saved, declined = false } = entry
   const common = { saved, declined, onSaved, onDecline }

@@ -6,7 +6,7 @@ import { Entry } from './Entry'
 
 /** The questions and their answers. The newest question comes to the top, and its answer under it. */
 export function Conversation() {
-  const { entries } = useGuideState()
+  const entries = useGuideState('entries')
   const scroll = useRef<ScrollViewInstance>(null)
   const top = useRef<{ id: number; y: number }>(undefined)
   const shown = useRef<number>(undefined)

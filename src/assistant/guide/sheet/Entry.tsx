@@ -1,15 +1,22 @@
+import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { guideSay } from '#/assistant/rules/languages'
 import { tr } from '#/i18n/tr'
+import { useLang } from '#/i18n/useLang'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import type { GuideEntry } from '../GuideTalk'
 import { Matches } from './Matches'
 import { Reply } from './Reply'
 
-/** One question, with what came of it. */
-export function Entry({ entry }: { entry: GuideEntry }) {
+interface EntryProps {
+  entry: GuideEntry
+}
+
+/** One question, with what came of it. Those that were answered are not drawn anew with each question. */
+export const Entry = memo(function Entry({ entry }: EntryProps) {
   const t = useTheme()
+  useLang()
   const { q, note, said, offline, error, hits = [], reply } = entry
   return (
     <View style={styles.entry}>
@@ -42,7 +49,7 @@ export function Entry({ entry }: { entry: GuideEntry }) {
       )}
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   entry: { gap: 8 },

@@ -21,7 +21,7 @@ interface GuideSheetProps {
 
 export function GuideSheet({ onDrafts }: GuideSheetProps) {
   const talk = useTalk()
-  const { isOpen } = useGuideState()
+  const isOpen = useGuideState('isOpen')
   return (
     <Sheet tall visible={isOpen} title={tr('Guide')} onClose={() => talk.set({ isOpen: false })}>
       <Top onDrafts={onDrafts} />

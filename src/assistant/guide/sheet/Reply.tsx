@@ -28,7 +28,7 @@ interface ReplyProps {
 export function Reply({ entry, reply }: ReplyProps) {
   const t = useTheme()
   const talk = useTalk()
-  const { voices } = useGuideState()
+  const voices = useGuideState('voices')
   const { say, kind, figures, related = [], prepared, via } = reply
   const canSpeak = voices !== null && pickVoice(voices, replyLangOf(reply)) !== null
   return (

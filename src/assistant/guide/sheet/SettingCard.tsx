@@ -14,7 +14,7 @@ interface SettingCardProps {
 /** A setting that is changed right here, by a numbered choice. */
 export function SettingCard({ entry: { id, card }, reply }: SettingCardProps) {
   const talk = useTalk()
-  const { picks } = useGuideState()
+  const picks = useGuideState('picks')
   // Always the same one: the card tells it again whenever this changes, and each time all cards are drawn anew.
   const onCount = useCallback(
     (count: number) => {

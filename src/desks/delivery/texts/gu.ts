@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
+    'ફક્ત {0}. {1} સેવ થયું નહીં: {2} બાકીનું ડિલિવરીમાં ઉમેરો.',
   'A GST return for this month is already filed. A bill dated in it is not in that return — it has to be reported late. Pick a later date, or check with your CA.':
     'આ મહિનાનું GST રિટર્ન ભરાઈ ગયું છે. આ મહિનાની તારીખનું બિલ તે રિટર્નમાં નથી — તે મોડું જણાવવું પડશે. પછીની તારીખ પસંદ કરો, અથવા તમારા CA ને પૂછો.',
   '+ Add delivery customer': '+ ડિલિવરી ગ્રાહક ઉમેરો',

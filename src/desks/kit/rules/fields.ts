@@ -1,6 +1,6 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { percentToBps } from '#/billing/typedFields'
-import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { paiseToInput, plainAmount, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
 /** How a box is typed into. */
@@ -91,7 +91,10 @@ export const money = typed(
 export const quantity = typed(
   'decimal',
   trk('Type the quantity, like 10 or 10.250.'),
-  (text) => (/^\d{1,9}(\.\d{1,3})?$/.test(text) ? text : undefined),
+  (text) => {
+    const plain = plainAmount(text)
+    return /^\d{1,9}(\.\d{1,3})?$/.test(plain) ? plain : undefined
+  },
   asIs,
 )
 

@@ -1,45 +1,55 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { problemText } from '#/ui/page/failures'
+import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import { disconnectIntegration, type IntegrationCard, testIntegration } from '../../client'
 
 /** What is done to one service; the rest of the list stays as it is. */
-export function useIntegration(card: IntegrationCard, onChange: (card: IntegrationCard) => void) {
+export function useIntegration(
+  { key, name }: IntegrationCard,
+  onChange: (card: IntegrationCard) => void,
+) {
   const [result, setResult] = useState('')
-  const { running, problem, book } = useBooking({
-    form: `integration ${card.key}`,
-    why: (error) => problemText(error, tr('integrations')),
+  const testing = useAsking(tr('test this service'))
+  const ending = useBooking({
+    form: `DELETE /integrations/${key}`,
+    doing: tr('disconnect this service'),
+    failed: tr('Could not disconnect'),
   })
 
   async function test(): Promise<void> {
     setResult('')
-    const answer = await book(() => testIntegration(card.key), { step: 'test' })
+    const answer = await testing.ask(() => testIntegration(key))
     if (!answer) return
     onChange(answer.card)
     setResult(trf(answer.ok ? 'Works — {0}' : 'Did not work — {0}', tr(answer.detail)))
   }
 
   async function disconnectNow(): Promise<void> {
-    setResult('')
-    const left = await book((keyed) => disconnectIntegration(card.key, keyed), {
-      step: 'disconnect',
-      failed: tr('Could not disconnect'),
+    const ended = await ending.book((keyed) => disconnectIntegration(key, keyed), {
+      replaces: true,
     })
-    if (!left) return
-    onChange(left)
+    if (!ended) return
+    onChange(ended)
+    testing.clear()
     setResult(tr('Disconnected.'))
   }
 
   const disconnect = () =>
     alert(
-      trf('Disconnect {0}?', card.name),
+      trf('Disconnect {0}?', name),
       tr('Messages stop going from your number. Your key is removed from Orvanta.'),
       [
         { text: tr('Keep'), style: 'cancel' },
         { text: tr('Disconnect'), style: 'destructive', onPress: () => void disconnectNow() },
       ],
     )
-  return { busy: running, result: problem || result, test: () => void test(), disconnect }
+  return {
+    isTesting: testing.busy,
+    isEnding: ending.busy,
+    result: result || testing.problem,
+    test: () => void test(),
+    disconnect,
+  }
 }

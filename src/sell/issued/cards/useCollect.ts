@@ -3,7 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import { cancelLink, collectOnline, listInvoiceLinks, refreshLink } from '#/money/gateway/client'
 import { currentLink, type PaymentLink } from '#/money/gateway/rules/links'
 import type { Keyed } from '#/net/requestHeaders'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { useBooking } from '#/ui/page/useBooking'
 import { emailDocument } from '../delivery/client'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -46,7 +46,7 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
     create: () =>
       change('create', async (keyed) => {
         // Money that was taken on this phone counts before the server says what is owed.
-        if (link?.status === 'ACTIVE') await syncNow()
+        if (link?.status === 'ACTIVE') await pushNowAndWait()
         return collectOnline(invoiceId, keyed)
       }),
     refresh: ({ id }: PaymentLink) => change('refresh', (keyed) => refreshLink(id, keyed)),

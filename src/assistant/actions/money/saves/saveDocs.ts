@@ -98,7 +98,7 @@ export const unsentChange = (): string =>
 export async function saveBillEdit(
   { id, updatedAt }: Pick<IssuedBill, 'id' | 'updatedAt'>,
   body: EditBody,
-  { online, keyed }: SaveContext,
+  { online, keyed }: Pick<SaveContext, 'online' | 'keyed'>,
 ): Promise<ServerInvoice> {
   if (!online) {
     throw new GuideSaveError(tr('Changing a saved bill needs the internet. Nothing was changed.'))

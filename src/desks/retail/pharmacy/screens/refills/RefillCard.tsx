@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Err } from '#/desks/kit/Err'
-import { tellNews } from '#/desks/kit/news'
 import { useDeed } from '#/desks/kit/useDeed'
 import { markRefills } from '#/desks/retail/pharmacy/care/client'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
@@ -54,9 +53,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
 
   async function mark(marked: readonly RefillLine[], next: RefillStatus): Promise<void> {
     const lineIds = marked.map(({ lineId }) => lineId)
-    const isDone = await run((keyed) => markRefills(lineIds, next, keyed), { replaces: true })
-    // Somebody may have come for the medicine meanwhile.
-    if (!isDone) tellNews()
+    await run((keyed) => markRefills(lineIds, next, keyed), { replaces: true })
   }
 
   async function write(): Promise<void> {

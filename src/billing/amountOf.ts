@@ -1,3 +1,0 @@
-import { rupeesToPaise } from './units'
-
-export const amountOf = rupeesToPaise
