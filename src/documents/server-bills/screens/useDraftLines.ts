@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
+import { leftDraft } from '#/sell/issued/change/leftDraft'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
@@ -15,17 +16,19 @@ interface Writing {
   isTyped: boolean
 }
 
+const formOf = (bill: ServerInvoice | undefined): string => `lines of draft ${bill?.id}`
+
 /** The lines of a draft while somebody writes on them. Its charges stay what they are. */
 export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () => Promise<void>) {
   const [writing, setWriting] = useState<Writing | null>(null)
   const { busy: saving, book } = useBooking({
-    form: `lines of draft ${writing?.bill.id}`,
+    form: formOf(writing?.bill),
     why: errText,
   })
 
   const begin = (bill: ServerInvoice) => {
     const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
-    setWriting({ bill, rows, isTyped: false })
+    setWriting(leftDraft<Writing>(formOf(bill), bill) ?? { bill, rows, isTyped: false })
   }
   const change = (rows: readonly DocLineRow[]) =>
     setWriting((last) => last && { ...last, rows, isTyped: true })
@@ -46,7 +49,7 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
     })
     const saved = await book(
       (keyed) => updateServerInvoice(bill.id, { lines }, bill.updatedAt, keyed),
-      { replaces: true, failed: refused },
+      { typed: writing, replaces: true, failed: refused },
     )
     if (!saved) return
     onBill({ ...saved, editLock: bill.editLock ?? null })

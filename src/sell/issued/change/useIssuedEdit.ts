@@ -8,6 +8,7 @@ import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { changeIssuedBill, getIssuedBill } from './client'
+import { leftDraft } from './leftDraft'
 import { editedLines, rowsOfBill } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
 
@@ -32,9 +33,10 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     [serverInvoiceId],
   )
   const [draft, setDraft] = useState<Draft | null>(null)
-  const { busy: saving, book } = useBooking({ form: `edit bill ${serverInvoiceId}`, why: errText })
+  const form = `edit bill ${serverInvoiceId}`
+  const { busy: saving, book } = useBooking({ form, why: errText })
   if (data && draft?.bill.id !== data.id) {
-    setDraft(draftOf(data))
+    setDraft(leftDraft<Draft>(form, data) ?? draftOf(data))
   }
 
   const change = (values: Partial<Pick<Draft, 'rows' | 'note'>>) =>
@@ -51,6 +53,7 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     const lines = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))
     const change = { lines: editedLines(bill.lines, lines), notes: note.trim() || null }
     const saved = await book((keyed) => changeIssuedBill(bill, change, keyed), {
+      typed: draft,
       replaces: true,
       failed: (why, error) => refused(why, error, bill),
     })
