@@ -89,7 +89,8 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
     )
     const availablePaise = Math.max(0, waiting)
     if (found && availablePaise === 0) continue
-    const balanceDuePaise = askedPaise + (source.mostPaise === undefined ? 0 : availablePaise)
+    const meantPaise = source.mostPaise === undefined ? 0 : availablePaise
+    const balanceDuePaise = Math.min(bill.balanceDuePaise, askedPaise + meantPaise)
     const stillDuePaise = balanceDuePaise - availablePaise
     found = { kind, sourceId, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise }
     if (availablePaise > 0) break
