@@ -165,8 +165,8 @@ export const listServicePackages = (): Promise<{ items: readonly ServicePackage[
 export const saveServicePackage = (body: PackageBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/job-orders/packages', body, keyed)
 
-export const removeServicePackage = (id: string): Promise<unknown> =>
-  api.del(`/job-orders/packages/${id}`)
+export const removeServicePackage = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/job-orders/packages/${id}`, keyed)
 
 interface PickedFile {
   name?: string | null | undefined

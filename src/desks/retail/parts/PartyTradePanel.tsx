@@ -7,10 +7,10 @@ import { useBusiness } from '#/settings/business/useBusiness'
 import { useConnection } from '#/store/useConnection'
 import { moduleOn } from '#/trade/rules/templateFor'
 import { useTemplate } from '#/trade/useTemplate'
+import { whyFailed } from '#/ui/compact/whyFailed'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Body } from '#/ui/page/Body'
-import { problemText } from '#/ui/page/failures'
 import { useBooking } from '#/ui/page/useBooking'
 import { makeBalanceLink, revokeBalanceLinks } from '../client'
 
@@ -26,7 +26,7 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
   const business = useBusiness()
   const { running: busy, book } = useBooking({
     form: `balance link of ${serverId}`,
-    why: (error) => problemText(error),
+    why: (error) => whyFailed(error, tr('share balance links')),
     failed: tr('That did not work'),
   })
   if (!moduleOn(template, 'loyalty')) return null
