@@ -1,5 +1,5 @@
 import { areCodesTaken, giveCode } from './readerCodes'
-import { codeIn, typedOn, type TypedKey } from './typedRun'
+import { codeIn, isBehindWord, typedOn, type TypedKey } from './typedRun'
 
 const OVER_ALL = '[aria-modal=true]'
 /** Somebody quick types a PIN as a reader does; no PIN is as long as this. */
@@ -18,6 +18,7 @@ function readsItself(target: EventTarget | null, code: string): boolean {
   return (
     isField(target) &&
     target.value.trim().endsWith(code) &&
+    !isBehindWord(target.value, code) &&
     target.getAttribute('enterkeyhint') === 'search' &&
     top.contains(target)
   )

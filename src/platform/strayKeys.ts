@@ -1,4 +1,4 @@
 /** A phone keeps its keys in the field that is being typed in: a tap on a button does not take them. */
 export const onStrayKeys =
-  (_catch: () => void): (() => void) =>
+  (_take: (key: string) => void, _isOver?: boolean): (() => void) =>
   () => {}

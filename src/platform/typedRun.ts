@@ -10,6 +10,13 @@ export interface TypedKey {
   before: string
 }
 
+/**
+ * Whether a packet was read while a word stood in a search: it then holds both, and finds neither. Somebody
+ * quick may type the end of a word as a reader does, but no number as long as this.
+ */
+export const isBehindWord = (text: string, code: string): boolean =>
+  text.trim() !== code && /^(?=.*\d)\S{6,}$/.test(code)
+
 /** The key behind those that it follows without a break. */
 export function typedOn<Key extends TypedKey>(run: readonly Key[], key: Key): readonly Key[] {
   const last = run.at(-1)

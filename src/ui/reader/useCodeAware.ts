@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import type { TextInputProps } from 'react-native'
 import { noteUse } from '#/platform/lastUse'
 import { areCodesTaken, giveCode } from '#/platform/readerCodes'
-import { codeIn, typedOn, type TypedKey } from '#/platform/typedRun'
+import { codeIn, isBehindWord, typedOn, type TypedKey } from '#/platform/typedRun'
 
 type Typing = Pick<TextInputProps, 'value' | 'onChangeText' | 'onSubmitEditing' | 'enterKeyHint'>
 
@@ -13,7 +13,7 @@ interface FieldKey extends TypedKey {
 
 /**
  * For a field in which somebody types at the counter: a packet that is scanned meanwhile is a packet, not
- * an amount. The field gets back what it held. A search reads codes itself.
+ * an amount. The field gets back what it held. A search reads codes itself, unless a word stands before them.
  */
 export function useCodeAware({
   value = '',
@@ -36,14 +36,13 @@ export function useCodeAware({
       const { text } = event.nativeEvent
       const keys = run.current
       run.current = []
-      const isOwn = enterKeyHint === 'search' || !areCodesTaken()
-      const read = isOwn
-        ? null
-        : codeIn(keys, Date.now(), (at) => {
+      const read = areCodesTaken()
+        ? codeIn(keys, Date.now(), (at) => {
             const key = keys[at]
             return key?.isBehind ? text.slice(key.before.length) : text
           })
-      if (!read) {
+        : null
+      if (!read || (enterKeyHint === 'search' && !isBehindWord(text, read.code))) {
         onSubmitEditing?.(event)
         return
       }

@@ -111,9 +111,7 @@ export function BillLines({ top, ...bill }: BillViewInputs & { top: number }) {
   const problemOf = (line: CartLine, item: Product | undefined) =>
     item ? itemProblem(item, ctx, line.unitPricePaise !== undefined) : 'PRICE'
 
-  const onPatch = useSteady((key: string, patch: Partial<CartLine>) =>
-    bill.onLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line))),
-  )
+  const onPatch = useSteady(bill.onPatch)
   const onRemove = useSteady(bill.onRemove)
   const onPlace = useSteady(
     (key: string, place: LayoutRectangle) => void places.current.set(key, place),

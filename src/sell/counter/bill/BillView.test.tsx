@@ -44,7 +44,9 @@ function Host({ start, ...rest }: Partial<BillViewInputs> & { start: CartLine[] 
       stopText={null}
       rx={null}
       count={lines.length}
-      onLines={setLines}
+      onPatch={(key, patch) =>
+        setLines(lines.map((line) => (line.key === key ? { ...line, ...patch } : line)))
+      }
       onRemove={(key) => setLines(lines.filter((line) => line.key !== key))}
       onAdd={nothing}
       onBlocked={nothing}

@@ -36,7 +36,7 @@ export interface BillViewInputs {
   /** The patient's name as typed; null when the cart needs no prescription. */
   rx: string | null
   count: number
-  onLines: (lines: CartLine[]) => void
+  onPatch: (key: string, patch: Partial<CartLine>) => void
   onRemove: (key: string) => void
   onAdd: (item: Product) => void
   /** Only expired stock is left for this line, or no longer. */

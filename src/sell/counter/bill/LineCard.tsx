@@ -16,7 +16,7 @@ import { tr } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
-import { type CartLine, stepQty } from '#/sell/till/rules/cart'
+import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { ItemProblem } from '#/sell/till/rules/cartTotals'
 import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
 
@@ -94,7 +94,10 @@ export const LineCard = memo(function LineCard({
           editable={!disabled}
           keyboardType="decimal-pad"
           {...selectOnFocus(() => onTyping(key))}
-          {...useCodeAware({ value: qty, onChangeText: (typed) => onPatch(key, { qty: typed }) })}
+          {...useCodeAware({
+            value: qty,
+            onChangeText: (typed) => onPatch(key, { qty: typedQty(typed) }),
+          })}
           onBlur={() => onTyping(null)}
           style={styles.qty}
         />

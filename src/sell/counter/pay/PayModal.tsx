@@ -9,6 +9,7 @@ import {
 } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { onStrayKeys } from '#/platform/strayKeys'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -80,6 +81,9 @@ export function PayModal(given: PayModalInputs) {
   useEffect(() => {
     if (keyboard > 0 && cashField.current?.isFocused()) showCash()
   }, [keyboard])
+
+  // Whoever has a keyboard types the notes at once.
+  useEffect(() => onStrayKeys((key) => /\d/.test(key) && cashField.current?.focus(), true), [])
 
   const onClose = () => {
     if (!pay.saving) props.onClose()

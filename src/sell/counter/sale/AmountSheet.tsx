@@ -5,6 +5,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { typedQty } from '#/sell/till/rules/cart'
 import { looseQtyOk } from '../rules/looseGoods'
 
 interface AmountSheetProps {
@@ -29,7 +30,7 @@ export function AmountSheet({ item, qty, onType, onAdd, onClose }: AmountSheetPr
         keyboardType="decimal-pad"
         aria-label={words}
         value={qty}
-        onChangeText={onType}
+        onChangeText={(text) => onType(typedQty(text))}
         onSubmitEditing={() => {
           if (isOk) onAdd()
         }}

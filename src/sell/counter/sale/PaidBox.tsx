@@ -64,6 +64,11 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
               </Text>
             </View>
           )}
+          {duePaise > 0 && (
+            <Text style={[styles.words, { color: t.textPrimary }]}>
+              {trf('Stays unpaid: {0}', formatPaise(duePaise))}
+            </Text>
+          )}
           <Text style={[styles.words, { color: t.textSecondary }]}>
             {numberText(invoiceId, number)}
           </Text>

@@ -49,7 +49,7 @@ export function SaleBill({ screen, sale, head, onEmptied, ...steps }: SaleBillPr
       warning={bill.warning}
       rx={bill.asksRx ? (bill.cart.rx?.patientName.trim() ?? '') : null}
       count={bill.lines.length}
-      onLines={bill.setLines}
+      onPatch={bill.patchLine}
       onRemove={(key) => void sale.approved.removeLine(key)}
       onAdd={sale.scanning.pick}
       onBlocked={bill.setBlocked}

@@ -148,6 +148,25 @@ it('reads the next code after one that no item has, and after a search', async (
   expect(await screen.findByDisplayValue('3')).toBe(screen.getByLabelText('Quantity'))
 })
 
+it('reads a packet behind a word that somebody began to search for', async () => {
+  await open()
+  await addProduct({
+    hsnCode: '3401',
+    unit: 'PCS',
+    gstRateBps: 1800,
+    sellingPricePaise: 1000,
+    name: 'Soap dish',
+    barcode: '8901234567894',
+  })
+  const search = screen.getByLabelText<HTMLInputElement>('Scan or search')
+  await userEvent.type(search, 'soap{Enter}')
+  // Both are in sight: no code is missing.
+  expect([onBill(), screen.queryByText('No item with that code.')]).toEqual([0, null])
+  search.setSelectionRange(4, 4)
+  await readerTypes(userEvent, '8901234567894')
+  await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
+})
+
 it('shows the photo of an item that was taken on another phone', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb: 'soap.jpg', imageVersion: 1 }])
@@ -178,6 +197,20 @@ it('holds the cart in progress when a held bill comes back', async () => {
   const [kept] = await readHeldCarts()
   expect([onBill(), kept?.form.lines.length]).toEqual([1, 1])
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
+})
+
+it('leaves on the bill what is scanned while a basket is on its way', async () => {
+  await database.write(() => soap.update({ server_id: 'soap' }))
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  let answer = (_bill: RecalledBill) => {}
+  server.recallHeldBill.mockReturnValueOnce(new Promise((given) => (answer = given)))
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await waitFor(() => expect(server.recallHeldBill).toHaveBeenCalled())
+  await enter('tea')
+  await act(async () => answer({ lines: [{ productId: 'soap', quantity: '3' }] }))
+  await waitFor(() => expect(onBill()).toBe(2))
 })
 
 it('loses no floor basket when the answer to its recall is lost', async () => {

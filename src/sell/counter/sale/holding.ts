@@ -5,7 +5,7 @@ import { isRefusal } from '#/store/sync/failures'
 import { errorText } from '#/ui/form/failures'
 import { recallHeldBill, type ServerHeldBill } from '#/sell/till/client'
 import { holdBillHere, swapHeldHere } from '#/sell/till/held/heldFile'
-import { type CartLine, type CounterCart, EMPTY_CART } from '#/sell/till/rules/cart'
+import { type CartLine, type CounterCart, EMPTY_CART, readSince } from '#/sell/till/rules/cart'
 import { cartOfHeld, heldForm, type HeldBill } from '#/sell/till/rules/heldBills'
 import type { ChangeCart } from './useCart'
 import type { HeldBills } from './useHeldBills'
@@ -58,23 +58,23 @@ export function holding(sale: SaleToHold) {
     } else {
       held.setHere(kept.held)
       // What was read while the phone wrote is the next customer's.
-      const aside = new Set(cart.lines.map(({ key }) => key))
-      change(({ lines }) => ({
-        ...EMPTY_CART,
-        lines: lines.filter(({ key }) => !aside.has(key)),
-      }))
+      change(({ lines }) => ({ ...EMPTY_CART, lines: readSince(cart.lines, lines) }))
       beginAnew()
       return true
     }
     return false
   }
 
+  /** What was read since it was asked for belongs to it: its customer stands here. */
+  const bringBack = (back: CounterCart, before: readonly CartLine[]): void =>
+    change(({ lines }) => ({ ...back, lines: [...back.lines, ...readSince(before, lines)] }))
+
   /** A cart in progress is held in the place of the bill that comes back. */
   async function recall(id: string): Promise<boolean> {
     const swapped = await swapHeldHere(id, await asHeld())
     if (!swapped) return false
     held.setHere(swapped.held)
-    change(() => cartOfHeld(swapped.bill.form))
+    bringBack(cartOfHeld(swapped.bill.form), cart.lines)
     return true
   }
 
@@ -93,7 +93,7 @@ export function holding(sale: SaleToHold) {
         const id = byServerId.get(productId)
         return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
       })
-      change(() => ({ lines: found, customerId: parties[0]?.id ?? null }))
+      bringBack({ lines: found, customerId: parties[0]?.id ?? null }, [])
       held.dropSent(bill.id)
       setNotice(
         found.length < sent.length

@@ -99,7 +99,12 @@ export function useSaleCart(
     rxProblem: stop?.code === 'RX' ? stop.text : null,
     asksRx: !preview && needsRx(schedules, scheduleH),
     change,
-    setLines: (next: CartLine[]) => change((now) => ({ ...now, lines: next })),
+    /** One line alone: a scan that is not drawn yet has its own by then. */
+    patchLine: (key: string, patch: Partial<CartLine>) =>
+      change((now) => ({
+        ...now,
+        lines: now.lines.map((line) => (line.key === key ? { ...line, ...patch } : line)),
+      })),
     held,
     setCustomer: (customerId: string | null) =>
       change((now) => withCustomer(now, customerId, byId)),

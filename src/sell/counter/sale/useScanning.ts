@@ -124,6 +124,8 @@ export function useScanning({
     // The server knows a piece by its tag, the phone only by its item.
     const hit = readsTags ? null : hitOf(code, isTyped)
     if (!hit) {
+      // A word that several items have: they are in sight.
+      if (isTyped && !LOOKS_READ.test(code) && search.find(code, 1).length > 0) return null
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()

@@ -8,12 +8,12 @@ import {
   View,
 } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { noteUse } from '#/platform/lastUse'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { selectText } from '#/platform/selectText'
 import { onStrayKeys } from '#/platform/strayKeys'
 import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
 import { ReaderField } from '#/ui/reader/ReaderField'
+import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { Icon } from '../look/Icon'
 import { useSettled } from './useSettled'
 
@@ -64,6 +64,14 @@ export const SearchRow = memo(function SearchRow({
     }),
     [text],
   )
+  const typing = useCodeAware({
+    value: text,
+    onChangeText: setText,
+    onSubmitEditing: ({ nativeEvent }) => {
+      if (!onEnter(nativeEvent.text)) selectText(field.current, nativeEvent.text)
+    },
+    enterKeyHint: 'search',
+  })
   useEffect(() => (disabled ? undefined : onStrayKeys(() => field.current?.focus())), [disabled])
   return (
     <View style={styles.box}>
@@ -71,14 +79,8 @@ export const SearchRow = memo(function SearchRow({
       <TextInput
         ref={field}
         value={text}
-        onChangeText={(typed) => {
-          noteUse()
-          setText(typed)
-        }}
+        {...typing}
         {...selectOnFocus()}
-        onSubmitEditing={({ nativeEvent }) => {
-          if (!onEnter(nativeEvent.text)) selectText(field.current, nativeEvent.text)
-        }}
         editable={!disabled}
         placeholder={hint ?? tr('Type an item name')}
         placeholderTextColor={colours.quiet}

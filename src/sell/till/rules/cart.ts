@@ -74,6 +74,9 @@ export function discountOf({ discountBps, discountPaise }: CounterCart): CartDis
   return discountPaise ? { paise: discountPaise } : {}
 }
 
+/** As somebody weighs: ".5" is half a kilo. */
+export const typedQty = (text: string): string => (text.startsWith('.') ? `0${text}` : text)
+
 /** Never below one whole unit. */
 export const stepQty = (qty: string, step: number): string =>
   millisToQtyString(Math.max(1000, (qtyToMillis(qty) ?? 1000) + step * 1000))
@@ -94,4 +97,18 @@ export function addItem(
     : lines.findIndex((line) => line.productId === productId && isPlain(line))
   if (plain < 0 || qty !== '1') return [...lines, { key, productId, qty, ...extras }]
   return lines.map((line, i) => (i === plain ? { ...line, qty: stepQty(line.qty, 1) } : line))
+}
+
+/**
+ * What was read since the cart was as `before`, as lines of their own: whoever puts a cart aside must leave
+ * it on the bill.
+ */
+export function readSince(before: readonly CartLine[], now: readonly CartLine[]): CartLine[] {
+  const old = new Map(before.map(({ key, qty }) => [key, qty]))
+  return now.flatMap((line) => {
+    const qty = old.get(line.key)
+    if (qty === undefined) return line
+    const more = (qtyToMillis(line.qty) ?? 0) - (qtyToMillis(qty) ?? 0)
+    return more > 0 ? { ...line, key: `${line.key}+`, qty: millisToQtyString(more) } : []
+  })
 }

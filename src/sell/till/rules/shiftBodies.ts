@@ -20,3 +20,10 @@ export const closeShiftBody = (
 
 /** Whoever counts blind is told what should be there only afterwards. */
 export const showExpected = ({ blindClose }: Pick<PosRules, 'blindClose'>): boolean => !blindClose
+
+/** A digit too many or too few, rather than change that was given wrong. */
+export const isMiscounted = (
+  countedPaise: number,
+  expectedPaise: number | null | undefined,
+): boolean =>
+  expectedPaise != null && (countedPaise * 2 < expectedPaise || countedPaise > expectedPaise * 2)

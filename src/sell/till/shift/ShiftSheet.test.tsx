@@ -119,6 +119,19 @@ it('counts in the cash that reaches the server while the sheet is open', async (
   expect(screen.getByLabelText('Cash')).toHaveProperty('value', '1,2')
 })
 
+it('asks once before a shift is closed with a digit too few', async () => {
+  server.listPosShifts.mockResolvedValue([shift])
+  await open()
+  server.closePosShift.mockReset().mockResolvedValue({ ...shift, closingCashPaise: 11_600 })
+  server.posShiftReport.mockResolvedValue({})
+  await userEvent.type(screen.getByLabelText('Cash'), '116')
+  await userEvent.click(button('Close shift'))
+  await screen.findByText(/^₹116.00 is far from what should be in the till/)
+  expect(server.closePosShift).not.toHaveBeenCalled()
+  await userEvent.click(button('Close shift'))
+  await screen.findByText('Shift closed')
+})
+
 it('closes a shift once when the answer was lost', async () => {
   server.listPosShifts.mockResolvedValue([shift])
   await open()

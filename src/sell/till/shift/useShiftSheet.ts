@@ -3,7 +3,7 @@ import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { useBooking } from '#/ui/page/useBooking'
-import { closeShiftBody, openShiftBody } from '../rules/shiftBodies'
+import { closeShiftBody, isMiscounted, openShiftBody } from '../rules/shiftBodies'
 import {
   closePosShift,
   listPosShifts,
@@ -37,6 +37,8 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
   const [reads, setReads] = useState(0)
   /** A payment that the server refuses must not keep the till open for ever. */
   const [warned, setWarned] = useState(false)
+  /** An amount that the cashier was asked about once. */
+  const [doubted, setDoubted] = useState<number | null>(null)
 
   useEffect(() => {
     if (!online) return
@@ -112,7 +114,17 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     onFound: (ended) => void showClosed(ended),
   })
 
-  async function close({ id }: CounterSession, counted: number): Promise<void> {
+  async function close(known: CounterSession, counted: number): Promise<void> {
+    const { id, expectedCashPaise } = known
+    if (!rules.blindClose && isMiscounted(counted, expectedCashPaise) && doubted !== counted) {
+      setDoubted(counted)
+      throw new Error(
+        trf(
+          '{0} is far from what should be in the till, and a closed shift stays closed. Press again if it is right.',
+          formatPaise(counted),
+        ),
+      )
+    }
     const unsent = await unsentOfShift(id)
     if (unsent > 0 && !warned) {
       setWarned(true)

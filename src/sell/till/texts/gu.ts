@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} is far from what should be in the till, and a closed shift stays closed. Press again if it is right.':
+    '{0} ગલ્લામાં હોવી જોઈએ તે રકમથી ઘણી અલગ છે, અને બંધ થયેલી શિફ્ટ ફરી ખૂલતી નથી. બરાબર હોય તો ફરી દબાવો.',
   'Batch and expiry show when this phone is online.': 'આ ફોન ઑનલાઇન થશે ત્યારે બેચ અને એક્સપાયરી દેખાશે.',
   'Expires within 90 days: sell this one first.': '90 દિવસમાં એક્સપાયર થશે: પહેલાં આ વેચો.',
   'Schedule {0}': 'Schedule {0}',

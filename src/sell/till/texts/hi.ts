@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} is far from what should be in the till, and a closed shift stays closed. Press again if it is right.':
+    '{0} गल्ले में होनी चाहिए उस रकम से बहुत अलग है, और बंद हुई शिफ़्ट फिर नहीं खुलती। सही है तो फिर दबाएँ।',
   'Batch and expiry show when this phone is online.': 'बैच और एक्सपायरी इस फ़ोन के ऑनलाइन होने पर दिखेंगे।',
   'Expires within 90 days: sell this one first.': '90 दिन में एक्सपायर होगा: पहले इसे बेचें।',
   'Schedule {0}': 'Schedule {0}',
