@@ -1,4 +1,3 @@
-import type { IssuedBill } from '#/documents/sales/routes'
 import { type AreaRoutes, type FirstValues, type NoInputs, recordOf } from '#/shell/areaRoutes'
 import type { Route } from '#/shell/areas'
 import { InvoiceDetailScreen } from './screens/InvoiceDetailScreen'
@@ -36,10 +35,8 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           direction: 'in',
           prefill,
         }))}
-        onReturn={way('creditNotes', (fromInvoice: IssuedBill) => ({
-          name: 'creditNotes',
-          fromInvoice,
-        }))}
+        // A counter has no returns; whoever looks for them there is told where they are.
+        onReturn={(fromInvoice) => shell.open({ name: 'creditNotes', fromInvoice })}
         onChallan={way('challans', (prefill: FirstValues) => ({ name: 'challans', prefill }))}
         onChargeMore={way('chargeMore', (serverInvoiceId: string) => ({
           name: 'chargeMore',

@@ -6,12 +6,21 @@ import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
-import { syncNow } from '#/store/sync/syncNow'
+import { eq } from '#/store/clauses'
+import { invoices } from '#/store/database'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { markInvoiceCancelled } from '#/store/writes/bills'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import type { IssuedBill } from './useIssuedBill'
+
+/** Whether a bill is cancelled in the books, though nobody here was told. */
+async function isCancelledAfterAll(billId: string): Promise<boolean> {
+  await pushNowAndWait()
+  const [bill] = await invoices.query(eq('id', billId)).fetch()
+  return typeof bill?.deletedAt === 'number'
+}
 
 /** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
 export function useCancelBill(issued: IssuedBill | undefined, trade: string | null) {
@@ -40,15 +49,15 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     void syncNow()
   }
 
-  function refused(why: string, error: unknown, isFirst: boolean): void {
+  async function refused(why: string, error: unknown, isFirst: boolean): Promise<void> {
     const refusal = error instanceof ApiError ? ruleRefusal(error.details) : null
     if (refusal?.code === 'CANCEL_AFTER_SENT' && isFirst) {
       setOffer({ canOverride: refusal.canOverride })
       return
     }
+    // Then the screen shows it, and there is nothing left to press.
+    if (isLost(error) && issued && (await isCancelledAfterAll(issued.bill.id))) return
     alert(tr('Could not cancel'), why)
-    // Done all the same, it is cancelled here too before somebody takes money on it.
-    if (isLost(error)) void syncNow()
   }
 
   function cancelBill(): void {
