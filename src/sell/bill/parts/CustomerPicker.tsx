@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
+import { walkInParty } from '#/masters/parties/walkInParty'
 import { partyName, soughtName } from '#/masters/parties/rules/partyName'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { alert } from '#/platform/alert'
@@ -13,7 +14,6 @@ import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
-import { addCustomer } from '#/store/writes/parties'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
 import { Avatar } from '#/ui/signin/Avatar'
@@ -95,7 +95,7 @@ const NOBODY = { name: 'Walk-in customer' }
 
 async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
   try {
-    onPick(await addCustomer(NOBODY))
+    onPick(await walkInParty())
   } catch (error) {
     alert(
       tr('Could not save'),

@@ -4,11 +4,14 @@ import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { walkInParty } from '#/masters/parties/walkInParty'
+import { alert } from '#/platform/alert'
 import { canDo } from '#/settings/team/rules/canDo'
 import type { Customer } from '#/store/records/Customer'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Section } from '#/ui/doc/Section'
 import { User } from '#/ui/icons/User'
+import { errorText } from '#/ui/form/failures'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { Avatar } from '#/ui/signin/Avatar'
 import { OnGround } from '#/ui/surfaces/plate'
@@ -34,6 +37,11 @@ export const CustomerSection = memo(function CustomerSection({
 }: CustomerSectionProps) {
   const t = useTheme()
   const [isEditing, setEditing] = useState(false)
+  const takeWalkIn = () =>
+    void walkInParty().then(
+      (party) => change({ do: 'customer', customer: party }),
+      (error: unknown) => alert(tr('Could not save'), errorText(error, tr('Something went wrong'))),
+    )
   return (
     <>
       <Section>{tr('CUSTOMER')}</Section>
@@ -57,6 +65,12 @@ export const CustomerSection = memo(function CustomerSection({
                 <Nobody spokenName={spokenName} />
               )}
             </Pressable>
+            {!customer && !spokenName && (
+              // Most bills over a counter, for which nobody should look through all customers.
+              <View style={styles.edit}>
+                <Link label={tr('Walk-in')} onPress={takeWalkIn} />
+              </View>
+            )}
             {customer && (
               <EditLink customer={customer} isOpen={isEditing} onOpen={() => setEditing(true)} />
             )}

@@ -3,6 +3,7 @@ import { headerProblem } from '#/billing/headerProblem'
 import { cachedSeller } from '#/billing/seller'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { alert } from '#/platform/alert'
 import { randomUuid } from '#/platform/random'
 import { sortBy } from '#/store/clauses'
@@ -20,7 +21,6 @@ import { cartBillState, cartContent } from '../rules/cartBill'
 import {
   changeDuePaise,
   creditRest,
-  isWalkInParty,
   payBlocked,
   paymentsFor,
   type PayPart,
@@ -175,7 +175,7 @@ export function usePayment(props: PayModalInputs) {
       // On credit it stands, whatever becomes of the cart.
       ...(end?.duePaise ? {} : { untilPaid: true }),
     }
-    const written = await writeBill({ ...props, extra }, customer, parties ?? [], {
+    const written = await writeBill({ ...props, extra }, customer, {
       id,
       totalPaise,
       parts: payments,

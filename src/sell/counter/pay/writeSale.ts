@@ -8,13 +8,13 @@ import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
 import { soldByOf } from '#/store/writes/giveOfflineNumber'
 import type { LocalLine } from '#/store/writes/localBill'
-import { addCustomer } from '#/store/writes/parties'
 import { createPayment } from '#/store/writes/payments'
+import { walkInParty } from '#/masters/parties/walkInParty'
 import { cachedBatches, keptBatches } from '#/masters/stock/batchCache'
 import { namedBatch, soldFrom } from '#/sell/bill/rules/fefoPick'
 import { batchFaults } from '../rules/batchFaults'
 import { stopWords } from '../rules/cartStop'
-import { counterBillOptions, isWalkInParty, type PayPart } from '../rules/payRules'
+import { counterBillOptions, type PayPart } from '../rules/payRules'
 import { type StandingBill, standingBill } from './standingBill'
 import type { PayModalInputs } from './PayModal'
 
@@ -66,9 +66,6 @@ const optionsOf = ({ cart, storeId, staffId, extra }: SaleToWrite): BillOptions 
   }),
 })
 
-const walkIn = async (customers: readonly Customer[]): Promise<Customer> =>
-  customers.find(isWalkInParty) ?? (await addCustomer({ name: 'Walk-in customer' }))
-
 /**
  * Writes the bill under an id that the cart keeps already, together with the payments that make up its
  * total. A total that differs from what the customer was told takes none of them: the cashier asks again.
@@ -76,11 +73,10 @@ const walkIn = async (customers: readonly Customer[]): Promise<Customer> =>
 export async function writeBill(
   sale: SaleToWrite,
   customer: Customer | null,
-  customers: readonly Customer[],
   { id, totalPaise, parts }: { id: string; totalPaise: number; parts: readonly PayPart[] },
 ): Promise<Invoice> {
   await refuseExpired(sale)
-  return createLocalInvoice(customer ?? (await walkIn(customers)), linesOf(sale), {
+  return createLocalInvoice(customer ?? (await walkInParty()), linesOf(sale), {
     id,
     // The customer pays this sum, whatever the shop is by the time the books hear of it.
     options: { ...optionsOf(sale), soldBy: soldByOf(await cachedSeller()) },

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { discountBpsOf } from './discountText'
 import {
   changeDuePaise,
   counterBillOptions,
   creditRest,
-  isWalkInParty,
   payBlocked,
   paymentsFor,
   splitProblem,

@@ -1,5 +1,4 @@
 import type { BillOptions } from '#/billing/billOptions'
-import type { Customer } from '#/store/records/Customer'
 import type { PosPayMode } from '#/sell/till/rules/posConfig'
 
 /** One way of paying within a sale. */
@@ -7,12 +6,6 @@ export interface PayPart {
   mode: PosPayMode
   paise: number
 }
-
-/** The party on which sales to nobody in particular are made. */
-export const isWalkInParty = (
-  party: Pick<Customer, 'name' | 'gstin'> | null | undefined,
-): boolean =>
-  Boolean(party) && !party?.gstin && /^walk[\s-]?in(\s+customer)?$/i.test(party?.name?.trim() ?? '')
 
 export function counterBillOptions({
   storeId,

@@ -1,5 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { alert } from '#/platform/alert'
 import type { InvoiceLine } from '#/store/records/InvoiceLine'
@@ -89,6 +89,7 @@ interface MenuInputs extends BillWays {
 export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): DocMenuRow[] {
   const { bill, liveId, owedPaise = 0, oldItem, tradeFields } = issued
   const { onDuplicate, onReceivePayment, onReturn, onChallan, onPreview } = ways
+  const returnWord = trade === 'restaurant' ? tr('Refund') : tr('Return (credit note)')
   const rows: DocMenuRow[] = []
   const add = (label: string, onPress: () => void, danger?: boolean) =>
     rows.push({ label, onPress, danger })
@@ -110,15 +111,23 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
   }
   if (liveId && onReturn) {
     const label = `${bill.displayNumber} · ${formatPaise(bill.totalPaise)}`
-    add(trade === 'restaurant' ? tr('Refund') : tr('Return (credit note)'), () =>
-      onReturn({ serverId: liveId, label }),
-    )
+    add(returnWord, () => onReturn({ serverId: liveId, label }))
   }
   if (liveId && onChallan && hasChallans) {
     add(tr('Delivery challan'), () => void challan(issued, onChallan))
   }
   add(tr('Payment history'), ways.onPayments)
   if (onPreview) add(tr('Copies & slip printing'), onPreview)
+  const isPaid = liveId !== null && owedPaise < bill.totalPaise
   if (issued.mayCancel) add(tr('Cancel bill'), ways.onCancel, true)
+  else if (isPaid && onReturn && !issued.barred.includes('billing.cancel')) {
+    // Whoever billed something wrong looks for it here, with the customer waiting for the money.
+    add(tr('Cancel bill'), () =>
+      alert(
+        tr('Money was taken for this bill'),
+        trf('Press "{0}" instead: the goods and the money go back with it.', returnWord),
+      ),
+    )
+  }
   return rows
 }
