@@ -277,6 +277,10 @@ it('splits a payment, with a rest on credit or without', async () => {
   await tick('Rest on credit')
   expect(screen.getByText('Stays unpaid: ₹8.00')).toBeTruthy()
   expect(isOff(/^Save sale/)).toBe(false)
+  // Ten rupees and a half are not to vanish from the bill.
+  await type('UPI', ',50')
+  expect(screen.getByText(/^Type the amount in rupees, like/)).toBeTruthy()
+  expect(isOff(/^Save sale/)).toBe(true)
   await tick('Rest on credit')
   await userEvent.clear(screen.getByLabelText('UPI'))
   await type('UPI', '18')

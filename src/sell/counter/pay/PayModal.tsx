@@ -185,6 +185,9 @@ export function PayModal(given: PayModalInputs) {
             )}
           </>
         )}
+        {pay.isUnread && (
+          <Words tone="danger">{tr('Type the amount in rupees, like 1500 or 1500.50.')}</Words>
+        )}
         {!pay.customerChosen && <Words>{tr('Choose a customer or Walk-in first.')}</Words>}
       </ScrollView>
       <View style={styles.foot}>

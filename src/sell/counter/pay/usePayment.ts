@@ -58,8 +58,13 @@ function useChoices({ rules, cart, totalPaise }: PayModalInputs) {
     const paise = rupeesToPaise(partTexts[one] ?? '')
     return paise ? [{ mode: one, paise }] : []
   })
+  const isUnread = (text = '') => text.trim() !== '' && rupeesToPaise(text) === null
   return {
     mode,
+    /** An amount that means nothing must not be left out of the sale. */
+    isUnread: split
+      ? splitModes.some((one) => isUnread(partTexts[one]))
+      : mode === 'CASH' && isUnread(cash),
     chooseMode: (next: PosPayMode) => {
       setMode(next)
       setReceived(false)
@@ -130,7 +135,7 @@ export function usePayment(props: PayModalInputs) {
   )
   const canStart =
     doing === null && parties !== undefined && choices.customerChosen && !props.held?.isWaiting
-  const isCovered = split ? !problem && (restOnCredit || received) : !blocked
+  const isCovered = !choices.isUnread && (split ? !problem && (restOnCredit || received) : !blocked)
   const reason = creditStop?.mayGoOn ? choices.creditReason?.trim() : undefined
   const isAllowed =
     !creditStop?.isStop || (reason && !headerProblem({ creditOverrideReason: reason }))

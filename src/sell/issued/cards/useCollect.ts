@@ -28,8 +28,10 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
   async function change(
     action: CollectAction,
     send: (keyed: Keyed) => Promise<PaymentLink>,
+    /** Another link is another press. */
+    of = '',
   ): Promise<void> {
-    const changed = await asking.book(send, { step: action })
+    const changed = await asking.book(send, { step: `${action} ${of}` })
     if (!changed) return
     setData((last) => [changed, ...(last ?? []).filter(({ id }) => id !== changed.id)])
     // What came in through the link is on this phone after a pass.
@@ -40,7 +42,7 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
     online,
     link,
     isRead: links !== undefined,
-    action: asking.running ?? (mail.busy ? 'email' : null),
+    action: asking.running?.split(' ')[0] ?? (mail.busy ? 'email' : null),
     problem: asking.problem || mail.problem,
     result,
     create: () =>
@@ -49,8 +51,8 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
         if (link?.status === 'ACTIVE') await pushNowAndWait()
         return collectOnline(invoiceId, keyed)
       }),
-    refresh: ({ id }: PaymentLink) => change('refresh', (keyed) => refreshLink(id, keyed)),
-    cancel: ({ id }: PaymentLink) => change('cancel', (keyed) => cancelLink(id, keyed)),
+    refresh: ({ id }: PaymentLink) => change('refresh', (keyed) => refreshLink(id, keyed), id),
+    cancel: ({ id }: PaymentLink) => change('cancel', (keyed) => cancelLink(id, keyed), id),
     email: async (typed: string, onSent: () => void) => {
       const address = typed.trim()
       setResult('')
