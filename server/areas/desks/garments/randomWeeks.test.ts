@@ -204,7 +204,7 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
       for (const { id, source, amountPaise } of paymentsOf(shop, bill.id)) {
         if (source !== 'UPI') continue
         if (await send('pay', `POST /payments/${id}/cancel`, {})) {
-          handedOver.set(bill.contactId!, (handedOver.get(bill.contactId!) ?? 0) - amountPaise)
+          handedOver.set(bill.contactId, (handedOver.get(bill.contactId) ?? 0) - amountPaise)
         }
       }
       await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })

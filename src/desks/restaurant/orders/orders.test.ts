@@ -142,10 +142,7 @@ it('asks for the bill to be printed again once a dish of it is taken off', async
   await addDish(order, thali, '3')
   await sendKot(order)
   const [dish] = await dishesOf(order)
-  for (const take of [
-    () => reduceDish(dish!, '2', 'Too much'),
-    () => voidDish(dish!, 'Spilled'),
-  ]) {
+  for (const take of [() => reduceDish(dish!, '2', 'Too much'), () => voidDish(dish!, 'Spilled')]) {
     await markBillPrinted(order)
     await take()
     expect((await restOrders.find(order.id)).status).toBe('OPEN')
