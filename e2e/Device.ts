@@ -3,12 +3,33 @@ import { expect } from 'vitest'
 
 const SERVER = '**/api/**'
 
+declare global {
+  /** Whether what was pressed last moved away before the finger was up again. */
+  var hasSlipped: boolean | undefined
+}
+
 /** For a new context: whether the browser says that it has a network is up to `goOffline`. */
 export function letOffline(context: BrowserContext): Promise<unknown> {
   return context.addInitScript(() => {
     Object.defineProperty(Navigator.prototype, 'onLine', {
       get: () => sessionStorage.getItem('offline') === null,
     })
+  })
+}
+
+/** For a new context: notices a press that came down on a button and went up beside it. */
+export function notePresses(context: BrowserContext): Promise<unknown> {
+  return context.addInitScript(() => {
+    let pressed: EventTarget | null = null
+    const noteDown = ({ target }: Event) => {
+      pressed = (target instanceof Element && target.closest('button, a, [role], input')) || target
+      globalThis.hasSlipped = true
+    }
+    const noteClick = (click: Event) => {
+      if (pressed && click.composedPath().includes(pressed)) globalThis.hasSlipped = false
+    }
+    addEventListener('pointerdown', noteDown, true)
+    addEventListener('click', noteClick, true)
   })
 }
 
@@ -64,7 +85,13 @@ export class Device {
       .getByText(name, { exact: true })
       .and(this.page.locator(':not(h1, h2, [role=heading])'))
       .filter({ visible: true })
-    await named.or(words).first().click()
+    const button = named.or(words).first()
+    await button.click()
+    // What was still loading above it has moved it away under the finger: whoever sees that presses again.
+    const hasSlipped = await this.page.evaluate(() => globalThis.hasSlipped).catch(() => false)
+    if (!hasSlipped || !(await button.isVisible())) return
+    this.notes.push(`${name} slipped away and was pressed again`)
+    await button.click()
   }
 
   async type(field: string | RegExp, value: string): Promise<void> {

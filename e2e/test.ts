@@ -11,7 +11,7 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
-import { answerForDrawer, Device, letOffline } from './Device'
+import { answerForDrawer, Device, letOffline, notePresses } from './Device'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -91,6 +91,7 @@ export const test = base
         await site.stop()
       })
       await letOffline(context)
+      await notePresses(context)
       await beginWith(context, {
         session: signedIn ? await signInDevice(server.address, trade) : undefined,
         lang,
