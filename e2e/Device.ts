@@ -1,5 +1,7 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { gu } from '../src/books/reports/texts/gu'
+import { hi } from '../src/books/reports/texts/hi'
 
 const SERVER = '**/api/**'
 
@@ -33,13 +35,17 @@ export function notePresses(context: BrowserContext): Promise<unknown> {
   })
 }
 
+const inAnyLanguage = (text: string): RegExp =>
+  new RegExp(`^(${[text, gu[text], hi[text]].join('|')})$`)
+
 /**
  * A grocer is asked each morning for the cash in the drawer, when the first page is ready with it: whatever its
  * user was about to do, they answer first.
  */
 export async function answerForDrawer(page: Page): Promise<void> {
-  const question = page.getByRole('dialog', { name: "Today's opening cash" })
-  await page.addLocatorHandler(question, () => question.getByText('Not today').click())
+  const question = page.getByRole('dialog', { name: inAnyLanguage("Today's opening cash") })
+  const later = question.getByText(inAnyLanguage('Not today'))
+  await page.addLocatorHandler(question, () => later.click())
 }
 
 /** One phone or tablet on which the application is open, told what its user does and sees. */
