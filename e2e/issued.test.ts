@@ -21,7 +21,7 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
   for (const sellingPaise of [20_000, 30_000]) {
     const { id } = await ask<{ id: string }>('POST', '/invoices', {
       contactId: buyer.id,
-      invoiceDate: '2026-12-22T06:00:00Z',
+      invoiceDate: new Date().toISOString(),
       lines: [{ productId: items[0]?.id, quantity: '1', unitPricePaise: sellingPaise }],
     })
     await ask('POST', `/invoices/${id}/issue`, {})

@@ -42,5 +42,5 @@ test('the owner’s numbers hold from the next bill on, and leave a till alone t
   await expect.poll(saved).toBe(true)
   await till.goOnline()
   await sellSoap(till)
-  await expect.poll(numbers).toEqual([expect.stringMatching(/^INVM\d\/26\/0001$/), 'TX-0208'])
+  await expect.poll(numbers).toEqual([expect.stringMatching(/^INVM\d\/\d\d\/0001$/), 'TX-0208'])
 })

@@ -20,7 +20,7 @@ async function sellElsewhere(server: string): Promise<string> {
   })
   const bill = await ask<{ id: string }>('POST', '/invoices', {
     contactId: buyer.id,
-    invoiceDate: '2026-12-22T06:00:00Z',
+    invoiceDate: new Date().toISOString(),
     lines: [{ productId, quantity: '2' }],
   })
   await ask('POST', `/invoices/${bill.id}/issue`, {})

@@ -1,5 +1,7 @@
 import { describe, expect } from 'vitest'
 import { ownerOf } from '../server/demo/signIn'
+import { indiaDay } from '../src/billing/indiaDay'
+import { monthBefore } from '../src/books/reports/rules/dayRange'
 import type { RentalBooking, RentalPage } from '../src/desks/rentals/rules/booking'
 import { asPerson } from './asOwner'
 import { test as anyShop } from './test'
@@ -8,6 +10,12 @@ const PHOTO = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNkYPhfDwAChwGA60e6kgAAAABJRU5ErkJggg==',
   'base64',
 )
+
+/** Days of last month, which every calendar shows whole. */
+const lastMonth = monthBefore(indiaDay()).from.slice(0, 8)
+const [OUT, BACK] = [`${lastMonth}20`, `${lastMonth}22`] as const
+
+const onPaper = (day: string): string => day.split('-').reverse().join('-')
 
 describe('a tent house', () => {
   const test = anyShop.override('trade', 'services')
@@ -24,7 +32,7 @@ describe('a tent house', () => {
     const sofa = await service('Red sofa', 900_00)
     await service('Tempo', 650_00)
     await service('Cleaning', 300_00)
-    const season = { label: 'Weddings', from: '2026-11-20', to: '2026-12-15', ratePaise: 1_150_00 }
+    const season = { label: 'Weddings', from: OUT, to: BACK, ratePaise: 1_150_00 }
     await ask('PUT', `/rentals/stock/${sofa}`, { ownedQty: '8', seasons: [season] })
     const booking = async () => {
       const { items } = await ask<RentalPage>('GET', '/rentals?search=Navrangpura')
@@ -32,8 +40,8 @@ describe('a tent house', () => {
     }
 
     const start = {
-      outDay: '2026-11-27',
-      backDay: '2026-11-29',
+      outDay: OUT,
+      backDay: BACK,
       lines: [{ serviceItemId: sofa, quantity: '6' }],
     }
     const route = { name: 'rentals', start }
@@ -58,7 +66,7 @@ describe('a tent house', () => {
     await phone.press('Mark the goods out')
     await phone.press('Went out')
     await phone.press('Previous')
-    await phone.press('27-11-2026')
+    await phone.press(onPaper(OUT))
     await phone.type('Went out: Time', '16:00')
     await phone.press('Goods are out')
     await phone.sees('Out with customer')
@@ -68,7 +76,7 @@ describe('a tent house', () => {
     await phone.press('Record the return')
     await phone.press('Came back at')
     await phone.press('Previous')
-    await phone.press('29-11-2026')
+    await phone.press(onPaper(BACK))
     await phone.type('Came back at: Time', '18:45')
     await phone.type('Came back', '5')
     await phone.type('Damaged', '1')
@@ -86,7 +94,7 @@ describe('a tent house', () => {
     await phone.goOnline()
     await expect
       .poll(booking, { timeout: 30_000 })
-      .toMatchObject({ status: 'RETURNED', returnedAt: '2026-11-29T13:15:00.000Z' })
+      .toMatchObject({ status: 'RETURNED', returnedAt: `${BACK}T13:15:00.000Z` })
     const { id } = (await booking())!
     const photos = () => ask<{ items: object[] }>('GET', `/rentals/${id}/photos`)
     await expect.poll(async () => (await photos()).items.length, { timeout: 30_000 }).toBe(1)

@@ -56,8 +56,9 @@ setFolders(foldersOnDisk(folder))
 deliverGoogleTokens(database)
 if (trades.includes('kirana')) archiveOldShop(database, secret)
 
-const server = serve({ fetch: app.fetch, port: Number(given.port), hostname: given.host }, () => {
-  console.log(`Server: http://${given.host}:${given.port}/api/v1  (data in ${folder})`)
+const wanting = { fetch: app.fetch, port: Number(given.port), hostname: given.host }
+const server = serve(wanting, ({ port }) => {
+  console.log(`Server: http://${given.host}:${port}/api/v1  (data in ${folder})`)
   console.log(signInText(trades))
   console.log(`  Codes and Google tokens are in ${outbox}`)
 })

@@ -82,8 +82,7 @@ export function DocPieces() {
           usuallyInclusive={false}
           disabled={false}
           row={row}
-          onChange={(values) => setRow((now) => ({ ...now, ...values }))}
-          onRemove={() => {}}
+          onEdit={(_, values) => setRow((now) => ({ ...now, ...values }))}
         />
         <LineRow
           first={false}
@@ -91,8 +90,7 @@ export function DocPieces() {
           usuallyInclusive
           disabled={false}
           row={{ ...row, productId: 'p2', name: 'Grit', description: undefined, noRate: true }}
-          onChange={(values) => setRow((now) => ({ ...now, ...values }))}
-          onRemove={() => {}}
+          onEdit={(_, values) => setRow((now) => ({ ...now, ...values }))}
         />
       </Card>
       <Input placeholder="Valid until YYYY-MM-DD" />

@@ -6,17 +6,6 @@ import { ROOT } from '../packages.mjs'
 
 export type Server = { address: string; greeting: string; stop: () => Promise<void> }
 
-export function freePort(): Promise<number> {
-  return new Promise((resolve, reject) => {
-    const probe = createServer()
-    probe.on('error', reject)
-    probe.listen(0, '127.0.0.1', () => {
-      const address = probe.address()
-      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0))
-    })
-  })
-}
-
 export function isFree(port: number): Promise<boolean> {
   return new Promise((resolve) => {
     const probe = createServer()
@@ -25,21 +14,14 @@ export function isFree(port: number): Promise<boolean> {
   })
 }
 
-async function answers(address: string): Promise<boolean> {
-  try {
-    await fetch(address)
-    return true
-  } catch {
-    return false
-  }
-}
-
-/** The business server as a process of its own; `greeting` tells who can sign in. */
-export async function startServer(data: string, port?: number, trades?: string): Promise<Server> {
-  const at = port ?? (await freePort())
+/**
+ * The business server as a process of its own; `greeting` tells who can sign in. Without a `port` the system gives it
+ * one that nobody can take in between.
+ */
+export async function startServer(data: string, port = 0, trades?: string): Promise<Server> {
   const child = fork(
     join(ROOT, 'server/main.ts'),
-    ['--port', String(at), '--data', data, ...(trades ? ['--trades', trades] : [])],
+    ['--port', String(port), '--data', data, ...(trades ? ['--trades', trades] : [])],
     {
       cwd: ROOT,
       silent: true,
@@ -52,11 +34,14 @@ export async function startServer(data: string, port?: number, trades?: string):
   child.stderr?.on('data', keep)
 
   const ended = new Promise<void>((resolve) => child.once('exit', () => resolve()))
-  const address = `http://127.0.0.1:${at}`
-  while (!(await answers(address))) {
+  const portTold = () => /^Server: \S+:(\d+)\//m.exec(output)?.[1]
+  while (!portTold()) {
     if (child.exitCode !== null) throw new Error(`The business server did not start:\n${output}`)
     await sleep(30)
   }
+  const address = `http://127.0.0.1:${portTold()}`
+  // By the time that it answers it has told the rest, too.
+  await fetch(address)
   const greeting = output
   child.stdout?.off('data', keep).pipe(process.stdout)
   child.stderr?.off('data', keep).pipe(process.stderr)

@@ -149,7 +149,7 @@ export function deskDeeds(phone: Phone, { random, deeds, yard, formIsOpen }: Wor
       if (!lot?.canEdit || !lot.notes) return
       const mark = lot.notes
       await once('lot', mark, quintals, async () =>
-        app.mandi.updateMandiLot(lot.id, lotOf(mark, quintals), lot.updatedAt, await keyed()),
+        app.mandi.updateMandiLot(lot.id, lotOf(mark, quintals), await keyed(), lot.updatedAt),
       )
     },
     async auction() {

@@ -88,14 +88,14 @@ it('an hour at the yard without a signal: two phones show what they did, and the
   // Each change begins with what the one before has left.
   const { mandi } = asha
   const began = await mandi.getMandiLot(lotId)
-  await mandi.updateMandiLot(lotId, arrival('52'), began.updatedAt, await keyed(asha))
+  await mandi.updateMandiLot(lotId, arrival('52'), await keyed(asha), began.updatedAt)
   const once = await mandi.getMandiLot(lotId)
   expect(once).toMatchObject({ netQty: '52', leftQty: '52', farmerName: 'Ramu Patel' })
   await mandi.updateMandiLot(
     lotId,
     arrival(once.netQty, { grade: 'FAQ' }),
-    once.updatedAt,
     await keyed(asha),
+    once.updatedAt,
   )
   await mandi.payMandiPatti(patti.id, { ...CASH, amountPaise: patti.duePaise }, await keyed(asha))
   await mandi.createMandiLot(arrival('20', { arrivalDate: YARD_DAY }), await keyed(asha))
@@ -122,7 +122,7 @@ it('an hour at the yard without a signal: two phones show what they did, and the
   expect((await mandi.getMandiFarmer(farmer.id)).duePaise).toBe(0)
 
   // The other phone cannot know, and does two of these, too.
-  await kiran.mandi.updateMandiLot(lotId, arrival('49'), began.updatedAt, await keyed(kiran))
+  await kiran.mandi.updateMandiLot(lotId, arrival('49'), await keyed(kiran), began.updatedAt)
   await kiran.mandi.payMandiPatti(patti.id, { ...CASH, amountPaise: 5_000_00 }, await keyed(kiran))
 
   isConnected = true

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../core/bills/bills'
+import { cancelBill } from '../core/bills/cancel'
 import type { Receipt } from '../core/papers/receipts'
 import type { Payment } from '../core/payments'
 import { testShop } from '../demo/testShop'
@@ -34,7 +35,7 @@ async function open(trade: Trade, pricePaise: number) {
 }
 
 test('money is applied to a bill once, never beyond what is due or left, and comes back', async () => {
-  const { send, bill, pay, apply, due } = await open('kirana', 10_000)
+  const { send, bill, pay, apply, due, shop } = await open('kirana', 10_000)
   const first = (await pay(6000)).data
   const second = (await pay(9000, 'UPI')).data
   expect((await apply(first.id, 6001)).details?.code).toBe('MORE_THAN_PAID')
@@ -53,7 +54,9 @@ test('money is applied to a bill once, never beyond what is due or left, and com
   await send(`POST /payments/${first.id}/cancel`, {})
   await send(`POST /payments/${first.id}/cancel`, {})
   expect(await due()).toBe(6000)
-  await send(`POST /invoices/${bill.id}/cancel`, {})
+  expect((await send(`POST /invoices/${bill.id}/cancel`, {})).details?.code).toBe('BILL_PAID')
+  // As a desk does that writes its bill anew.
+  cancelBill(shop, bill.id, null)
   expect((await send(`GET /payments/${second.id}`)).data).toMatchObject({
     status: 'UNMATCHED',
     unappliedAmountPaise: 9000,

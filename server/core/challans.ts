@@ -236,6 +236,7 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
   const dispatchedAt = now(shop)
   checkYearOpen(shop, dispatchedAt)
   const leaving = {
+    contactId: draft.contactId,
     invoiceDate: dispatchedAt,
     lines: draft.lines.map((line) => withBatch(shop, id, line)),
   }

@@ -7,6 +7,7 @@ import type { CreditNote } from './notes/creditNotes'
 import { draftCredit, issueCredit } from './notes/issueCredit'
 import { payBackOf } from './notes/payBack'
 import { allocate, holdCredit, refundOfBill } from './payments'
+import { fieldOf } from './reports/trade/billFacts'
 
 /** What the old bill has too much of by now pays the new one: no money is handed over. */
 function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }: Saved<Bill>) {
@@ -35,12 +36,14 @@ export function exchange(
   const old = bills(shop).get(originalInvoiceId)
   const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
   const note = issueCredit(shop, noteId)
+  const agentName = fieldOf(old, 'agentName')
   const input = {
     contactId: old.contactId,
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     placeOfSupplyStateCode: old.placeOfSupplyStateCode,
-    // Whoever sold the goods that came back sells those that go out.
+    // Whoever sold the goods that came back, or brought the buyer, earns on those that go out.
     ...(old.salespersonUserId && { salespersonUserId: old.salespersonUserId }),
+    ...(agentName && { tradeFields: { agentName } }),
     lines: atOwnPrices(shop, [...newBill.lines]),
   }
   const issued = issueBill(shop, createDraft(shop, asPriced(shop, input)).id)

@@ -34,7 +34,7 @@ export const allocationInput = z.object({
 })
 type AllocationInput = z.output<typeof allocationInput>
 
-export const paymentInput = z.looseObject({
+export const paymentInput = z.object({
   ...tdsFields.shape,
   source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
   amountPaise: paise.min(1),
@@ -42,6 +42,7 @@ export const paymentInput = z.looseObject({
   receivedAt: z.iso.datetime({ offset: true }).nullish(),
   reference: text(100).nullish(),
   payerName: text(200).nullish(),
+  notes: text(1000).nullish(),
   counterSessionId: z.string().nullish(),
   bankAccountId: z.string().nullish(),
   chequeDate: day.nullish(),
@@ -139,6 +140,8 @@ export interface Payment {
   cancelReason?: string | null
   /** The credit note whose money is held here as store credit. */
   storeCreditOf?: string
+  /** Taken before there was a bill: the customer's again when the bill that it paid is cancelled. */
+  isAdvance?: true
   /** Nothing else is paid with it. Asked for through `held/heldMoney.ts` alone. */
   heldFor?: HeldFor
 }
@@ -595,6 +598,20 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   checkYearOpen(shop, payment.receivedAt)
   takeBack(shop, fromBills)
   records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+}
+
+/** What was taken for the bill itself would be for nothing: it is cancelled first, by whoever may do that. */
+export function checkNothingTaken(shop: Shop, invoiceId: string): void {
+  const isTaken = ({ allocations, source, heldFor, isAdvance }: Payment) =>
+    allocations.some((part) => part.invoiceId === invoiceId) &&
+    !(source === 'OTHER' || heldFor || isAdvance)
+  if (paymentsOf(shop.whole, invoiceId).some(isTaken)) {
+    refuse(
+      409,
+      'BILL_PAID',
+      'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.',
+    )
+  }
 }
 
 /** Takes a bill out of every payment that was applied to it. */

@@ -34,7 +34,7 @@ export function seedCare(shop: Shop): void {
       ratePaise,
       sac: null,
     }))
-    saveProcedures(shop, section, procedures, undefined)
+    saveProcedures(shop, section, procedures)
     const [first] = procedures
     if (!first) continue
     startPlan(shop, {

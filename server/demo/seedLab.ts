@@ -34,7 +34,7 @@ const TESTS: readonly LabTest[] = [
 /** A test list, a report that waits to be fetched, and a sample without its results. */
 export function seedLab(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('lab')) return
-  saveSettings(shop, { tests: [...TESTS] }, undefined)
+  saveSettings(shop, { tests: [...TESTS] })
   const ready = takeSample(shop, {
     patientName: 'Kanta Solanki',
     patientAge: '54',

@@ -14,7 +14,7 @@ const RATES = [
 export function seedLaundry(shop: Shop): void {
   if (!businessOf(shop).tradeSections?.includes('laundry')) return
   const rates = RATES.map(([name, ratePaise]) => ({ name, ratePaise }))
-  saveSettings(shop, { rates, expressBps: 5000, handlingFeePaise: 40_00 }, undefined)
+  saveSettings(shop, { rates, expressBps: 5000, handlingFeePaise: 40_00 })
   const usual = { express: false, pickup: false, delivery: false }
   const ready = takeIn(shop, {
     ...usual,

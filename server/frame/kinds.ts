@@ -213,6 +213,8 @@ export const KINDS = {
   production: 'shop',
   workOrder: 'own',
   jobWorkChallan: 'shop',
+  // Found by the id of its entry alone.
+  jobWorkSale: 'shop',
   goodsLoad: 'own',
   weighbridgeSlip: 'shop',
   grinding: 'shop',

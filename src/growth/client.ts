@@ -47,8 +47,8 @@ export const putIntegration = (key: string, values: Readonly<Record<string, stri
   api.put(`/integrations/${key}`, { values })
 export const testIntegration = (key: string) =>
   api.post<IntegrationTestResult>(`/integrations/${key}/test`, {})
-export const disconnectIntegration = (key: string) =>
-  api.del<IntegrationCard>(`/integrations/${key}`)
+export const disconnectIntegration = (key: string, keyed: Keyed) =>
+  api.del<IntegrationCard>(`/integrations/${key}`, keyed)
 export const messagingChannels = () => api.get<MessagingChannels>('/integrations/channels')
 
 /** Sends a document from the shop's own WhatsApp business number, with its PDF. */

@@ -230,6 +230,12 @@ it('takes an answer that breaks off, or is a page, for a lost connection', async
     answer = () => new Response(text, { status })
     await expect(api.get('/x')).rejects.toThrow(NetworkError)
   }
+  // As one that never came: it is asked for once more.
+  answer = () => {
+    answer = () => json(200, { success: true, data: 'whole' })
+    return new Response(broken())
+  }
+  expect(await api.get('/x')).toBe('whole')
 })
 
 it('builds a query of what is there', () => {

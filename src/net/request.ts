@@ -88,7 +88,13 @@ async function send(
     ...(await ownHeaders(method, path)),
     ...init.headers,
   }
-  const run = () => fetchWithTimeout(url, { ...init, headers })
+  let text = ''
+  const run = async () => {
+    const answer = await fetchWithTimeout(url, { ...init, headers })
+    // Read here: an answer that breaks off half-way is asked for again like one that never came.
+    if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text())
+    return answer
+  }
   const atOnce = method === 'POST' && (STAFF_PIN_CHECK.test(path) || path === LOCK_PIN_CHECK)
   let answer: Response
   try {
@@ -105,10 +111,11 @@ async function send(
   }
   if (answer.ok) {
     noteServerTime(answer)
-    return readAnswer(answer, sending.kind)
+    if (answer.status === 204) return undefined
+    return sending.kind === 'bytes' ? bytesOf(answer) : readAnswer(text, sending.kind)
   }
 
-  const refusal = await readRefusal(answer)
+  const refusal = readRefusal(answer, text)
   const code = codeOf(refusal.details)
   // Whoever brought a token of their own does not speak for the stored session.
   const isStored = !init.headers?.['Authorization']
@@ -154,29 +161,33 @@ async function confirmedHeaders({
   }
 }
 
-/** An answer that breaks off half-way, or is none of the server's, is a lost connection like any other. */
-const whole = async <T>(body: Promise<T>): Promise<T> => {
+async function bytesOf(answer: Response): Promise<Uint8Array> {
   try {
-    return await body
+    return new Uint8Array(await answer.arrayBuffer())
   } catch (error) {
     throw asNetworkError(error)
   }
 }
 
-async function readAnswer(answer: Response, kind: AnswerKind): Promise<unknown> {
-  if (answer.status === 204) return undefined
-  if (kind === 'text') return whole(answer.text())
-  if (kind === 'bytes') return new Uint8Array(await whole(answer.arrayBuffer()))
-  // A network that wants a sign-in of its own answers everything with its page.
-  const body: unknown = await whole(inTime(answer.text()).then((text) => JSON.parse(text)))
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch (error) {
+    // A network that wants a sign-in of its own answers everything with its page.
+    throw asNetworkError(error)
+  }
+}
+
+function readAnswer(text: string, kind: AnswerKind): unknown {
+  if (kind === 'text') return text
+  const body = parsed(text)
   const wrapped = typeof body === 'object' && body !== null && 'success' in body && 'data' in body
   return wrapped && body.success === true ? body.data : body
 }
 
 const WEB_PAGE = /^\s*<(!doctype|html|\?xml)/i
 
-async function readRefusal(answer: Response): Promise<Refusal> {
-  const text = await whole(inTime(answer.text()))
+function readRefusal(answer: Response, text: string): Refusal {
   const plain = { message: text || answer.statusText, details: undefined }
   let body: unknown
   try {

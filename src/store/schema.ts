@@ -139,6 +139,7 @@ const tables = {
     payer_name: 'text?',
     counter_session_id: 'text?',
     allocations: 'text?',
+    is_advance: 'flag?',
     created_at: 'number',
     updated_at: 'number',
     deleted_at: 'number?',
@@ -280,7 +281,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 29, tables }
+export const schema = { version: 30, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

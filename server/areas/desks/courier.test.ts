@@ -103,6 +103,18 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
   // 192.50 + 40 + 35 = 267.50, with 18 % 315.65, rounded as the shop rounds.
   expect(bill.totalPaise).toBe(316_00)
+
+  // Its draft has the fee for cash that never comes: 70 + 40, with 18 % 129.80.
+  const cod = { ...parcel, weightGrams: 300, codPaise: 500_00 }
+  const back = await make('/courier/consignments', cod)
+  const { data: draft } = await send<{ invoiceId: string }>('POST /courier/bill', {
+    ids: [back.id],
+  })
+  const total = async () => (await send<Bill>(`GET /invoices/${draft.invoiceId}`)).data.totalPaise
+  const billed = await total()
+  const refused = { status: 'RETURNED', reason: 'Nobody home' }
+  await send(`POST /courier/consignments/${back.id}/status`, refused)
+  expect([billed, await total()]).toEqual([130_00, 83_00])
   const { data } = await send<CourierReport>('GET /courier/report?from=2026-12-22')
   expect(data.codRemittedPaise).toBeGreaterThanOrEqual(900_00)
 })

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Itc04Data, JwChallanDetail, JwChallanList } from '#/desks/jobwork/client'
+import { issueBill } from '../../core/bills/bills'
+import { cancelBill } from '../../core/bills/cancel'
 import { stockAtCost } from '../../core/figures/costs'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
@@ -14,6 +16,8 @@ async function dyeing() {
   const send: typeof server.send = (route, body) => server.send(route, body, headers)
   const { id: productId } = await make('/products', {
     name: 'Grey fabric',
+    hsnCode: '5208',
+    defaultGstRateBps: 500,
     unit: 'KGS',
     purchasePricePaise: 280_00,
   })
@@ -42,6 +46,7 @@ async function dyeing() {
   return {
     shop,
     send,
+    make,
     path,
     entry,
     later: (day: string) => {
@@ -113,4 +118,27 @@ test('a cancelled challan has moved nothing, once its entries are taken back', a
   expect(stock()).toBe(50_000)
   await cancel()
   expect(stock()).toBe(200_000)
+})
+
+test('what was sold at the dyer’s is billed once, and its entry stays with the bill', async () => {
+  const { later, entry, stock, send, path, make, shop, now } = await dyeing()
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const asked = { contactId, unitPricePaise: 340_00 }
+  later('2026-10-10')
+  const { data } = await entry('SOLD', '25')
+  const entryPath = `${path}/entries/${data.entries[0]?.id}`
+  const bill = async () =>
+    (await send<{ invoiceId: string }>(`POST ${entryPath}/bill`, asked)).data.invoiceId
+  const invoiceId = await bill()
+  expect(await bill()).toBe(invoiceId)
+  expect((await now()).entries).toMatchObject([{ invoiceId }])
+  issueBill(shop, invoiceId)
+  expect(stock()).toBe(50_000)
+  const undo = () => send(`POST ${entryPath}/void`, { reason: 'Miscounted' })
+  expect((await undo()).details?.['code']).toBe('BILLED')
+  cancelBill(shop, invoiceId, 'Wrong customer')
+  expect(await bill()).not.toBe(invoiceId)
+  await undo()
+  expect(stock()).toBe(50_000)
+  expect((await send(`POST ${entryPath}/bill`, asked)).status).toBe(409)
 })

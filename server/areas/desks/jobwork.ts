@@ -8,11 +8,13 @@ import {
   extendDue,
   extendInput,
   listChallans,
+  liveChallan,
   sendGoods,
   voidEntry,
 } from '../../core/jobwork/challans'
 import { itc04Asked, itc04Data, itc04File } from '../../core/jobwork/itc04'
 import { challanPaper } from '../../core/jobwork/paper'
+import { billSale, saleAsked } from '../../core/jobwork/soldThere'
 import { cancelInput } from '../../core/factory/production'
 import { seedFactory } from '../../demo/seedFactory'
 import { area } from '../../frame/area'
@@ -52,6 +54,12 @@ export const answers = area({
         return challanDetail(shop, params.id)
       },
     ),
+    'POST /manufacturing/jobwork/{id}/entries/{entryId}/bill': may(
+      'billing.write',
+      ({ shop, params, body }) => ({
+        invoiceId: billSale(shop, liveChallan(shop, params.id), params.entryId, body(saleAsked)),
+      }),
+    ),
     'POST /manufacturing/jobwork/{id}/declare-place': may('inventory.write', ({ shop, params }) => {
       declarePlace(shop, params.id)
       return challanDetail(shop, params.id)
@@ -70,6 +78,9 @@ export const answers = area({
   deeds: {
     'wrote a job-work challan': ['POST /manufacturing/jobwork'],
     'noted what became of goods at a job worker': ['POST /manufacturing/jobwork/{id}/entries'],
+    'made the bill of goods sold at a job worker’s place': [
+      'POST /manufacturing/jobwork/{id}/entries/{entryId}/bill',
+    ],
     'took back an entry of job work': ['POST /manufacturing/jobwork/{id}/entries/{entryId}/void'],
     'declared a job worker’s place': ['POST /manufacturing/jobwork/{id}/declare-place'],
     'moved the day by which goods must be back': ['POST /manufacturing/jobwork/{id}/extend'],

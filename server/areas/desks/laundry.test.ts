@@ -6,7 +6,7 @@ import { testShop } from '../../demo/testShop'
 const USUAL = { express: false, pickup: false, delivery: false }
 
 test('bags of one customer go on one bill, which comes to what was said when they came in', async () => {
-  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send, clock } = testShop('services', '2026-12-22T06:00:00Z')
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
   const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
   const list = { rates, expressBps: 3500, handlingFeePaise: 45_00 }
@@ -30,7 +30,14 @@ test('bags of one customer go on one bill, which comes to what was said when the
     tagNo: '8',
     lines: [...lines, napkins],
   })
+  const before = { 'X-Made-At': new Date(clock.now).toISOString() }
+  clock.now += 60_000
   await send('PUT /laundry/settings', { ...list, rates: [{ name: 'Shirt', ratePaise: 99_00 }] })
+  const late = { ...bag, tagNo: '6', lines: [{ item: 'Shirt', quantity: 1 }] }
+  const takenIn = (headers = {}) => send<LaundryTicket>('POST /laundry/tickets', late, headers)
+  expect((await takenIn()).data.totalPaise).toBe(99_00)
+  // Written down without a signal, before the price went up.
+  expect((await takenIn(before)).data.totalPaise).toBe(17_00)
   const unpriced = { ...bag, tagNo: '9', lines: [{ item: 'Curtain', quantity: 1 }] }
   expect((await send('POST /laundry/tickets', unpriced)).details?.code).toBe('NO_PRICE')
 

@@ -206,8 +206,16 @@ test('grain that is ready is a fee to bill, and a run tells what came out of it'
     producedOn: TODAY,
     lines: [{ kind: 'CONSUME', productId: wheat, quantity: '1000' }],
     scrap: [{ productId: bran, quantity: '228' }],
+    isMillRun: true,
   })
   expect([wheat, flour, bran].map(stockOf)).toEqual([-1_000_000, 752_000, 228_000])
+  // Biscuits of the same house are no run of the mill.
+  await make('/manufacturing/production', {
+    productId: await item('Biscuits', 'KGS'),
+    quantity: '1',
+    producedOn: TODAY,
+    lines: [{ kind: 'CONSUME', productId: flour, quantity: '2' }],
+  })
   const recovery = await send<{ items: RecoveryRow[] }>(
     `GET /manufacturing/mill/recovery?from=${TODAY}&to=${TODAY}`,
   )

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { StorageLot } from '#/desks/mandi/storage/rules/lot'
 import type { Bill } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
 
 const LOT = {
   commodity: 'Potatoes',
@@ -11,6 +12,24 @@ const LOT = {
   loanPerBagPaise: 150_00,
   interestBps: 1200,
 }
+
+test('a new interest rate counts from the day on which it was agreed', async () => {
+  const { clock, make, shop, join } = testShop('mandi', '2026-07-01T06:00:00Z')
+  // A phone signs in again on another day.
+  const send: Client['send'] = (...request) => join(shop).send(...request)
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', { ...LOT, depositorContactId })
+  const entry = (body: object) =>
+    send(`POST /warehouse/lots/${id}/entries`, { onDate: '2026-07-01', ...body })
+  await entry({ kind: 'IN', bags: 800 })
+  await entry({ kind: 'LOAN', amountPaise: 1_20_000_00 })
+  clock.now = Date.parse('2026-09-12T06:00:00Z')
+  for (const interestBps of [3600, 1800]) await send(`PATCH /warehouse/lots/${id}`, { interestBps })
+  const dueOn = async (day: string) =>
+    (await send<StorageLot>(`GET /warehouse/lots/${id}?asOn=${day}`)).data.interestDuePaise
+  // 73 days at 12 %, then 73 at 18 %.
+  expect([await dueOn('2026-09-12'), await dueOn('2026-11-24')]).toEqual([2_880_00, 7_200_00])
+})
 
 test('rent, loan and interest of a lot, and no bag billed twice', async () => {
   const { make, send } = testShop('mandi', '2027-03-01T06:00:00Z')

@@ -64,6 +64,7 @@ function connectedShop() {
       const { id } = await make('/payments', { source: 'UPI', amountPaise: rupees * 100 })
       const allocations = [{ invoiceId, amountPaise: rupees * 100 }]
       await send(`POST /payments/${id}/allocate`, { allocations })
+      return id
     },
     prefer: (changes: Partial<NotificationPreferences>) =>
       send('PUT /notification-preferences', { ...ALERTS, ...changes }),
@@ -163,7 +164,7 @@ test('sends by itself what the shop has switched on, and the log says why someth
   const [asha, nobody] = [await customer('Asha'), await customer('No phone', null)]
   const bill = await sell(asha, '1', '2026-11-14')
   await sell(nobody, '1', '2026-11-14')
-  await pay(bill, 100)
+  const paymentId = await pay(bill, 100)
   tick()
   expect(sent).toEqual([])
   clock.now += 60_000
@@ -189,6 +190,7 @@ test('sends by itself what the shop has switched on, and the log says why someth
     'No phone sale_alert whatsapp no_phone_on_party',
   ])
   // The customer holds it now.
+  await send(`POST /payments/${paymentId}/cancel`, {})
   const cancelled = await send(`POST /invoices/${bill}/cancel`, { reason: 'Typed wrong' })
   expect(cancelled.details).toMatchObject({ code: 'CANCEL_AFTER_SENT' })
 })

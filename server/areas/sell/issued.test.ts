@@ -169,6 +169,10 @@ test('a bill that the customer holds is cancelled for a second reason alone', as
   await app.request(link.shareUrl)
 
   const reason = 'Wrong item'
+  // Money that was taken for it would be for nothing.
+  expect(await cancel({ reason })).toBe('BILL_PAID')
+  const { data: money } = await send<{ items: { id: string }[] }>('GET /payments')
+  await send(`POST /payments/${money.items[0]?.id}/cancel`, {})
   expect(await cancel({ reason })).toBe('CANCEL_AFTER_SENT')
   expect(await cancel({ reason, sentOverrideReason: 'Too short' })).toBe('CANCEL_AFTER_SENT')
   expect(await cancel({ reason, sentOverrideReason: 'He was told on the phone' })).toBe(200)

@@ -34,6 +34,7 @@ import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { contacts } from '../../core/parties'
+import { checkNothingTaken } from '../../core/payments'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
@@ -221,6 +222,7 @@ export const answers = area({
       const { reason: given, sentOverrideReason: override } = call.body(cancelInput)
       const reason = confirmedReason(call, 'cancel', given)
       const before = bills(call.shop).get(call.params.id)
+      if (before.status !== 'CANCELLED') checkNothingTaken(call.shop, before.id)
       const isHeld = hasReachedCustomer(call.shop, 'INVOICE', before.id)
       if (before.status !== 'CANCELLED' && isHeld && !overrideReasonOk(override)) {
         refuse(

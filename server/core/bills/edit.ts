@@ -24,11 +24,8 @@ export function editLockOf(shop: Shop, { id, status, invoiceDate, origin }: Save
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
   if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
   if (status === 'ISSUED' && isMandiBill(origin)) return { editable: false, reason: MANDI_WORDS }
-  if (status === 'DRAFT') {
-    const reason = madeAs({ origin })?.lockedWords
-    return reason ? { editable: false, reason } : { editable: true }
-  }
-  const reason = reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
+  const issuedWords = () => reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
+  const reason = madeAs({ origin })?.lockedWords ?? (status === 'DRAFT' ? null : issuedWords())
   return reason ? { editable: false, reason } : { editable: true }
 }
 
@@ -101,6 +98,8 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   if (before.status !== 'ISSUED') return refuseIssued(before)
   // Its lines are what the farmers' pattis are reckoned with.
   if (isMandiBill(before.origin)) refuse(409, 'MANDI_BILL', MANDI_WORDS)
+  const lockedWords = madeAs(before)?.lockedWords
+  if (lockedWords) refuse(409, 'BILL_LOCKED', lockedWords)
   checkYearOpen(shop, before.invoiceDate)
   const reported = reportedWords(shop, id)
   if (reported) refuse(409, 'BILL_REPORTED', reported)

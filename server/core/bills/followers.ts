@@ -20,7 +20,7 @@ export const tellNoteFollowers: FollowNotes = (shop, bill) => {
   for (const follow of NOTE_FOLLOWERS) follow(shop, bill)
 }
 
-type Guard = (shop: Shop, billId: string, lines: readonly object[]) => void
+type Guard = (shop: Shop, billId: string, lines: readonly object[], buyerId: string) => void
 
 const GUARDS: Guard[] = []
 
@@ -37,8 +37,8 @@ export function tellFollowers(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
 /** For a desk that knows of goods which cannot be sold. What left the shop without a connection is not asked. */
 export const guardSales = (guard: Guard): void => void GUARDS.push(guard)
 
-export const askGuards: Guard = (shop, billId, lines) => {
-  for (const guard of GUARDS) guard(shop, billId, lines)
+export const askGuards: Guard = (...sale) => {
+  for (const guard of GUARDS) guard(...sale)
 }
 
 type CountApart = (shop: Shop) => (line: object) => number

@@ -258,7 +258,7 @@ type Terms = Pick<IssueTerms, 'godownId'> & {
 export function sellGoods(
   shop: Shop,
   id: string,
-  bill: Leaving & Pick<Bill, 'origin'>,
+  bill: Leaving & Pick<Bill, 'origin' | 'contactId'>,
   terms: Terms,
 ): void {
   // The produce was a farmer's, and never on the shop's shelves.
@@ -270,7 +270,7 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
-    askGuards(shop, id, bill.lines)
+    askGuards(shop, id, bill.lines, bill.contactId)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)

@@ -14,7 +14,7 @@ export interface Origin {
   datedAtIssue: boolean
   /** It comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean | undefined
-  /** Why nobody writes on a draft of this kind. */
+  /** Why nobody writes on a bill of this kind. */
   lockedWords?: string | undefined
   /** Somebody has written on a draft. */
   written?: ((shop: Shop, draft: Saved<Bill>) => void) | undefined

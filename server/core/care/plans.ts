@@ -17,8 +17,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { checkSeen } from '../edits'
 import { contacts } from '../parties'
 
 interface Plan extends Omit<NewPlan, 'visits' | 'contactId'> {
@@ -49,23 +49,18 @@ interface Settings {
   procedures: CareProcedure[]
 }
 
-const settings = (shop: Shop): Records<Settings> => shop.records<Settings>('careSettings')
+const settingsOf = (section: CareSection) =>
+  new DatedSettings<Settings>('careSettings', { section, procedures: [] }, { section })
 
-export function proceduresOf({ whole }: Shop, section: CareSection) {
-  return settings(whole).first({ section }) ?? { section, procedures: [] }
-}
+export const proceduresOf = (shop: Shop, section: CareSection): Settings =>
+  settingsOf(section).at(shop, shop.madeAt())
 
-export function saveProcedures(
-  { whole: shop }: Shop,
+export const saveProcedures = (
+  shop: Shop,
   section: CareSection,
   procedures: CareProcedure[],
-  began: string | undefined,
-): Settings {
-  const before = settings(shop).first({ section })
-  if (!before) return settings(shop).add({ section, procedures })
-  checkSeen(shop, settings(shop), before.id, began)
-  return settings(shop).change(before.id, { procedures })
-}
+  began?: string,
+): Settings => settingsOf(section).save(shop, { section, procedures }, began)
 
 const visitsOf = (shop: Shop, planId: string): Saved<Visit>[] =>
   visits(shop.whole)

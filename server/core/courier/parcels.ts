@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  codFeeOf,
   commissionOf,
   type CourierParcel,
   type CourierQuote,
@@ -131,7 +132,9 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
     }
     parcelBills.takeOff(shop, parcel, 'The parcel is cancelled')
   }
-  return parcels(shop).change(id, { status, returnReason: reason })
+  const after = parcels(shop).change(id, { status, returnReason: reason })
+  parcelBills.follow(shop, after)
+  return after
 }
 
 const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
@@ -144,7 +147,8 @@ export const parcelBills = new DeskBills<Parcel>({
   write: (_shop, picked) => ({
     contactId: picked[0].consignorContactId,
     lines: picked.flatMap((parcel) => {
-      const { id: of, number, status, consigneeName, weightGrams, codFeePaise } = parcel
+      const { id: of, number, status, consigneeName, weightGrams } = parcel
+      const codFeePaise = codFeeOf(parcel)
       if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
       const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
       return [
@@ -224,7 +228,7 @@ export function report(shop: Shop, days: Days): CourierReport {
     returned: countOf('RETURNED'),
     unbilledParcels: all.filter(({ invoiceId }) => !invoiceId).length,
     freightPaise: sum(({ freightPaise }) => freightPaise),
-    codFeePaise: sum(({ codFeePaise }) => codFeePaise),
+    codFeePaise: sum(codFeeOf),
     commissionPaise: sum(({ commissionPaise }) => commissionPaise),
     codCollectedPaise: sum(({ codCollectedPaise }) => codCollectedPaise),
     codWaitingPaise: sum((one) => (one.remittanceId ? 0 : one.codCollectedPaise)),

@@ -33,7 +33,7 @@ interface Desk<Data extends object, Asked> {
   keepsDate?: boolean
   /** The bill comes to what was paid or told before, to the paisa: it is not rounded. */
   isExact?: boolean
-  /** Why nobody writes on a draft by hand, where that would belie the records. */
+  /** Why nobody writes on a bill by hand, a draft or an issued one, where that would belie the records. */
   lockedWords?: string
   /** What follows for the desk, such as a payment that it took before (`payFrom`). Advances have `keepForBills`. */
   issued?: Hook<Data>

@@ -45,12 +45,18 @@ export interface Production {
   status: ProductionEntry['status']
   cancelReason: string | null
   lines: readonly Moved[]
+  /** A run of the mill, which has a desk and a report of its own. */
+  isMillRun?: boolean
   /** What the recipe of that day asks for, by the material's id; null where there was none. */
   standard: Readonly<Record<string, number>> | null
 }
 
 export const production = (shop: Shop): Records<Production> =>
   shop.records<Production>('production', 'Production entry')
+
+/** What was entered before this was noted counts by its recipe: the factory's own entries always had one. */
+export const isOfMill = ({ isMillRun, standard }: Production): boolean =>
+  isMillRun ?? standard === null
 
 export const PRODUCTION_INDEX = `
   CREATE INDEX IF NOT EXISTS production_by_order
@@ -81,6 +87,7 @@ export const productionInput = z.object({
     .max(50)
     .nullish(),
   workOrderId: z.string().nullish(),
+  isMillRun: z.boolean().nullish(),
 })
 
 type Sent = z.output<typeof productionInput>
@@ -162,6 +169,7 @@ export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
       status: 'POSTED',
       cancelReason: null,
       lines: [...materials, made, ...scrap],
+      isMillRun: sent.isMillRun ?? false,
       standard,
     },
     id,
@@ -207,6 +215,7 @@ export const sentEntry = (entry: Saved<Production>): ProductionEntry => ({
   producedOn: entry.producedOn,
   batchNo: entry.batchNo,
   status: entry.status,
+  isMillRun: isOfMill(entry),
 })
 
 export const sentDetail = (entry: Saved<Production>): ProductionDetail => ({

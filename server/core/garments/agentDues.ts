@@ -1,13 +1,14 @@
 import type { AgentOutstanding } from '#/desks/retail/garments/types'
 import type { Shop } from '../../frame/shop'
 import { unpaidBills } from '../figures/terms'
-import { plainName } from './agents'
+import { namesNow, plainName } from './agents'
 
 type OpenBill = AgentOutstanding['bills'][number] & { agentName: string }
 
 /** The unpaid bills that name an agent, the oldest first. */
 function openBills(shop: Shop): OpenBill[] {
   const open = unpaidBills(shop)
+  const nameNow = namesNow(shop)
   const balance = new Map(open.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
   return shop
     .rows<Omit<OpenBill, 'balanceDuePaise'>>(
@@ -20,7 +21,11 @@ function openBills(shop: Shop): OpenBill[] {
        ORDER BY invoiceDate`,
       { ids: JSON.stringify([...balance.keys()]) },
     )
-    .map((bill) => ({ ...bill, balanceDuePaise: balance.get(bill.invoiceId) ?? 0 }))
+    .map((bill) => ({
+      ...bill,
+      agentName: nameNow(bill.agentName, bill.invoiceDate),
+      balanceDuePaise: balance.get(bill.invoiceId) ?? 0,
+    }))
 }
 
 const total = (bills: readonly { balanceDuePaise: number }[]): number =>

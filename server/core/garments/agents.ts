@@ -93,6 +93,17 @@ export function saveAgent(shop: Shop, id: string | null, body: AgentBody): Garme
 
 export const removeAgent = (shop: Shop, id: string): void => removePerson(shop, AGENT, id)
 
+/** What agents are called now whom bills name, in whatever spelling. */
+export function namesNow(shop: Shop): (name: string, at: string) => string {
+  const who = whoIs(shop, AGENT)
+  const names = new Map(
+    people(shop, AGENT)
+      .list()
+      .map(({ id, name }) => [id, name]),
+  )
+  return (name, at) => names.get(who(name, at) ?? '') ?? name
+}
+
 export const agentNamed = (shop: Shop, id: string): string => people(shop, AGENT).get(id).name
 
 /** Names on bills that were not on the list then: they earn nothing. */

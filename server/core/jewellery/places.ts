@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
+import { contacts, type Contact } from '../parties'
 import { codeOf, type Tag, TAG_INDEXES, tagNosOf, tags, tagsWith } from './tags'
 
 /**
@@ -45,6 +46,13 @@ export const placeOf = (shop: Shop, tagId: string, besides = ''): Place | null =
     tagId,
     besides,
   }) ?? null
+
+/** Who looks at the piece at home. */
+export function holderOf(shop: Shop, { place, documentId }: Place): Saved<Contact> | null {
+  if (place !== 'ON_APPROVAL') return null
+  const memo = shop.records<{ contactId: string }>('approvalMemo').find(documentId)
+  return memo && contacts(shop.whole).find(memo.contactId)
+}
 
 export function refusePlaced({ tagNo }: Pick<Tag, 'tagNo'>, { place, number }: Place): never {
   switch (place) {
@@ -105,13 +113,14 @@ export function checkPiecesInHand(
   { whole: shop }: Shop,
   billId: string,
   lines: readonly object[],
+  buyerId: string,
 ): void {
   const numbers = tagNosOf(lines)
   const twice = numbers.find((tagNo, at) => numbers.indexOf(tagNo) !== at)
   if (twice) refuse(422, 'TAG_TWICE', `Tag ${twice} is on this bill twice.`)
   for (const tag of tagsWith(shop, 'tagNo', numbers)) {
     const now = placeOf(shop, tag.id, billId)
-    if (!now || now.place === 'ON_APPROVAL' || cameBack(shop, billId, tag)) continue
+    if (!now || holderOf(shop, now)?.id === buyerId || cameBack(shop, billId, tag)) continue
     refusePlaced(tag, now)
   }
 }

@@ -7,7 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
-import { checkHuid, type Place, placeOf, placesOf } from './places'
+import { checkHuid, holderOf, type Place, placeOf, placesOf } from './places'
 import { isByGram } from './stockByMetal'
 import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
 
@@ -19,6 +19,7 @@ function sentTag(shop: Shop, tag: Saved<Tag>, place: Place | null): RegisterTag 
     status: isSold ? 'SOLD' : 'IN_STOCK',
     soldOnBill: isSold ? place.number : null,
     away: !place || place.place === 'SOLD' ? null : place.place,
+    holderName: (place && holderOf(shop, place)?.displayName) ?? null,
     productName: item?.name ?? '',
     purity: item ? fieldOf(item, 'purity') : '',
   }

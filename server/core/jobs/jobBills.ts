@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { withPrices } from '../bills/makeDraft'
 import { businessOf } from '../business'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -63,7 +64,8 @@ function write(
   const offered = quotationId ? quotations(shop.whole).get(quotationId) : null
   const own = offered
     ? asPricedBefore(offered.sent.lines)
-    : job.lines.map(({ id: _id, ...line }) => line)
+    : // What was said is what is billed, whatever the item costs by now.
+      withPrices(job.lines, job.pricedLines).map(({ id: _id, ...line }) => line)
   const lines = [
     ...own.map((line) => doneBy(line, job.technician)),
     ...(estimateServiceItemId

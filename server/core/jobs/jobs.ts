@@ -70,9 +70,9 @@ export interface Job extends Omit<Facts, 'contactId' | 'itemName' | 'problem'> {
   deliveredAt?: string | null
   /** When it was delivered or cancelled. */
   closedAt?: string | null
-  /** As they were sent: what was typed stays, the rest is priced on the day of the bill. */
+  /** As they were sent: another customer may have other prices, but not what was typed. */
   lines: BillInput['lines']
-  /** What they came to when the job was saved. */
+  /** What they came to when the job was saved, and what is billed. */
   pricedLines: BillLine[]
   linesTotalPaise: number | null
   invoiceId: string | null

@@ -10,15 +10,6 @@ import type { JobMoney } from './JobPart'
 import { JOB_PARTS } from './jobParts'
 import type { Job } from './jobs'
 
-/** A rate that nobody typed is the item's own on the day of the bill: no form may send it back as typed. */
-const sentLines = ({ lines, pricedLines }: Job): JobOrder['lines'] =>
-  pricedLines.map((line, at) => ({
-    ...line,
-    // As a phone has written them.
-    tradeFields: line.tradeFields as TradeValues | null,
-    ...(lines[at]?.unitPricePaise == null && { unitPricePaise: null, inclusivePricePaise: null }),
-  }))
-
 /** The job as it stands, for its screen. Its lock code is not in there: see `lockCodeOf`. */
 export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
@@ -50,7 +41,11 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     notes: job.notes ?? null,
     customerName: customer?.displayName ?? null,
     customerPhone: customer?.phone ?? null,
-    lines: sentLines(job),
+    lines: job.pricedLines.map((line) => ({
+      ...line,
+      // As a phone has written them.
+      tradeFields: line.tradeFields as TradeValues | null,
+    })),
     advances,
     ...money,
     invoiceId: bill?.id ?? null,

@@ -26,6 +26,7 @@ import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf } from '../stock'
+import { saleBillsOf, unbillSale } from './soldThere'
 
 export interface Line {
   id: string
@@ -209,7 +210,7 @@ const statusOf = (challan: Challan): ChallanStatus => {
   return stillOut(challan) > 0 ? 'OPEN' : 'CLOSED'
 }
 
-function liveChallan(shop: Shop, id: string): Saved<Challan> {
+export function liveChallan(shop: Shop, id: string): Saved<Challan> {
   const challan = jobWorkChallans(shop).get(id)
   return challan.isCancelled
     ? refuse(409, 'CHALLAN_CANCELLED', 'This challan is cancelled.')
@@ -247,6 +248,7 @@ export function voidEntry(shop: Shop, id: string, entryId: string, reason: strin
   if (!entry) return refuse(404, 'NOT_FOUND', 'Entry not found')
   if (!isLive(entry)) return
   checkYearOpen(shop, entry.returnedOn)
+  unbillSale(shop, entryId, reason)
   bookStock(shop, entryId, [])
   jobWorkChallans(shop).change(id, {
     entries: entries.map((one) => (one === entry ? { ...one, voidReason: reason } : one)),
@@ -332,6 +334,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
   const party = partyOf(shop, challan)
   const sent = sentChallan(shop, challan)
   const isDeemed = challan.direction === 'OUT' && sent.overdue
+  const billOf = saleBillsOf(shop, id)
   const partyState = party?.stateCode ?? party?.gstin?.slice(0, 2)
   return {
     ...sent,
@@ -365,6 +368,7 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
       ...entry,
       quantity: threeDecimals(millis),
       voided: voidReason !== null,
+      invoiceId: billOf.get(entry.id) ?? null,
     })),
   }
 }

@@ -11,8 +11,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { checkSeen } from '../edits'
 import { contacts } from '../parties'
 
 interface Order extends Omit<NewSample, 'tests' | 'contactId'> {
@@ -33,9 +33,9 @@ interface Settings {
   tests: LabTest[]
 }
 
-const settings = (shop: Shop): Records<Settings> => shop.records<Settings>('labSettings')
+const settings = new DatedSettings<Settings>('labSettings', { tests: [] })
 
-export const settingsOf = ({ whole }: Shop): Settings => settings(whole).list()[0] ?? { tests: [] }
+export const settingsOf = (shop: Shop): Settings => settings.at(shop, shop.madeAt())
 
 function checkNames(tests: readonly { name: string }[]): void {
   const twice = nameTwice(tests)
@@ -44,16 +44,9 @@ function checkNames(tests: readonly { name: string }[]): void {
   }
 }
 
-export function saveSettings(
-  { whole: shop }: Shop,
-  sent: Settings,
-  began: string | undefined,
-): Settings {
+export function saveSettings(shop: Shop, sent: Settings, began?: string): Settings {
   checkNames(sent.tests)
-  const [before] = settings(shop).list()
-  if (!before) return settings(shop).add(sent)
-  checkSeen(shop, settings(shop), before.id, began)
-  return settings(shop).change(before.id, sent)
+  return settings.save(shop, sent, began)
 }
 
 const HOUR_MS = 3_600_000

@@ -16,8 +16,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
+import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
-import { checkSeen } from '../edits'
 import { contacts } from '../parties'
 
 interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
@@ -28,31 +28,23 @@ interface Bag extends Omit<LaundryTicket, 'id' | 'readyMessage'> {
 
 export const bags = (shop: Shop): Records<Bag> => shop.records<Bag>('laundryBag', 'Bag')
 
-const settingsRecords = (shop: Shop): Records<LaundrySettings> =>
-  shop.records<LaundrySettings>('laundrySettings')
+const settings = new DatedSettings<LaundrySettings>('laundrySettings', {
+  rates: [],
+  expressBps: 0,
+  handlingFeePaise: 0,
+})
 
-const EMPTY: LaundrySettings = { rates: [], expressBps: 0, handlingFeePaise: 0 }
+export const settingsOf = (shop: Shop): LaundrySettings => settings.at(shop, shop.madeAt())
 
-export const settingsOf = ({ whole }: Shop): LaundrySettings =>
-  settingsRecords(whole).list()[0] ?? EMPTY
-
-export function saveSettings(
-  { whole: shop }: Shop,
-  sent: LaundrySettings,
-  began: string | undefined,
-): LaundrySettings {
-  const [before] = settingsRecords(shop).list()
-  if (!before) return settingsRecords(shop).add(sent)
-  checkSeen(shop, settingsRecords(shop), before.id, began)
-  return settingsRecords(shop).change(before.id, sent)
-}
+export const saveSettings = (shop: Shop, sent: LaundrySettings, began?: string): LaundrySettings =>
+  settings.save(shop, sent, began)
 
 const NO_PRICE = (item: string): string => `Type the price of ${item}: it is not on the rate list.`
 
 export function quoteOf(shop: Shop, asked: QuoteRequest): LaundryQuote {
-  const settings = settingsOf(shop)
-  const item = unpriced(settings, asked.lines)
-  const { lines: _lines, ...priced } = priceBag(settings, asked)
+  const rates = settingsOf(shop)
+  const item = unpriced(rates, asked.lines)
+  const { lines: _lines, ...priced } = priceBag(rates, asked)
   return { problem: item === undefined ? null : NO_PRICE(item), ...priced }
 }
 
@@ -60,10 +52,10 @@ const DAYS = { express: 1, usual: 3 }
 
 export function takeIn(shop: Shop, { contactId, ...sent }: NewBag): Saved<Bag> {
   if (contactId) contacts(shop).get(contactId)
-  const settings = settingsOf(shop)
-  const item = unpriced(settings, sent.lines)
+  const rates = settingsOf(shop)
+  const item = unpriced(rates, sent.lines)
   if (item !== undefined) refuse(422, 'NO_PRICE', NO_PRICE(item))
-  const { subtotalPaise: _subtotal, ...priced } = priceBag(settings, {
+  const { subtotalPaise: _subtotal, ...priced } = priceBag(rates, {
     express: sent.express,
     handling: sent.pickup || sent.delivery,
     lines: sent.lines,

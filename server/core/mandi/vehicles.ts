@@ -14,31 +14,41 @@ const typed = (longest: number) =>
     .string()
     .trim()
     .max(longest)
+    .nullable()
     .transform((words) => words || null)
+    .optional()
 
 export const vehicleInput = z.object({
   vehicleNo: text(20).transform((number) => number.toUpperCase()),
   driverName: typed(60),
   driverPhone: typed(15),
-  isActive: z.boolean().optional(),
 })
+
+/** What is left out of a change stays as it is. */
+export const vehicleChanges = vehicleInput
+  .partial({ vehicleNo: true })
+  .extend({ isActive: z.boolean().optional() })
 
 export const vehicles = (shop: Shop): Records<Vehicle> =>
   shop.records<Vehicle>('mandiVehicle', 'Vehicle')
 
 /** The same lorry twice in the list would be picked now here, now there. */
-export function saveVehicle(
-  shop: Shop,
-  { isActive, ...sent }: z.output<typeof vehicleInput>,
-  id?: string,
-) {
+function checkNew(shop: Shop, vehicleNo: string, id?: string): void {
   const twin = vehicles(shop)
     .list()
-    .find((one) => one.id !== id && bareNumber(one.vehicleNo) === bareNumber(sent.vehicleNo))
+    .find((one) => one.id !== id && bareNumber(one.vehicleNo) === bareNumber(vehicleNo))
   if (twin) refuse(409, 'VEHICLE_THERE', `${twin.vehicleNo} is in the list already.`)
-  return id
-    ? vehicles(shop).change(id, { ...sent, ...(isActive !== undefined && { isActive }) })
-    : vehicles(shop).add({ ...sent, isActive: true })
+}
+
+export function addVehicle(shop: Shop, sent: z.output<typeof vehicleInput>) {
+  const { vehicleNo, driverName = null, driverPhone = null } = sent
+  checkNew(shop, vehicleNo)
+  return vehicles(shop).add({ vehicleNo, driverName, driverPhone, isActive: true })
+}
+
+export function changeVehicle(shop: Shop, id: string, sent: z.output<typeof vehicleChanges>) {
+  if (sent.vehicleNo) checkNew(shop, sent.vehicleNo, id)
+  return vehicles(shop).change(id, sent)
 }
 
 export const listVehicles = (shop: Shop, search: string | undefined, all: boolean) =>

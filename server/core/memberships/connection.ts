@@ -7,8 +7,17 @@ import { goOn, pause } from './move'
 
 /** No bill is made until it is put back. */
 export function disconnect(shop: Shop, id: string, disconnectReason: string): Enrolled {
-  if (enrolments(shop).get(id).section !== 'subscription') {
+  const { section, status, disconnectedOn } = enrolments(shop).get(id)
+  if (section !== 'subscription') {
     refuse(409, 'NO_CONNECTION', 'Only a subscriber has a connection that can be cut.')
+  }
+  if (disconnectedOn) refuse(409, 'CUT_ALREADY', 'This connection is cut already.')
+  if (status === 'PAUSED') {
+    refuse(
+      409,
+      'FROZEN',
+      'This subscriber is frozen and gets no bills. Press Resume first, then cut the connection.',
+    )
   }
   pause(shop, id, {})
   return enrolments(shop).change(id, { disconnectedOn: todayIn(shop), disconnectReason })

@@ -22,7 +22,7 @@ import { everApplied } from '../payments'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './fees'
 import { plans } from './plans'
-import { billsOf, paidOn, paymentsFor } from './sent'
+import { billsOf, nextBillOf, paidOn, paymentsFor } from './sent'
 
 const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
   rows.reduce((sum, row) => sum + paise(row), 0)
@@ -154,7 +154,7 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
         payLink: (oldest && links.get(oldest.id)) ?? null,
         status: statusOf(shop, e),
         validTill: e.validTill,
-        nextDueOn: e.nextDueOn,
+        nextDueOn: nextBillOf(e),
       }
     })
   const isUnpaid = ({ billState }: CollectionRow) => billState !== 'paid'

@@ -139,6 +139,13 @@ export function chargeFee(shop: Shop, fee: NewFee, isByClock = false): Saved<Bil
 export const totalOf = (shop: Shop, contactId: string, lines: readonly DeskLine[]): number =>
   draftOf(shop, billInputOf(shop, 'ENROLMENT_FEE', { contactId, lines })).totalPaise
 
+/**
+ * Its bill was cancelled, and no other one is coming. What a pack gave went with its bill: that is renewed. Parts
+ * of a fee are billed from their own list.
+ */
+export const isFree = ({ kind, step, invoiceId }: Fee): boolean =>
+  invoiceId === null && step === null && kind !== 'INSTALMENT'
+
 /** Bills a fee again whose bill was cancelled. */
 export const chargeAgain = (shop: Shop, fee: Saved<Fee>): Saved<Bill> =>
   feeBills.make(shop, [fee.id])

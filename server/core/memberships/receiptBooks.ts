@@ -81,6 +81,7 @@ export const bookList = (shop: Shop): ReceiptBook[] =>
       return {
         id,
         label,
+        collectorUserId,
         collectorName: collectorName(shop, collectorUserId),
         fromNo,
         toNo,

@@ -16,6 +16,7 @@ import {
   chargeFee,
   type Fee,
   feesOf,
+  isFree,
   planLines,
   planOf,
   worthOf,
@@ -95,6 +96,16 @@ export function renew(shop: Shop, id: string): { validTill: string | null } {
     chargePack(shop, e, { plan, from, sessionsOver: isInTime ? (sessionsLeft(e) ?? 0) : 0 })
   }
   return { validTill: enrolments(shop).get(id).validTill }
+}
+
+/** What a cancelled bill was for, once: whoever asks again gets the bill that there is. */
+export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bill> {
+  const fee = feesOf(shop, id).find(({ cancelledBills }) => cancelledBills.includes(cancelledId))
+  if (!fee) return refuse(404, 'NOT_FOUND', 'This is no bill of a fee.')
+  const bill = billOfFee(shop, fee)
+  if (bill) return bill
+  if (!isFree(fee)) refuse(409, 'NOT_FREE', 'Renew the pack, or bill its instalment.')
+  return chargeAgain(shop, fee)
 }
 
 /** What the unused days of the pack that runs are worth, as far as it was billed. */

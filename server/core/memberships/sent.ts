@@ -11,7 +11,7 @@ import { bills, sentBill } from '../bills/bills'
 import { contacts } from '../parties'
 import { everApplied, type Payment, payments, paymentsOf } from '../payments'
 import { type Enrolled, enrolments, sessionsLeft, statusOf } from './enrolments'
-import { type Fee, feesOf, planOf } from './fees'
+import { type Fee, feesOf, isFree, planOf } from './fees'
 import { photoOf } from './photos'
 import { type Plan, plans } from './plans'
 import { waitingFee } from './renew'
@@ -21,8 +21,12 @@ export interface Payer {
   phone?: string | null | undefined
 }
 
+/** While it is frozen or cut nothing falls due: nobody is asked for a bill that never comes. */
+export const nextBillOf = ({ status, nextDueOn }: Enrolled): string | null =>
+  status === 'PAUSED' ? null : nextDueOn
+
 export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null): EnrolmentRow {
-  const { id, section, validTill, nextDueOn, tradeFields } = e
+  const { id, section, validTill, tradeFields } = e
   return {
     id,
     section,
@@ -34,7 +38,7 @@ export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null):
     cycle: plan.cycle,
     billingMode: billingModeOf(plan),
     validTill,
-    nextDueOn,
+    nextDueOn: nextBillOf(e),
     tradeFields,
   }
 }
@@ -42,8 +46,10 @@ export function rowOf(shop: Shop, e: Enrolled, plan: Plan, payer: Payer | null):
 /** All bills that were ever made of it, the newest first. */
 export function billsOf(shop: Shop, of: readonly Saved<Fee>[]): EnrolmentBill[] {
   return of
-    .flatMap(({ kind, periodFrom, periodTo, invoiceId, cancelledBills }) =>
-      [...cancelledBills, ...(invoiceId ? [invoiceId] : [])].flatMap((id) => {
+    .flatMap((fee) => {
+      const { kind, periodFrom, periodTo, invoiceId, cancelledBills } = fee
+      const free = isFree(fee) ? cancelledBills.at(-1) : null
+      return [...cancelledBills, ...(invoiceId ? [invoiceId] : [])].flatMap((id) => {
         const bill = bills(shop.whole).find(id)
         if (!bill) return []
         const { status } = sentBill(bill)
@@ -58,9 +64,10 @@ export function billsOf(shop: Shop, of: readonly Saved<Fee>[]): EnrolmentBill[] 
           invoiceDate,
           totalPaise,
           balanceDuePaise,
+          ...(id === free && { isFree: true }),
         }
-      }),
-    )
+      })
+    })
     .toReversed()
 }
 

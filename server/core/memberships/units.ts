@@ -15,7 +15,7 @@ import { contacts } from '../parties'
 import type { HeldFor } from '../payments'
 import { checkAction, enrolments, todayIn } from './enrolments'
 
-interface Unit extends Pick<CableUnit, 'serial' | 'kind' | 'model' | 'status'> {
+interface Unit extends Pick<CableUnit, 'serial' | 'kind' | 'model' | 'status' | 'depositSource'> {
   /** Who has it. */
   enrolmentId: string | null
   issuedOn: string | null
@@ -64,7 +64,8 @@ export function addUnits(
 
 function sentUnits(shop: Shop, some: readonly Saved<Unit>[]): CableUnit[] {
   const held = heldBySource(shop.whole, 'member-deposit')
-  return some.map(({ id, serial, kind, model, status, enrolmentId, issuedOn }) => {
+  return some.map((one) => {
+    const { id, serial, kind, model, status, enrolmentId, issuedOn, depositSource } = one
     const holder = enrolmentId ? enrolments(shop).find(enrolmentId) : null
     const unit = { id, serial, kind, model, status, depositPaise: held.get(id) ?? 0 }
     if (!enrolmentId) return unit
@@ -74,6 +75,7 @@ function sentUnits(shop: Shop, some: readonly Saved<Unit>[]): CableUnit[] {
       accountNo: holder?.tradeFields?.['accountNo'] ?? null,
       area: holder?.tradeFields?.['area'] ?? null,
       issuedOn,
+      ...(depositSource && { depositSource }),
     }
   })
 }
@@ -128,26 +130,28 @@ export function issueUnit(
     const { contactId } = e
     holdMoney(shop, depositOf(id), { contactId, amountPaise, source, reference: serial })
   }
-  return units(shop).change(id, { status: 'ISSUED', enrolmentId, issuedOn: todayIn(shop) })
+  const issuedOn = todayIn(shop)
+  return units(shop).change(id, { status: 'ISSUED', enrolmentId, issuedOn, depositSource: source })
 }
 
 export const returnInput = z.object({
   condition: z.enum(['OK', 'FAULTY', 'LOST']),
   refundPaise: paise.optional(),
+  source: z.enum(DESK_PAY_SOURCES).optional(),
 })
 
-/** What is not given back of the deposit, the shop keeps. */
+/** What is not given back of the deposit, the shop keeps. The rest goes back as it came, if nothing else is said. */
 export function returnUnit(
   shop: Shop,
   id: string,
-  { condition, refundPaise }: z.output<typeof returnInput>,
+  { condition, refundPaise, source }: z.output<typeof returnInput>,
 ): Saved<Unit> {
   const { status, serial: reason } = units(shop).get(id)
   if (status !== 'ISSUED') refuse(409, 'UNIT_IN', `${reason} is with no subscriber.`)
   const deposit = depositOf(id)
   const heldPaise = depositOn(shop, id)
   const amountPaise = refundPaise ?? heldPaise
-  if (amountPaise > 0) giveBackHeld(shop, deposit, { amountPaise, reason })
+  if (amountPaise > 0) giveBackHeld(shop, deposit, { amountPaise, reason, source })
   if (heldPaise > amountPaise) {
     keepHeld(shop, deposit, { amountPaise: heldPaise - amountPaise, reason })
   }
@@ -156,4 +160,11 @@ export function returnUnit(
     enrolmentId: null,
     issuedOn: null,
   })
+}
+
+/** A faulty unit was mended, or a lost one has turned up. */
+export function restockUnit(shop: Shop, id: string): Saved<Unit> {
+  const { status, serial } = units(shop).get(id)
+  if (status === 'ISSUED') refuse(409, 'UNIT_OUT', `${serial} is not in stock.`)
+  return units(shop).change(id, { status: 'IN_STOCK' })
 }

@@ -3,7 +3,7 @@ import type { RecoveryRow } from '#/desks/loads/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { type Moved, type Production, production } from '../factory/production'
+import { isOfMill, type Moved, type Production, production } from '../factory/production'
 import { threeDecimals } from '../factory/quantities'
 
 const shareOf = (part: number, whole: number): number | null =>
@@ -55,6 +55,6 @@ function rowOf(runs: readonly Saved<Production>[]): RecoveryRow {
 export function recoveryOf(shop: Shop, { from, to }: Days): RecoveryRow[] {
   const runs = production(shop)
     .list({ where: { status: 'POSTED' } })
-    .filter(({ producedOn }) => producedOn >= from && producedOn <= to)
+    .filter((run) => isOfMill(run) && run.producedOn >= from && run.producedOn <= to)
   return [...Map.groupBy(runs, ({ productId }) => productId).values()].map(rowOf)
 }

@@ -10,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { DeskBills } from '../deskBills/DeskBills'
 import { type Contact, contacts } from '../parties'
 import { offeredItems } from './catalogue'
+import { measureOf } from './measures'
 
 interface OrderLine extends StoreOrderLine {
   productId: string
@@ -36,9 +37,6 @@ export function sentStoreOrder(order: Saved<Order>): StoreOrder {
   }
 }
 
-/** Nobody sells half of one. */
-const PIECES = ['PCS', 'NOS', 'PRS', 'SET', 'PKT', 'PAC', 'BTL', 'BOX']
-
 /** How many of each item, by its id. */
 export type Wanted = ReadonlyMap<string, string>
 
@@ -51,7 +49,7 @@ export function quoted(shop: Shop, wanted: Wanted): { lines: OrderLine[]; subtot
       return refuse(409, 'GONE', 'Something you chose is not in the store any more. Look again.')
     }
     const { item, pricePaise, priceIncludesTax } = found
-    if (PIECES.includes(item.unit ?? 'PCS') && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
+    if (!measureOf(item.unit) && (qtyToMillis(quantity) ?? 0) % 1000 > 0) {
       refuse(422, 'WHOLE_ONLY', `${item.name} is sold whole. Write how many without a point.`)
     }
     return {

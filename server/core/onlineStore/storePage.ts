@@ -8,6 +8,7 @@ import { businessOf } from '../business'
 import { customerPage } from '../customerPage'
 import type { Product } from '../items'
 import { offeredItems } from './catalogue'
+import { measureOf } from './measures'
 import type { quoted, Wanted } from './orders'
 
 const STYLE = `<style>
@@ -75,10 +76,12 @@ export function storePage({ shop, store }: Visit, typed = NOTHING_TYPED, problem
   const offered = offeredItems(shop)
   const rows = offered.map(({ item, pricePaise, priceIncludesTax }) => {
     const id = escapeHtml(item.id)
+    const measure = measureOf(item.unit)
+    const per = measure ? ` per ${measure}` : ''
     const gst = addsGst(shop, item, priceIncludesTax) ? ' + GST' : ''
     const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
-    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${gst}</small></label></td>
+    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${per}${gst}</small></label></td>
       <td>${store.acceptsOrders ? count : ''}</td></tr>`
   })
   const list = `<table>${rows.join('')}</table>`

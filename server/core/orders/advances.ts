@@ -88,6 +88,7 @@ export function takeAdvance(
   takenFor: AdvanceFor,
 ): Saved<Payment> {
   const payment = takeMoney(shop, money)
+  payments(shop).change(payment.id, { isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
   const voucher = voucherOf(number, money.amountPaise, takenFor)

@@ -17,6 +17,16 @@ const WRITES = { pdf: 'print-to-pdf', png: 'screenshot' } as const
 
 export type Sheet = keyof typeof SHEETS
 
+/**
+ * Left to itself the browser takes a serif letter for Gujarati. Set in that, words fall apart for whoever searches
+ * the paper or copies from it.
+ */
+const withIndianFonts = (html: string): string =>
+  html.replaceAll(
+    /(font(?:-family)?:[^;{}]*\bsans-serif)/g,
+    "$1, 'Noto Sans Gujarati', 'Noto Sans Devanagari'",
+  )
+
 async function drawn(
   html: string,
   kind: keyof typeof WRITES,
@@ -27,7 +37,7 @@ async function drawn(
   const folder = await mkdtemp(join(tmpdir(), 'paper-'))
   const [page, result] = [join(folder, 'page.html'), join(folder, `page.${kind}`)]
   try {
-    await writeFile(page, html)
+    await writeFile(page, withIndianFonts(html))
     await run(
       browser,
       [

@@ -1,12 +1,17 @@
+import { qtyToMillis } from '#/billing/units'
 import type { ProjectCosts } from '#/desks/projects/types/project'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import type { Expense } from '../expenses/entries'
-import { costsOf } from '../figures/costs'
+import { type CostOf, costsOf } from '../figures/costs'
 import { products } from '../items'
 import type { PurchaseBill } from '../purchases/bills'
+import { type SupplierReturn, supplierReturns } from '../purchases/returns'
 import { signedQuantity } from '../stock'
+
+const total = <Each>(all: readonly Each[], of: (one: Each) => number): number =>
+  all.reduce((sum, one) => sum + of(one), 0)
 
 /** Each kind of document that can name a project asks for its own. */
 export const CHARGED_INDEX = ['purchaseBill', 'expense', 'stockEntry', 'deliveryChallan']
@@ -28,12 +33,47 @@ function charged<Data>({ whole }: Shop, kind: Kind, projectId: string): Saved<Da
     .map((row) => saved<Data>(row))
 }
 
-/** The purchases that were charged to a project; one that was taken back costs nothing. */
-export const purchasesFor = (shop: Shop, projectId: string): Saved<PurchaseBill>[] =>
-  charged<PurchaseBill>(shop, 'purchaseBill', projectId).filter(({ status }) => status === 'OPEN')
+/** The purchases that were charged to a project, without what went back to its supplier. */
+export function purchasesFor(shop: Shop, projectId: string): Saved<PurchaseBill>[] {
+  const bought = charged<PurchaseBill>(shop, 'purchaseBill', projectId).filter(
+    ({ status }) => status === 'OPEN',
+  )
+  if (bought.length === 0) return []
+  const returns = Map.groupBy(
+    supplierReturns(shop.whole).list({ where: { status: 'ISSUED' } }),
+    ({ originalPurchaseBillId }) => originalPurchaseBillId,
+  )
+  return bought.map((bill) => without(bill, returns.get(bill.id) ?? []))
+}
+
+const millisOf = (quantity: string): number => qtyToMillis(quantity) ?? 0
+
+const without = (
+  bill: Saved<PurchaseBill>,
+  notes: readonly SupplierReturn[],
+): Saved<PurchaseBill> => ({
+  ...bill,
+  subtotalPaise: bill.subtotalPaise - total(notes, (note) => note.taxableAmountPaise),
+  totalPaise: bill.totalPaise - total(notes, (note) => note.totalPaise),
+  lines: bill.lines.map((line) => {
+    const own = notes.filter((note) => note.purchaseBillLineId === line.id)
+    const backMillis = total(own, ({ quantity }) => millisOf(quantity))
+    return {
+      ...line,
+      quantity: signedQuantity(millisOf(line.quantity) - backMillis),
+      taxablePaise: line.taxablePaise - total(own, (note) => note.taxableAmountPaise),
+    }
+  }),
+})
 
 export const expensesFor = (shop: Shop, projectId: string): Saved<Expense>[] =>
   charged<Expense>(shop, 'expense', projectId).filter(({ voidedAt }) => voidedAt === null)
+
+/** What goods have cost is worked out of all that ever came in: once, and only when somebody asks. */
+export function laterCosts(shop: Shop): CostOf {
+  let costOf: CostOf | null = null
+  return (...asked) => (costOf ??= costsOf(shop))(...asked)
+}
 
 export interface IssuedItem {
   productId: string
@@ -45,13 +85,17 @@ export interface IssuedItem {
 }
 
 /** What went from the stock to the site, by item. */
-export function issuedFor({ whole }: Shop, projectId: string): IssuedItem[] {
-  const costOf = costsOf(whole)
+export function issuedFor(
+  { whole }: Shop,
+  projectId: string,
+  costOf: CostOf = laterCosts(whole),
+): IssuedItem[] {
   const moves = whole.rows<{ productId: string; day: string; millis: number }>(
+    // CROSS JOIN: the few entries of the site come first, not every move of the stock.
     `SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis
-     FROM stock_moves JOIN records ON records.business_id = stock_moves.business_id
-       AND records.kind = 'stockEntry' AND records.id = stock_moves.document_id
-     WHERE stock_moves.business_id = :business
+     FROM records CROSS JOIN stock_moves ON stock_moves.business_id = records.business_id
+       AND stock_moves.document_id = records.id
+     WHERE records.business_id = :business AND records.kind = 'stockEntry'
        AND json_extract(records.data, '$.contractProjectId') = :projectId
        AND json_extract(records.data, '$.direction') = 'OUT'
      GROUP BY product_id, moved_on`,
@@ -72,9 +116,6 @@ export function issuedFor({ whole }: Shop, projectId: string): IssuedItem[] {
     }
   })
 }
-
-const total = <Each>(all: readonly Each[], paise: (one: Each) => number): number =>
-  all.reduce((sum, one) => sum + paise(one), 0)
 
 /** What documents have charged to a project: how many there are for everybody, what they cost not. */
 export function projectCosts(shop: Shop, projectId: string): ProjectCosts {

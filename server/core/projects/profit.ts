@@ -3,9 +3,10 @@ import { baseQtyMillis, qtyToMillis } from '#/billing/units'
 import { milliText } from '#/desks/projects/rules/measures'
 import type { ProjectMaterials, ProjectProfit, ProjectsProfit } from '#/desks/projects/types/site'
 import type { Shop } from '../../frame/shop'
+import type { CostOf } from '../figures/costs'
 import { products } from '../items'
 import type { PurchaseLine } from '../purchases/bills'
-import { expensesFor, issuedFor, purchasesFor } from './costs'
+import { expensesFor, issuedFor, laterCosts, purchasesFor } from './costs'
 import { standsOf } from './money'
 import { projects, type SavedProject } from './projects'
 import { isLive, raBillsOf } from './raBills'
@@ -68,9 +69,9 @@ function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {
 }
 
 /** Bought for the site and then issued to it, material costs once. */
-function materialsOf(shop: Shop, projectId: string): Material[] {
+function materialsOf(shop: Shop, projectId: string, costOf?: CostOf): Material[] {
   const bought = boughtFor(shop, projectId)
-  const issued = new Map(issuedFor(shop, projectId).map((item) => [item.productId, item]))
+  const issued = new Map(issuedFor(shop, projectId, costOf).map((item) => [item.productId, item]))
   const names = new Set([...issued.values()].map(({ name }) => nameKey(name)))
   return [...new Set([...bought.keys(), ...issued.keys()])].map((key): Material => {
     const own = bought.get(key)
@@ -114,7 +115,7 @@ const marginOf = (profitPaise: number, billedPaise: number): number | null =>
     ? (profitPaise < 0 ? -1 : 1) * timesOver(Math.abs(profitPaise), 10_000, billedPaise)
     : null
 
-function profitOf(shop: Shop, project: SavedProject): ProjectProfit {
+function profitOf(shop: Shop, project: SavedProject, costOf?: CostOf): ProjectProfit {
   const { id, contractValuePaise, variationPaise } = project
   const all = raBillsOf(shop, id)
   const sum = (paise: readonly number[]) => paise.reduce((so, far) => so + far, 0)
@@ -128,7 +129,7 @@ function profitOf(shop: Shop, project: SavedProject): ProjectProfit {
         .map(({ taxablePaise }) => taxablePaise),
     ),
   ) as [number, number]
-  const materials = materialsOf(shop, id)
+  const materials = materialsOf(shop, id, costOf)
   const materialsPaise = sum(materials.map(({ addedPaise }) => addedPaise))
   const totalCostPaise = purchasesPaise + wages + others + materialsPaise
   const profitPaise = workBilledPaise - totalCostPaise
@@ -151,11 +152,16 @@ export const projectProfit = (shop: Shop, id: string): ProjectProfit =>
   profitOf(shop, projects(shop).get(id))
 
 export function projectsProfit(shop: Shop, isAll: boolean): ProjectsProfit {
+  const costOf = laterCosts(shop.whole)
   const items = projects(shop)
     .list({ newestFirst: true })
     .filter(({ status }) => isAll || status === 'ACTIVE' || status === 'ON_HOLD')
     .map((project) => {
-      const { workBilledPaise, totalCostPaise, profitPaise, marginBps } = profitOf(shop, project)
+      const { workBilledPaise, totalCostPaise, profitPaise, marginBps } = profitOf(
+        shop,
+        project,
+        costOf,
+      )
       const { id: projectId, name, code } = project
       return { projectId, name, code, workBilledPaise, totalCostPaise, profitPaise, marginBps }
     })

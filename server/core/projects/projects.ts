@@ -1,5 +1,5 @@
 import type { EscalationFormula } from '#/desks/projects/rules/escalation'
-import type { RetentionStage } from '#/desks/projects/rules/retention'
+import { addMonthsDay, type RetentionStage } from '#/desks/projects/rules/retention'
 import { type ProjectStep, projectStepProblem } from '#/desks/projects/rules/steps'
 import type { ContractSettings, RetentionBase } from '#/desks/projects/types/project'
 import type { Records, Saved } from '../../frame/records'
@@ -58,11 +58,23 @@ export function openProject(shop: Shop, id: string): SavedProject {
   return project
 }
 
+/** Until when the client may complain. */
+export const liabilityEnd = ({
+  completedOn,
+  defectLiabilityMonths: months,
+}: Pick<Project, 'completedOn' | 'defectLiabilityMonths'>): string | null =>
+  completedOn && months ? addMonthsDay(completedOn, months) : null
+
 export function moveProject(shop: Shop, id: string, to: ProjectStep, note: string | null) {
   const { status } = projects(shop).get(id)
   const problem = projectStepProblem(status, to)
   if (problem) refuse(409, 'PROJECT_STEP', problem)
-  return projects(shop).change(id, { status: to, statusNote: note })
+  return projects(shop).change(id, {
+    status: to,
+    statusNote: note,
+    // Work that goes on was not handed over: its end, and the client's time to complain, are still to come.
+    ...(to === 'ACTIVE' && { completedOn: null, completionNote: null }),
+  })
 }
 
 const START: ContractSettings = { retentionBps: 500, overrunBps: 0 }

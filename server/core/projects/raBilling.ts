@@ -3,7 +3,6 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { followBills } from '../bills/followers'
 import { DeskBills } from '../deskBills/DeskBills'
 import { expenses } from '../expenses/entries'
 import { setOff, takeBackSetOff } from '../expenses/setOff'
@@ -17,26 +16,18 @@ import { isLive, labelOf, type RaBillRecord, raBills, type SavedRaBill } from '.
 import { raContents } from './raContents'
 import { raFigures } from './raFigures'
 
-const ORIGIN = 'RA_BILL'
-
 export const raBillBills = new DeskBills<RaBillRecord>({
-  origin: ORIGIN,
+  origin: 'RA_BILL',
   records: raBills,
   nameOf: labelOf,
+  lockedWords:
+    'This bill has the work that was measured on an RA bill. Cancel it, and the RA bill can be changed and billed again.',
   write(shop, [ra]) {
     if (!isLive(ra)) refuse(409, 'RA_CANCELLED', 'This RA bill is cancelled')
     return raContents(shop, projects(shop.whole).get(ra.projectId), ra)
   },
   issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
   cancelled: (shop, _bill, records) => records.forEach((ra) => giveUpKept(shop, ra)),
-})
-
-// Whoever corrects an issued bill changes what the client keeps of it, too.
-followBills(({ whole }, bill, deed) => {
-  if (deed !== 'changed' || bill.origin !== ORIGIN || bill.status !== 'ISSUED') return
-  for (const ra of raBillBills.recordsOn(whole, bill)) {
-    if (ra.keptIds.length > 0) keepForGood(whole, bill, giveUpKept(whole, ra))
-  }
 })
 
 /** The section of the GST law by which public bodies keep back 2 %. */
@@ -72,13 +63,13 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   raBills(shop).change(ra.id, { keptIds })
 }
 
-function giveUpKept(shop: Shop, ra: SavedRaBill): SavedRaBill {
+function giveUpKept(shop: Shop, ra: SavedRaBill): void {
   const reason = `${labelOf(ra)}: its bill was cancelled`
   for (const paymentId of ra.keptIds) {
     takeBackSetOff(shop, { paymentId }, reason)
     cancelPayment(shop, paymentId, reason, { isMoney: false })
   }
-  return raBills(shop).change(ra.id, { keptIds: [] })
+  raBills(shop).change(ra.id, { keptIds: [] })
 }
 
 const advanceFor = (ra: SavedRaBill): BillSource => ({

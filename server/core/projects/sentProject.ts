@@ -1,7 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { measureMilli, milliText, thisBillQty } from '#/desks/projects/rules/measures'
-import { addMonthsDay } from '#/desks/projects/rules/retention'
 import type {
   AbstractLine,
   BoqLine,
@@ -16,7 +15,7 @@ import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { type BoqEntry, boqOf, boqs, boqTotalPaise } from './boq'
 import { advanceMoney, billMoney, retentionMoney, type Stand, standsOf } from './money'
-import { contractSettingsOf, projects, type SavedProject } from './projects'
+import { contractSettingsOf, liabilityEnd, projects, type SavedProject } from './projects'
 import { isLive, labelOf, measuredOn, raBillsOf, type SavedRaBill } from './raBills'
 import { raFigures } from './raFigures'
 import { releasesOf } from './retention'
@@ -43,9 +42,6 @@ export function retentionDue(heldPaise: number, dueOn: string | null, today: str
   if (dueOn === today) return 'DUE_TODAY'
   return dueOn < today ? 'OVERDUE' : 'DUE_LATER'
 }
-
-const liabilityEnd = ({ completedOn, defectLiabilityMonths }: SavedProject): string | null =>
-  completedOn && addMonthsDay(completedOn, defectLiabilityMonths ?? 0)
 
 /** What the contract has come to, and how much of it was billed. */
 function contractMoney(

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  type InterestRate,
   loanOn,
   type NewStorageEntry,
   type NewStorageLot,
@@ -20,6 +21,8 @@ interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   number: string
   status: StorageLot['status']
   loanPerBagPaise: number | null
+  /** Once another one was agreed on; the last is `interestBps`. */
+  interestRates?: readonly InterestRate[]
 }
 
 export const lots = (shop: Shop): Records<Lot> => shop.records<Lot>('storageLot', 'Lot')
@@ -80,6 +83,9 @@ export function openLot(shop: Shop, { loanPerBagPaise = null, ...sent }: Storage
 type StorageInput = Omit<NewStorageLot, 'loanPerBagPaise'> & {
   loanPerBagPaise?: number | null | undefined
 }
+
+const ratesOf = ({ interestRates, interestBps }: Lot): readonly InterestRate[] =>
+  interestRates ?? [{ since: '', bps: interestBps }]
 
 const inOrder = (all: readonly Saved<Entry>[]): Saved<Entry>[] =>
   all.toSorted((a, b) => a.onDate.localeCompare(b.onDate))
@@ -144,7 +150,7 @@ export function sentLot(
   return {
     ...lot,
     ...bags,
-    ...loanOn(counted, lot.interestBps, asOn),
+    ...loanOn(counted, ratesOf(lot), asOn),
     ...rentOf(lot, ledger.rents, bags),
     asOn,
     depositorName: contacts(shop).find(lot.depositorContactId)?.displayName ?? '',
@@ -159,15 +165,21 @@ const checkOpen = ({ status, number }: Lot): void => {
 }
 
 export function changeLot(shop: Shop, id: string, changes: Partial<Lot>): Saved<Lot> {
-  checkOpen(lots(shop).get(id))
-  return lots(shop).change(id, changes)
+  const lot = lots(shop).get(id)
+  checkOpen(lot)
+  const { interestBps: bps = lot.interestBps } = changes
+  if (bps === lot.interestBps) return lots(shop).change(id, changes)
+  // What has run up until today was agreed on at the old rate.
+  const since = indiaDay(shop.madeAt())
+  const before = ratesOf(lot).filter((rate) => rate.since !== since)
+  return lots(shop).change(id, { ...changes, interestRates: [...before, { since, bps }] })
 }
 
 /** What the lot would be with these entries has to be possible. */
 function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   const { bagsBalance } = bagsOf(all)
   if (bagsBalance < 0) refuse(409, 'MORE_THAN_INSIDE', 'So many bags are not inside.')
-  if (loanOn(all, 0, LAST_DAY).principalPaise < 0) {
+  if (loanOn(all, [], LAST_DAY).principalPaise < 0) {
     refuse(409, 'MORE_THAN_LENT', 'That is more than was lent.')
   }
   // Of a loan that runs on, too: what is paid too much today would be lost among the interest of next year.
@@ -175,7 +187,7 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
     (last, { onDate, interestPaise = 0 }) => (interestPaise > 0 && onDate > last ? onDate : last),
     '',
   )
-  if (lastPaidOn !== '' && loanOn(all, lot.interestBps, lastPaidOn).interestDuePaise < 0) {
+  if (lastPaidOn !== '' && loanOn(all, ratesOf(lot), lastPaidOn).interestDuePaise < 0) {
     refuse(409, 'MORE_THAN_DUE', 'That is more interest than is due.')
   }
 }
@@ -190,7 +202,7 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
   checkStanding(lot, after)
   if (sent.kind === 'LOAN' && lot.loanPerBagPaise !== null) {
     const mostPaise = bagsOf(after).bagsBalance * lot.loanPerBagPaise
-    if (loanOn(after, 0, LAST_DAY).principalPaise > mostPaise) {
+    if (loanOn(after, [], LAST_DAY).principalPaise > mostPaise) {
       refuse(
         409,
         'LOAN_TOO_HIGH',

@@ -28,8 +28,9 @@ export function recordTaken(shop: Shop, lr: Receipt): string[] {
   const { paidAtBookingMode: source } = lr
   if (amountPaise <= 0 || !source) return lr.paymentIds
   const contactId = billedPartyOf(lr)
-  const payment = takePayment(shop, { source, amountPaise, contactId, reference: lr.number })
-  return [...lr.paymentIds, payment.id]
+  const { id } = takePayment(shop, { source, amountPaise, contactId, reference: lr.number })
+  payments(shop).change(id, { isAdvance: true })
+  return [...lr.paymentIds, id]
 }
 
 /** What was typed wrongly never came, or came another way: the cash book must not go on saying so. */

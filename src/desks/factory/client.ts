@@ -61,6 +61,7 @@ export interface ProductionEntry {
   producedOn: string
   batchNo?: string | null
   status: 'POSTED' | 'CANCELLED'
+  isMillRun: boolean
 }
 
 export interface ProductionLine extends Named {
@@ -84,6 +85,7 @@ export interface ProductionBody {
   lines?: readonly { kind: PlanKind; productId: string; quantity: string }[]
   scrap?: readonly { productId: string; quantity: string }[]
   workOrderId?: string
+  isMillRun?: true
 }
 
 export interface ProductionSaved extends ProductionEntry {
@@ -242,8 +244,9 @@ export const bomPlan = (id: string, quantity: string): Promise<BomPlan> =>
 
 // Production
 
-export const listProduction = (): Promise<List<ProductionEntry>> =>
-  api.get('/manufacturing/production')
+/** All that was made; or the mill's runs alone, which the factory's entries are no part of. */
+export const listProduction = (of?: 'mill'): Promise<List<ProductionEntry>> =>
+  api.get(withQuery('/manufacturing/production', { of }))
 
 export const getProduction = (id: string): Promise<ProductionDetail> =>
   api.get(`/manufacturing/production/${id}`)

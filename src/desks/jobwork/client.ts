@@ -1,6 +1,7 @@
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
+import type { MadeBill } from '#/desks/kit/BillButton'
 import type { GoodsKind } from './rules/goodsKinds'
 
 /** Quantities are text with three decimals, as the server writes them: "12.500". */
@@ -55,6 +56,8 @@ export interface JwEntry {
   quantity: Qty
   returnedOn: string
   voided: boolean
+  /** Of goods that were sold there. */
+  invoiceId?: string | null
 }
 
 export interface JwChallanDetail extends JwChallan {
@@ -150,6 +153,14 @@ export const voidJwEntry = (
   keyed: Keyed,
 ): Promise<unknown> =>
   api.post(`/manufacturing/jobwork/${challanId}/entries/${entryId}/void`, { reason }, keyed)
+
+export const billJwSale = (
+  challanId: string,
+  entryId: string,
+  sale: { contactId: string; unitPricePaise?: number },
+  keyed: Keyed,
+): Promise<MadeBill> =>
+  api.post(`/manufacturing/jobwork/${challanId}/entries/${entryId}/bill`, sale, keyed)
 
 export const declareJwPlace = (challanId: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/manufacturing/jobwork/${challanId}/declare-place`, {}, keyed)

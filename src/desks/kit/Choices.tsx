@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { View } from 'react-native'
 import { trc } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
@@ -15,7 +16,9 @@ interface ChoicesProps<Value extends string | boolean> {
 }
 
 /** One of a few, side by side. */
-export function Choices<Value extends string | boolean>({
+export const Choices = memo(ChipChoices) as typeof ChipChoices
+
+function ChipChoices<Value extends string | boolean>({
   label,
   value,
   onChange,

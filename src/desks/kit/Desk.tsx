@@ -26,6 +26,11 @@ const Ways = createContext<DeskWays>({
 /** The ways out of the desk that the caller stands in. */
 export const useDesk = (): DeskWays => useContext(Ways)
 
+/** For what is opened later: what the route brought to be entered again was for the first form. */
+export const Later = ({ children }: { children: ReactNode }) => (
+  <Ways value={{ ...useDesk(), again: undefined }}>{children}</Ways>
+)
+
 /** What the route brought: `useInputs<VehiclesInputs['garage']>()`. */
 export const useInputs = <Inputs extends object>(): Partial<Inputs> => useDesk().visit ?? {}
 

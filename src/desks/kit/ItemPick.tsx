@@ -18,10 +18,21 @@ interface ItemPickProps {
   value: PickedItem | null
   onChange: (item: PickedItem | null) => void
   problem?: string | undefined
+  /** What an empty one says, where "Pick an item" says too little. */
+  hint?: string | undefined
+  /** Why an item is none of these, as a whole sentence; null for one that may be picked. */
+  refuse?: (item: Product) => string | null
 }
 
 /** One of the shop's items, materials that it does not sell among them: `<ItemPick {...form.of('productId')} />`. */
-export function ItemPick({ label, value, onChange, problem }: ItemPickProps) {
+export function ItemPick({
+  label,
+  value,
+  onChange,
+  problem,
+  hint = tr('Pick an item'),
+  refuse = () => null,
+}: ItemPickProps) {
   const [isOpen, setOpen] = useState(false)
   const name = useItemName(value)
   // An item may have to reach the server first, while the form is written on.
@@ -38,8 +49,11 @@ export function ItemPick({ label, value, onChange, problem }: ItemPickProps) {
     latest.current.picks += 1
     latest.current.onChange(next)
   }
-  async function pick({ id, serverId, name, unit, hsnCode }: Product): Promise<void> {
+  async function pick(product: Product): Promise<void> {
+    const { id, serverId, name, unit, hsnCode } = product
     setOpen(false)
+    const why = refuse(product)
+    if (why !== null) return alert(label, why)
     latest.current.picks += 1
     const mine = latest.current.picks
     const known = serverId ?? (await pushed('item', id))
@@ -56,11 +70,7 @@ export function ItemPick({ label, value, onChange, problem }: ItemPickProps) {
       <FormLabel>{label}</FormLabel>
       <BtnRow>
         <View style={{ flex: 1 }}>
-          <Btn
-            kind="ghost"
-            label={value ? name : tr('Pick an item')}
-            onPress={() => setOpen(true)}
-          />
+          <Btn kind="ghost" label={value ? name : hint} onPress={() => setOpen(true)} />
         </View>
         {value && <Btn kind="ghost" label={tr('Remove')} onPress={() => take(null)} />}
       </BtnRow>

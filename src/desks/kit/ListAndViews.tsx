@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect, useRef } from 'react'
 import { Platform } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { runBackGuards } from '#/shell/backGuards'
@@ -8,8 +8,10 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { useIsWide } from '#/ui/panes/useIsWide'
+import { Here } from '#/ui/page/leaving'
 import { ReaderField } from '#/ui/reader/ReaderField'
-import { useDesk } from './Desk'
+import { Later, useDesk } from './Desk'
+import { tellNews } from './news'
 import { CloseForm } from './useDeed'
 import type { Mode, Modes } from './useModes'
 
@@ -65,6 +67,12 @@ export function ListAndViews<View extends Mode>({
   const isWide = useIsWide()
   const { top } = modes
   const view = top && views[top.mode as View['mode']]
+  const closed = useRef(view)
+  useEffect(() => {
+    // Another phone may have been at work while a record was open. A form has told of its own.
+    if (!view && closed.current && !closed.current.isForm) tellNews()
+    closed.current = view
+  }, [view])
   const kept = (serverFigures = false) =>
     offline === undefined ? (
       <KeptNote what={what} online={online} serverFigures={serverFigures} />
@@ -100,9 +108,15 @@ export function ListAndViews<View extends Mode>({
               online={online}
             >
               {(!isWide || listOffline || view.serverFigures) && kept(view.serverFigures)}
-              <CloseForm value={view.isForm ? modes.back : null}>
-                {view.draw(top as never)}
-              </CloseForm>
+              <Here value={modes.place}>
+                <CloseForm value={view.isForm ? modes.back : null}>
+                  {modes.isFirst ? (
+                    view.draw(top as never)
+                  ) : (
+                    <Later>{view.draw(top as never)}</Later>
+                  )}
+                </CloseForm>
+              </Here>
             </DocFrame>
           )
         }

@@ -11,12 +11,22 @@ interface PartyFieldProps {
   onChange: (party: PartyPick | null) => void
   problem?: string | undefined
   side?: 'CUSTOMER' | 'VENDOR'
+  /** The suppliers are farmers. */
+  farmer?: boolean
   /** It may be taken back. */
   canEmpty?: boolean
 }
 
 /** A customer or a supplier under a name of its own: `<PartyField {...form.of('contactId')} />`. */
-export function PartyField({ label, value, onChange, problem, side, canEmpty }: PartyFieldProps) {
+export function PartyField({
+  label,
+  value,
+  onChange,
+  problem,
+  farmer = false,
+  side = farmer ? 'VENDOR' : 'CUSTOMER',
+  canEmpty,
+}: PartyFieldProps) {
   const name = usePartyName(value, null)
   return (
     <View style={{ marginTop: 4, marginBottom: 6, gap: 3 }}>
@@ -25,6 +35,7 @@ export function PartyField({ label, value, onChange, problem, side, canEmpty }: 
         value={value && { ...value, name }}
         onChange={onChange}
         side={side}
+        farmer={farmer}
         onEmpty={canEmpty ? () => onChange(null) : undefined}
       />
       {problem !== undefined && <Words tone="danger">{problem}</Words>}

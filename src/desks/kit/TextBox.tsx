@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { memo, useEffect, useRef } from 'react'
 import { StyleSheet, type TextInputInstance, type TextInputProps, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { Words } from '#/ui/Words'
@@ -14,6 +14,8 @@ interface TextBoxProps {
   field: { readonly kind: TextKind; readonly most?: number }
   /** What is wrong with the text. */
   problem?: string | undefined
+  /** What goes in, under a box with which nothing is wrong. */
+  hint?: string | undefined
   /** What an empty box says, where that is not its name. */
   placeholder?: string | undefined
   /** Takes a scanned code, or gives null for one that is none of these. */
@@ -38,7 +40,15 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
 }
 
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */
-export function TextBox({ label, value, onChange, field, problem, scan, ...look }: TextBoxProps) {
+export const TextBox = memo(function TextBox({
+  label,
+  value,
+  onChange,
+  field,
+  problem,
+  scan,
+  ...look
+}: TextBoxProps) {
   const { kind, most } = field
   const input = useRef<TextInputInstance>(null)
   // A menu that closes as the sheet opens gives the focus back to the row below.
@@ -71,10 +81,11 @@ export function TextBox({ label, value, onChange, field, problem, scan, ...look 
           {scan && <ScanButton compact onCode={take} />}
         </View>
         {problem !== undefined && <Words tone="danger">{problem}</Words>}
+        {problem === undefined && look.hint && <Words tone="quiet">{look.hint}</Words>}
       </View>
     </Guided>
   )
-}
+})
 
 const styles = StyleSheet.create({
   box: { marginTop: 4, marginBottom: 6, gap: 3 },

@@ -7,20 +7,27 @@ import { useOpenForm } from './useOpenForm'
 
 interface UnfoldProps {
   label: string
+  /** What the button says while the form is open. */
+  closeLabel?: string
   disabled?: boolean
   /** A form, which closes itself once it is saved. */
   children: ReactNode
 }
 
 /** A button that opens a form under itself, and asks before it closes one that holds something. */
-export function Unfold({ label, disabled = false, children }: UnfoldProps) {
+export function Unfold({
+  label,
+  closeLabel = tr('Not now'),
+  disabled = false,
+  children,
+}: UnfoldProps) {
   const { place, openId, toggle, close } = useOpenForm()
   const isOpen = openId !== null
   return (
     <>
       <Btn
         kind="ghost"
-        label={isOpen ? tr('Not now') : label}
+        label={isOpen ? closeLabel : label}
         disabled={disabled}
         onPress={() => toggle('form')}
       />

@@ -27,6 +27,17 @@ interface Held {
   type: (changes: Raw) => void
 }
 
+const changers = new WeakMap<Held['type'], Map<string, (next: unknown) => void>>()
+
+/** Always the same one for a box: else all boxes of a form were drawn again for a letter in one of them. */
+function changerOf(type: Held['type'], name: string): (next: unknown) => void {
+  let known = changers.get(type)
+  if (!known) changers.set(type, (known = new Map()))
+  let changer = known.get(name)
+  if (!changer) known.set(name, (changer = (next) => type({ [name]: next })))
+  return changer
+}
+
 export function boxOf<Of extends Fields, Name extends keyof Of & string>(
   fields: Of,
   name: Name,
@@ -42,7 +53,7 @@ export function boxOf<Of extends Fields, Name extends keyof Of & string>(
     field,
     label: tr(field.label),
     value,
-    onChange: (next) => type({ [name]: next }),
+    onChange: changerOf(type, name),
     problem: fault && isSaid ? tr(fault.ask) : undefined,
   }
 }

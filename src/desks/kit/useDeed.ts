@@ -1,6 +1,7 @@
 import { createContext, useContext, useState } from 'react'
 import type { Again } from '#/net/keep/again'
 import { isQueued } from '#/net/keep/model'
+import { isFinalRefusal } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
 import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
 import { useDesk } from './Desk'
@@ -43,10 +44,14 @@ export interface Deed<Saved> extends Pick<
 /** By this the form is known that is opened again. */
 export const formName = (sends: string, record = ''): string => `${sends} ${record}`.trim()
 
+/** What was refused and is booked by now: the next form does not begin with it. */
+const entered = new WeakSet<Again>()
+
 /** What the server refused of this very form. */
 export function useAgain(sends: string, record = 'new'): Again | undefined {
   const { again } = useDesk()
-  const isMine = again && `${again.write.method} ${again.write.path}` === sends
+  const isMine =
+    again && !entered.has(again) && `${again.write.method} ${again.write.path}` === sends
   const isOfRecord = record === 'new' || Object.values(again?.body ?? {}).includes(record)
   return isMine && isOfRecord ? again : undefined
 }
@@ -76,8 +81,17 @@ export function useAnyDeed<Saved>({
     again,
   })
   const run: Deed<Saved>['run'] = async (send, press) => {
-    const saved = await (book as Book<Saved>)(send, press)
+    const saved = await (book as Book<Saved>)(
+      async (keyed) =>
+        send(keyed).catch((error: unknown) => {
+          // Another phone has been at work: what is on the screen is older than the refusal.
+          if (isFinalRefusal(error)) tellNews()
+          throw error
+        }),
+      press,
+    )
     if (saved === null) return false
+    if (again) entered.add(again)
     const isWaiting = isQueued(saved)
     setKept(isWaiting)
     tellNews()

@@ -1,5 +1,5 @@
-import { act, cleanup, renderHook, screen } from '@testing-library/react'
-import type userEvent from '@testing-library/user-event'
+import { act, cleanup, render, renderHook, screen } from '@testing-library/react'
+import userEvent from '@testing-library/user-event'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'
@@ -105,19 +105,62 @@ it('names the box that it cannot read, and leaves out the one that another choic
   expect([...bank.booked.values()]).toEqual([{ to: 'Exo', paise: 50_000, mode: 'CASH' }])
 })
 
-it('begins with what the server refused of this form', () => {
+it('begins with what the server refused of this form, until that is booked', async () => {
   const write = { method: 'POST', path: '/suppliers/pay', key: 'a', label: '', at: 0, body: null }
   const again = {
     write: { ...write, reason: 'Too much' },
     body: { supplierId: '7', to: 'Exo', paise: 99_950 },
   }
   const shell = { back: vi.fn<() => void>(), open: vi.fn<() => void>() }
-  showScreen(
+  const drawn = (
     <Desk inputs={{ again }} shell={shell}>
       <PayForm />
-    </Desk>,
+    </Desk>
   )
-  expect(screen.getByLabelText('Amount')).toHaveProperty('value', '999.50')
+  const amount = () => screen.getByLabelText('Amount')
+  const user = showScreen(drawn)
+  expect(amount()).toHaveProperty('value', '999.50')
+  await press(user, 'Pay')
+  await vi.waitFor(() => expect(amount()).toHaveProperty('value', ''))
+  cleanup()
+  showScreen(drawn)
+  expect(amount()).toHaveProperty('value', '')
+})
+
+function RateForm({ record }: { record: { name: string; paise: number; updatedAt: string } }) {
+  const form = useDeskForm({
+    sends: 'PATCH /rates/1',
+    record: '1',
+    fields: { name: words('Name'), paise: money('Rate') },
+    start: record,
+    began: record.updatedAt,
+    doing: 'change rates',
+    send: (changes, { headers }) => pay({ ...changes, ...headers }, { headers }),
+  })
+  return (
+    <>
+      <Boxes of={form} names={['name', 'paise']} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
+it('goes with its record where nobody has typed, and leaves what was typed', async () => {
+  const record = { name: 'Wheat', paise: 100, updatedAt: 'v1' }
+  const user = userEvent.setup()
+  const { rerender } = render(<RateForm record={record} />)
+  const box = (name: string) => screen.getByLabelText<HTMLInputElement>(name)
+  rerender(<RateForm record={{ ...record, paise: 200, updatedAt: 'v2' }} />)
+  expect(box('Rate').value).toBe('2')
+  await user.type(box('Name'), ' new')
+  rerender(<RateForm record={{ name: 'Bajra', paise: 300, updatedAt: 'v3' }} />)
+  expect([box('Name').value, box('Rate').value]).toEqual(['Wheat new', '3'])
+  await press(user, 'Save')
+  // The server is told what the name was changed from.
+  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  const [sent] = [...bank.booked.values()]
+  expect(sent).toMatchObject({ name: 'Wheat new', 'X-Base-Version': 'v2' })
+  expect(sent).not.toHaveProperty('paise')
 })
 
 it('keeps what is picked through a search, until its row is gone', () => {

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useRef, useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
@@ -7,7 +7,6 @@ import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
 import { boxOf, type BoxSource } from './boxOf'
-import { tellNews } from './news'
 import {
   type Body,
   bodyOf,
@@ -16,6 +15,7 @@ import {
   type Raw,
   rawOf,
   type RecordOf,
+  same,
   type Start,
   stopperOf,
   type Values,
@@ -53,6 +53,8 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   put: (values: Start<Of>) => void
   save: (as?: string) => void
   busy: boolean
+  /** The answer to the last press got lost: the next one tells what became of it, and must be possible. */
+  isLost: boolean
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
   isKept: boolean
@@ -88,9 +90,10 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const { sends, record } = words
   const refused = useAgain(sends, record)
   const isNew = isEntry || sends.startsWith('POST') || record === 'new'
-  const [blank] = useState(() => rawOf(fields, start))
+  const known = rawOf(fields, start)
+  const [seen, setSeen] = useState({ known, began })
   const [held, setHeld] = useState<Held>(() => {
-    const first = blank
+    const first = known
     const lost = unanswered(formName(sends, record))?.typed
     if (isRecord(lost)) return lost as unknown as Held
     const sent = Object.fromEntries(
@@ -109,16 +112,25 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const { drawn, awayNow, hiddenNow } = useAway(fields, raw)
 
   const deed = useAnyDeed<Saved>({ ...words, settle })
-  const { busy, isKept } = deed
+  const { busy, isKept, isLost } = deed
   const isTyped = isChanged(fields, raw, first)
+  // What was sent stays as it is until it is booked.
+  if (!busy && !isLost && !isTried && !same(seen, { known, began })) {
+    setSeen({ known, began })
+    setHeld((now) => followed(now, seen.known, { known, began }))
+  }
   const letGo = useHeld(isTyped ? 'typed' : null)
 
-  const type = (changes: Raw) => {
-    deed.clear()
+  const clear = useRef(deed.clear)
+  useEffect(() => {
+    clear.current = deed.clear
+  })
+  const type = useCallback((changes: Raw) => {
+    clear.current()
     setLate('')
     setSaved(false)
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
-  }
+  }, [])
 
   async function save(as = '', isOver = false): Promise<void> {
     const away = awayNow()
@@ -132,7 +144,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       try {
         return await send(body, { headers }, values, as)
       } catch (error) {
-        if (tellSavedElsewhere(error, () => void save(as, true))) tellNews()
+        tellSavedElsewhere(error, () => void save(as, true))
         throw error
       }
     }
@@ -153,7 +165,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       setSaved(isWhole && !words.onSaved)
       setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
-      const next = { ...blank, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
+      const next = { ...known, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
       setHeld((now) => ({ ...now, raw: next, first: next }))
     } else setLate(tellFirst((words.tell ?? tellRecord)(saved)))
     return isWhole
@@ -182,10 +194,29 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     },
     save: (as) => void save(as),
     busy,
+    isLost,
     problem: (busy ? null : stopped) ?? (late || deed.problem),
     isKept,
     isSaved,
     sends,
+  }
+}
+
+/** Boxes that nobody has typed into go with the record, as after another device has changed it. */
+function followed(
+  { raw, first, began }: Held,
+  before: Raw,
+  now: { known: Raw; began: string | undefined },
+): Held {
+  const isFree = (name: string) => same(raw[name], first[name])
+  const news = Object.fromEntries(
+    Object.entries(now.known).filter(([name, value]) => !same(value, before[name]) && isFree(name)),
+  )
+  const isWhole = Object.keys(raw).every(isFree)
+  return {
+    raw: { ...raw, ...news },
+    first: { ...first, ...news },
+    began: isWhole ? now.began : began,
   }
 }
 

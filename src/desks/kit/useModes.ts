@@ -1,4 +1,5 @@
 import { runRecordGuards } from '#/shell/backGuards'
+import { type Place, usePlace } from '#/ui/page/leaving'
 import { useVisitState } from './useVisitState'
 
 /** A view over a desk's list: another list, one record, or the form of a new one. */
@@ -28,6 +29,8 @@ export interface Modes<View extends Mode> {
   back: () => void
   /** From the list, which stands beside what is open: what was typed there does not go unasked. */
   choose: (next: View) => void
+  /** Goes around what is open, as `Here`. */
+  place: Place
 }
 
 /** What was opened from a desk's list, over what back leads to. It is still open when a bill above is closed. */
@@ -37,6 +40,7 @@ export function useModes<View extends Mode>(first: () => View | null): Modes<Vie
     return { modes: mode ? [mode] : [], isFirst: true, left: [] }
   })
   const { modes, isFirst, left } = shown
+  const place = usePlace()
   const top = modes.at(-1) ?? null
 
   /** An answer may come after its view was left: it moves nothing then. */
@@ -60,7 +64,11 @@ export function useModes<View extends Mode>(first: () => View | null): Modes<Vie
     choose: (next) => {
       // A reader that types into a field is heard twice: there, and over the whole screen.
       const isOpen = modes.length === 1 && JSON.stringify(top) === JSON.stringify(next)
-      if (!isOpen && !runRecordGuards()) go(() => [next])
+      if (isOpen) return
+      const choose = () => go(() => [next])
+      if (place.isHeld) place.leave(choose)
+      else if (!runRecordGuards()) choose()
     },
+    place,
   }
 }

@@ -82,13 +82,13 @@ export const getMandiLot = (id: string): Promise<MandiLot> => api.get(`/mandi/lo
 export const createMandiLot = (lot: MandiLotBody, keyed: Keyed): Promise<MandiLot> =>
   api.post('/mandi/lots', lot, keyed)
 
-/** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateMandiLot = (
   id: string,
   lot: Omit<MandiLotBody, 'arrivalDate'>,
-  began: string | undefined,
   keyed: Keyed,
-): Promise<unknown> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began, keyed))
+  /** The version that was read; a form of the kit sends it by itself. */
+  began?: string,
+): Promise<MandiLot> => api.patch(`/mandi/lots/${id}`, lot, beganWith(began, keyed))
 
 export const cancelMandiLot = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/mandi/lots/${id}/cancel`, { reason }, keyed)
@@ -121,22 +121,16 @@ export const mandiVehicles = ({
 }): Promise<{ items: MandiVehicle[] }> =>
   api.get(withQuery('/mandi/vehicles', { search, all: all || null }))
 
-interface VehicleBody {
-  vehicleNo: string
-  driverName?: string
-  driverPhone?: string
-  isActive?: boolean
-}
+export const addMandiVehicle = (
+  vehicle: Pick<MandiVehicle, 'vehicleNo'> & Partial<MandiVehicle>,
+  keyed: Keyed,
+): Promise<MandiVehicle> => api.post('/mandi/vehicles', vehicle, keyed)
 
-export const addMandiVehicle = (vehicle: VehicleBody, keyed: Keyed): Promise<MandiVehicle> =>
-  api.post('/mandi/vehicles', vehicle, keyed)
-
-/** The whole vehicle: what is left out of it is emptied. */
 export const updateMandiVehicle = (
   id: string,
-  vehicle: VehicleBody,
+  changes: Partial<MandiVehicle>,
   keyed: Keyed,
-): Promise<MandiVehicle> => api.patch(`/mandi/vehicles/${id}`, vehicle, keyed)
+): Promise<MandiVehicle> => api.patch(`/mandi/vehicles/${id}`, changes, keyed)
 
 // Auction sales
 

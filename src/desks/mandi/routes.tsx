@@ -1,7 +1,7 @@
 import { deskOf } from '#/desks/kit/Desk'
 import { writesOf } from '#/desks/kit/Panels'
 import type { Again } from '#/net/keep/again'
-import { type AreaRoutes, formOf, type NoInputs } from '#/shell/areaRoutes'
+import type { AreaRoutes, NoInputs } from '#/shell/areaRoutes'
 import { DairyScreen, PANELS as DAIRY_PANELS } from './dairy/screens/DairyScreen'
 import { FORM_WRITES } from './rules/againMode'
 import type { ArrivalStart } from './rules/arrivalStart'
@@ -15,17 +15,7 @@ export interface MandiInputs {
 }
 
 export const mandiRoutes: AreaRoutes<MandiInputs> = {
-  mandi: formOf(FORM_WRITES, ({ inputs, shell }) => (
-    <MandiScreen
-      visit={inputs}
-      tab={inputs.tab}
-      start={inputs.start}
-      again={inputs.again}
-      onBack={shell.back}
-      onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
-      onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
-    />
-  )),
+  mandi: deskOf(FORM_WRITES, ({ tab, start }) => <MandiScreen tab={tab} start={start} />),
   warehouse: deskOf(['POST /warehouse/lots', 'POST /warehouse/lots/{id}/entries'], () => (
     <WarehouseScreen />
   )),

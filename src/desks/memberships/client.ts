@@ -1,5 +1,7 @@
+import { todayIso } from '#/billing/calendarDay'
 import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
+import { hasWords } from '#/net/keep/rules/fits'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   ClassSection,
@@ -9,6 +11,7 @@ import type {
   Enrolment,
   EnrolmentClass,
   EnrolmentFields,
+  EnrolmentRow,
   EnrolmentSection,
   EnrolmentsPage,
   EnrolmentStatus,
@@ -66,6 +69,14 @@ export const updateEnrolment = (
 
 export const renewEnrolment = (id: string, keyed?: Keyed): Promise<{ validTill?: string | null }> =>
   api.post(`/enrolments/${id}/renew`, {}, keyed)
+
+/** Bills again what a cancelled bill was for. */
+export const billEnrolmentAgain = (
+  id: string,
+  cancelledId: string,
+  keyed?: Keyed,
+): Promise<{ invoiceId: string }> =>
+  api.post(`/enrolments/${id}/bill-again`, { invoiceId: cancelledId }, keyed)
 
 export const pauseEnrolment = (
   id: string,
@@ -178,6 +189,24 @@ export const feesDue = (): Promise<FeesDue> => api.get('/enrolments/fees-due')
 /** Of a month, "2026-12". */
 export const collectionList = (month: string): Promise<CollectionSheet> =>
   api.get(withQuery('/enrolments/collection', { month }))
+
+type FoundSubscriber = Pick<EnrolmentRow, 'id' | 'customerName' | 'tradeFields'>
+
+/** The sheet of the month has everybody: a collector finds whose door it is without a signal, too. */
+export async function findSubscribers(search: string): Promise<readonly FoundSubscriber[]> {
+  try {
+    const { items } = await listEnrolments({ status: 'open', search })
+    return items.filter(({ section }) => section === 'subscription')
+  } catch (error) {
+    const sheet = await collectionList(todayIso().slice(0, 7)).catch(() => null)
+    if (!sheet) throw error
+    return sheet.areas
+      .flatMap(({ rows }) => rows)
+      .filter(({ customerName, customerPhone, tradeFields }) =>
+        hasWords(search, customerName, customerPhone, ...Object.values(tradeFields ?? {})),
+      )
+  }
+}
 
 export const issueFeeDrafts = (
   invoiceIds: readonly string[],

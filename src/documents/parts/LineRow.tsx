@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NO_GST_RATE } from '#/billing/noGstRate'
 import { serviceIdOfKey } from '#/billing/serviceItem'
@@ -29,12 +30,12 @@ interface LineRowProps {
   /** What the trade asks on this document's lines. */
   fields?: readonly TradeFieldDef[] | undefined
   billDay?: string | undefined
-  /** Given what changed alone. */
-  onChange: (values: Partial<DocLineRow>) => void
-  onRemove: () => void
+  /** Given what changed alone, or null to take the row off. */
+  onEdit: (row: DocLineRow, values: Partial<DocLineRow> | null) => void
 }
 
-export function LineRow({
+/** The other forty rows of a document are not drawn again for a figure in one. */
+export const LineRow = memo(function LineRow({
   row,
   first,
   rate,
@@ -43,10 +44,10 @@ export function LineRow({
   trade,
   fields: asked = [],
   billDay = '',
-  onChange: change,
-  onRemove,
+  onEdit,
 }: LineRowProps) {
   const t = useTheme()
+  const change = (values: Partial<DocLineRow>) => onEdit(row, values)
   const { product, tradeFields } = row
   const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
   const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
@@ -67,7 +68,7 @@ export function LineRow({
             label={tr('Remove')}
             spoken={`${tr('Remove')} ${row.name}`}
             danger
-            onPress={onRemove}
+            onPress={() => onEdit(row, null)}
           />
         )}
       </View>
@@ -140,7 +141,7 @@ export function LineRow({
       )}
     </View>
   )
-}
+})
 
 interface LinkProps {
   label: string

@@ -99,8 +99,7 @@ export function LinesEditor({
               trade={trade}
               fields={fields}
               billDay={billDay}
-              onChange={(values) => edit(row, values)}
-              onRemove={() => edit(row, null)}
+              onEdit={edit}
             />
           ))}
         </Card>

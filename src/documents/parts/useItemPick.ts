@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useCallback, useEffect, useRef } from 'react'
 import { missingGstRate } from '#/billing/noGstRate'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -34,11 +34,11 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
     latest.current = { rows, onChange }
   })
 
-  function change(rows: Rows): void {
+  const change = useCallback((rows: Rows): void => {
     // Two items may arrive before the next drawing: the second must find the first.
     latest.current.rows = rows
     latest.current.onChange(rows)
-  }
+  }, [])
 
   function add(row: DocLineRow): void {
     const { rows } = latest.current
@@ -46,15 +46,18 @@ export function useItemPick(rows: Rows, onChange: (rows: Rows) => void) {
   }
 
   /** What was typed in one row goes into that row as it is by now; null takes the row off. */
-  function edit(row: DocLineRow, values: Partial<DocLineRow> | null): void {
-    const key = rowKeyOf(row)
-    const { rows } = latest.current
-    change(
-      values === null
-        ? rows.filter((one) => rowKeyOf(one) !== key)
-        : rows.map((one) => (rowKeyOf(one) === key ? { ...one, ...values } : one)),
-    )
-  }
+  const edit = useCallback(
+    (row: DocLineRow, values: Partial<DocLineRow> | null): void => {
+      const key = rowKeyOf(row)
+      const { rows } = latest.current
+      change(
+        values === null
+          ? rows.filter((one) => rowKeyOf(one) !== key)
+          : rows.map((one) => (rowKeyOf(one) === key ? { ...one, ...values } : one)),
+      )
+    },
+    [change],
+  )
 
   async function addItem(item: Product, more: RowStart): Promise<void> {
     const row = await rowOf(item, '1', more)

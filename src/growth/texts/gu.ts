@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'test this service': 'આ સેવા ટેસ્ટ કરવી',
+  'disconnect this service': 'આ સેવા બંધ કરવી',
   'Available after registration': 'રજિસ્ટ્રેશન પછી મળશે',
   'Not connected': 'જોડાયેલું નથી',
   'Needs attention': 'ધ્યાન આપો',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'test this service': 'यह सेवा टेस्ट करना',
+  'disconnect this service': 'यह सेवा बंद करना',
   'Available after registration': 'रजिस्ट्रेशन के बाद मिलेगा',
   'Not connected': 'जुड़ा नहीं है',
   'Needs attention': 'ध्यान दें',

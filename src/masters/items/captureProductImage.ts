@@ -43,7 +43,10 @@ export async function captureProductImage(
     return { ok: false, reason: 'unavailable', detail: 'Camera permission denied' }
   }
   const { aspect, maxBytes, quality = QUALITY } = options
-  const photo = await picker.pickPhoto({ from, aspect, quality, maxBytes })
+  // A file that is no picture, or a damaged one, makes the picker fail.
+  const photo = await picker
+    .pickPhoto({ from, aspect, quality, maxBytes })
+    .catch(() => ({ base64: null, mimeType: null }))
   if (!photo) return { ok: false, reason: 'cancelled' }
   if (!photo.base64) return { ok: false, reason: 'bad-format' }
   const dataUrl = `data:image/${formatOf(photo.mimeType)};base64,${photo.base64}`

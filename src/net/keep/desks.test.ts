@@ -108,6 +108,14 @@ const CASES: Readonly<Record<string, Case>> = {
   ],
   'cable: what was paid at the door is with the collector, and not asked for again': [
     {
+      '/enrolments/E1': {
+        id: 'E1',
+        bills: [
+          { id: 'I2', status: 'ISSUED', balanceDuePaise: 300_00 },
+          { id: 'I1', status: 'ISSUED', balanceDuePaise: 300_00 },
+        ],
+        payments: [],
+      },
       '/enrolments/collection?month=2026-12': {
         areas: [{ rows: [{ id: 'E1', billState: 'due', balanceDuePaise: 350_00 }] }],
       },
@@ -118,12 +126,9 @@ const CASES: Readonly<Record<string, Case>> = {
           { enrolmentId: 'E1', balanceDuePaise: 300_00 },
         ],
       },
-      '/member-desk/cable/books': page({ id: 'B1', collectorName: 'Ravi', nextNo: 8, left: 3 }),
+      '/member-desk/cable/books': page({ id: 'B1', collectorUserId: 'U1', nextNo: 8, left: 3 }),
       '/member-desk/cable/day': {
-        collectors: [
-          { name: 'Ravi', collectedCashPaise: 0, differencePaise: 0, receipts: [] },
-          { name: 'Asha', collectedCashPaise: 0 },
-        ],
+        collectors: [{ collectorUserId: 'U2', collectedCashPaise: 0 }],
       },
     },
     [
@@ -133,6 +138,10 @@ const CASES: Readonly<Record<string, Case>> = {
       ],
     ],
     {
+      '/enrolments/E1': {
+        bills: [{ balanceDuePaise: 250_00 }, { balanceDuePaise: 0 }],
+        payments: [{ amountPaise: 350_00 }],
+      },
       '/enrolments/collection?month=2026-12': {
         unpaid: 0,
         areas: [{ rows: [{ billState: 'paid' }] }],
@@ -143,8 +152,8 @@ const CASES: Readonly<Record<string, Case>> = {
       '/member-desk/cable/books': { items: [{ nextNo: 9, left: 2 }] },
       '/member-desk/cable/day': {
         collectors: [
-          { differencePaise: 350_00, receipts: [{ receiptNo: '8' }] },
           { collectedCashPaise: 0 },
+          { collectorUserId: 'U1', differencePaise: 350_00, receipts: [{ receiptNo: '8' }] },
         ],
       },
     },

@@ -1,5 +1,5 @@
 import { always, fieldsIn, never, ownWay, whenFilled } from './Field'
-import { figure, list, number, text, words } from './kinds'
+import { figure, flag, list, number, text, words } from './kinds'
 import { timeOf } from './pulledValues'
 
 const field = fieldsIn<'payments'>()
@@ -26,6 +26,7 @@ export const PAYMENT_FIELDS = {
     push: never,
     pull: (payment) => JSON.stringify(payment['allocations'] ?? []),
   }),
+  isAdvance: field('is_advance', flag, { push: never }),
 
   serverId: field(
     'server_id',

@@ -23,7 +23,8 @@ it('syncs with the network, at the front after a minute, and for as long as it s
     setActive(true)
     return count()
   }
-  const stop = startSyncListener(sync, ask)
+  let isCutOff = false
+  const stop = startSyncListener(sync, ask, () => isCutOff)
   expect([toFrontAfter(59_999), toFrontAfter(1), toFrontAfter(59_999)]).toEqual([0, 1, 0])
   vi.setSystemTime(Date.now() - 86_400_000)
   expect(toFrontAfter(0)).toBe(1)
@@ -33,6 +34,9 @@ it('syncs with the network, at the front after a minute, and for as long as it s
   expect([count(), count(ask)]).toEqual([1, 0])
   vi.advanceTimersByTime(360_000)
   expect([count(), count(ask)]).toEqual([2, 12])
+  isCutOff = true
+  vi.advanceTimersByTime(60_000)
+  expect(count()).toBe(2)
   setActive(false)
   vi.advanceTimersByTime(180_000)
   expect([count(), count(ask)]).toEqual([0, 0])

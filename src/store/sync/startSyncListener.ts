@@ -3,11 +3,14 @@ import { onNetworkChange } from '#/platform/network'
 import { msSince } from '#/platform/msSince'
 import { onBusinessChange, refreshBusiness } from './business'
 import { isSyncBusy } from './busy'
-import { syncNow } from './syncNow'
+import { syncNow, wasCutOff } from './syncNow'
 
 const FOREGROUND_GAP_MS = 60_000
 const SYNC_EVERY_MS = 180_000
-/** So soon does a phone that lies open know that its user may see less, or that the shop has changed. */
+/**
+ * So soon does a phone that lies open know that its user may see less, or that the shop has changed. On a bad line
+ * a pass that broke off is tried again as soon: a new phone has no customers and no items before one gets through.
+ */
 const ASK_EVERY_MS = 30_000
 
 /**
@@ -18,6 +21,7 @@ const ASK_EVERY_MS = 30_000
 export function startSyncListener(
   sync: () => unknown = syncNow,
   askBusiness: () => unknown = refreshBusiness,
+  isOwed: () => boolean = wasCutOff,
 ): () => void {
   let last = Date.now()
   const every = (ms: number, work: () => unknown) => {
@@ -40,7 +44,7 @@ export function startSyncListener(
       if (!isSyncBusy()) void sync()
     }),
     every(SYNC_EVERY_MS, sync),
-    every(ASK_EVERY_MS, askBusiness),
+    every(ASK_EVERY_MS, () => (isOwed() ? sync() : askBusiness())),
   ]
   return () => stops.forEach((stop) => stop())
 }

@@ -32,6 +32,10 @@ const MOST_POLLS = 1200
 let isOwed = false
 /** Whether the last pass went through every step. */
 let isComplete = false
+/** Whether the last pass broke off, with the phone connected. */
+let isCutOff = false
+
+export const wasCutOff = (): boolean => isCutOff
 
 /** A state that cannot be read counts as connected: the requests will tell. */
 async function isConnected(): Promise<boolean> {
@@ -123,9 +127,11 @@ export async function syncNow(): Promise<void> {
   }
   setSyncBusy(true)
   isComplete = false
+  isCutOff = false
   try {
     await pass()
   } catch (error) {
+    isCutOff = true
     warn(`run aborted: ${messageOf(error)}`)
     if (serverUnreachable(error)) await numberStranded().catch(() => undefined)
   } finally {

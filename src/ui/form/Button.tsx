@@ -11,6 +11,7 @@ interface ButtonProps {
   disabled?: boolean | undefined
   kind?: ButtonKind | undefined
   busy?: boolean | undefined
+  busyLabel?: string | undefined
 }
 
 const fillOf = (t: ThemeTokens, kind: ButtonKind): string =>
@@ -22,13 +23,14 @@ export function Button({
   disabled = false,
   kind = 'primary',
   busy = false,
+  busyLabel = tr('Working…'),
 }: ButtonProps) {
   const t = useTheme()
   const idle = disabled || busy
   const ghost = kind === 'ghost'
   return (
     <PushButton
-      label={busy ? tr('Working…') : label}
+      label={busy ? busyLabel : label}
       onPress={onPress}
       disabled={idle}
       ink={ghost ? t.textPrimary : t.accentText}

@@ -11,6 +11,7 @@ interface ConfirmProps {
   onConfirm: () => void
   onCancel: () => void
   busy?: boolean | undefined
+  busyLabel?: string | undefined
   danger?: boolean | undefined
   /** What is still to be filled in before it is confirmed. */
   children?: ReactNode
@@ -23,6 +24,7 @@ export function Confirm({
   onConfirm,
   onCancel,
   busy = false,
+  busyLabel,
   danger = false,
   children,
 }: ConfirmProps) {
@@ -46,6 +48,7 @@ export function Confirm({
             label={confirmLabel}
             kind={danger ? 'danger' : 'primary'}
             busy={busy}
+            busyLabel={busyLabel}
             onPress={onConfirm}
           />
         </View>

@@ -1,6 +1,7 @@
 import {
   cancelInput,
   cancelProduction,
+  isOfMill,
   postProduction,
   production,
   PRODUCTION_INDEX,
@@ -17,8 +18,11 @@ import { may } from '../../../frame/rights'
 export const answers = area({
   tables: PRODUCTION_INDEX,
   answers: {
-    'GET /manufacturing/production': may('inventory.read', ({ shop }) => ({
-      items: production(shop).list({ newestFirst: true }).map(sentEntry),
+    'GET /manufacturing/production': may('inventory.read', ({ shop, query }) => ({
+      items: production(shop)
+        .list({ newestFirst: true })
+        .filter((entry) => query.of !== 'mill' || isOfMill(entry))
+        .map(sentEntry),
     })),
 
     'GET /manufacturing/production/{id}': may('inventory.read', ({ shop, params }) =>

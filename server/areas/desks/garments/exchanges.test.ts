@@ -33,6 +33,7 @@ async function open(customer = 'Asha') {
       contactId,
       invoiceDate: new Date(clock.now).toISOString(),
       lines,
+      tradeFields: { agentName: 'Dinesh' },
     })
     const { data } = await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, {})
     if (paidPaise > 0) {
@@ -71,6 +72,8 @@ test('one kurti back, a saree out: what was paid moves along, once, and the rest
     refundDuePaise: 0,
   })
   expect((await swap(bill, '1', '1', 'once')).data).toEqual(first.data)
+  // Who brought the buyer goes on earning.
+  expect(bills(shop).get(first.data.invoice.id)).toHaveProperty('tradeFields.agentName', 'Dinesh')
   expect([bills(shop).get(bill.id).balanceDuePaise, stock()]).toEqual([0, [8, 9]])
   expect([creditNotes(shop).count(), bills(shop).count()]).toEqual([1, 2])
   expect([money()?.paise, contactLedger(shop, contactId, {}).closingBalancePaise]).toEqual([

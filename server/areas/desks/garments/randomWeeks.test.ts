@@ -2,11 +2,12 @@ import { expect, test } from 'vitest'
 import type { SalesmanSheet } from '#/desks/retail/garments/commission/client'
 import type { CustomerPoints } from '#/desks/retail/client'
 import type { Cut } from '#/desks/retail/garments/client'
+import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
 import type { ClothRoll } from '#/desks/retail/garments/types'
 import { type Bill, bills } from '../../../core/bills/bills'
 import { contactLedger } from '../../../core/figures/contactLedger'
 import { creditNotes, issuedCredits } from '../../../core/notes/creditNotes'
-import { payments } from '../../../core/payments'
+import { paymentsOf } from '../../../core/payments'
 import { savePreferences } from '../../../core/preferences'
 import { beforeGst } from '../../../core/reports/trade/billFacts'
 import { onHandOf } from '../../../core/stock'
@@ -16,6 +17,8 @@ import type { Saved } from '../../../frame/records'
 
 const DEEDS = Number(process.env.TILL_DEEDS ?? 120)
 const OPENING = 10_000
+const DAY_MS = 86_400_000
+const INDIA_MS = 5.5 * 3_600_000
 
 const total = (numbers: readonly number[]): number => numbers.reduce((sum, one) => sum + one, 0)
 
@@ -71,13 +74,24 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     const lists = await Promise.all(['LIVE', 'FENT', 'USED'].map(read))
     return lists.flatMap(({ data }) => data.items)
   }
-  /** What was cut off each, as the shop's rule counted it. */
-  const cutOff = new Map<string, number>()
+  /** What is left on each, in millimetres. */
+  const leftOn = new Map((await rolls()).map((one) => [one.id, Number(one.length) * 1000]))
 
   /** How a bill earns points: by the rules of its own moment. */
-  const earning = new Map<string, number>()
-  let perPaise = 0
+  const earning = new Map<string, { at: number; perPaise: number; expiryDays: number | null }>()
+  let rules = { perPaise: 0, expiryDays: null as number | null }
+  const earnsNow = (billId: string) => earning.set(billId, { at: clock.now, ...rules })
+  /** What each customer handed over, and when the last of it came for a bill. */
+  const handedOver = new Map<string, number>()
+  const paidAt = new Map<string, number>()
   const issued = () => bills(shop).list({ where: { status: 'ISSUED' } })
+  const backOf = ({ id }: Saved<Bill>) => issuedCredits(shop, id).flatMap((note) => note.lines)
+  /** Pieces of a line that have not come back yet. */
+  const stillOut = (bill: Saved<Bill>, lineId: string) => {
+    const back = backOf(bill).filter((one) => one.originalInvoiceLineId === lineId)
+    const sold = bill.lines.find(({ id }) => id === lineId)
+    return Number(sold?.quantity) - total(back.map((one) => Number(one.quantity)))
+  }
   const line = () => ({
     productId: one(items),
     quantity: String(1 + roll(3)),
@@ -85,14 +99,15 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
   })
   const deeds: Record<string, () => Promise<unknown>> = {
     async rules() {
-      perPaise = one([0, 100_00, 200_00])
+      rules = { perPaise: one([0, 100_00, 200_00]), expiryDays: one([null, 5]) }
+      const { perPaise, expiryDays } = rules
       await send('rules', 'PUT /loyalty/settings', {
         enabled: perPaise > 0,
         earnPoints: 1,
         earnPerPaise: perPaise || 100_00,
         redeemValuePaise: one([1_00, 2_00]),
         minRedeemPoints: 0,
-        expiryDays: one([null, 5]),
+        expiryDays,
       })
     },
     async sale() {
@@ -105,7 +120,7 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
       })
       if (!draft) return
       const bill = await send<Saved<Bill>>('sale', `POST /invoices/${draft.id}/issue`)
-      if (bill) earning.set(bill.id, perPaise)
+      if (bill) earnsNow(bill.id)
     },
     async pay() {
       const bill = one(issued().filter(({ balanceDuePaise }) => balanceDuePaise > 0))
@@ -119,53 +134,80 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
       })
       const allocations = [{ invoiceId: bill.id, amountPaise }]
       await send('pay', `POST /payments/${payment?.id}/allocate`, { allocations })
+      handedOver.set(contactId, (handedOver.get(contactId) ?? 0) + amountPaise)
+      paidAt.set(bill.id, clock.now)
     },
     async comesBack() {
       const bill = one(issued())
       if (!bill) return
-      const lines = [{ originalInvoiceLineId: one(bill.lines).id, quantity: String(1 + roll(2)) }]
+      const [{ id: originalInvoiceLineId }, pieces] = [one(bill.lines), 1 + roll(2)]
+      const isThere = stillOut(bill, originalInvoiceLineId) >= pieces
+      const lines = [{ originalInvoiceLineId, quantity: String(pieces) }]
       const note = await send<{ id: string }>('return', 'POST /credit-notes', {
         originalInvoiceId: bill.id,
         reason: 'Size',
         lines,
       })
+      expect(note !== null).toBe(isThere)
       if (note) await send('return', `POST /credit-notes/${note.id}/issue`)
     },
     async exchange() {
       const bill = one(issued())
       if (!bill) return
       const { productId, quantity } = line()
-      const made = await send<{ invoice: { id: string } }>('exchange', 'POST /exchanges', {
+      const { id: originalInvoiceLineId } = one(bill.lines)
+      const isThere = stillOut(bill, originalInvoiceLineId) >= 1
+      const made = await send<ExchangeResult>('exchange', 'POST /exchanges', {
         originalInvoiceId: bill.id,
-        returnLines: [{ originalInvoiceLineId: one(bill.lines).id, quantity: '1' }],
+        returnLines: [{ originalInvoiceLineId, quantity: '1' }],
         newBill: { contactId: bill.contactId, lines: [{ productId, quantity }] },
         reason: 'Colour',
       })
-      if (made) earning.set(made.invoice.id, perPaise)
+      expect(made !== null).toBe(isThere)
+      if (!made) return
+      earnsNow(made.invoice.id)
+      if (made.movedPaidPaise > 0) paidAt.set(made.invoice.id, clock.now)
     },
     async payOut() {
+      const userId = one(people)
+      const { data } = await by.send<SalesmanSheet>('GET /garments/commission')
+      const due = data.items.find((row) => row.userId === userId)?.duePaise ?? 0
       await send('pay-out', 'POST /garments/commission/settle', {
-        userId: one(people),
-        amountPaise: 1 + roll(60_00),
+        userId,
+        amountPaise: roll(2) === 0 ? Math.max(1, due) : 1 + roll(60_00),
         paymentSource: 'CASH',
       })
     },
     async cut() {
+      const [step, cutMode] = [one([0, 250, 500]), one(['UP', 'NEAREST'])]
       await send('cut', 'PUT /garments/wholesale/settings', {
-        cutStepMetres: one(['0', '0.25', '0.5']),
-        cutMode: one(['UP', 'NEAREST']),
+        cutStepMetres: String(step / 1000),
+        cutMode,
         fentBelowMetres: one(['0', '3']),
         agentRateBps: 0,
       })
       const { id } = one(await rolls())
+      const left = leftOn.get(id) ?? 0
+      const length = one([1 + roll(6_000), 1 + roll(100), Math.max(1, left - roll(200))])
       const cut = await send<Cut>('cut', `POST /garments/wholesale/rolls/${id}/cut`, {
-        length: String((1 + roll(6_000)) / 1000),
+        length: String(length / 1000),
       })
-      if (cut) cutOff.set(id, (cutOff.get(id) ?? 0) + Number(cut.debited) * 1000)
+      expect(cut !== null).toBe(length <= left)
+      if (!cut) return
+      const steps = Math.floor((length + (cutMode === 'UP' ? step - 1 : step / 2)) / step)
+      const debited = step === 0 ? length : step * Math.max(1, steps)
+      leftOn.set(id, Math.max(0, left - debited))
     },
     async cancel() {
       const bill = one(issued())
-      if (bill) await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })
+      if (!bill) return
+      for (const { id, source, amountPaise } of paymentsOf(shop, bill.id)) {
+        if (source !== 'UPI') continue
+        if (await send('pay', `POST /payments/${id}/cancel`, {})) {
+          handedOver.set(bill.contactId, (handedOver.get(bill.contactId) ?? 0) - amountPaise)
+        }
+      }
+      await send('cancel', `POST /invoices/${bill.id}/cancel`, { reason: 'Slip' })
     },
   }
   const often = ['sale', 'pay', 'sale', 'exchange', 'sale', 'comesBack', 'pay', 'payOut', 'sale']
@@ -177,24 +219,19 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     by = join(shop)
     await deeds[one(all)]!()
   }
+  // Whatever comes back after all was paid out was paid too much.
+  const last = [...Array(6).fill('payOut'), ...Array(6).fill('comesBack')]
+  for (const deed of last) await deeds[deed]!()
   by = join(shop)
   expect([...done].toSorted()).toEqual(
     ['cancel', 'cut', 'exchange', 'pay', 'pay-out', 'rate', 'return', 'rules', 'sale'].toSorted(),
   )
 
-  for (const { id, length, remaining } of await rolls()) {
-    const debited = Math.round(cutOff.get(id) ?? 0)
-    expect(Math.round(Number(remaining) * 1000) + debited).toBe(Number(length) * 1000)
+  for (const { id, remaining } of await rolls()) {
+    expect(Math.round(Number(remaining) * 1000)).toBe(leftOn.get(id))
   }
 
   const live = issued()
-  const backOf = ({ id }: Saved<Bill>) => issuedCredits(shop, id).flatMap((note) => note.lines)
-  for (const bill of live) {
-    for (const { id, quantity } of bill.lines) {
-      const back = backOf(bill).filter((one) => one.originalInvoiceLineId === id)
-      expect(total(back.map((one) => Number(one.quantity)))).toBeLessThanOrEqual(Number(quantity))
-    }
-  }
   for (const productId of items) {
     const moved = live.flatMap((bill) => [
       ...bill.lines
@@ -225,22 +262,36 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
   for (const contactId of customers) {
     const own = live.filter((bill) => bill.contactId === contactId)
     const { data } = await by.send<CustomerPoints>(`GET /loyalty/customers/${contactId}`)
-    const earned = own
+    // Every point by itself: the oldest is used first, and ends when its days are over.
+    const points = own
       .filter(({ balanceDuePaise }) => balanceDuePaise <= 0)
-      .map(({ id, totalPaise, creditedPaise }) =>
-        earning.get(id) ? Math.floor((totalPaise - creditedPaise) / earning.get(id)!) : 0,
-      )
-    expect([data.earned, data.redeemed]).toEqual([
-      total(earned),
-      total(own.map(({ loyaltyPointsRedeemed }) => loyaltyPointsRedeemed ?? 0)),
-    ])
-    expect(data.balance).toBe(Math.max(0, data.earned - data.redeemed - data.ended))
+      .flatMap(({ id, totalPaise, creditedPaise }) => {
+        const { at = 0, perPaise = 0, expiryDays = null } = earning.get(id) ?? {}
+        const since = Math.max(at, paidAt.get(id) ?? 0)
+        const count = perPaise && Math.floor((totalPaise - creditedPaise) / perPaise)
+        const lastDay = Math.floor((since + INDIA_MS) / DAY_MS) + (expiryDays ?? Infinity)
+        return Array.from({ length: count }, () => ({ since, lastDay }))
+      })
+      .toSorted((a, b) => a.since - b.since)
+    const earned = points.length
+    const hasEnded = (at: number) => (point: { lastDay: number }) =>
+      Math.floor((at + INDIA_MS) / DAY_MS) > point.lastDay
+    let redeemed = 0
+    for (const { id, loyaltyPointsRedeemed } of own) {
+      for (let n = loyaltyPointsRedeemed ?? 0; n > 0; n--) {
+        const at = earning.get(id)?.at ?? 0
+        const oldest = points.findIndex((point) => !hasEnded(at)(point))
+        if (oldest >= 0) points.splice(oldest, 1)
+        redeemed++
+      }
+    }
+    const ended = points.filter(hasEnded(clock.now)).length
+    const balance = Math.max(0, earned - redeemed - ended)
+    expect(data).toMatchObject({ earned, redeemed, ended, balance })
 
-    const held = payments(shop)
-      .list({ where: { contactId } })
-      .map(({ unappliedAmountPaise }) => unappliedAmountPaise)
-    const owed = total(own.map(({ balanceDuePaise }) => balanceDuePaise)) - total(held)
-    expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(owed)
+    const bought = total(own.map(({ totalPaise, creditedPaise }) => totalPaise - creditedPaise))
+    const { closingBalancePaise } = contactLedger(shop, contactId, {})
+    expect(closingBalancePaise).toBe(bought - (handedOver.get(contactId) ?? 0))
   }
   expect(creditNotes(shop).count()).toBeGreaterThan(0)
 })

@@ -137,8 +137,7 @@ test('an agent earns on the bills that name him, also after he is called otherwi
     '/agents/outstanding',
   )
   expect(open.items.map(({ name, openBills }) => [name, openBills])).toEqual([
-    ['dinesh', 1],
-    ['Dineshbhai', 1],
+    ['Dineshbhai', 2],
     ['Mukesh', 1],
   ])
   expect(open.totalOutstandingPaise).toBe(3 * 10_500_00)

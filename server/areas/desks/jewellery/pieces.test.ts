@@ -198,6 +198,9 @@ test('a ring goes out on approval, is sold by its tag, and comes back with a cre
   const settle = `POST /jewellery/memos/${memo.id}/lines/${memo.lines[0]?.id}/settle`
   expect((await send(settle, { outcome: 'BILLED' })).error).toMatch(/is on no issued bill yet/)
 
+  const other = await make('/contacts', { displayName: 'Ravi' })
+  const { id: wrong } = await draft('R102', {}, other.id)
+  expect((await send(`POST /invoices/${wrong}/issue`, {})).error).toBe(out)
   const { id: bill } = await draft('R102')
   await make(`/invoices/${bill}/issue`, {})
   const memoNow = async () => (await send<{ items: Memo[] }>('GET /jewellery/memos')).data.items[0]

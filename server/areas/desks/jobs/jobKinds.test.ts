@@ -175,10 +175,22 @@ test('the board, the word of the customer and the packages of a garage', async (
 
   const labour = { description: 'Labour', quantity: '1', unitPricePaise: 800_00 }
   const line = { ...labour, hsnCode: '998714', gstRateBps: 1800, tradeFields: { doneBy: 'Ravi' } }
-  await ask('POST /job-orders/packages', { name: '10,000 km', lines: [line], afterKm: 10_000 })
+  // Oil costs what it costs on that day, unless the garage has given it another price.
+  const item = { name: 'Oil', hsnCode: '2710', sellingPricePaise: 380_00, defaultGstRateBps: 1800 }
+  const { id: productId } = await ask<{ id: string }>('POST /products', item)
+  const oil = (unitPricePaise: number) => ({ productId, quantity: '4', unitPricePaise })
+  const lines = [line, oil(380_00), oil(350_00)]
+  await ask('POST /job-orders/packages', { name: '10,000 km', lines, afterKm: 10_000 })
   const { items } = await ask<{ items: ServicePackage[] }>('GET /job-orders/packages')
   expect(items).toMatchObject([
-    { afterKm: 10_000, lines: [{ sourceName: 'Labour', unitPricePaise: 800_00, tradeFields: {} }] },
+    {
+      afterKm: 10_000,
+      lines: [
+        { sourceName: 'Labour', unitPricePaise: 800_00, tradeFields: {} },
+        { sourceName: 'Oil', unitPricePaise: null },
+        { sourceName: 'Oil', unitPricePaise: 350_00 },
+      ],
+    },
   ])
   const marks = [{ area: 'OTHER', kind: 'DENT' }]
   expect((await send(`PATCH /job-orders/${id}`, { damageMarks: marks })).error).toContain('Other')

@@ -64,14 +64,15 @@ test('a job becomes one bill, which the next service is reckoned from, and is fr
       { productId: oilId, quantity: '4.5', unitPricePaise: 400_00, priceIncludesTax: false },
     ],
   })
-  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([null, 400_00])
+  expect(lines.map(({ unitPricePaise }) => unitPricePaise)).toEqual([900_00, 400_00])
+  // Dearer by the day of the bill: the customer was told what it cost before.
   await ask(`PATCH /service-items/${workId}`, { sellingPricePaise: 1000_00 })
   const path = `POST /job-orders/${id}/convert-to-invoice`
   const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
   expect(await ask(path, {})).toEqual({ invoiceId })
   const bill = await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)
   expect(bill).toMatchObject({
-    taxableAmountPaise: 2800_00,
+    taxableAmountPaise: 2700_00,
     tradeFields: {
       jobCardNo: number,
       vehicleRegNo: 'GJ06KD2270',
@@ -127,7 +128,7 @@ test('lists find a vehicle however its number is typed, and put first what is du
 })
 
 test('a cashless insurer owes its own part, whoever pays first, and a cancelled bill frees all of it', async () => {
-  const { ask, job, make, oilId, workId, contactId, shop } = await open()
+  const { ask, send, job, make, oilId, workId, contactId, shop } = await open()
   const wiper = { name: 'Wiper', hsnCode: '8512', unit: 'PCS', sellingPricePaise: 245_00 }
   const wiperId = (await make('/products', { ...wiper, defaultGstRateBps: 1800 })).id
   const { id } = await job({
@@ -169,7 +170,14 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const left = () => [oilId, wiperId].map((item) => onHandOf(shop, item) / 1000)
   expect(left()).toEqual([-4.5, -2])
 
-  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  // What the insurer has paid is taken off first; the customer's advance is his again with the bill.
+  const cancel = () => send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect((await cancel()).details?.code).toBe('BILL_PAID')
+  await ask(`POST /payments/${paymentId}/cancel`, {})
+  expect((await cancel()).status).toBe(200)
+  expect((await ask(`GET /job-orders/${id}`)).advances).toMatchObject([
+    { unappliedAmountPaise: 800_00 },
+  ])
   expect(left()).toEqual([0, 0])
   const nextId = await bill()
   expect(nextId).not.toBe(invoiceId)

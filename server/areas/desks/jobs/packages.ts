@@ -3,6 +3,7 @@ import type { ServicePackage } from '#/desks/jobs/client'
 import { nextServiceGapProblem } from '#/desks/jobs/garage/rules/repairTerms'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import { goodsInput, type LineInput } from '../../../core/bills/input'
+import { atOwnPrices } from '../../../core/bills/makeDraft'
 import { products, services } from '../../../core/items'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
@@ -20,19 +21,23 @@ const packageInput = z.object({
 const packages = (shop: Shop) =>
   shop.records<z.output<typeof packageInput>>('servicePackage', 'Package')
 
-/** Who did the work this time does not do it for ever. */
-function withoutPeople({ id: _id, tradeFields, ...line }: LineInput): LineInput {
+const itemOf = (shop: Shop, { productId, serviceItemId }: LineInput) =>
+  products(shop).find(productId ?? '') ?? services(shop).find(serviceItemId ?? '')
+
+/** Who did the work this time does not do it for ever, and an item's own price changes with the item. */
+function forEveryTime(shop: Shop, { id: _id, tradeFields, ...line }: LineInput): LineInput {
   const { doneBy: _doneBy, ...fields } = tradeFields ?? {}
-  return { ...line, tradeFields: fields }
+  const { unitPricePaise, priceIncludesTax, ...unpriced } = line
+  const [own] = atOwnPrices(shop, [unpriced])
+  const isOwn =
+    unitPricePaise === itemOf(shop, line)?.sellingPricePaise &&
+    (priceIncludesTax ?? own?.priceIncludesTax) === own?.priceIncludesTax
+  return { ...(isOwn ? unpriced : line), tradeFields: fields }
 }
 
 function shownLine(shop: Shop, line: LineInput, at: number): ServicePackage['lines'][number] {
-  const { productId, serviceItemId, unitPricePaise = null, priceIncludesTax } = line
-  const item = productId
-    ? products(shop).find(productId)
-    : serviceItemId
-      ? services(shop).find(serviceItemId)
-      : null
+  const { unitPricePaise = null, priceIncludesTax } = line
+  const item = itemOf(shop, line)
   return {
     ...line,
     id: String(at),
@@ -61,7 +66,7 @@ export const answers = area({
       const { lines, ...sent } = body(packageInput)
       const problem = nextServiceGapProblem(sent.afterKm, sent.afterMonths)
       if (problem) refuse(422, 'NEXT_SERVICE', problem)
-      return packages(shop).add({ ...sent, lines: lines.map(withoutPeople) })
+      return packages(shop).add({ ...sent, lines: lines.map((line) => forEveryTime(shop, line)) })
     }),
     'DELETE /job-orders/packages/{id}': may('billing.write', ({ shop, params }) => {
       packages(shop).remove(params.id)

@@ -204,3 +204,15 @@ it('lets the owner alone change the charges', async () => {
   )
   expect((await mandi.send('PUT /mandi/settings', settings)).status).toBe(200)
 })
+
+it('keeps a lorry by its number alone, once, and its driver when it goes off the list', async () => {
+  const { send } = mandi
+  const { data: lorry } = await send<{ id: string }>('POST /mandi/vehicles', {
+    vehicleNo: 'gj05 ab 7788',
+  })
+  const twin = await send('POST /mandi/vehicles', { vehicleNo: 'GJ05AB7788' })
+  expect(twin.status).toBe(409)
+  await send(`PATCH /mandi/vehicles/${lorry.id}`, { driverName: 'Mukesh', driverPhone: null })
+  const { data } = await send(`PATCH /mandi/vehicles/${lorry.id}`, { isActive: false })
+  expect(data).toMatchObject({ vehicleNo: 'GJ05 AB 7788', driverName: 'Mukesh', isActive: false })
+})

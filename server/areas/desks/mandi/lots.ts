@@ -11,7 +11,13 @@ import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '../../../core/ma
 import { saleAnswers } from '../../../core/mandi/saleAnswers'
 import { SALE_INDEXES, salesOfLots } from '../../../core/mandi/sales'
 import { slipFile } from '../../../core/mandi/slips'
-import { listVehicles, saveVehicle, vehicleInput } from '../../../core/mandi/vehicles'
+import {
+  addVehicle,
+  changeVehicle,
+  listVehicles,
+  vehicleChanges,
+  vehicleInput,
+} from '../../../core/mandi/vehicles'
 import { seedMandi } from '../../../demo/seedMandi'
 import { area, type Call } from '../../../frame/area'
 import { text } from '../../../frame/input'
@@ -69,10 +75,10 @@ export const answers = area({
       items: listVehicles(shop, query.search, query.all === 'true'),
     })),
     'POST /mandi/vehicles': may('billing.write', ({ shop, body }) =>
-      saveVehicle(shop, body(vehicleInput)),
+      addVehicle(shop, body(vehicleInput)),
     ),
     'PATCH /mandi/vehicles/{id}': may('billing.write', ({ shop, params, body }) =>
-      saveVehicle(shop, body(vehicleInput), params.id),
+      changeVehicle(shop, params.id, body(vehicleChanges)),
     ),
   },
 

@@ -7,6 +7,7 @@ import type {
   ReceiptBook,
   UpstreamSummary,
 } from '#/desks/memberships/rules/cableDesk'
+import { payments } from '../../../core/payments'
 import { CABLE, testGym } from '../../../demo/testGym'
 
 async function operator(more = {}) {
@@ -61,6 +62,33 @@ test('door money pays the oldest bills and counts for whose book it is, on its o
   expect(await day('2027-07-02')).toEqual([])
 })
 
+test('a month whose bill was cancelled can be billed again, once', async () => {
+  const { id, on, issueAll, send, read, deed } = await operator()
+  on('2027-07-01')
+  await issueAll(id)
+  const [july] = (await read(id)).bills
+  const again = async () =>
+    (
+      await send<{ invoiceId: string }>(`POST /enrolments/${id}/bill-again`, {
+        invoiceId: july?.id,
+      })
+    ).data.invoiceId
+  await send(`POST /invoices/${july?.id}/cancel`, { reason: 'Wrong name' })
+  expect((await read(id)).bills).toMatchObject([{ id: july?.id, isFree: true }, { kind: 'JOIN' }])
+  // Whoever has left has to pay for it, too.
+  await deed(id, 'cancel', { reason: 'Moved' })
+  const made = await again()
+  expect(await again()).toBe(made)
+  await issueAll(id)
+  const { bills } = await read(id)
+  expect(bills).toMatchObject([
+    { id: made, periodFrom: '2027-07-01', status: 'ISSUED', totalPaise: 472_00 },
+    { id: july?.id, status: 'CANCELLED' },
+    { kind: 'JOIN' },
+  ])
+  expect(bills[1]?.isFree).toBeUndefined()
+})
+
 test('a connection that was cut is billed for no month that it was off, and for being put back', async () => {
   const { id, on, deed, read, send } = await operator({ reconnectFeePaise: 200_00 })
   await deed(id, 'disconnect', { reason: 'Away' })
@@ -96,7 +124,7 @@ test('a unit is given once, and its deposit goes back with it or is kept', async
     depositHeldPaise: 500_00,
   })
   const back = (refundPaise?: number) =>
-    send(`POST ${at}/${one?.id}/return`, { condition: 'OK', refundPaise })
+    send(`POST ${at}/${one?.id}/return`, { condition: 'FAULTY', refundPaise, source: 'UPI' })
   expect((await back(500_01)).details).toMatchObject({ code: 'MORE_THAN_HELD' })
   const biller = join(shop, 'staff', 'biller')
   const access = { preset: 'custom', role: 'staff', boxes: ['billing.write'] }
@@ -104,6 +132,11 @@ test('a unit is given once, and its deposit goes back with it or is kept', async
   expect((await biller.send(`POST ${at}/${one?.id}/return`, { condition: 'OK' })).status).toBe(403)
   await back(300_00)
   expect(await list('status=ISSUED')).toMatchObject({ items: [], depositHeldPaise: 0 })
+  expect(payments(shop).list()).toMatchObject([
+    { source: 'CASH', refunds: [{ amountPaise: 300_00, source: 'UPI' }, { isEarned: true }] },
+  ])
+  await send(`POST ${at}/${one?.id}/restock`, {})
+  expect((await give()).status).toBe(200)
 })
 
 test('complaints go from hand to hand, and the provider’s bills are the owner’s alone', async () => {

@@ -29,6 +29,7 @@ import {
   depositOn,
   issueInput,
   issueUnit,
+  restockUnit,
   returnInput,
   returnUnit,
   unitList,
@@ -79,6 +80,10 @@ export const answers = area({
         if (depositOn(shop, params.id) > 0) must('payments.write')
         return returnUnit(shop, params.id, body(returnInput))
       },
+    ),
+
+    'POST /member-desk/cable/devices/{id}/restock': may('billing.write', ({ shop, params }) =>
+      restockUnit(shop, params.id),
     ),
 
     'POST /enrolments/{id}/disconnect': may('billing.write', ({ shop, params, body }) => {
@@ -165,6 +170,7 @@ export const answers = area({
     'added units to stock': ['POST /member-desk/cable/devices'],
     'gave a unit to a subscriber': ['POST /member-desk/cable/devices/{id}/issue'],
     'took a unit back': ['POST /member-desk/cable/devices/{id}/return'],
+    'put a unit back into stock': ['POST /member-desk/cable/devices/{id}/restock'],
     'cut a connection': ['POST /enrolments/{id}/disconnect'],
     'put a connection back': ['POST /enrolments/{id}/reconnect'],
     'gave out a receipt book': ['POST /member-desk/cable/books'],

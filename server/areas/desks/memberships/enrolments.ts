@@ -7,7 +7,7 @@ import { enrolmentPage, renewalsDue } from '../../../core/memberships/list'
 import { cancel, changePlan, pause, pauseInput, resume } from '../../../core/memberships/move'
 import { photoInput, setPhoto } from '../../../core/memberships/photos'
 import { plans } from '../../../core/memberships/plans'
-import { renew, upgrade } from '../../../core/memberships/renew'
+import { billAgain, renew, upgrade } from '../../../core/memberships/renew'
 import { sentEnrolment } from '../../../core/memberships/sent'
 import { tickSession, undoSession } from '../../../core/memberships/sessions'
 import { contacts } from '../../../core/parties'
@@ -40,6 +40,11 @@ export const answers = area({
     'POST /enrolments/{id}/renew': may('billing.write', ({ shop, params }) =>
       renew(shop, params.id),
     ),
+
+    'POST /enrolments/{id}/bill-again': may('billing.write', ({ shop, params, body }) => {
+      const { invoiceId } = body(z.object({ invoiceId: text(100) }))
+      return { invoiceId: billAgain(shop, params.id, invoiceId).id }
+    }),
 
     'POST /enrolments/{id}/pause': may('billing.write', ({ shop, params, body }) => {
       pause(shop, params.id, body(pauseInput))
@@ -92,6 +97,7 @@ export const answers = area({
     'enrolled somebody': ['POST /enrolments'],
     'changed the details of a member': ['PATCH /enrolments/{id}'],
     'renewed a membership': ['POST /enrolments/{id}/renew'],
+    'billed a fee again': ['POST /enrolments/{id}/bill-again'],
     'froze a membership': ['POST /enrolments/{id}/pause'],
     'resumed a membership': ['POST /enrolments/{id}/resume'],
     'cancelled a membership': ['POST /enrolments/{id}/cancel'],

@@ -83,13 +83,26 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
 
   const invoiceId = await bill(ra.id)
   expect(await bill(ra.id)).toBe(invoiceId)
+  // What was measured is changed where it was measured.
+  const line = { description: 'Excavation', hsnCode: '995411', gstRateBps: 1800, quantity: '70' }
+  const byHand = () =>
+    send(`PATCH /invoices/${invoiceId}`, { lines: [{ ...line, unitPricePaise: 268_40 }] })
+  expect((await byHand()).error).toContain('Cancel it, and the RA bill can be changed')
   const issued = issueBill(shop, invoiceId)
+  expect((await byHand()).status).toBe(409)
   expect(issued.totalPaise).toBe(figures.grossPaise)
   const owed = () => openBills(shop, client.id).map(({ balanceDuePaise }) => balanceDuePaise)
   expect(owed()).toEqual([figures.netPayablePaise])
   // The bill itself offers to take no more than that.
   const { data: asked } = await send<{ notAskedPaise: number }>(`GET /invoices/${invoiceId}`)
   expect(asked.notAskedPaise).toBe(13_786_48 + 19_025_34)
+  // Nor does its card count the retention as due.
+  const { data: waits } = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
+  expect(waits.advance).toMatchObject({
+    availablePaise: 19_025_34,
+    balanceDuePaise: figures.netPayablePaise + 19_025_34,
+    stillDuePaise: figures.netPayablePaise,
+  })
   expect((await project()).figures).toMatchObject({
     advanceLeftPaise: 1_30_974_66,
     retentionHeldPaise: 13_786_48,

@@ -8,6 +8,7 @@ import type {
   VariationList,
   WageSheet,
 } from '#/desks/projects/types/site'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import { expenses } from '../../../core/expenses/entries'
 import { testShop } from '../../../demo/testShop'
 
@@ -148,8 +149,9 @@ test('material that was bought for a site and then issued to it costs once', asy
   const cement = await make('/products', { ...item, name: 'Cement', unit: 'BAG' })
   const line = { productId: cement.id, description: 'Cement', gstRateBps: 1800, unit: 'BAG' }
   const buy = (quantity: string, project?: string) =>
-    make('/purchases/bills', {
+    send<PurchaseBill>('POST /purchases/bills', {
       vendorName: 'Ambica',
+      vendorGstin: '24AAACC4175D1Z4',
       billDate: DAY,
       lines: [{ ...line, quantity, unitCostPaise: 350_00 }],
       ...(project && { contractProjectId: project }),
@@ -158,7 +160,7 @@ test('material that was bought for a site and then issued to it costs once', asy
     direction: 'IN',
     lines: [{ productId: cement.id, quantity: '20' }],
   })
-  await buy('10', contractProjectId)
+  const { data: bill } = await buy('10', contractProjectId)
   await make('/inventory/stock-entries', {
     direction: 'OUT',
     reason: 'ISSUED_SITE',
@@ -172,6 +174,21 @@ test('material that was bought for a site and then issued to it costs once', asy
   expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
     purchasesPaise: 3_500_00,
     materialsPaise: 1_400_00,
+    totalCostPaise: 4_900_00,
+  })
+
+  // Four torn bags go back to the supplier: the site has six of its own, and eight of the shop's.
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  const { data: note } = await send<{ id: string }>('POST /debit-notes', {
+    originalPurchaseBillId: bill.id,
+    purchaseBillLineId: bill.lines[0]?.id,
+    quantity: '4',
+    reason: 'Torn',
+  })
+  await send(`POST /debit-notes/${note.id}/issue`, {})
+  expect((await send<ProjectProfit>(`GET ${at}/profit`)).data).toMatchObject({
+    purchasesPaise: 2_100_00,
+    materialsPaise: 2_800_00,
     totalCostPaise: 4_900_00,
   })
 })

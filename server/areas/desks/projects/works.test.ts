@@ -23,7 +23,7 @@ async function contractor() {
   })
   const list = async () =>
     (await made.send<WastageList>(`GET /contract-projects/${id}/wastage`)).data
-  return { ...made, id, list, site: `/contract-projects/${id}` }
+  return { ...made, id, client, list, site: `/contract-projects/${id}` }
 }
 
 test('wastage is held against what the contract allows, without what was cancelled', async () => {
@@ -138,10 +138,16 @@ test('what runs out, or is over, is a reminder until it is settled', async () =>
   const { data } = await send<ContractProject>(`PUT ${site}/completion`, complete)
   expect(data).toMatchObject({ defectLiabilityEndsOn: '2027-01-20', completionNote: null })
   expect(await told()).toContainEqual(['DEFECT_LIABILITY', 'DUE_SOON', 29])
+
+  // The work goes on: its end, and all that runs from there, are still to come.
+  const { data: again } = await send<ContractProject>(`POST ${site}/status`, { status: 'ACTIVE' })
+  expect(again).toMatchObject({ completedOn: null, defectLiabilityEndsOn: null })
+  expect(await told()).toEqual([['EMD_REFUND', 'ASK_BACK', null]])
+  expect((await send(`GET ${site}/completion-certificate/pdf`)).status).toBe(409)
 })
 
 test('a photo that is sent twice is there once, on its day, and its picture comes by itself', async () => {
-  const { send, site } = await contractor()
+  const { send, make, client, site } = await contractor()
   const photo = {
     image: PICTURE,
     takenAt: '2026-12-20T10:00:00Z',
@@ -157,6 +163,20 @@ test('a photo that is sent twice is there once, on its day, and its picture come
   const { id } = first.data
   const { data } = await send<{ image: string }>(`GET /contract-projects/gov/photos/${id}/image`)
   expect(data.image).toBe(PICTURE)
+  const { id: otherId } = await make('/contract-projects', {
+    contactId: client.id,
+    name: 'Hostel',
+    contractValuePaise: 1,
+    startOn: '2026-01-05',
+  })
+  const { data: project } = await send<ContractProject>(`PUT /contract-projects/${otherId}/boq`, {
+    lines: [{ description: 'Plaster', unit: 'SQM', contractQty: '9', ratePaise: 1 }],
+  })
+  const { id: measurementId } = await make(`/contract-projects/${otherId}/measurements`, {
+    measuredOn: '2026-12-20',
+    rows: [{ boqLineId: project.boq[0]?.id, particulars: 'Hall', nos: '1' }],
+  })
+  expect((await send(`POST ${site}/photos`, { ...photo, measurementId })).status).toBe(422)
   const script = { ...photo, image: 'data:image/svg+xml;base64,AAAA' }
   expect((await send(`POST ${site}/photos`, script)).status).toBe(400)
   await send(`POST /contract-projects/gov/photos/${id}/cancel`, { reason: 'Wrong site' })

@@ -6,10 +6,9 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { paperFile } from '../../mandi/paper'
-import { openProject, projects } from '../projects'
+import { liabilityEnd, openProject, projects } from '../projects'
 import { clientOf } from '../sentProject'
 import { refuseDayToCome } from './dayToCome'
-import { liabilityEnd } from './reminders'
 
 const share = bps.max(200, 'A client keeps 2% at most')
 

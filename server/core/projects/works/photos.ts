@@ -6,6 +6,7 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { openProject, projects } from '../projects'
+import { sheetOf } from '../sheets'
 
 interface Photo {
   projectId: string
@@ -69,6 +70,10 @@ export function addPhoto(
   { image, takenAt, ...photo }: z.output<typeof photoInput>,
 ): SitePhoto {
   const { code } = openProject(shop, projectId)
+  const { measurementId } = photo
+  if (measurementId && sheetOf(shop, measurementId).projectId !== projectId) {
+    refuse(422, 'OTHER_SITE', 'That measurement sheet is of another project.')
+  }
   // A phone's clock may be wrong: nothing is photographed tomorrow.
   const at = Math.min(Date.parse(takenAt), shop.db.now())
   const no = photos(shop).count({ projectId }) + 1

@@ -1,21 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { addMonthsDay } from '#/desks/projects/rules/retention'
 import type { DefectLiabilityList, GovReminders } from '#/desks/projects/types/works'
 import { runOutOf } from '#/desks/projects/works/rules/runOut'
 import type { Shop } from '../../../frame/shop'
-import { projects, type SavedProject } from '../projects'
+import { liabilityEnd, projects } from '../projects'
 import { seenSecurities } from './securities'
 import { tenders } from './tenders'
 
 type Reminder = GovReminders['items'][number]
 
 const CALLED_OFF = ['LOST', 'CANCELLED']
-
-export const liabilityEnd = ({
-  completedOn,
-  defectLiabilityMonths: months,
-}: Pick<SavedProject, 'completedOn' | 'defectLiabilityMonths'>): string | null =>
-  completedOn && months ? addMonthsDay(completedOn, months) : null
 
 /** The periods that end within so many days, and those that have ended as lately. */
 export function liabilities(shop: Shop, days: number): DefectLiabilityList {

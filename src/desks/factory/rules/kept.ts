@@ -3,7 +3,7 @@ import type { Bom, BomBody, ProductionBody, ProductionEntry } from '../client'
 
 const production = keptList<ProductionEntry>({
   route: '/manufacturing/production',
-  fits: () => true,
+  fits: ({ isMillRun }, { of }) => of !== 'mill' || isMillRun,
 })
 
 export const factory = deskKeep(
@@ -25,8 +25,8 @@ export const factory = deskKeep(
     }),
     'POST /manufacturing/production': does<ProductionBody>(({ body, known }) => {
       const { name: productName = '', unit = '' } = known(body.productId) ?? {}
-      const { productId, quantity, producedOn, batchNo = null } = body
-      const entry = { productId, productName, quantity, unit, producedOn, batchNo }
+      const { productId, quantity, producedOn, batchNo = null, isMillRun = false } = body
+      const entry = { productId, productName, quantity, unit, producedOn, batchNo, isMillRun }
       return adds(production, { ...entry, number: '', status: 'POSTED' })
     }),
     'POST /manufacturing/production/{id}/cancel': does<{ reason: string }>(({ id }) =>

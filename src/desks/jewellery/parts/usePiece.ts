@@ -22,7 +22,7 @@ import { type HeldRate, isJewelItem, jewelLineEstimate } from '../rules/jewelLin
 import { jewelLockedKeys } from '../rules/jewelLocks'
 import type { OrnamentTag } from '../rules/ornamentTag'
 import { tagFailure } from '../tagFailure'
-import { tagGone } from '../tagGone'
+import { tagGone, tagHolder } from '../tagGone'
 import { useRateBoard } from '../rateBoard'
 
 /** A new object for each code that is entered, so that the same tag can be looked up again. */
@@ -104,7 +104,8 @@ export function usePiece({
       setNotice(warning(trf('Tag {0} is on this bill already.', tag.tagNo)))
     } else if (item) {
       pick(item, tagFields(tag))
-      setNotice({ text: factsOf(tag), isWarning: false })
+      const holder = tagHolder(tag)
+      setNotice(holder ? warning(holder) : { text: factsOf(tag), isWarning: false })
     } else {
       setNotice(warning(trf('Tag {0} is for an item that is not on this phone yet.', tag.tagNo)))
     }

@@ -10,6 +10,8 @@ export interface OrnamentTag {
   soldOnBill?: string | null
   /** Where a piece in stock is, when it is not in its tray. */
   away?: 'ON_APPROVAL' | 'AT_CENTRE' | null
+  /** Who has it on approval: only they can buy it. */
+  holderName?: string | null
   tray?: string | null
   netWt: string
   grossWt?: string | null

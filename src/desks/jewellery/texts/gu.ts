@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
+    'જાંગડ પર {0} પાસે છે: બિલ તેમના જ નામનું હોય, અથવા પહેલાં નંગ પાછું આવે.',
   'stone|Return': 'પાછું આપો',
   'No ornament matches. Scan a tag or type a name or HUID.':
     'કોઈ દાગીનો મળ્યો નથી. ટેગ સ્કેન કરો, અથવા નામ કે HUID લખો.',

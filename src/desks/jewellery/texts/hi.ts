@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
+    'जांगड़ पर {0} के पास है: बिल उन्हीं के नाम का हो, या पहले पीस वापस आए।',
   'stone|Return': 'वापस करें',
   'No ornament matches. Scan a tag or type a name or HUID.':
     'कोई गहना नहीं मिला। टैग स्कैन करें, या नाम या HUID लिखें।',

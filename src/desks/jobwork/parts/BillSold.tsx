@@ -1,38 +1,48 @@
-import { useState } from 'react'
-import { useDesk } from '#/desks/kit/Desk'
-import { Err } from '#/desks/kit/Err'
-import { itemsOnPhone } from '#/desks/kit/itemsOnPhone'
-import { plainQty } from '#/desks/factory/rules/actualLines'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Words } from '#/ui/Words'
+import { billJwSale, type JwEntry } from '../client'
+import { SALE } from '../rules/boxes'
 
 interface BillSoldProps {
-  productId: string
-  quantity: string
+  challanId: string
+  entry: JwEntry
 }
 
 /** What was sold from the job worker's place counts as stock until its bill takes it out. */
-export function BillSold({ productId, quantity }: BillSoldProps) {
-  const { open, leads } = useDesk()
-  const [problem, setProblem] = useState('')
-  const makeBill = async () => {
-    const lines = await itemsOnPhone([{ productId, quantity: plainQty(quantity) }])
-    if (lines) open({ name: 'newInvoice', cart: { customerId: null, lines } })
-    else setProblem(tr('Some of these items are not on this phone yet. Sync and try again.'))
-  }
+export function BillSold({ challanId, entry: { id, invoiceId } }: BillSoldProps) {
+  const openBill = useOpenBill()
+  if (!invoiceId) return <MakeBill challanId={challanId} id={id} />
+  return (
+    <BtnRow>
+      <Btn flex={1} kind="ghost" label={tr('Open the bill')} onPress={() => openBill(invoiceId)} />
+    </BtnRow>
+  )
+}
+
+function MakeBill({ challanId, id }: { challanId: string; id: string }) {
+  const openBill = useOpenBill()
+  const form = useDeskForm({
+    sends: `POST /manufacturing/jobwork/${challanId}/entries/${id}/bill`,
+    fields: SALE,
+    doing: tr('make bills'),
+    send: (sale, keyed) => billJwSale(challanId, id, sale, keyed),
+    onSaved: ({ invoiceId }) => openBill(invoiceId),
+  })
   return (
     <>
       <Words>
         {tr('Make the bill for what was sold there, too: the bill takes it out of your stock.')}
       </Words>
-      {leads({ name: 'newInvoice' }) && (
-        <BtnRow>
-          <Btn flex={1} label={tr('Make the bill')} onPress={() => void makeBill()} />
-        </BtnRow>
-      )}
-      <Err text={problem} />
+      <PartyField {...form.of('contactId')} />
+      <Boxes of={form} names={['unitPricePaise']} />
+      <FormFoot form={form} label={tr('Make the bill')} />
     </>
   )
 }

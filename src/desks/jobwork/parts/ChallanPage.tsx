@@ -169,7 +169,7 @@ const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
       tag={entry.voided ? { label: tr('Cancelled'), tone: 'off' } : undefined}
     />
     {entry.kind === 'SOLD' && !entry.voided && line?.productId && (
-      <BillSold productId={line.productId} quantity={entry.quantity} />
+      <BillSold challanId={challanId} entry={entry} />
     )}
     {canCancel && !entry.voided && (
       <View style={{ marginTop: 10 }}>

@@ -75,6 +75,11 @@ export const ENTRY = {
   returnedOn: needed(day(trk('Date'))),
 }
 
+export const SALE = {
+  contactId: needed(party(trk('Sold to')), trk('Choose who bought it')),
+  unitPricePaise: money(trk('Price of one, if not the item’s own')),
+}
+
 const reason: Field<string, string, 'words'> & { readonly isNeeded: false } = {
   ...described,
   label: trk('Why (the Commissioner’s order, etc.)'),

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Sold to': 'કોને વેચ્યું',
+  'Choose who bought it': 'કોણે ખરીદ્યું તે પસંદ કરો',
+  'Price of one, if not the item’s own': 'એકનો ભાવ, જો વસ્તુના પોતાના ભાવથી જુદો હોય',
   'Goods that are with job workers, or here to be worked on, and when they are due back.':
     'જે માલ જોબ વર્કર પાસે છે કે કામ માટે અહીં આવ્યો છે, અને ક્યાં સુધીમાં પાછો આવવાનો છે.',
   'The figures of the GST return on goods sent for job work.':
@@ -88,6 +91,9 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only items that were sold from his place are billed from here.':
+    'અહીંથી ફક્ત તેના સ્થળેથી વેચાયેલી વસ્તુઓનું બિલ બને છે.',
+  'made the bill of goods sold at a job worker’s place': 'જોબ વર્કરના સ્થળેથી વેચાયેલા માલનું બિલ બનાવ્યું',
   'wrote a job-work challan': 'એ જોબ વર્કનું ચલણ બનાવ્યું',
   'noted what became of goods at a job worker': 'એ જોબ વર્કના માલની એન્ટ્રી લખી',
   'took back an entry of job work': 'એ જોબ વર્કની એન્ટ્રી રદ કરી',

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Sold to': 'किसे बेचा',
+  'Choose who bought it': 'चुनें कि किसने खरीदा',
+  'Price of one, if not the item’s own': 'एक का भाव, अगर आइटम के अपने भाव से अलग हो',
   'Goods that are with job workers, or here to be worked on, and when they are due back.':
     'जो माल जॉब वर्कर के पास है या काम के लिए यहाँ आया है, और कब तक वापस आना है।',
   'The figures of the GST return on goods sent for job work.':
@@ -89,6 +92,9 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Only items that were sold from his place are billed from here.':
+    'यहाँ से सिर्फ़ उसके यहाँ से बिके आइटम का बिल बनता है।',
+  'made the bill of goods sold at a job worker’s place': 'जॉब वर्कर के यहाँ से बिके माल का बिल बनाया',
   'wrote a job-work challan': 'ने जॉब वर्क का चालान बनाया',
   'noted what became of goods at a job worker': 'ने जॉब वर्क के माल की एंट्री लिखी',
   'took back an entry of job work': 'ने जॉब वर्क की एंट्री रद्द की',

@@ -1,4 +1,4 @@
-import { amountOf } from '#/billing/amountOf'
+import { amountOf, plainAmount } from '#/billing/amountOf'
 import { isIsoDate } from '#/billing/calendarDay'
 import { percentToBps } from '#/billing/typedFields'
 import { paiseToInput } from '#/billing/units'
@@ -92,7 +92,10 @@ export const money = typed(
 export const quantity = typed(
   'decimal',
   trk('Type the quantity, like 10 or 10.250.'),
-  (text) => (/^\d{1,9}(\.\d{1,3})?$/.test(text) ? text : undefined),
+  (text) => {
+    const plain = plainAmount(text)
+    return /^\d{1,9}(\.\d{1,3})?$/.test(plain) ? plain : undefined
+  },
   asIs,
 )
 

@@ -102,7 +102,8 @@ export const valuesOf = <Of extends Fields>(fields: Of, raw: Raw): Values<Of> =>
     Object.entries(fields).map(([name, field]) => [name, read(field, raw[name]) ?? null]),
   ) as Values<Of>
 
-const same = (a: unknown, b: unknown): boolean => a === b || JSON.stringify(a) === JSON.stringify(b)
+export const same = (a: unknown, b: unknown): boolean =>
+  a === b || JSON.stringify(a) === JSON.stringify(b)
 
 export const isChanged = (fields: Fields, raw: Raw, first: Raw): boolean =>
   Object.keys(fields).some((name) => !same(raw[name], first[name]))

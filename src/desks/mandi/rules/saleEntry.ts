@@ -1,83 +1,80 @@
-import { rs } from '#/billing/moneySymbol'
-import { rupeesToPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import {
+  aboveZero,
+  asking,
+  choice,
+  day,
+  money,
+  needed,
+  quantity,
+  whole,
+} from '#/desks/kit/rules/fields'
+import type { Values } from '#/desks/kit/rules/form'
+import { party } from '#/desks/kit/rules/picks'
+import { tr, trf, trk } from '#/i18n/tr'
 import type { MandiLot } from '../types/lots'
 import type { MandiSaleBody } from '../types/sales'
 import { saleProblem } from './lotRules'
-import { milliText, plainNumber, qtyMilli } from './quantities'
-import type { RateUnit } from './rateUnits'
+import { milliText, qtyMilli } from './quantities'
+import { type RateUnit, rateUnitsFor } from './rateUnits'
 
-/** A sale as it is typed. */
-export interface SaleEntry {
-  quantity: string
-  bags: string
-  rate: string
-  rateUnit: RateUnit
+const RATE_HINT = trk('Type the rate in rupees, like 2450')
+
+export const SALE = {
+  contactId: needed(party(trk('Buyer (trader)')), trk('Choose customer')),
+  quantity: needed(quantity(trk('Quantity'))),
+  bags: whole(trk('Bags')),
+  ratePaise: needed(asking(RATE_HINT, aboveZero(money(trk('Rate ({0})')))), RATE_HINT),
+  rateUnit: choice<RateUnit>(trk('The rate is'), [], 'LOT'),
+  saleDate: day(trk('Sale day')),
 }
 
-type SoldFrom = Pick<MandiLot, 'leftQty' | 'bagsLeft'>
+export type SaleTyped = Values<typeof SALE>
+
+export type SoldFrom = Pick<MandiLot, 'id' | 'unit' | 'leftQty' | 'bagsLeft'>
 
 /** The whole lot, until somebody types less. */
-export const restOf = ({ leftQty, bagsLeft }: SoldFrom): Pick<SaleEntry, 'quantity' | 'bags'> => ({
+export const restOf = ({ leftQty, bagsLeft }: SoldFrom) => ({
   quantity: leftQty,
-  bags: bagsLeft ? String(bagsLeft) : '',
+  bags: bagsLeft || null,
 })
 
-const bagsIn = (text: string): number => (text.trim() ? Number(plainNumber(text)) : 0)
-
-/** Both of these name a figure, which a translation puts in another place. */
-function quantityProblem({ leftQty, bagsLeft }: SoldFrom, entry: SaleEntry): string | null {
-  const left = qtyMilli(leftQty) ?? 0
-  const problem = saleProblem(entry.quantity.trim(), left, bagsIn(entry.bags), bagsLeft)
+/** What is wrong with how much is sold, translated. */
+export function quantityProblem(
+  lot: SoldFrom,
+  { quantity: typed, bags }: SaleTyped,
+): string | null {
+  const left = qtyMilli(lot.leftQty) ?? 0
+  const problem = typed === null ? null : saleProblem(typed, left, bags ?? 0, lot.bagsLeft)
+  // Both of these name a figure, which a translation puts in another place.
   if (!problem?.startsWith('Only ')) return problem && tr(problem)
   return problem.endsWith('bags of this lot are left')
-    ? trf('Only {0} bags of this lot are left', bagsLeft ?? 0)
+    ? trf('Only {0} bags of this lot are left', lot.bagsLeft ?? 0)
     : trf('Only {0} of this lot is left to sell', milliText(left))
 }
 
-export interface CheckedSale {
-  /** What is wrong with the quantity or the bags, translated. */
-  quantityProblem: string | null
-  ratePaise: number | null
-  isRateBad: boolean
-  needsBags: boolean
-}
+/** The bags stand at all that are left until somebody counts them: hamali is taken by the bag. */
+export const hasAllBags = ({ leftQty, bagsLeft }: SoldFrom, { quantity: sold, bags }: SaleTyped) =>
+  Boolean(bagsLeft) &&
+  bags === bagsLeft &&
+  sold !== null &&
+  (qtyMilli(sold) ?? 0) < (qtyMilli(leftQty) ?? 0)
 
-/** Without a lot nothing can be wrong with a quantity yet. */
-export function checkSale(lot: SoldFrom | null, entry: SaleEntry): CheckedSale {
-  const isBlank = entry.rate.trim() === ''
-  const paise = isBlank ? null : rupeesToPaise(plainNumber(entry.rate))
-  const ratePaise = paise !== null && paise >= 1 ? paise : null
+/** What the rate is for: a unit that was chosen for one lot may be none of the next one's. */
+export const rateUnitOf = ({ unit }: Pick<SoldFrom, 'unit'>, { rateUnit }: SaleTyped): RateUnit =>
+  rateUnitsFor(unit).includes(rateUnit) ? rateUnit : 'LOT'
+
+export const needsBags = ({ rateUnit, bags }: SaleTyped): boolean => rateUnit === 'BAG' && !bags
+
+export const BAGS_HINT = trk('Type the number of bags: the rate is per bag')
+
+export function saleBody(lot: SoldFrom, sale: SaleTyped): MandiSaleBody {
+  const rateUnit = rateUnitOf(lot, sale)
   return {
-    quantityProblem: lot && quantityProblem(lot, entry),
-    ratePaise,
-    isRateBad: !isBlank && ratePaise === null,
-    needsBags: entry.rateUnit === 'BAG' && !(bagsIn(entry.bags) >= 1),
+    contactId: sale.contactId ?? '',
+    quantity: sale.quantity ?? '',
+    bags: sale.bags ?? 0,
+    ratePaise: sale.ratePaise ?? 0,
+    ...(rateUnit !== 'LOT' && { rateUnit }),
+    saleDate: sale.saleDate ?? '',
   }
 }
-
-export const RATE_HINT = () => tr('Type the rate in rupees, like 2450')
-export const BAGS_HINT = () => tr('Type the number of bags: the rate is per bag')
-
-/** What keeps a sale from being saved, as the title and the text of a message. */
-export function saleStop(
-  checked: CheckedSale,
-  hasBuyer: boolean,
-): readonly [string, string] | null {
-  if (!hasBuyer) return [tr('Buyer (trader)'), tr('Choose customer')]
-  if (checked.quantityProblem) return [tr('Quantity'), checked.quantityProblem]
-  if (checked.ratePaise === null) return [trf('Rate ({0})', rs()), RATE_HINT()]
-  return checked.needsBags ? [tr('Bags'), BAGS_HINT()] : null
-}
-
-export const saleBody = (
-  entry: SaleEntry,
-  { contactId, ratePaise, saleDate }: Pick<MandiSaleBody, 'contactId' | 'ratePaise' | 'saleDate'>,
-): MandiSaleBody => ({
-  contactId,
-  quantity: plainNumber(entry.quantity),
-  bags: bagsIn(entry.bags),
-  ratePaise,
-  ...(entry.rateUnit !== 'LOT' && { rateUnit: entry.rateUnit }),
-  saleDate,
-})

@@ -5,6 +5,7 @@ import { showScreen } from '../../../../scripts/test/showScreen'
 import { lots } from '../../../../server/core/mandi/lots'
 import { mandiSettingsOf } from '../../../../server/core/mandi/settings'
 import { indiaDay } from '#/billing/indiaDay'
+import { Desk } from '#/desks/kit/Desk'
 import { sendKeptWrites } from '#/net/client'
 import type { Again } from '#/net/keep/again'
 import { giveCode } from '#/platform/readerCodes'
@@ -31,15 +32,9 @@ async function openYard(visit: Visit = {}) {
   }
   const onBack = vi.fn<() => void>()
   const user = showScreen(
-    <MandiScreen
-      visit={visit}
-      tab={visit.tab}
-      start={visit.start && { ...start, ...visit.start }}
-      again={visit.again}
-      onBack={onBack}
-      onOpenInvoice={vi.fn<() => void>()}
-      onOpenDraft={vi.fn<() => void>()}
-    />,
+    <Desk inputs={visit} shell={{ back: onBack, open: vi.fn() }}>
+      <MandiScreen tab={visit.tab} start={visit.start && { ...start, ...visit.start }} />
+    </Desk>,
   )
   const press = async (...labels: string[]) => {
     for (const label of labels) {
@@ -109,16 +104,17 @@ it('asks before the same lot is entered twice', async () => {
 it('saves the charges, and a GST against the rule only with its reason', async () => {
   const { shop, user, press } = await openYard({ tab: 'settings' })
   const commission = await screen.findByLabelText('Commission from the farmer (%)')
-  const save = () => screen.getByRole('button', { name: 'Save' })
   await user.clear(commission)
   await user.type(commission, '20.01')
-  expect(save()).toHaveProperty('disabled', true)
+  await press('Save')
+  await screen.findByText(/^Commission from the farmer \(%\): .* Up to 20%/)
   await user.clear(commission)
   await user.type(commission, '2.5')
   await press("+ Rule for the farmer's patti")
   await user.type(screen.getByPlaceholderText('Commission (%)'), '3')
   await user.click(screen.getAllByRole('radio', { name: 'Taxable' })[0]!)
-  expect(save()).toHaveProperty('disabled', true)
+  await press('Save')
+  expect(mandiSettingsOf(shop)).toMatchObject({ commissionRules: [], chargeGst: {} })
   const reason = 'Why do you choose the GST yourself? (at least 10 letters)'
   await user.type(screen.getByLabelText(reason), 'as our CA says')
   await press('Save')

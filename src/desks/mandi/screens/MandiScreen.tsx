@@ -1,125 +1,96 @@
-import { type ReactNode, useState } from 'react'
-import { Platform } from 'react-native'
-import { tr } from '#/i18n/tr'
-import type { Again } from '#/net/keep/again'
-import { runBackGuards } from '#/shell/backGuards'
-import { findLocalInvoice } from '#/sell/bill/localFinders'
-import { syncNow } from '#/store/sync/syncNow'
-import { useConnection } from '#/store/useConnection'
-import { KeptNote } from '#/trade/parts/KeptNote'
-import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
-import { DocFrame } from '#/ui/doc/DocFrame'
-import { ListAndRecord } from '#/ui/panes/ListAndRecord'
-import { useIsWide } from '#/ui/panes/useIsWide'
-import { ReaderField } from '#/ui/reader/ReaderField'
+import { useDesk } from '#/desks/kit/Desk'
+import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
+import { type Modes, useModes } from '#/desks/kit/useModes'
+import { tr, trk } from '#/i18n/tr'
 import { againMode } from '../rules/againMode'
 import type { ArrivalStart } from '../rules/arrivalStart'
-import { firstMode, type MandiMode, MODE_TITLES, type ModeName } from '../rules/modes'
-import type { Desk, DeskViews } from './desk'
+import { firstMode, type MandiMode } from '../rules/modes'
+import { BuyerBills } from './bills/BuyerBills'
+import { FarmerDetail } from './farmers/FarmerDetail'
+import { LotDetail } from './lots/LotDetail'
+import { LotEdit } from './lots/LotEdit'
+import { LotForm } from './lots/LotForm'
 import { LotList } from './lots/LotList'
-import { lotViews } from './lots/views'
-import { pattiViews } from './pattis/views'
-import { salesViews } from './sales/views'
-import { useModes } from './useModes'
+import { PattiDetail } from './pattis/PattiDetail'
+import { PattiForm } from './pattis/PattiForm'
+import { PattiList } from './pattis/PattiList'
+import { Reports } from './reports/Reports'
+import { SalesList } from './sales/SalesList'
+import { SettingsCard } from './settings/SettingsCard'
 
-const VIEWS: DeskViews<ModeName> = { ...lotViews, ...salesViews, ...pattiViews }
+const viewsOf = (
+  { open, replace, had }: Modes<MandiMode>,
+  start: ArrivalStart | undefined,
+): Views<MandiMode> => ({
+  newLot: {
+    title: trk('New arrival'),
+    isForm: true,
+    draw: () => (
+      <LotForm
+        start={had('newLot') ? undefined : start}
+        onSaved={(id) => replace({ mode: 'lot', id })}
+      />
+    ),
+  },
+  lot: { title: trk('Lot'), draw: ({ id }) => <LotDetail id={id} open={open} /> },
+  editLot: { title: trk('Lot'), isForm: true, draw: ({ id }) => <LotEdit id={id} /> },
+  sales: {
+    title: trk('Auction sales'),
+    draw: () => <SalesList onLot={(id) => open({ mode: 'lot', id })} />,
+  },
+  bills: { title: trk('Buyer bills'), draw: () => <BuyerBills /> },
+  pattis: {
+    title: trk('Pattis'),
+    draw: () => (
+      <PattiList
+        onOpen={(id) => open({ mode: 'patti', id })}
+        onFarmer={(farmerId) => open({ mode: 'makePatti', farmerId })}
+      />
+    ),
+  },
+  makePatti: {
+    title: trk('Patti'),
+    isForm: true,
+    serverFigures: true,
+    draw: ({ farmerId }) => (
+      <PattiForm farmerId={farmerId} onSaved={(id) => replace({ mode: 'patti', id })} />
+    ),
+  },
+  patti: {
+    title: trk('Patti'),
+    draw: ({ id }) => (
+      <PattiDetail id={id} onFarmer={(farmerId) => open({ mode: 'farmer', id: farmerId })} />
+    ),
+  },
+  farmer: { title: trk('Farmer'), draw: ({ id }) => <FarmerDetail id={id} open={open} /> },
+  reports: {
+    title: trk('Mandi reports'),
+    draw: () => <Reports onFarmer={(id) => open({ mode: 'farmer', id })} />,
+  },
+  settings: { title: trk('Commission & charges'), draw: () => <SettingsCard /> },
+})
 
 interface MandiScreenProps {
-  /** The same for as long as the screen is open. */
-  visit: object
   tab?: string | undefined
   start?: ArrivalStart | undefined
-  again?: Again | undefined
-  onBack: () => void
-  /** By its id on this phone. */
-  onOpenInvoice: (id: string) => void
-  /** By its id on the server. */
-  onOpenDraft: (serverId: string) => void
 }
 
 /** The commission agent's desk: arrivals, auction sales, buyers' bills and farmers' pattis. */
-export function MandiScreen(props: MandiScreenProps) {
-  const { visit, tab, start, again, onBack, onOpenInvoice, onOpenDraft } = props
-  const { online } = useConnection()
-  const isWide = useIsWide()
-  const [changes, setChanges] = useState(0)
-  const waiting = useKeptWaiting().kept?.waiting.length ?? 0
-  const modes = useModes(visit, () =>
+export function MandiScreen({ tab, start }: MandiScreenProps) {
+  const { again } = useDesk()
+  const modes = useModes<MandiMode>(() =>
     again ? againMode(again.write) : firstMode(tab, start !== undefined),
   )
-  const { top } = modes
-
-  async function openBill(serverId: string, isNew = false): Promise<void> {
-    if (isNew) void syncNow()
-    const bill = await findLocalInvoice(serverId).catch(() => null)
-    if (bill) onOpenInvoice(bill.id)
-    else onOpenDraft(serverId)
-  }
-  const desk: Desk = {
-    open: modes.open,
-    replace: modes.replace,
-    back: modes.back,
-    changed: () => setChanges((now) => now + 1),
-    openBill: (serverId, isNew) => void openBill(serverId, isNew),
-    start: modes.hadStart ? undefined : start,
-    again: modes.isFirst ? again : undefined,
-    online,
-  }
-  const sub = tr('Arrivals, auction sales, buyer bills and pattis')
-  const kept = (serverFigures?: true) => (
-    <KeptNote
+  return (
+    <ListAndViews<MandiMode>
+      title={tr('Arrivals')}
+      sub={tr('Arrivals, auction sales, buyer bills and pattis')}
       what={tr('Arrivals, sales and pattis')}
-      online={online}
-      serverFigures={serverFigures}
+      modes={modes}
+      views={viewsOf(modes, start)}
+      action={{ label: tr('New'), next: { mode: 'newLot' } }}
+      hasReader
+      list={<LotList onOpen={modes.choose} />}
     />
   )
-  return (
-    <>
-      {/* Inside the list it would scroll that back to its top with every focus. */}
-      {Platform.OS !== 'web' && !top && <ReaderField onScreen />}
-      <ListAndRecord
-        list={
-          <DocFrame
-            title={tr(MODE_TITLES.lots)}
-            sub={sub}
-            onBack={onBack}
-            online={online}
-            action={{ label: tr('New'), onPress: () => modes.choose({ mode: 'newLot' }) }}
-            actionOffline
-          >
-            {kept()}
-            <LotList
-              onOpen={modes.choose}
-              // Whatever was opened may have changed a lot, and so does a kept change that gets through.
-              news={[changes, modes.closed, waiting].join(' ')}
-            />
-          </DocFrame>
-        }
-        record={
-          top && (
-            <DocFrame
-              key={JSON.stringify(top)}
-              title={tr(MODE_TITLES[top.mode])}
-              sub={sub}
-              // A form asks before what was typed is left.
-              onBack={() => void runBackGuards()}
-              online={online}
-            >
-              {(!isWide || VIEWS[top.mode].serverFigures) && kept(VIEWS[top.mode].serverFigures)}
-              {drawn(desk, top)}
-            </DocFrame>
-          )
-        }
-        onClose={modes.back}
-      />
-    </>
-  )
-}
-
-/** The view of a mode gets what that mode holds. */
-function drawn<Name extends ModeName>(
-  desk: Desk,
-  top: Extract<MandiMode, { mode: Name }>,
-): ReactNode {
-  return VIEWS[top.mode].draw(desk, top)
 }

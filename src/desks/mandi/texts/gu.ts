@@ -1,4 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The new interest counts from today. What is due until now stays.':
+    'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
+  'All bags are counted to this part. Type how many go with it.':
+    'બધી બોરી આ ભાગમાં ગણાઈ છે. આની સાથે કેટલી બોરી જાય છે તે લખો.',
+  'Tick the lots that this patti pays for.': 'આ પટ્ટીમાં જે લોટના પૈસા ચૂકવવાના છે તે પસંદ કરો.',
   'Say the produce and its net weight.': 'જણસ અને તેનું ચોખ્ખું વજન કહો.',
   'One produce per arrival. Open the form for the others.':
     'એક આવકમાં એક જ જણસ. બાકીની માટે ફોર્મ ખોલો.',
@@ -240,7 +245,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Which slip': 'કઈ સ્લિપ',
   'Language of this slip': 'આ સ્લિપની ભાષા',
   Typed: 'લખેલી',
-  'Could not save the vehicle': 'ગાડી સેવ થઈ નહીં',
   '+ Add a vehicle': '+ ગાડી ઉમેરો',
   'Off the list': 'યાદીમાં નથી',
   'Take off the list': 'યાદીમાંથી કાઢો',
@@ -375,9 +379,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Commission {0}': 'કમિશન {0}',
   "Commission, market fee and hamali are those of the buyers' bills and the farmers' pattis of the day. Paid = the farmers' pattis paid, advances given and the market fee paid to the APMC that day.":
     'કમિશન, બજાર ફી અને હમાલી તે દિવસનાં ખરીદનારનાં બિલ અને ખેડૂતોની પટ્ટીઓનાં છે. ચૂકવેલું = તે દિવસે ચૂકવેલી પટ્ટીઓ, આપેલાં એડવાન્સ અને APMC ને ચૂકવેલી બજાર ફી.',
-  'Could not cancel the sale': 'વેચાણ રદ ન થયું',
-  'Could not change the rate': 'ભાવ ન બદલાયો',
-  'Could not save the sale': 'વેચાણ સેવ ન થયું',
   'Could not work the bill out': 'બિલનો હિસાબ ન થયો',
   'Due day': 'કયા દિવસ સુધી',
   "Each buyer's sales of a day become one bill: the produce at the auction rate, then your commission, market fee, hamali and weighing. Check it and issue it.":
@@ -402,8 +403,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Lot being called': 'જે લૉટની બોલી ચાલે છે',
   Lots: 'લૉટ',
   'Lowest {0}': 'સૌથી નીચો {0}',
-  "Make the buyer's bill as a draft to check and issue":
-    'ખરીદનારનું બિલ ડ્રાફ્ટમાં બનાવો, જુઓ અને જારી કરો',
   'Make the draft bill': 'ડ્રાફ્ટ બિલ બનાવો',
   'Market fee': 'બજાર ફી',
   'Market fee account for the month': 'મહિનાનું બજાર ફી ખાતું',
@@ -449,8 +448,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Save sale': 'વેચાણ સેવ કરો',
   'Save the rate': 'ભાવ સેવ કરો',
   'Saved on this phone: {0} {1} to {2}': 'આ ફોનમાં સેવ: {0} {1}, {2} ને',
-  'Saved on this phone: {0} {1} to {2}. The amount is worked out when it reaches the server.':
-    'આ ફોનમાં સેવ: {0} {1}, {2} ને. સર્વર સુધી પહોંચશે ત્યારે રકમનો હિસાબ થશે.',
   Selected: 'પસંદ કરેલો',
   'Sell at the auction': 'હરાજીમાં વેચો',
   'Show them': 'તે બતાવો',
@@ -591,13 +588,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Give an advance': 'એડવાન્સ આપો',
   'Record the advance': 'એડવાન્સ નોંધો',
   'give the advance': 'એડવાન્સ આપવો',
-  'Could not record the advance': 'એડવાન્સ નોંધાયો નહીં',
   'An advance is an expense entry under "Farmer advance"; recover it on a later patti.':
     'એડવાન્સ ખર્ચમાં "ખેડૂતને એડવાન્સ" નામે નોંધાય છે; તેને પછીની પટ્ટીમાંથી વસૂલ કરો.',
   'Pay his earlier balance': 'પહેલાંનું બાકી ચૂકવો',
   'Record the payment': 'ચુકવણી નોંધો',
   'pay the farmer': 'ખેડૂતને ચુકવણી કરવી',
-  'Could not record the payment': 'ચુકવણી નોંધાઈ નહીં',
   'His khata': 'તેમનું ખાતું',
   'Lots waiting for a patti': 'લૉટ જેની પટ્ટી બનાવવાની છે',
   'None.': 'કોઈ નથી.',
@@ -631,7 +626,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Advance to recover (₹)': 'એડવાન્સ જે કાપવાનો છે (₹)',
   '{0} of advances is left to recover': 'એડવાન્સના {0} વસૂલવાના બાકી છે',
   'Take back {0} of the advance': 'એડવાન્સના {0} કાપો',
-  'Could not make the patti': 'પટ્ટી બની નહીં',
   'Make the patti': 'પટ્ટી બનાવો',
   'Lots and sales': 'લૉટ અને વેચાણ',
   'The lots of a cancelled patti are free again.': 'રદ પટ્ટીના લૉટ ફરી છૂટા છે.',
@@ -736,7 +730,6 @@ export const gu: Readonly<Record<string, string>> = {
   'sale|Billed': 'બિલ બની ગયું',
   'paid out|Paid by': 'કેવી રીતે આપ્યા',
   'patti|To pay': 'આપવાનું બાકી',
-  'Could not save the lot': 'લૉટ સેવ ન થયો',
   'What farmers bring, its auction, the buyers’ bills and the farmers’ money.':
     'ખેડૂતોનો માલ, હરાજી, ખરીદનારનાં બિલ અને ખેડૂતોના પૈસા.',
   'What came today, and what is left of it.': 'આજે શું આવ્યું, અને તેમાંથી શું બાકી રહ્યું.',

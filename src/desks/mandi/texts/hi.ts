@@ -1,4 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The new interest counts from today. What is due until now stays.':
+    'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
+  'All bags are counted to this part. Type how many go with it.':
+    'सारी बोरियाँ इसी हिस्से में गिनी गई हैं। इसके साथ कितनी बोरी जाती हैं, लिखें।',
+  'Tick the lots that this patti pays for.': 'वे लॉट चुनें जिनका पैसा इस पट्टी में देना है।',
   'Say the produce and its net weight.': 'उपज और उसका असली वज़न बताएँ।',
   'One produce per arrival. Open the form for the others.':
     'एक आवक में एक ही उपज। बाकी के लिए फ़ॉर्म खोलें।',
@@ -243,7 +248,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Which slip': 'कौन सी पर्ची',
   'Language of this slip': 'इस पर्ची की भाषा',
   Typed: 'लिखी हुई',
-  'Could not save the vehicle': 'गाड़ी सेव नहीं हुई',
   '+ Add a vehicle': '+ गाड़ी जोड़ें',
   'Off the list': 'सूची में नहीं',
   'Take off the list': 'सूची से हटाएँ',
@@ -377,9 +381,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Commission {0}': 'कमीशन {0}',
   "Commission, market fee and hamali are those of the buyers' bills and the farmers' pattis of the day. Paid = the farmers' pattis paid, advances given and the market fee paid to the APMC that day.":
     'कमीशन, मंडी शुल्क और हमाली उस दिन के खरीदारों के बिल और किसानों की पट्टियों के हैं। दिया गया = उस दिन चुकाई पट्टियाँ, दिए एडवांस और APMC को दिया मंडी शुल्क।',
-  'Could not cancel the sale': 'बिक्री रद्द नहीं हुई',
-  'Could not change the rate': 'भाव नहीं बदला',
-  'Could not save the sale': 'बिक्री सेव नहीं हुई',
   'Could not work the bill out': 'बिल का हिसाब नहीं बना',
   'Due day': 'किस दिन तक',
   "Each buyer's sales of a day become one bill: the produce at the auction rate, then your commission, market fee, hamali and weighing. Check it and issue it.":
@@ -404,8 +405,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Lot being called': 'जिस लॉट की बोली चल रही है',
   Lots: 'लॉट',
   'Lowest {0}': 'सबसे नीचा {0}',
-  "Make the buyer's bill as a draft to check and issue":
-    'खरीदार का बिल ड्राफ़्ट में बनाएँ, देखें और जारी करें',
   'Make the draft bill': 'ड्राफ़्ट बिल बनाएँ',
   'Market fee': 'मंडी शुल्क',
   'Market fee account for the month': 'महीने का मंडी शुल्क खाता',
@@ -451,8 +450,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Save sale': 'बिक्री सेव करें',
   'Save the rate': 'भाव सेव करें',
   'Saved on this phone: {0} {1} to {2}': 'इस फ़ोन में सेव: {0} {1}, {2} को',
-  'Saved on this phone: {0} {1} to {2}. The amount is worked out when it reaches the server.':
-    'इस फ़ोन में सेव: {0} {1}, {2} को। सर्वर तक पहुँचने पर रकम का हिसाब बनेगा।',
   Selected: 'चुना हुआ',
   'Sell at the auction': 'नीलामी में बेचें',
   'Show them': 'उन्हें दिखाएँ',
@@ -592,13 +589,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Give an advance': 'एडवांस दें',
   'Record the advance': 'एडवांस लिखें',
   'give the advance': 'एडवांस देना',
-  'Could not record the advance': 'एडवांस नहीं लिखा गया',
   'An advance is an expense entry under "Farmer advance"; recover it on a later patti.':
     'एडवांस खर्च में "किसान को एडवांस" के नाम से लिखा जाता है; इसे बाद की पट्टी से वसूल करें।',
   'Pay his earlier balance': 'पहले का बाकी दें',
   'Record the payment': 'भुगतान लिखें',
   'pay the farmer': 'किसान को भुगतान करना',
-  'Could not record the payment': 'भुगतान नहीं लिखा गया',
   'His khata': 'उनका खाता',
   'Lots waiting for a patti': 'लॉट जिनकी पट्टी बनानी है',
   'None.': 'कोई नहीं।',
@@ -633,7 +628,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Advance to recover (₹)': 'एडवांस जो काटना है (₹)',
   '{0} of advances is left to recover': 'एडवांस के {0} वसूलना बाकी हैं',
   'Take back {0} of the advance': 'एडवांस के {0} काटें',
-  'Could not make the patti': 'पट्टी नहीं बनी',
   'Make the patti': 'पट्टी बनाएँ',
   'Lots and sales': 'लॉट और बिक्री',
   'The lots of a cancelled patti are free again.': 'रद्द पट्टी के लॉट फिर खुले हैं।',
@@ -738,7 +732,6 @@ export const hi: Readonly<Record<string, string>> = {
   'sale|Billed': 'बिल बन गया',
   'paid out|Paid by': 'कैसे दिया',
   'patti|To pay': 'देनी है',
-  'Could not save the lot': 'लॉट सेव नहीं हुआ',
   'What farmers bring, its auction, the buyers’ bills and the farmers’ money.':
     'किसानों का माल, नीलामी, खरीदारों के बिल और किसानों का पैसा।',
   'What came today, and what is left of it.': 'आज क्या आया, और उसमें से क्या बचा।',

@@ -44,9 +44,12 @@ export const issueDevice = (
 /** Without an amount, the whole deposit is given back. */
 export const returnDevice = (
   unit: string,
-  body: { condition: UnitCondition; refundPaise?: number },
+  body: { condition: UnitCondition; refundPaise?: number; source?: DeskPaySource },
   keyed?: Keyed,
 ): Promise<unknown> => api.post(`/member-desk/cable/devices/${unit}/return`, body, keyed)
+
+export const restockDevice = (unit: string, keyed?: Keyed): Promise<unknown> =>
+  api.post(`/member-desk/cable/devices/${unit}/restock`, {}, keyed)
 
 // The connection
 

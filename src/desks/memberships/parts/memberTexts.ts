@@ -65,6 +65,7 @@ export function validLine({
       ? trf('Bill due since {0}', fmtDay(nextDueOn))
       : trf('Next bill {0}', fmtDay(nextDueOn))
   }
+  if (status === 'PAUSED') return ''
   return billingMode === 'once' ? tr('One-time fee') : '—'
 }
 

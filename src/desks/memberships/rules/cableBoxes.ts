@@ -69,6 +69,7 @@ const CONDITIONS: readonly (readonly [UnitCondition, string])[] = [
 export const TAKE_BACK = {
   condition: choice(trk('Condition'), CONDITIONS, 'OK', 'unit'),
   refundPaise: money(trk('Deposit given back (₹)')),
+  source: choice(trk('Given back by'), PAY_SOURCE_WORDS, 'CASH'),
 }
 
 export const RECEIPT = {

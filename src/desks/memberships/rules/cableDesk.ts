@@ -22,6 +22,8 @@ export interface CableUnit {
   issuedOn?: string | null
   /** Held for the unit, and given back with it. */
   depositPaise?: number
+  /** How the deposit was paid. */
+  depositSource?: DeskPaySource
 }
 
 export interface CableUnits {
@@ -64,6 +66,7 @@ export interface CableComplaint extends ComplaintBody {
 export interface ReceiptBook {
   id: string
   label: string
+  collectorUserId: string
   collectorName: string
   fromNo: number
   toNo: number

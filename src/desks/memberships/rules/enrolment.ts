@@ -82,6 +82,8 @@ export interface EnrolmentBill {
   periodTo: string | null
   totalPaise: number
   balanceDuePaise: number
+  /** It is cancelled, and nothing else bills what it was for. */
+  isFree?: boolean
 }
 
 export interface EnrolmentPayment {

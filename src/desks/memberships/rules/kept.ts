@@ -35,6 +35,7 @@ const plans = keptList<FeePlan>({ route: '/fee-plans', fits: () => true })
 const enrolments = keptList<Kept>({
   route: '/enrolments',
   also: ['/enrolments/due'],
+  givesAll: true,
   fits: ({ status, tradeFields, customerName, customerPhone, planName }, asked) =>
     (asked['status'] === 'open' ? status !== 'CANCELLED' : isAsked(asked['status'], status)) &&
     isAsked(asked['classBatch'], tradeFields?.['classBatch']) &&
@@ -73,10 +74,31 @@ const seen = (id: string, day: string): Change =>
 
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
 
-const ofDay = (write: Written<unknown>, day: string, change: (one: Collector) => Collector) =>
-  rewrites<CollectorDay>('/member-desk/cable/day', ({ collectors }, asked) =>
-    (asked['day'] ?? write.day) === day ? { collectors: collectors.map(change) } : {},
-  )
+const NOTHING_TAKEN = {
+  collectedCashPaise: 0,
+  collectedOtherPaise: 0,
+  handedPaise: 0,
+  differencePaise: 0,
+  receipts: [],
+}
+
+/** One collector on the sheet of a day: with the first receipt they come to stand there. */
+const ofDay = (
+  write: Written<unknown>,
+  day: string,
+  who: Pick<Collector, 'collectorUserId' | 'name'>,
+  change: (one: Collector) => Partial<Collector>,
+) =>
+  rewrites<CollectorDay>('/member-desk/cable/day', ({ collectors }, asked) => {
+    if ((asked['day'] ?? write.day) !== day) return {}
+    const isThere = collectors.some((one) => one.collectorUserId === who.collectorUserId)
+    const all = isThere ? collectors : [...collectors, { ...NOTHING_TAKEN, ...who }]
+    return {
+      collectors: all.map((one) =>
+        one.collectorUserId === who.collectorUserId ? { ...one, ...change(one) } : one,
+      ),
+    }
+  })
 
 /** Who has paid at the door is not asked again at the next round. */
 const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
@@ -101,19 +123,30 @@ const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
     }
   })
 
-/** The oldest bills are paid first, as the server does it. */
-const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
-  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => {
-    let left = amountPaise
-    return {
-      items: items.flatMap((row) => {
-        const part = row.enrolmentId === enrolmentId ? Math.min(left, row.balanceDuePaise) : 0
-        left -= part
-        const balanceDuePaise = row.balanceDuePaise - part
-        return balanceDuePaise > 0 ? { ...row, balanceDuePaise } : []
-      }),
-    }
+/** What is still owed on bills, the oldest of which comes first and is paid first, as the server does it. */
+function afterPaying<Row extends { balanceDuePaise: number }>(
+  rows: readonly Row[],
+  amountPaise: number,
+  isMeant: (row: Row) => boolean,
+): Row[] {
+  let left = amountPaise
+  return rows.map((row) => {
+    const part = isMeant(row) ? Math.min(left, row.balanceDuePaise) : 0
+    left -= part
+    return part > 0 ? { ...row, balanceDuePaise: row.balanceDuePaise - part } : row
   })
+}
+
+const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
+  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => ({
+    items: afterPaying(items, amountPaise, (row) => row.enrolmentId === enrolmentId).filter(
+      ({ balanceDuePaise }) => balanceDuePaise > 0,
+    ),
+  }))
+
+/** On the page of a subscriber the newest comes first. */
+const paidBills = (bills: Enrolment['bills'], amountPaise: number): Enrolment['bills'] =>
+  afterPaying([...bills].reverse(), amountPaise, ({ status }) => status === 'ISSUED').reverse()
 
 function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const { body, newId, at, find } = write
@@ -122,35 +155,38 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const book = bookId ? find(books, bookId) : undefined
   const isCash = source === 'CASH'
   return [
-    changes(enrolments, enrolmentId, ({ payments }) =>
-      payments ? { payments: [...payments, { id: newId, receivedAt, source, amountPaise }] } : {},
-    ),
+    changes(enrolments, enrolmentId, ({ bills, payments }) => ({
+      ...(bills && { bills: paidBills(bills, amountPaise) }),
+      ...(payments && {
+        payments: [{ id: newId, receivedAt, source, amountPaise }, ...payments],
+      }),
+    })),
     collected(body),
     paidFees(body),
     ...(book
       ? [
           changes(books, book.id, ({ nextNo, left }) => ({ nextNo: nextNo + 1, left: left - 1 })),
           // Whose book it is has taken the money.
-          ofDay(write, write.day, (one) =>
-            one.name === book.collectorName
-              ? {
-                  ...one,
-                  collectedCashPaise: one.collectedCashPaise + (isCash ? amountPaise : 0),
-                  collectedOtherPaise: one.collectedOtherPaise + (isCash ? 0 : amountPaise),
-                  differencePaise: one.differencePaise + (isCash ? amountPaise : 0),
-                  receipts: [
-                    ...one.receipts,
-                    {
-                      id: newId,
-                      receiptNo: receiptNo ?? String(book.nextNo),
-                      bookLabel: book.label,
-                      customerName: find(enrolments, enrolmentId)?.customerName ?? null,
-                      source,
-                      amountPaise,
-                    },
-                  ],
-                }
-              : one,
+          ofDay(
+            write,
+            write.day,
+            { collectorUserId: book.collectorUserId, name: book.collectorName },
+            (one) => ({
+              collectedCashPaise: one.collectedCashPaise + (isCash ? amountPaise : 0),
+              collectedOtherPaise: one.collectedOtherPaise + (isCash ? 0 : amountPaise),
+              differencePaise: one.differencePaise + (isCash ? amountPaise : 0),
+              receipts: [
+                ...one.receipts,
+                {
+                  id: newId,
+                  receiptNo: receiptNo ?? String(book.nextNo),
+                  bookLabel: book.label,
+                  customerName: find(enrolments, enrolmentId)?.customerName ?? null,
+                  source,
+                  amountPaise,
+                },
+              ],
+            }),
           ),
         ]
       : []),
@@ -219,6 +255,7 @@ export const memberships = deskKeep(
       ({ id, day, body: { until, reason } }) =>
         changes(enrolments, id, {
           status: 'PAUSED',
+          nextDueOn: null,
           pausedOn: day,
           pausedUntil: until ?? null,
           pauseReason: reason ?? null,
@@ -255,15 +292,10 @@ export const memberships = deskKeep(
     'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
     'POST /member-desk/cable/handover': does<Handover>((write) => {
       const { collectorUserId, day, handedPaise } = write.body
-      return ofDay(write, day, (one) =>
-        one.collectorUserId === collectorUserId
-          ? {
-              ...one,
-              handedPaise: one.handedPaise + handedPaise,
-              differencePaise: one.differencePaise - handedPaise,
-            }
-          : one,
-      )
+      return ofDay(write, day, { collectorUserId, name: '' }, (one) => ({
+        handedPaise: one.handedPaise + handedPaise,
+        differencePaise: one.differencePaise - handedPaise,
+      }))
     }),
     'POST /member-desk/cable/complaints': does<ComplaintBody>(({ body, find }) => {
       const enrolment = find(enrolments, body.enrolmentId)

@@ -1,4 +1,10 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Bill it again': 'ફરી બિલ બનાવો',
+  'Mended: into stock': 'રિપેર થયું: સ્ટોકમાં લો',
+  'Found: into stock': 'મળી ગયું: સ્ટોકમાં લો',
+  'Given back by': 'કેવી રીતે પાછા આપ્યા',
+  'This subscriber is frozen and gets no bills. Press Resume first, then cut the connection.':
+    'આ ગ્રાહક ફ્રીઝ પર છે, તેનું બિલ બનતું નથી. પહેલાં ફરી શરૂ કરો દબાવો, પછી કનેક્શન કાપો.',
   'Nobody here has a phone number to send a WhatsApp to.':
     'આમાંથી કોઈનો ફોન નંબર નથી કે WhatsApp મોકલાય.',
   '{0} of {1}: {2}': '{1} માંથી {0}: {2}',
@@ -572,6 +578,10 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'This connection is cut already.': 'આ કનેક્શન પહેલેથી કપાયેલું છે.',
+  'Renew the pack, or bill its instalment.': 'પેક રિન્યૂ કરો, અથવા તેના હપ્તાનું બિલ બનાવો.',
+  'put a unit back into stock': 'યુનિટ પાછું સ્ટોકમાં લીધું',
+  'billed a fee again': 'ફીનું બિલ ફરી બનાવ્યું',
   'enrolled somebody': 'મેમ્બરશિપ આપી',
   'changed the details of a member': 'મેમ્બરની વિગત બદલી',
   'renewed a membership': 'મેમ્બરશિપ રિન્યૂ કરી',

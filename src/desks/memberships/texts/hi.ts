@@ -1,4 +1,10 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Bill it again': 'फिर से बिल बनाएँ',
+  'Mended: into stock': 'ठीक हुआ: स्टॉक में लें',
+  'Found: into stock': 'मिल गया: स्टॉक में लें',
+  'Given back by': 'कैसे वापस दिया',
+  'This subscriber is frozen and gets no bills. Press Resume first, then cut the connection.':
+    'यह ग्राहक फ़्रीज़ पर है, इसका बिल नहीं बनता। पहले फिर शुरू करें दबाएँ, फिर कनेक्शन काटें।',
   'Nobody here has a phone number to send a WhatsApp to.':
     'इनमें से किसी का फ़ोन नंबर नहीं है कि WhatsApp भेजें।',
   '{0} of {1}: {2}': '{1} में से {0}: {2}',
@@ -570,6 +576,10 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'This connection is cut already.': 'यह कनेक्शन पहले से कटा है।',
+  'Renew the pack, or bill its instalment.': 'पैक रिन्यू करें, या उसकी किस्त का बिल बनाएँ।',
+  'put a unit back into stock': 'यूनिट वापस स्टॉक में लिया',
+  'billed a fee again': 'फ़ीस का बिल फिर बनाया',
   'enrolled somebody': 'मेंबरशिप दी',
   'changed the details of a member': 'मेंबर की जानकारी बदली',
   'renewed a membership': 'मेंबरशिप रिन्यू की',

@@ -15,7 +15,7 @@ import { RUN } from '../rules/boxes'
 /** The mill's own runs: grain goes out of stock, flour and bran come in. */
 export const Runs = () => (
   <Register
-    read={listProduction}
+    read={() => listProduction('mill')}
     writes={['POST /manufacturing/production']}
     add={{ label: tr('New milling run'), form: <NewRun /> }}
     empty={{ of: 'goods', title: tr('No milling runs yet.') }}
@@ -39,6 +39,7 @@ function NewRun() {
           ...run,
           lines: [{ kind: 'CONSUME', productId: input, quantity: inputKg }],
           ...(scrap.length > 0 && { scrap }),
+          isMillRun: true,
         },
         keyed,
       ),

@@ -301,7 +301,13 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   ),
   'POST /contract-projects/{id}/status': does<{ status?: ProjectStep; note?: string }>(
     ({ id, body: { status, note } }) =>
-      status ? changes(projects, id, { status, ...(note && { statusNote: note }) }) : [],
+      status
+        ? changes(projects, id, {
+            status,
+            ...(note && { statusNote: note }),
+            ...(status === 'ACTIVE' && { completedOn: null, completionNote: null }),
+          })
+        : [],
   ),
   'PUT /contract-projects/{id}/boq': does<{ lines: readonly BoqLineBody[] }>(
     ({ id, body: { lines }, find }) =>

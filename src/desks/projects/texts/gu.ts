@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The handover of {0} and its certificate no longer hold. Record it again once the work is complete.':
+    '{0} ની કામની સોંપણી અને તેનું પ્રમાણપત્ર હવે માન્ય નહીં રહે. કામ પૂરું થાય ત્યારે સોંપણી ફરી લખો.',
   'Reading projects…': 'પ્રોજેક્ટ વાંચી રહ્યા છીએ…',
   'No project / site': 'કોઈ પ્રોજેક્ટ / સાઇટ નહીં',
   'Charge to project / site': 'પ્રોજેક્ટ / સાઇટના ખર્ચમાં ઉમેરો',
@@ -692,6 +694,9 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That measurement sheet is of another project.': 'તે માપ શીટ બીજા પ્રોજેક્ટની છે.',
+  'This bill has the work that was measured on an RA bill. Cancel it, and the RA bill can be changed and billed again.':
+    'આ બિલમાં RA બિલ પર માપેલું કામ છે. તેને રદ કરો, પછી RA બિલ બદલી શકાય અને ફરી બિલ બનાવી શકાય.',
   'Project code {0} is already used': 'પ્રોજેક્ટ કોડ {0} પહેલેથી વપરાયેલો છે',
   'Line {0}: that is not a state code': 'લાઇન {0}: આ રાજ્યનો કોડ નથી',
   'Line {0}: the contract quantity must be more than 0': 'લાઇન {0}: કરારનો જથ્થો 0થી વધારે હોવો જોઈએ',

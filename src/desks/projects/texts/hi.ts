@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The handover of {0} and its certificate no longer hold. Record it again once the work is complete.':
+    '{0} को काम सौंपना और उसका प्रमाणपत्र अब मान्य नहीं रहेगा। काम पूरा होने पर इसे फिर से लिखें।',
   'Reading projects…': 'प्रोजेक्ट पढ़ रहे हैं…',
   'No project / site': 'कोई प्रोजेक्ट / साइट नहीं',
   'Charge to project / site': 'प्रोजेक्ट / साइट के खर्च में जोड़ें',
@@ -696,6 +698,9 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That measurement sheet is of another project.': 'वह माप शीट दूसरे प्रोजेक्ट की है।',
+  'This bill has the work that was measured on an RA bill. Cancel it, and the RA bill can be changed and billed again.':
+    'इस बिल में RA बिल पर मापा गया काम है। इसे रद्द करें, फिर RA बिल बदला और दोबारा बिल किया जा सकता है।',
   'Project code {0} is already used': 'प्रोजेक्ट कोड {0} पहले से इस्तेमाल में है',
   'Line {0}: that is not a state code': 'लाइन {0}: यह राज्य का कोड नहीं है',
   'Line {0}: the contract quantity must be more than 0':

@@ -42,6 +42,9 @@ function checkQuantity(name: string, qty: string): void {
   if (qtyMillis(qty) === 0) throw new Error(trf('Invalid quantity for {0}', `"${name}"`))
 }
 
+/** A bill that was printed before no longer tells what is owed. */
+const reopen = (order: RestOrder, at: number): void => stamp(order, { status: 'OPEN' }, at)
+
 /** Adds a dish with what comes on it, or none of them: extra cheese alone is nothing to bill. */
 export async function addDishes(
   { id }: Pick<RestOrder, 'id'>,
@@ -80,8 +83,7 @@ export async function addDishes(
       }
       restItems.create(newRow(values, now))
     }
-    // The bill that was printed no longer tells what is owed.
-    stamp(order, { status: 'OPEN' }, now)
+    reopen(order, now)
   })
 }
 
@@ -92,38 +94,40 @@ export const addDish = (
   note?: string | null,
 ): Promise<void> => addDishes(order, [{ product, qty, note: note ?? null }])
 
-/** The dish as it is now, of an order that is still open. */
-async function openDish({ id }: Pick<RestItem, 'id'>): Promise<RestItem> {
+/** The dish as it is now, and its order, which is still open. */
+async function openDish({ id }: Pick<RestItem, 'id'>): Promise<[RestItem, RestOrder]> {
   const dish = await restItems.find(id)
-  await openOne(dish.orderId)
-  return dish
+  return [dish, await openOne(dish.orderId)]
 }
 
 type Dish = Pick<RestItem, 'id'>
 
 export const changeDish = (dish: Dish, qty: string, note?: string | null): Promise<void> =>
   database.write(async () => {
-    const now = await openDish(dish)
+    const [now, order] = await openDish(dish)
     if (now.status !== 'NEW') {
       throw new Error(tr('Already sent to the kitchen — cancel it instead.'))
     }
     checkQuantity(now.name, qty)
-    stamp(now, { qty: qty.trim(), note: trimmedOrNull(note) }, Date.now())
+    const at = Date.now()
+    if (qty.trim() !== now.qty) reopen(order, at)
+    stamp(now, { qty: qty.trim(), note: trimmedOrNull(note) }, at)
   })
 
 export const voidDish = (dish: Dish, reason: string): Promise<void> =>
   database.write(async () => {
     if (!reason.trim()) throw new Error(tr('Say why this dish is cancelled.'))
     const at = Date.now()
-    const now = await openDish(dish)
+    const [now, order] = await openDish(dish)
     if (now.status === 'VOID') return
+    reopen(order, at)
     stamp(now, { status: 'VOID', void_reason: reason.trim(), voided_at: at }, at)
     if (now.kotId) await ticketsFollow([now.kotId], at)
   })
 
 export const reduceDish = (dish: Dish, qty: string, reason: string): Promise<void> =>
   database.write(async () => {
-    const now = await openDish(dish)
+    const [now, order] = await openDish(dish)
     if (now.status !== 'SENT' && now.status !== 'READY') {
       throw new Error(tr('Only a dish already sent can be reduced.'))
     }
@@ -132,7 +136,9 @@ export const reduceDish = (dish: Dish, qty: string, reason: string): Promise<voi
     if (millis === 0 || millis >= qtyMillis(now.qty)) {
       throw new Error(tr('Type a smaller quantity than the kitchen has.'))
     }
-    stamp(now, { qty: qty.trim(), void_reason: reason.trim() }, Date.now())
+    const at = Date.now()
+    reopen(order, at)
+    stamp(now, { qty: qty.trim(), void_reason: reason.trim() }, at)
   })
 
 /** To the order at that table, or a new one. */
@@ -140,12 +146,12 @@ export async function moveDish(dish: Dish, tableId: string): Promise<void> {
   await claimThisDevice()
   await database.write(async (block) => {
     const at = Date.now()
-    const now = await openDish(dish)
+    const [now, order] = await openDish(dish)
     const [there] = await restOrders.query(eq('table_id', tableId), liveOrders).fetch()
     const target = there ?? (await createOrder(block, { orderType: 'DINE_IN', tableId }, at))
     if (target.id === now.orderId) return
     stamp(now, { order_id: target.id }, at)
-    stamp(target, { status: 'OPEN' }, at)
+    for (const changed of [order, target]) reopen(changed, at)
     if (now.kotId) await ticketsFollow([now.kotId], at)
   })
 }

@@ -137,6 +137,18 @@ it('lets a dish be changed until the kitchen has it, and then only with a reason
   expect(seen(await dishesOf(order))).toEqual([['Thali', '2', 'VOID']])
 })
 
+it('asks for the bill to be printed again once a dish of it is taken off', async () => {
+  const order = await atTable('t1')
+  await addDish(order, thali, '3')
+  await sendKot(order)
+  const [dish] = await dishesOf(order)
+  for (const take of [() => reduceDish(dish!, '2', 'Too much'), () => voidDish(dish!, 'Spilled')]) {
+    await markBillPrinted(order)
+    await take()
+    expect((await restOrders.find(order.id)).status).toBe('OPEN')
+  }
+})
+
 describe('what guests order from the table', () => {
   it('goes to the kitchen with what is not held back', async () => {
     const order = await atTable('t1')

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { useArriving } from '#/store/useArriving'
+import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -38,6 +40,9 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const { ready, prefOn } = useTradeView()
   const [typed, setTyped] = useState(NOTHING)
   const { busy, run } = useStep()
+  // A new phone would begin at 1 again. Without a connection it cannot know better.
+  const [isArriving, { online }] = [useArriving(), useConnection()]
+  const isTooEarly = isArriving && online
   const isDelivery = kind === 'DELIVERY'
   const isFromApp = isAppSource(typed.source)
   /** The app's own rider knows the way. */
@@ -105,10 +110,17 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
             {tr('A delivery needs a phone number and an address.')}
           </Body>
         )}
+        {isTooEarly && (
+          <Body dim style={{ marginTop: 10 }}>
+            {tr(
+              'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.',
+            )}
+          </Body>
+        )}
         <Btn
           label={tr('Start order')}
           busy={busy}
-          disabled={isMissing || isBadRef}
+          disabled={isMissing || isBadRef || isTooEarly}
           onPress={() => kind && void start(kind)}
         />
       </SheetScroll>

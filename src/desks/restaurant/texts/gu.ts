@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
+    'આજના ઓર્ડર હજી આ ફોન પર આવી રહ્યા છે. થોડી રાહ જુઓ, જેથી કોઈ ટોકન બે વાર ન અપાય.',
   'Return (credit note)': 'માલ પરત (ક્રેડિટ નોટ)',
   'Other app': 'બીજી ઍપ',
   'This order is already closed.': 'આ ઓર્ડર પહેલેથી બંધ થઈ ગયો છે.',

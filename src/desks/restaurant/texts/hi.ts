@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
+    'आज के ऑर्डर अभी इस फ़ोन पर आ रहे हैं। थोड़ा रुकें, ताकि कोई टोकन दो बार न दिया जाए।',
   'Return (credit note)': 'माल वापसी (क्रेडिट नोट)',
   'Other app': 'दूसरा ऐप',
   'This order is already closed.': 'यह ऑर्डर पहले ही बंद हो चुका है।',

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
+    'બિલમાં {0} નો COD ચાર્જ છે, પણ રોકડ મળી નથી. તે ક્રેડિટ નોટથી પાછો આપો.',
   'Check the number of packages': 'નંગની ગણતરી તપાસો',
   'Say from where, to where and the freight.': 'ક્યાંથી, ક્યાં સુધી અને ભાડું કહો.',
   'The freight was paid at booking: choose how it was paid on the form.':

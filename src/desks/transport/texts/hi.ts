@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
+    'बिल में {0} का COD चार्ज है, पर नकद नहीं मिला। इसे क्रेडिट नोट से वापस करें।',
   'Check the number of packages': 'नग की गिनती देखें',
   'Say from where, to where and the freight.': 'कहाँ से, कहाँ तक और भाड़ा बताएँ।',
   'The freight was paid at booking: choose how it was paid on the form.':

@@ -12,7 +12,7 @@ import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { billPairs } from '#/sell/bill/rules/printedTrade'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait } from '#/store/sync/syncNow'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { useTradeView } from '#/trade/useTradeView'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -109,14 +109,10 @@ function tagOf(status: string): DocTag {
     : { label: tr('Cancelled'), tone: 'off' }
 }
 
-/** A sync pass brings what was issued. One that ran already came too early for it: the next one has it. */
+/** A sync pass brings what was issued, unless it ran already: that one may have come too early. */
 async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
-  for (let pass = 0; pass < 2; pass++) {
-    await syncNow()
-    const bill = await findLocalInvoice(serverInvoiceId)
-    if (bill) return bill.id
-  }
-  return null
+  await pushNowAndWait()
+  return (await findLocalInvoice(serverInvoiceId))?.id ?? null
 }
 
 function ServerBill(props: ServerBillProps) {

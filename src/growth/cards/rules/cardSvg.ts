@@ -1,11 +1,26 @@
 import type { CardQr } from './cardQr'
-import { type CardPalette, element, escapeSvg, qrPath, wrapText } from './drawing'
+import {
+  type CardPalette,
+  drawLine,
+  element,
+  escapeSvg,
+  fitted,
+  type Line,
+  qrPath,
+  wrapText,
+} from './drawing'
 
 export const CARD_DESIGNS = ['classic', 'modern', 'bold', 'elegant', 'night'] as const
 export type CardDesign = (typeof CARD_DESIGNS)[number]
 
 export const CARD_W = 1050
 export const CARD_H = 600
+
+/** The coloured panel of the modern card. */
+const PANEL_W = 340
+
+/** Free paper between a text and what it must not touch. */
+const ROOM = 14
 
 /** What stands on a business card. */
 export interface CardFields {
@@ -109,7 +124,7 @@ function designOf(design: string, card: CardFields, c: CardPalette, hasLogo: boo
     case 'modern':
       return {
         inks: { ...onPaper, footer: c.onAccent },
-        ground: whole(c.paper) + rect({ width: 340, height: CARD_H, fill: c.accent }),
+        ground: whole(c.paper) + rect({ width: PANEL_W, height: CARD_H, fill: c.accent }),
         logo: [60, 70, 220, 160],
         mark: hasLogo
           ? ''
@@ -159,42 +174,29 @@ function designOf(design: string, card: CardFields, c: CardPalette, hasLogo: boo
   }
 }
 
-interface Line {
-  text: string
-  x: number
-  y: number
-  size: number
-  weight?: number
-  fill: string
-  isCentred?: boolean | undefined
-}
-
-const drawLine = ({ text, x, y, size, weight, fill, isCentred }: Line, font: string): string =>
-  element(
-    'text',
-    {
-      x,
-      y,
-      'text-anchor': isCentred ? 'middle' : undefined,
-      'font-size': size,
-      'font-weight': weight,
-      fill,
-      'font-family': escapeSvg(font),
-    },
-    escapeSvg(text),
-  )
-
 const panelTagline = ({ tagline }: CardFields, c: CardPalette): string =>
   wrapText(tagline, 20, 3)
     .map((text, i) =>
       drawLine(
-        { text, x: 170, y: 300 + 34 * i, size: 26, weight: 600, fill: c.onAccent, isCentred: true },
+        fitted(
+          {
+            text,
+            x: 170,
+            y: 300 + 34 * i,
+            size: 26,
+            weight: 600,
+            fill: c.onAccent,
+            isCentred: true,
+          },
+          PANEL_W - 2 * ROOM,
+        ),
         c.font,
       ),
     )
     .join('')
 
 const SMALLEST_NAME = 34
+const NAME_WEIGHT = 800
 
 function nameLines(name: string, width: number, startSize: number) {
   const widthAt = (size: number) => Math.max(8, Math.floor(((width * 30) / size) * 1.15))
@@ -214,7 +216,7 @@ export function textBlock(card: CardFields, block: Block, inks: Inks): Line[] {
 
   const name = nameLines(card.shop, width, block.nameSize)
   for (const text of name.lines) {
-    put(text, name.size, 800, inks.name)
+    put(text, name.size, NAME_WEIGHT, inks.name)
     y += 1.1 * name.size
   }
   if (tagline) {
@@ -251,6 +253,8 @@ interface Placed {
   size: number
 }
 
+const BETWEEN_CODES = 26
+
 function placedCodes(card: CardFields, { size, right, bottom }: Codes): Placed[] {
   const codes = [
     { qr: card.upiQr, caption: card.upiCaption },
@@ -259,7 +263,7 @@ function placedCodes(card: CardFields, { size, right, bottom }: Codes): Placed[]
   return codes.map((code, i) => ({
     ...code,
     size,
-    x: right - size - (codes.length - 1 - i) * (size + 26),
+    x: right - size - (codes.length - 1 - i) * (size + BETWEEN_CODES),
     y: bottom - size - 30,
   }))
 }
@@ -277,43 +281,37 @@ const drawCode = ({ qr, caption, x, y, size }: Placed, c: CardPalette, ink: stri
       }),
       caption &&
         drawLine(
-          {
-            text: caption,
-            x: x + size / 2,
-            y: y + size + 24,
-            size: 19,
-            weight: 600,
-            fill: ink,
-            isCentred: true,
-          },
+          fitted(
+            {
+              text: caption,
+              x: x + size / 2,
+              y: y + size + 24,
+              size: 19,
+              weight: 600,
+              fill: ink,
+              isCentred: true,
+            },
+            size + BETWEEN_CODES - 6,
+          ),
           c.font,
         ),
     ].join(''),
   )
 
-/** The widest letters of the fonts in use, as a share of their size; those of India are wider than Latin ones. */
-const widthOf = (text: string): number =>
-  Array.from(text).reduce((sum, letter) => {
-    if (/\p{M}/u.test(letter)) return sum
-    if (/[\u0900-\u0DFF]/u.test(letter)) return sum + 0.72
-    if (/[MW@%]/.test(letter)) return sum + 0.95
-    if (/[A-Z]/.test(letter)) return sum + 0.72
-    return sum + (/[ .,:;'|ijl]/.test(letter) ? 0.32 : 0.6)
-  }, 0)
+interface Place {
+  x: number
+  y: number
+  height: number
+}
 
-/** Free paper between a text and a code, without which neither can be read. */
-const ROOM = 14
-const SMALLEST = 8
-
-/** A line that would run into a code is drawn smaller: phones read no code with letters on it. */
-function besideCodes(line: Line, codes: readonly Placed[]): Line {
+/** Smaller where it would run into a code, which no phone reads with letters on it, or off the card. */
+function besideOthers(line: Line, others: readonly Place[]): Line {
   const { x, y, size, isCentred } = line
-  const inTheWay = codes.filter((code) => y > code.y - ROOM && y - size < code.y + code.size + 30)
-  const left = Math.min(...inTheWay.map((code) => code.x)) - ROOM
-  const room = isCentred ? 2 * (left - x) : left - x
-  const needed = widthOf(line.text) * size
-  if (needed <= room) return line
-  return { ...line, size: Math.max(SMALLEST, Math.floor((size * room) / needed)) }
+  const inTheWay = others.filter(
+    (other) => other.x > x && y > other.y - ROOM && y - size < other.y + other.height,
+  )
+  const left = Math.min(CARD_W, ...inTheWay.map((other) => other.x)) - ROOM
+  return fitted(line, isCentred ? 2 * (left - x) : left - x)
 }
 
 /** A business card as the text of an SVG. The same card always gives the same text. */
@@ -329,7 +327,13 @@ export function cardSvg(design: string, card: CardFields, palette: CardPalette):
   } = designOf(design, card, palette, logo !== null)
   const [x, y, width, height] = at.logo
   const codes = placedCodes(card, at.codes)
-  const texts = textBlock(panel === undefined ? card : { ...card, tagline: '' }, block, inks)
+  const others = codes.map((code) => ({ x: code.x, y: code.y, height: code.size + 30 }))
+  if (logo) others.push({ x, y, height })
+  const texts = textBlock(panel === undefined ? card : { ...card, tagline: '' }, block, inks).map(
+    (line) => besideOthers(line, others),
+  )
+  const isName = ({ weight }: Line) => weight === NAME_WEIGHT
+  const nameSize = Math.min(...texts.filter(isName).map(({ size }) => size))
   const layers = [
     ground,
     logo &&
@@ -343,7 +347,9 @@ export function cardSvg(design: string, card: CardFields, palette: CardPalette):
       }),
     mark,
     panel,
-    ...texts.map((line) => drawLine(besideCodes(line, codes), palette.font)),
+    ...texts.map((line) =>
+      drawLine(isName(line) ? { ...line, size: nameSize } : line, palette.font),
+    ),
     ...codes.map((code) => drawCode(code, palette, inks.caption)),
     card.powered &&
       drawLine(

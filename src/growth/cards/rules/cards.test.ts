@@ -45,6 +45,8 @@ test.each([
   ['Unbreakableword is long', 6, 2, ['Unbreakableword', 'is…']],
   ['one two three four', 5, 2, ['one', 'two…']],
   ['   ', 5, 2, []],
+  ['ab 🛍🛍🛍🛍 cd', 6, 2, ['ab', '🛍🛍…']],
+  ['ए वस्त्र भंडार', 4, 2, ['ए', 'वस…']],
 ])('%o wrapped to %i letters', (text, width, most, lines) => {
   // The last line is cut to the width before it ends in dots, whether it was longer or not.
   expect(wrapText(text, width, most)).toEqual(lines)
@@ -80,6 +82,16 @@ test('a name grows smaller until it fits on two lines', () => {
     32, 32,
   ])
   expect(textsOf(draw('classic', { shop: long, upiQr: qr })).at(-1)?.text).toMatch(/…$/)
+})
+
+test('what is longer than the paper is drawn smaller', () => {
+  const shop = 'Shreeambikavastrabhandaranandgujarat'
+  const sizes = CARD_DESIGNS.map((design) => textsOf(draw(design, { shop }))[0]!.size)
+  for (const size of sizes) expect(size * shop.length * 0.55).toBeLessThan(CARD_W - 60)
+  const logo = 'data:image/png;base64,iVBORw0='
+  const [first, second] = textsOf(draw('bold', { shop: 'SHRI WOMENS WORLD ANAND', logo }))
+  expect(first!.size).toBeLessThan(62)
+  expect(second!.size).toBe(first!.size)
 })
 
 test('nothing typed can add to the drawing, and only a picture is a logo', () => {

@@ -25,6 +25,9 @@ export const escapeSvg = (text: string): string =>
     .replaceAll('>', '&gt;')
     .replaceAll('"', '&quot;')
 
+/** What a cut may leave of an emoji, with which no picture can be made, or of two joined letters of India. */
+const HALF_LETTER = /(?:[\uD800-\uDBFF]|\u094D|\u0ACD|\u200D)$/
+
 /** A word that is longer than a line stands alone on it, whole. What has no room ends in "…". */
 export function wrapText(text: string, width: number, maxLines = 2): string[] {
   const lines: string[] = []
@@ -38,8 +41,8 @@ export function wrapText(text: string, width: number, maxLines = 2): string[] {
   if (line) lines.push(line)
   if (lines.length <= maxLines) return lines
   const shown = lines.slice(0, maxLines)
-  const last = shown.pop() ?? ''
-  return [...shown, `${last.slice(0, Math.max(1, width - 1))}…`]
+  const last = (shown.pop() ?? '').slice(0, Math.max(1, width - 1))
+  return [...shown, `${last.replace(HALF_LETTER, '')}…`]
 }
 
 interface Run {
@@ -77,4 +80,51 @@ export const element = (name: string, attributes: Attributes, content?: string):
   )
   const start = `<${name}${written.join('')}`
   return content === undefined ? `${start}/>` : `${start}>${content}</${name}>`
+}
+
+export interface Line {
+  text: string
+  x: number
+  y: number
+  size: number
+  weight?: number
+  fill: string
+  isCentred?: boolean | undefined
+}
+
+export const drawLine = (
+  { text, x, y, size, weight, fill, isCentred }: Line,
+  font: string,
+): string =>
+  element(
+    'text',
+    {
+      x,
+      y,
+      'text-anchor': isCentred ? 'middle' : undefined,
+      'font-size': size,
+      'font-weight': weight,
+      fill,
+      'font-family': escapeSvg(font),
+    },
+    escapeSvg(text),
+  )
+
+/** The widest letters of the fonts in use, as a share of their size; those of India are wider than Latin ones. */
+const widthOf = (text: string): number =>
+  Array.from(text).reduce((sum, letter) => {
+    if (/\p{M}/u.test(letter)) return sum
+    if (/[\u0900-\u0DFF]/u.test(letter)) return sum + 0.72
+    if (/[MW@%]/.test(letter)) return sum + 0.95
+    if (/[A-Z]/.test(letter)) return sum + 0.72
+    return sum + (/[ .,:;'|ijl]/.test(letter) ? 0.32 : 0.6)
+  }, 0)
+
+const SMALLEST = 8
+
+/** A line that is longer than its room is drawn smaller: what runs off the paper cannot be read. */
+export function fitted(line: Line, room: number): Line {
+  const needed = widthOf(line.text) * line.size
+  if (needed <= room) return line
+  return { ...line, size: Math.max(SMALLEST, Math.floor((line.size * room) / needed)) }
 }

@@ -1,5 +1,5 @@
 import type { CardQr } from './cardQr'
-import { type CardPalette, element, escapeSvg, qrPath, wrapText } from './drawing'
+import { type CardPalette, drawLine, element, fitted, qrPath, wrapText } from './drawing'
 
 /** The proportions of an A5 page, upright. */
 export const STANDEE_W = 1050
@@ -21,18 +21,9 @@ const SIDE = 680
 export function standeeSvg(fields: StandeeFields, palette: CardPalette): string {
   const { paper, ink, soft, accent, font } = palette
   const text = (words: string, y: number, size: number, weight: number, fill: string) =>
-    element(
-      'text',
-      {
-        x: 525,
-        y,
-        'text-anchor': 'middle',
-        'font-size': size,
-        'font-weight': weight,
-        fill,
-        'font-family': escapeSvg(font),
-      },
-      escapeSvg(words),
+    drawLine(
+      fitted({ text: words, x: 525, y, size, weight, fill, isCentred: true }, STANDEE_W - 80),
+      font,
     )
   const rect = (attributes: Parameters<typeof element>[1]) => element('rect', attributes)
   const name = wrapText(fields.shop, 22)

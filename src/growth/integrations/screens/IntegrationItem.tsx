@@ -34,7 +34,7 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
   const isConnected = state === 'connected'
   const { key, name, status, availableAfterRegistration, needs, lastError, webhook } = card
   const manageAt = isManageAt(card.manageAt) ? card.manageAt : null
-  const { busy, result, test, disconnect } = useIntegration(card, onChange)
+  const { isTesting, isEnding, result, test, disconnect } = useIntegration(card, onChange)
   const kind = webhook && isConnected ? webhookKindOf(key) : null
   return (
     <Card>
@@ -103,7 +103,7 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
               small
               ghost
               label={tr('Test')}
-              busy={busy === 'test'}
+              busy={isTesting}
               disabled={!online}
               onPress={test}
             />
@@ -114,7 +114,7 @@ export function IntegrationItem({ card, online, onChange, onManage }: Integratio
               ghost
               danger
               label={tr('Disconnect')}
-              busy={busy === 'disconnect'}
+              busy={isEnding}
               disabled={!online}
               onPress={disconnect}
             />

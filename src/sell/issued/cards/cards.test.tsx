@@ -12,7 +12,10 @@ import { InvoiceReady } from './InvoiceReady'
 
 const openLink = vi.hoisted(() => vi.fn<(url: string) => Promise<void>>(async () => {}))
 vi.mock('../../../platform/links', () => ({ openLink }))
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
+vi.mock('../../../store/sync/syncNow', () => ({
+  syncNow: vi.fn<() => Promise<void>>(),
+  pushNowAndWait: vi.fn<() => Promise<boolean>>(),
+}))
 beforeEach(() => openLink.mockClear())
 
 const sentText = (): string => decodeURIComponent(openLink.mock.lastCall?.[0] ?? '')

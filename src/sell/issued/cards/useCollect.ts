@@ -4,7 +4,7 @@ import { cancelLink, collectOnline, listInvoiceLinks, refreshLink } from '#/mone
 import { currentLink, type PaymentLink } from '#/money/gateway/rules/links'
 import { ApiError } from '#/net/errors'
 import { isUnanswered } from '#/net/refusals'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { notSaved } from '#/ui/doc/notSaved'
 import { emailDocument } from '../delivery/client'
@@ -58,7 +58,7 @@ export function useCollect(invoiceId: string, owedPaise: number, isOpen: boolean
     create: () =>
       change('create', async () => {
         // Money that was taken on this phone counts before the server says what is owed.
-        if (link?.status === 'ACTIVE') await syncNow()
+        if (link?.status === 'ACTIVE') await pushNowAndWait()
         return collectOnline(invoiceId)
       }),
     refresh: ({ id }: PaymentLink) => change('refresh', () => refreshLink(id)),

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { cancelInvoice } from '#/billing/client'
 import { overrideReasonOk, ruleRefusal } from '#/billing/ruleRefusal'
+import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { isUnanswered } from '#/net/refusals'
@@ -57,7 +58,14 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
         )
       : tr('The bill stops counting in your sales. The number stays used — ')
     const law = tr('GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.')
-    alert(trf('Cancel {0}?', issued.bill.displayNumber), effect + law, [
+    const advance =
+      issued.advancePaise > 0 &&
+      trf(
+        'The advance of {0} goes back to the customer’s account.',
+        formatPaise(issued.advancePaise),
+      )
+    const message = [effect + law, advance].filter(Boolean).join('\n\n')
+    alert(trf('Cancel {0}?', issued.bill.displayNumber), message, [
       { text: tr('Keep the bill'), style: 'cancel' },
       { text: tr('Yes, cancel it'), style: 'destructive', onPress: () => void send() },
     ])

@@ -44,6 +44,9 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
+  // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
+  const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
+  const advancePaise = paidOnBill(advances, bill)
   const exchanged = payments?.filter(({ reference }) => reference?.startsWith(EXCHANGE)) ?? []
   const options = decodeOptions(bill.billOptions)
   const tradeFields = isRecord(options.tradeFields) ? options.tradeFields : null
@@ -65,11 +68,14 @@ export function useIssuedBill(invoiceId: string) {
     badge: invoiceBadge(bill, paid, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
+    /** What of an advance the bill was paid with. */
+    advancePaise,
     mayCancel:
       !barred.includes('billing.cancel') &&
       isSynced &&
       !isCancelled &&
-      owedPaise === bill.totalPaise &&
+      payments !== undefined &&
+      paidOnBill(payments, bill) === advancePaise &&
       bill.debitedPaise === 0 &&
       bill.creditedPaise === 0,
     waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),

@@ -12,12 +12,15 @@ import { InvoiceDetailScreen } from './InvoiceDetailScreen'
 
 const phone = vi.hoisted(() => ({
   alerts: [] as string[],
+  /** What the last dialog said. */
+  said: '',
   /** The button that the person presses in each dialog. */
   press: '',
 }))
 vi.mock('../../../platform/alert', () => ({
-  alert: (title: string, _: string, buttons: { text: string; onPress?: () => void }[] = []) => {
+  alert: (title: string, text: string, buttons: { text: string; onPress?: () => void }[] = []) => {
     phone.alerts.push(title)
+    phone.said = text
     buttons.find(({ text }) => text === phone.press)?.onPress?.()
   },
 }))
@@ -155,6 +158,26 @@ it('gives each refused payment its own way on', async () => {
   await vi.waitFor(async () => expect((await payments.find('p1')).deletedAt).not.toBeNull())
   await user.click(screen.getByRole('button', { name: 'Try again' }))
   await vi.waitFor(async () => expect((await payments.find('p2')).syncState).toBe('pending'))
+})
+
+it('gives an advance back with its bill, and cancels none that money was taken for', async () => {
+  const paid = (amountPaise: number) => ({
+    sync_status: 'synced',
+    invoice_id: null,
+    allocations: JSON.stringify([{ invoiceId: 's1', amountPaise }]),
+  })
+  await database.write(() => {
+    payments.create(payment('p1', 80_000, { ...paid(60_000), is_advance: true }))
+    payments.create(payment('p2', 500, paid(500)))
+  })
+  const user = await open()
+  expect(await screen.findByText('Part paid ₹605.00 of ₹1,652.00')).toBeDefined()
+  const cancel = () => screen.queryByRole('button', { name: 'Cancel bill' })
+  expect(cancel()).toBeNull()
+  await database.write(async () => (await payments.find('p2')).update({ status: 'CANCELLED' }))
+  await user.click(await screen.findByText('Wrong price'))
+  await user.click(screen.getByRole('button', { name: 'Cancel bill' }))
+  expect(phone.said).toMatch(/The advance of ₹600.00 goes back to the customer’s account\.$/)
 })
 
 it('cancels for a reason, and a bill that the customer has for a second one', async () => {

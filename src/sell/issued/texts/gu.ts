@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The advance of {0} goes back to the customer’s account.':
+    '{0} નો એડવાન્સ ગ્રાહકના ખાતામાં પાછો જશે.',
   Invoice: 'બિલ',
   'Debit note': 'ડેબિટ નોટ',
   Challan: 'ચલણ',
@@ -394,6 +396,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
+    'આ બિલ માટે પૈસા લેવાયા છે. પહેલાં તે ચુકવણી રદ કરો, અથવા ક્રેડિટ નોટથી માલ પાછો લો.',
   'sent a receipt': 'એ રસીદ મોકલી',
   'sent a document to a customer': 'એ ગ્રાહકને બિલ કે કાગળ મોકલ્યો',
   'ended the link to a document': 'એ બિલની લિંક બંધ કરી',

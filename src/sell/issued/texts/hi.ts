@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The advance of {0} goes back to the customer’s account.':
+    '{0} का एडवांस ग्राहक के खाते में वापस जाएगा।',
   Invoice: 'बिल',
   'Debit note': 'डेबिट नोट',
   Challan: 'चालान',
@@ -395,6 +397,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
+    'इस बिल के लिए पैसा लिया गया है। पहले वह भुगतान रद्द करें, या क्रेडिट नोट से माल वापस लें।',
   'sent a receipt': 'ने रसीद भेजी',
   'sent a document to a customer': 'ने ग्राहक को बिल या कागज़ भेजा',
   'ended the link to a document': 'ने बिल का लिंक बंद किया',

@@ -46,9 +46,12 @@ export function DocumentsScreen({ onBack, onPrivacy }: DocumentsScreenProps) {
   const mayChange = !business || runsBusiness(business)
   useBackGuard(opening !== null, closeForm)
   if (opening) {
+    const { editing, seed } = opening
     return (
       <AddDocument
-        {...opening}
+        // Whoever opens a licence right after a change sees it as it is by now.
+        editing={documents?.find(({ id }) => id === editing?.id) ?? editing}
+        seed={seed}
         online={online}
         mayChange={mayChange}
         onPrivacy={onPrivacy}

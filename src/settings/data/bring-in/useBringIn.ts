@@ -17,7 +17,7 @@ import { importGstBps, nameKey } from './rules/cells'
 import { checkRates, type RateCheck } from './rules/checkRates'
 import { plainRows } from './rules/plainCells'
 import { planCustomers } from './rules/planCustomers'
-import { type ItemPlan, planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
+import { planItems, type ReadyItem, type SkippedRow } from './rules/planItems'
 import type { ColumnMap, CustomerColumn, ItemColumn } from './rules/profiles'
 import { pricesWithTax } from './rules/withTax'
 import { readShopNames, type ShopNames } from './shopNames'
@@ -105,15 +105,17 @@ export function useBringIn() {
     [file, here],
   )
 
-  const [rates, setRates] = useState<{ plan: ItemPlan; check: RateCheck | null } | null>(null)
-  // What was said of another plan says nothing of this one.
-  const rateCheck = rates?.plan === itemPlan ? rates.check : undefined
+  const [rates, setRates] = useState<{ of: string; check: RateCheck | null } | null>(null)
+  // A sync pass draws up the plan anew, often with the same rows.
+  const compared = useMemo(() => JSON.stringify(itemPlan.ready), [itemPlan])
+  // What was said of other rows says nothing of these.
+  const rateCheck = rates?.of === compared ? rates.check : undefined
 
   async function compareRates(): Promise<void> {
-    setRates({ plan: itemPlan, check: null })
+    setRates({ of: compared, check: null })
     // All of them: afterwards the screen says that the rates are those of the law.
     const check = await checkRates(itemPlan.ready, bookedRate, itemPlan.ready.length)
-    setRates((now) => (now?.plan === itemPlan ? { plan: itemPlan, check } : now))
+    setRates((now) => (now?.of === compared ? { of: compared, check } : now))
   }
 
   /** At the rates of the law, where they were compared. */

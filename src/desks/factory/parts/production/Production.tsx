@@ -11,7 +11,7 @@ export function Production() {
   const [done, setDone] = useState('')
   return (
     <Register
-      read={listProduction}
+      read={() => listProduction()}
       writes={['POST /manufacturing/production']}
       top={done !== '' && <Note whole>{done}</Note>}
       add={{ label: tr('New production entry'), form: <NewProduction onDone={setDone} /> }}

@@ -13,20 +13,13 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { METAL } from '#/desks/jewellery/rules/metals'
 import { trk } from '#/i18n/tr'
 
 export const NEW_JOB = {
   karigar: needed(other<PartyPick>(trk('Karigar'))),
   title: needed(words(trk('What to make, e.g. Mangalsutra set'), 120)),
-  metal: choice(
-    '',
-    [
-      ['GOLD', trk('Gold')],
-      ['SILVER', trk('Silver')],
-      ['PLATINUM', trk('Platinum')],
-    ],
-    'GOLD',
-  ),
+  metal: METAL,
   purity: needed(capitals(trk('Purity'), 10)),
   wastageAllowedPct: asText(percent(trk('Wastage allowed %'))),
   labourMode: choice(

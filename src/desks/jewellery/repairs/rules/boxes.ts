@@ -1,5 +1,6 @@
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { choice, day, grams, needed, other, phone, rupees, words } from '#/desks/kit/rules/fields'
+import { METALS } from '#/desks/jewellery/rules/metals'
 import { trk } from '#/i18n/tr'
 
 /** How money came or went. */
@@ -29,16 +30,7 @@ export const NEW_REPAIR = {
     'REPAIR',
   ),
   description: needed(words(trk('What is it, e.g. Gold ring, stone loose'), 160)),
-  metal: choice(
-    '',
-    [
-      ['', trk('Metal')],
-      ['GOLD', trk('Gold')],
-      ['SILVER', trk('Silver')],
-      ['PLATINUM', trk('Platinum')],
-    ],
-    '',
-  ),
+  metal: choice('', [['', trk('Metal')], ...METALS], ''),
   weightInG: grams(trk('Weight in g')),
   promisedOn: day(trk('Promised on')),
   estimateRs: rupees(trk('Estimate')),

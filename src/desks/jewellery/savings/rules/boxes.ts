@@ -4,7 +4,6 @@ import {
   aboveZero,
   asText,
   capitals,
-  choice,
   grams,
   money,
   needed,
@@ -14,6 +13,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import { METAL } from '#/desks/jewellery/rules/metals'
 import { trk } from '#/i18n/tr'
 
 const paid = (label: string) => needed(asText(aboveZero(money(label))))
@@ -32,15 +32,7 @@ export const INSTALMENT = { amountRs: paid(trk('Amount')), mode: PAID_BY }
 export const NEW_LOAN = {
   customer: needed(other<PartyPick>(trk('Customer'))),
   description: needed(words(trk('Piece pledged'), 80)),
-  metal: choice(
-    '',
-    [
-      ['GOLD', trk('Gold')],
-      ['SILVER', trk('Silver')],
-      ['PLATINUM', trk('Platinum')],
-    ],
-    'GOLD',
-  ),
+  metal: METAL,
   purity: capitals(trk('Purity'), 10),
   weightG: needed(grams(trk('Weight g'))),
   principalRs: paid(trk('Loan')),

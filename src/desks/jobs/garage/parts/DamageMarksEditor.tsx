@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Rows } from '#/desks/kit/Rows'
 import { TextBox } from '#/desks/kit/TextBox'
@@ -10,7 +11,7 @@ interface DamageMarksEditorProps {
   disabled: boolean
 }
 
-export const DamageMarksEditor = ({ value, onChange, disabled }: DamageMarksEditorProps) => (
+export const DamageMarksEditor = memo(({ value, onChange, disabled }: DamageMarksEditorProps) => (
   <Rows
     label={tr(MARKS.label)}
     field={MARKS}
@@ -33,4 +34,4 @@ export const DamageMarksEditor = ({ value, onChange, disabled }: DamageMarksEdit
       </>
     )}
   </Rows>
-)
+))

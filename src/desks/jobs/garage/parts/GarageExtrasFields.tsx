@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { Boxes } from '#/desks/kit/Boxes'
 import { groupOf } from '#/desks/kit/groupOf'
 import { TextBox } from '#/desks/kit/TextBox'
@@ -11,7 +12,10 @@ interface GarageExtrasFieldsProps {
 }
 
 /** The vehicle's make and year, its insurance claim, and who brings it. */
-export function GarageExtrasFields({ value, onChange }: GarageExtrasFieldsProps) {
+export const GarageExtrasFields = memo(function GarageExtrasFields({
+  value,
+  onChange,
+}: GarageExtrasFieldsProps) {
   const extras = groupOf(GARAGE_EXTRAS, value, onChange)
   return (
     <>
@@ -26,4 +30,4 @@ export function GarageExtrasFields({ value, onChange }: GarageExtrasFieldsProps)
       <TextBox {...extras.of('pickupAddress')} example="" />
     </>
   )
-}
+})

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { groupOf } from '#/desks/kit/groupOf'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
@@ -9,7 +10,7 @@ interface LabourFieldsProps {
 }
 
 /** The warranty on the labour, and when the vehicle should come again. */
-export function LabourFields({ value, onChange }: LabourFieldsProps) {
+export const LabourFields = memo(function LabourFields({ value, onChange }: LabourFieldsProps) {
   const labour = groupOf(LABOUR_EXTRAS, value, onChange)
   return (
     <>
@@ -25,4 +26,4 @@ export function LabourFields({ value, onChange }: LabourFieldsProps) {
       <TextBox {...labour.of('afterMonths')} example={trf('e.g. {0}', 6)} />
     </>
   )
-}
+})

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { PayCommission } from '#/desks/kit/PayCommission'
+import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
 import { Section } from '#/ui/page/Section'
@@ -24,8 +25,8 @@ import { StaffRules } from './StaffRules'
 export function StaffCommissionCard() {
   const [month, setMonth] = useState(thisMonth)
   const [typed, setTyped] = useState(month)
-  const [paying, setPaying] = useState<StaffSheetRow | null>(null)
   const sheet = useLoad(() => getStaffSheet(month), [month])
+  const [paying, setPaying] = useOpenRow(sheet.data?.items, ({ staffId }) => staffId)
   const staff = useLoad(listStaff)
   const rules = useLoad(listStaffRules)
 

@@ -1,13 +1,11 @@
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
-import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
-import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
 import { useAside } from '#/desks/kit/useAside'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trc } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -19,7 +17,6 @@ import { dotted } from '#/ui/dotted'
 import { istParts } from '#/ui/dates'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
-import { Words } from '#/ui/Words'
 import {
   addDairyCollection,
   dairyDay,
@@ -32,13 +29,13 @@ import { MILK } from '../rules/boxes'
 import {
   litresOfMl,
   MILK_TYPES,
-  type MilkEntry,
   type MilkSample,
   type MilkType,
   percentOfTenths,
   pricesOf,
   SHIFTS,
 } from '../rules/milk'
+import { Entries } from './Entries'
 
 /** From two in the afternoon on, the evening's milk comes. */
 const EVENING_FROM = 14
@@ -73,15 +70,14 @@ export function Collect() {
       ratePaise === null && hasNoPrice(milkType)
         ? tr('Type the rate per litre: this milk has no price list.')
         : null,
-    send: ({ farmer, ratePaise, ...milk }, keyed) => {
+    send: ({ ratePaise, ...milk }, keyed) => {
       // One that was typed before the signal came back is not the one on the screen.
       const isAsked = !online || hasNoPrice(milk.milkType)
       const rate = isAsked && ratePaise !== undefined && { ratePaise }
-      return addDairyCollection({ ...milk, ...rate, farmerContactId: farmer.serverId }, keyed)
+      return addDairyCollection({ ...milk, ...rate }, keyed)
     },
     onSaved: () => undefined,
   })
-  const farmer = form.of('farmer')
   const { milkType, litresMl, fatTenths, snfTenths, collectedOn } = form.values
   const quote = useQuote(
     litresMl !== null && fatTenths !== null && snfTenths !== null
@@ -94,14 +90,7 @@ export function Collect() {
       <Boxes of={form} names={['collectedOn', 'shift']} />
       {collectedOn !== null && <DayTotals day={collectedOn} />}
       <Section>{tr('Record milk')}</Section>
-      <CustomerField
-        farmer
-        side="VENDOR"
-        value={farmer.value}
-        onChange={farmer.onChange}
-        disabled={form.busy}
-      />
-      {farmer.problem !== undefined && <Words tone="danger">{farmer.problem}</Words>}
+      <PartyField farmer {...form.of('farmerContactId')} />
       <Boxes of={form} names={['milkType', 'litresMl', 'fatTenths', 'snfTenths']} />
       {(isUnpriced || !online) && <Boxes of={form} names={['ratePaise']} />}
       <Boxes of={form} names={['note']} />
@@ -143,68 +132,37 @@ function DayTotals({ day }: { day: string }) {
   )
 }
 
-function DayEntries({ day }: { day: string }) {
-  const load = useLoad(() => listDairyCollections(day), [day])
-  return (
-    <Answer load={load} rows={3}>
-      {({ items }) => <Entries entries={items} />}
-    </Answer>
-  )
-}
-
-function Entries({ entries }: { entries: readonly MilkEntry[] }) {
-  const { first, more } = useFirst(entries)
-  if (entries.length === 0) {
-    return (
-      <EmptyState
-        title={tr('No milk recorded on this day')}
-        body={tr('Record the litres, fat and SNF of each farmer as the milk comes in.')}
-      />
-    )
-  }
-  return (
-    <>
-      {first.map((entry) => (
-        <Entry key={entry.id} entry={entry} />
-      ))}
-      {more}
-    </>
-  )
-}
-
 const wordOf = (words: readonly (readonly [string, string])[], code: string): string =>
-  words.find(([one]) => one === code)?.[1] ?? code
+  tr(words.find(([one]) => one === code)?.[1] ?? code)
 
-function Entry({ entry }: { entry: MilkEntry }) {
-  const { id, farmerName, ratePaise, amountPaise, voidedAt, cycleId } = entry
-  return (
-    <Card gap={4}>
-      <KV
-        strong
-        label={dotted([tr(wordOf(SHIFTS, entry.shift)), farmerName])}
-        value={amountPaise === null ? tr('Not priced yet') : formatPaise(amountPaise)}
+const DayEntries = ({ day }: { day: string }) => (
+  <Answer load={useLoad(() => listDairyCollections(day), [day])} rows={3}>
+    {({ items }) => (
+      <Entries
+        items={items}
+        empty={
+          <EmptyState
+            title={tr('No milk recorded on this day')}
+            body={tr('Record the litres, fat and SNF of each farmer as the milk comes in.')}
+          />
+        }
+        tell={({ ratePaise, amountPaise, voidedAt, ...entry }) => ({
+          name: [wordOf(SHIFTS, entry.shift), entry.farmerName],
+          amount: amountPaise === null ? tr('Not priced yet') : formatPaise(amountPaise),
+          about: [
+            wordOf(MILK_TYPES, entry.milkType),
+            `${litresOfMl(entry.litresMl)} ${tr('Litres')}`,
+            `${tr('Fat %')} ${percentOfTenths(entry.fatTenths)}`,
+            `${tr('SNF %')} ${percentOfTenths(entry.snfTenths)}`,
+            ratePaise !== null && `${formatPaise(ratePaise)} ${tr('a litre')}`,
+            voidedAt && trc('entry', 'Void'),
+          ],
+          isClosed: Boolean(entry.cycleId || voidedAt),
+        })}
+        path="dairy/collections"
+        doing={tr('record milk')}
+        send={voidDairyCollection}
       />
-      <Words tone="quiet">
-        {dotted([
-          tr(wordOf(MILK_TYPES, entry.milkType)),
-          `${litresOfMl(entry.litresMl)} ${tr('Litres')}`,
-          `${tr('Fat %')} ${percentOfTenths(entry.fatTenths)}`,
-          `${tr('SNF %')} ${percentOfTenths(entry.snfTenths)}`,
-          ratePaise !== null && `${formatPaise(ratePaise)} ${tr('a litre')}`,
-          voidedAt && trc('entry', 'Void'),
-        ])}
-      </Words>
-      {!cycleId && !voidedAt && (
-        <CancelWithReason
-          label={trc('entry', 'Void')}
-          question={tr('Why is this entry wrong?')}
-          least={3}
-          most={120}
-          sends={`POST /dairy/collections/${id}/void`}
-          doing={tr('record milk')}
-          send={(reason, keyed) => voidDairyCollection(id, reason, keyed)}
-        />
-      )}
-    </Card>
-  )
-}
+    )}
+  </Answer>
+)

@@ -1,23 +1,17 @@
-import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
-import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { CustomerField } from '#/documents/parts/CustomerField'
-import { tr, trc } from '#/i18n/tr'
-import { Card } from '#/ui/doc/Card'
+import { tr } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
-import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { Words } from '#/ui/Words'
 import { addDairyEntry, listDairyEntries, voidDairyEntry } from '../client'
 import { DUE } from '../rules/boxes'
-import type { DairyDue } from '../rules/milk'
+import { Entries } from './Entries'
 
 /** What comes off the farmers' milk money. */
 export function Dues() {
@@ -28,23 +22,14 @@ export function Dues() {
     fields: DUE,
     keeps: ['kind'],
     doing: tr('keep dues'),
-    send: ({ farmer, ...due }, keyed) =>
-      addDairyEntry({ ...due, farmerContactId: farmer.serverId }, keyed),
+    send: addDairyEntry,
     onSaved: () => undefined,
   })
-  const farmer = form.of('farmer')
   const isFeed = form.values.kind === 'FEED'
   return (
     <>
       <Section>{tr('Feed on credit or another recovery')}</Section>
-      <CustomerField
-        farmer
-        side="VENDOR"
-        value={farmer.value}
-        onChange={farmer.onChange}
-        disabled={form.busy}
-      />
-      {farmer.problem !== undefined && <Words tone="danger">{farmer.problem}</Words>}
+      <PartyField farmer {...form.of('farmerContactId')} />
       <Boxes of={form} names={['kind', 'itemName']} />
       {isFeed && <Boxes of={form} names={['quantity']} />}
       <Boxes of={form} names={['amountPaise']} />
@@ -59,50 +44,27 @@ export function Dues() {
       )}
       <FormFoot form={form} label={tr('Keep this due')} />
       <Answer load={load} rows={3}>
-        {({ items }) =>
-          items.length === 0 ? (
-            <Note>{tr('No dues waiting to be recovered.')}</Note>
-          ) : (
-            <Open dues={items} />
-          )
-        }
-      </Answer>
-    </>
-  )
-}
-
-function Open({ dues }: { dues: readonly DairyDue[] }) {
-  const { first, more } = useFirst(dues)
-  return (
-    <>
-      {first.map(({ id, kind, itemName, quantity, unit, amountPaise, ...due }) => (
-        <Card key={id} gap={4}>
-          <KV
-            strong
-            label={dotted([fmtDay(due.onDate), due.farmerName])}
-            value={formatPaise(amountPaise)}
-          />
-          <Words tone="quiet">
-            {dotted([
-              kind === 'FEED' ? tr('Cattle feed on credit') : tr('Other recovery'),
-              itemName,
-              quantity && [quantity, unit].filter(Boolean).join(' '),
-              due.billRef,
-              due.note,
-            ])}
-          </Words>
-          <CancelWithReason
-            label={trc('entry', 'Void')}
-            question={tr('Why is this entry wrong?')}
-            least={3}
-            most={120}
-            sends={`POST /dairy/entries/${id}/void`}
+        {({ items }) => (
+          <Entries
+            items={items}
+            empty={<Note>{tr('No dues waiting to be recovered.')}</Note>}
+            tell={({ kind, itemName, quantity, unit, ...due }) => ({
+              name: [fmtDay(due.onDate), due.farmerName],
+              amount: formatPaise(due.amountPaise),
+              about: [
+                kind === 'FEED' ? tr('Cattle feed on credit') : tr('Other recovery'),
+                itemName,
+                quantity && [quantity, unit].filter(Boolean).join(' '),
+                due.billRef,
+                due.note,
+              ],
+            })}
+            path="dairy/entries"
             doing={tr('keep dues')}
-            send={(reason, keyed) => voidDairyEntry(id, reason, keyed)}
+            send={voidDairyEntry}
           />
-        </Card>
-      ))}
-      {more}
+        )}
+      </Answer>
     </>
   )
 }

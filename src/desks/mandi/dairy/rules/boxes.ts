@@ -6,11 +6,10 @@ import {
   type Field,
   money,
   needed,
-  other,
   quantity,
   words,
 } from '#/desks/kit/rules/fields'
-import type { PartyPick } from '#/documents/parts/partyPick'
+import { party } from '#/desks/kit/rules/picks'
 import { trk } from '#/i18n/tr'
 import {
   litresOfMl,
@@ -43,7 +42,7 @@ const PERCENT = trk('Type a percent with one decimal, like 4.5.')
 export const MILK = {
   collectedOn: needed(day(trk('Date'))),
   shift: choice('', SHIFTS, 'AM'),
-  farmer: needed(other<PartyPick>(trk('Farmer'))),
+  farmerContactId: needed(party(trk('Farmer'))),
   milkType: choice('', MILK_TYPES, 'COW'),
   litresMl: read(trk('Litres'), trk('Type the litres, like 12.5.'), mlOfLitresText, litresOfMl),
   fatTenths: read(trk('Fat %'), PERCENT, tenthsOfText, percentOfTenths),
@@ -53,7 +52,7 @@ export const MILK = {
 }
 
 export const DUE = {
-  farmer: needed(other<PartyPick>(trk('Farmer'))),
+  farmerContactId: needed(party(trk('Farmer'))),
   kind: choice(
     '',
     [

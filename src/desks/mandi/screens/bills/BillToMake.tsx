@@ -1,62 +1,61 @@
-import { useState } from 'react'
-import { View } from 'react-native'
 import { redLine } from '#/billing/ruleRefusal'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/ui/Words'
-import { Btn } from '#/ui/doc/Btn'
-import { Input } from '#/ui/doc/Input'
-import { KV } from '#/ui/doc/KV'
-import { DatePick } from '#/ui/form/DatePick'
-import { FormLabel } from '#/ui/form/FormLabel'
-import { GuideAnchor } from '#/ui/page/GuideAnchor'
-import { useBooking } from '#/ui/page/useBooking'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { day as dayBox, words } from '#/desks/kit/rules/fields'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { useFiledReturnNote } from '#/desks/delivery/parts/useFiledReturnNote'
 import { makeMandiBuyerBill } from '#/desks/mandi/client'
 import { tds194qNote } from '#/desks/mandi/rules/committee/tds194q'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
+import { tr, trf, trk } from '#/i18n/tr'
+import { KV } from '#/ui/doc/KV'
+import { Words } from '#/ui/Words'
 import { creditWords, isStopped, previewLines } from './previewLines'
+
+const BILL = {
+  billDate: dayBox(trk('Bill date')),
+  creditOverrideReason: words(trk('Owner only: bill anyway, because'), 300),
+}
 
 interface BillToMakeProps {
   preview: BuyerBillPreview
   contactId: string
   name: string
   day: string
-  onMade: (invoiceId: string) => void
 }
 
 /** What the bill will say, what to look out for, and the button that makes it. */
-export function BillToMake({ preview, contactId, name, day, onMade }: BillToMakeProps) {
-  const [picked, setPicked] = useState<string | null>(null)
-  const [reason, setReason] = useState('')
-  const { credit, billDate, totals } = preview
-  const shownDate = picked ?? billDate
-  const filed = useFiledReturnNote(shownDate)
-  const stopped = isStopped(credit)
-  const owes = creditWords(credit, name)
-  const tds = tds194qNote(preview.tds194q)
-  const { busy, problem, book } = useBooking<{ invoiceId: string }>({
-    form: `mandi bill ${contactId} ${day}`,
+export function BillToMake({ preview, contactId, name, day }: BillToMakeProps) {
+  const { credit, totals } = preview
+  const openBill = useOpenBill()
+  const form = useDeskForm({
+    sends: 'POST /mandi/buyer-bills',
+    record: `${contactId} ${day}`,
+    fields: BILL,
+    start: { billDate: preview.billDate },
     doing: tr('make this bill'),
-    tell: () => name,
-    onFound: ({ invoiceId }) => onMade(invoiceId),
-  })
-
-  async function make(): Promise<void> {
-    const why = reason.trim()
-    const made = await book((keyed) =>
+    send: ({ billDate, ...reason }, keyed) =>
       makeMandiBuyerBill(
         {
           contactId,
           day,
-          ...(picked && { billDate: picked }),
-          ...(why && { creditOverrideReason: why }),
+          // What nobody has chosen is the server's to say.
+          ...(billDate && billDate !== preview.billDate && { billDate }),
+          ...reason,
         },
         keyed,
       ),
-    )
-    if (made) onMade(made.invoiceId)
-  }
+    tell: () => name,
+    onSaved: ({ invoiceId }) => openBill(invoiceId, 'DRAFT'),
+  })
+  const { billDate, creditOverrideReason } = form.values
+  const filed = useFiledReturnNote(billDate ?? preview.billDate)
+  const stopped = isStopped(credit)
+  const owes = creditWords(credit, name)
+  const tds = tds194qNote(preview.tds194q)
   return (
     <>
       {previewLines(preview).map((line) => (
@@ -72,50 +71,22 @@ export function BillToMake({ preview, contactId, name, day, onMade }: BillToMake
           )}
         </Words>
       )}
-      <View>
-        <FormLabel>{tr('Bill date')}</FormLabel>
-        <DatePick
-          name=""
-          label={tr('Bill date')}
-          hint={tr('Bill date')}
-          min={day}
-          value={shownDate}
-          onChange={(next) => setPicked(next === billDate ? null : next || null)}
-          style={{ marginBottom: 0 }}
-        />
-      </View>
+      <DatePick {...form.of('billDate')} min={day} />
       <Words>
         {tr('The bill carries this date. Pick the sale day if the bill should carry that day.')}
       </Words>
       {filed && <Words tone="danger">{filed}</Words>}
       {owes && <Words tone={stopped ? 'danger' : 'plain'}>{owes}</Words>}
-      {stopped && (
-        <Input
-          placeholder={tr('Owner only: bill anyway, because')}
-          value={reason}
-          onChangeText={setReason}
-          maxLength={300}
-          editable={!busy}
-        />
-      )}
+      {stopped && <Boxes of={form} names={['creditOverrideReason']} />}
       <Words>
         {tr('The GST engine sets every rate. Nothing is issued until you issue the bill.')}
       </Words>
-      {problem !== '' && (
-        <>
-          <Words tone="danger">{tr('Could not make the bill')}</Words>
-          <Words tone="danger" alert>
-            {problem}
-          </Words>
-        </>
-      )}
-      <GuideAnchor id="mandi.makeBill">
-        <Btn
-          label={busy ? tr('Working…') : tr('Make the draft bill')}
-          disabled={busy || (stopped && reason.trim() === '')}
-          onPress={() => void make()}
-        />
-      </GuideAnchor>
+      <FormFoot
+        form={form}
+        label={tr('Make the draft bill')}
+        guide="mandi.makeBill"
+        disabled={stopped && creditOverrideReason === null}
+      />
     </>
   )
 }

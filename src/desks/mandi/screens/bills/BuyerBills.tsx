@@ -1,24 +1,25 @@
-import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import { DatePick } from '#/desks/kit/DatePick'
+import { Lines } from '#/desks/kit/Lines'
+import { useAside } from '#/desks/kit/useAside'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { listMandiSales, mandiSummary } from '#/desks/mandi/client'
+import { billedInvoices, buyerDays } from '#/desks/mandi/rules/buyerDays'
 import { tr, trc, trf } from '#/i18n/tr'
-import { ScreenState } from '#/ui/compact/ScreenState'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import type { DocTag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
-import { DatePick } from '#/ui/form/DatePick'
-import { FormLabel } from '#/ui/form/FormLabel'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
-import { listMandiSales, mandiSummary } from '#/desks/mandi/client'
-import { Line } from '#/desks/mandi/parts/Line'
-import { billedInvoices, buyerDays } from '#/desks/mandi/rules/buyerDays'
 import { BuyerRow } from './BuyerRow'
 import { EarlierSales } from './EarlierSales'
 
@@ -31,26 +32,16 @@ const tagOf = (status: string): DocTag => {
 }
 
 /** One bill for each buyer and day on which he bought. */
-export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) {
-  const [day, setDay] = useState(() => todayIso())
-  const [isAll, setAll] = useState(false)
+export function BuyerBills() {
+  const openBill = useOpenBill()
+  const [day, setDay] = useVisitState('bill day', () => todayIso())
+  const [isAll, setAll] = useVisitState('every bill day', () => false)
   const unbilled = useLoad(
     () => listMandiSales({ status: 'unbilled', ...(!isAll && { day }) }),
     [isAll ? '' : day],
   )
   const billed = useLoad(() => listMandiSales({ status: 'billed', day }), [day])
-  const summary = useLoad(mandiSummary, [])
-  // A sale that waited on the phone is to be billed, too.
-  useReloadOnceSent(unbilled.reload)
-  useReloadOnceSent(summary.reload)
-  const earlier = summary.data?.unbilled
-
-  const groups = buyerDays(unbilled.data?.items ?? [])
-  const invoices = billedInvoices(billed.data?.items ?? [])
-  function onMade(invoiceId: string): void {
-    for (const load of [unbilled, billed, summary]) void load.reload()
-    onBill(invoiceId)
-  }
+  const earlier = useAside(mandiSummary)?.unbilled
   return (
     <>
       <Note>
@@ -58,11 +49,8 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
           "Each buyer's sales of a day become one bill: the produce at the auction rate, then your commission, market fee, hamali and weighing. Check it and issue it.",
         )}
       </Note>
-      <FormLabel>{tr('Sale day')}</FormLabel>
       <DatePick
-        name=""
         label={tr('Sale day')}
-        hint={tr('Sale day')}
         value={day}
         // The switch below is for every day.
         onChange={(next) => setDay(next || todayIso())}
@@ -77,55 +65,48 @@ export function BuyerBills({ onBill }: { onBill: (invoiceId: string) => void }) 
       )}
       <GuideAnchor id="mandi.bills">
         <Section>{tr('To bill')}</Section>
-        <ScreenState
-          loading={!unbilled.data && !unbilled.error}
-          error={unbilled.error}
-          skeletonRows={3}
-          onRetry={() => void unbilled.reload()}
-          isEmpty={groups.length === 0}
-          empty={{
-            title: isAll
-              ? tr('Every sale is billed.')
-              : trf('Every sale of {0} is billed.', fmtDay(day)),
-            body: tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.'),
-          }}
-        >
-          {groups.map((group) => (
-            <BuyerRow
-              // A preview stands only for the sales that it was made of.
-              key={[group.contactId, group.day, group.count, group.valuePaise].join('|')}
-              contactId={group.contactId}
-              name={dotted([group.buyerName, isAll && fmtDay(group.day)])}
-              count={group.count}
-              day={group.day}
-              onMade={onMade}
-            />
-          ))}
-        </ScreenState>
+        <Answer load={unbilled} rows={3}>
+          {({ items }) =>
+            items.length === 0 ? (
+              <EmptyState
+                title={
+                  isAll
+                    ? tr('Every sale is billed.')
+                    : trf('Every sale of {0} is billed.', fmtDay(day))
+                }
+                body={tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.')}
+              />
+            ) : (
+              buyerDays(items).map((group) => (
+                <BuyerRow
+                  // A preview stands only for the sales that it was made of.
+                  key={[group.contactId, group.day, group.count, group.valuePaise].join('|')}
+                  contactId={group.contactId}
+                  name={dotted([group.buyerName, isAll && fmtDay(group.day)])}
+                  count={group.count}
+                  day={group.day}
+                />
+              ))
+            )
+          }
+        </Answer>
       </GuideAnchor>
       <Section>{trc('sale', 'Billed')}</Section>
-      <ScreenState
-        loading={!billed.data && !billed.error}
-        error={billed.error}
-        skeletonRows={2}
-        onRetry={() => void billed.reload()}
-        isEmpty={invoices.length === 0}
-        empty={{
-          title: tr('No bills for this day yet.'),
-          body: tr("Make the buyer's bill as a draft to check and issue"),
-        }}
-      >
-        {invoices.map((invoice) => (
-          <Line
-            key={invoice.id}
-            title={invoice.invoiceNumber ?? tr('Draft bill')}
-            sub={invoice.buyerName}
-            right={formatPaise(invoice.totalPaise)}
-            tag={tagOf(invoice.status)}
-            onPress={() => onBill(invoice.id)}
+      <Answer load={billed} rows={2}>
+        {({ items }) => (
+          <Lines
+            items={billedInvoices(items)}
+            none={tr('No bills for this day yet.')}
+            lineOf={({ id, invoiceNumber, buyerName, totalPaise, status }) => ({
+              title: invoiceNumber ?? tr('Draft bill'),
+              sub: buyerName,
+              right: formatPaise(totalPaise),
+              tag: tagOf(status),
+              onPress: () => openBill(id, status),
+            })}
           />
-        ))}
-      </ScreenState>
+        )}
+      </Answer>
     </>
   )
 }

@@ -15,12 +15,10 @@ interface BuyerRowProps {
   name: string
   count: number
   day: string
-  /** Given the server's id of the draft. */
-  onMade: (invoiceId: string) => void
 }
 
 /** One buyer's sales of one day: looked at first, then made into a bill. */
-export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps) {
+export function BuyerRow({ contactId, name, count, day }: BuyerRowProps) {
   const t = useTheme()
   const [preview, setPreview] = useState<BuyerBillPreview | null>(null)
   const { busy, problem, ask } = useAsking(tr('make this bill'))
@@ -33,7 +31,7 @@ export function BuyerRow({ contactId, name, count, day, onMade }: BuyerRowProps)
       <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
       <Words>{trf('{0} sales', count)}</Words>
       {preview ? (
-        <BillToMake preview={preview} contactId={contactId} name={name} day={day} onMade={onMade} />
+        <BillToMake preview={preview} contactId={contactId} name={name} day={day} />
       ) : (
         <>
           {problem !== '' && (

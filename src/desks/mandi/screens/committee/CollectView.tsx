@@ -10,7 +10,7 @@ import { ReportBody } from '../reports/ReportBody'
 
 /** Which buyers to collect from today. */
 export const CollectView = () => (
-  <ReportBody load={mandiCollectionList} question={[]}>
+  <ReportBody load={mandiCollectionList}>
     {(list) => (
       <>
         <Card gap={6}>

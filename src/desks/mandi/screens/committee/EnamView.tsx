@@ -14,7 +14,7 @@ export const EnamView = () => (
       <Words>
         {tr('Connect your arrivals and sales with e-NAM, where your market trades on it.')}
       </Words>
-      <ReportBody load={mandiEnam} question={[]} rows={1}>
+      <ReportBody load={mandiEnam} rows={1}>
         {() => <Words>{tr('Available after registration')}</Words>}
       </ReportBody>
       <Btn label={tr('Send to e-NAM')} disabled />

@@ -7,7 +7,7 @@ import { ReportBody } from '../reports/ReportBody'
 
 /** Which buyers may cut tax from what they pay this year. */
 export const TdsView = () => (
-  <ReportBody load={mandiTds194q} question={[]} rows={5}>
+  <ReportBody load={mandiTds194q} rows={5}>
     {(year) =>
       year.rows.length === 0 ? (
         <Note>{tr('No buyer has bought from you this year.')}</Note>

@@ -1,81 +1,70 @@
-import { paiseToInput } from '#/billing/units'
+import { Answer } from '#/desks/kit/Answer'
+import type { Modes } from '#/desks/kit/useModes'
+import { getMandiFarmer, giveMandiAdvance, payMandiEarlier } from '#/desks/mandi/client'
+import { PayForm } from '#/desks/mandi/parts/PayForm'
+import type { MandiMode } from '#/desks/mandi/rules/modes'
+import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import { tr } from '#/i18n/tr'
-import type { Again } from '#/net/keep/again'
-import { ErrorState } from '#/ui/compact/ErrorState'
-import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
-import { errText } from '#/ui/doc/errText'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
-import { getMandiFarmer, giveMandiAdvance, payMandiEarlier } from '#/desks/mandi/client'
-import { Below } from '#/desks/mandi/parts/Below'
-import { PayForm } from '#/desks/mandi/parts/PayForm'
+import { Words } from '#/ui/Words'
 import { FarmerAdvances } from './FarmerAdvances'
 import { FarmerCard } from './FarmerCard'
 import { FarmerKhata } from './FarmerKhata'
 import { FarmerLots, FarmerPattis } from './FarmerLists'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 
 interface FarmerDetailProps {
   id: string
-  onLot: (id: string) => void
-  onPatti: (id: string) => void
-  onMakePatti: () => void
-  onBack: () => void
-  /** A refused advance to enter again. */
-  again?: Again | undefined
+  open: Modes<MandiMode>['open']
 }
 
 /** All that is between the shop and one farmer. */
-export function FarmerDetail(props: FarmerDetailProps) {
-  const { id, onLot, onPatti, onMakePatti, onBack, again } = props
-  const { data: farmer, error, reload } = useLoad(() => getMandiFarmer(id), [id])
-  useReloadOnceSent(reload)
-  if (!farmer) {
-    return error ? (
-      <ErrorState body={errText(error)} onRetry={() => void reload()} />
-    ) : (
-      <LoadingRows rows={6} />
-    )
-  }
+export const FarmerDetail = ({ id, open }: FarmerDetailProps) => (
+  <Answer load={useLoad(() => getMandiFarmer(id), [id])} rows={6}>
+    {(farmer) => <Loaded id={id} farmer={farmer} open={open} />}
+  </Answer>
+)
+
+function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer }) {
   const { earlier, lotsToSettle, khata } = farmer
   return (
     <>
       <FarmerCard farmer={farmer} />
-      {lotsToSettle.length > 0 && <Btn label={tr('+ Make a patti')} onPress={onMakePatti} />}
-      <FarmerLots lots={lotsToSettle} onOpen={onLot} />
-      <FarmerPattis pattis={farmer.pattis} onOpen={onPatti} />
-      <FarmerAdvances farmer={farmer} />
-      <GuideAnchor id="mandi.advance">
-        <PayForm
-          form={`advance to ${id}`}
-          title={tr('Give an advance')}
-          cta={tr('Record the advance')}
-          dueText=""
-          doing={tr('give the advance')}
-          failed={tr('Could not record the advance')}
-          again={again}
-          onPay={(body, keyed) => giveMandiAdvance(id, body, keyed)}
-          onPaid={() => void reload()}
-          onLeave={onBack}
+      {lotsToSettle.length > 0 && (
+        <Btn
+          label={tr('+ Make a patti')}
+          onPress={() => open({ mode: 'makePatti', farmerId: id })}
         />
-        <Below>
+      )}
+      <FarmerLots lots={lotsToSettle} onOpen={(lotId) => open({ mode: 'lot', id: lotId })} />
+      <FarmerPattis
+        pattis={farmer.pattis}
+        onOpen={(pattiId) => open({ mode: 'patti', id: pattiId })}
+      />
+      <FarmerAdvances farmer={farmer} />
+      <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
+        <PayForm
+          sends={`POST /mandi/farmers/${id}/advance`}
+          title={tr('Give an advance')}
+          label={tr('Record the advance')}
+          doing={tr('give the advance')}
+          send={(payment, keyed) => giveMandiAdvance(id, payment, keyed)}
+        />
+        <Words tone="quiet">
           {tr(
             'An advance is an expense entry under "Farmer advance"; recover it on a later patti.',
           )}
-        </Below>
+        </Words>
       </GuideAnchor>
       {earlier?.canPay && (
         <PayForm
-          form={`earlier balance of ${id}`}
+          sends={`POST /mandi/farmers/${id}/earlier-payment`}
           title={tr('Pay his earlier balance')}
-          cta={tr('Record the payment')}
-          dueText={paiseToInput(earlier.remainingPaise)}
+          label={tr('Record the payment')}
+          duePaise={earlier.remainingPaise}
           doing={tr('pay the farmer')}
-          failed={tr('Could not record the payment')}
-          onPay={(body, keyed) => payMandiEarlier(id, body, keyed)}
-          onPaid={() => void reload()}
-          onLeave={onBack}
+          send={(payment, keyed) => payMandiEarlier(id, payment, keyed)}
         />
       )}
       {khata && khata.entries.length > 0 && <FarmerKhata entries={khata.entries} />}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { ScanButton } from '#/devices/scan/ScanButton'
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { SHORTEST_CODE } from '#/platform/readerCodes'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
@@ -9,10 +9,16 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { Input } from '#/ui/doc/Input'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { lotIdFromScan } from '#/desks/mandi/rules/lotQr'
-import { type MandiMode, MODE_TITLES } from '#/desks/mandi/rules/modes'
+import type { MandiMode } from '#/desks/mandi/rules/modes'
 import { VehiclesPanel } from './VehiclesPanel'
 
-const VIEWS = ['sales', 'bills', 'pattis', 'reports', 'settings'] as const
+const VIEWS = [
+  ['sales', trk('Auction sales')],
+  ['bills', trk('Buyer bills')],
+  ['pattis', trk('Pattis')],
+  ['reports', trk('Mandi reports')],
+  ['settings', trk('Commission & charges')],
+] as const
 
 /** From the list to the desk's other views, or straight to the lot whose tag is scanned. */
 export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
@@ -29,13 +35,8 @@ export function DeskButtons({ onOpen }: { onOpen: (next: MandiMode) => void }) {
   return (
     <>
       <BtnRow>
-        {VIEWS.map((mode) => (
-          <Btn
-            key={mode}
-            kind="ghost"
-            label={tr(MODE_TITLES[mode])}
-            onPress={() => onOpen({ mode })}
-          />
+        {VIEWS.map(([mode, title]) => (
+          <Btn key={mode} kind="ghost" label={tr(title)} onPress={() => onOpen({ mode })} />
         ))}
         <Btn
           kind="ghost"

@@ -1,47 +1,36 @@
 import { View } from 'react-native'
+import { Answer } from '#/desks/kit/Answer'
+import { CancelWithReason } from '#/desks/kit/CancelWithReason'
+import type { Modes } from '#/desks/kit/useModes'
+import { cancelMandiLot, getMandiLot, returnMandiLot } from '#/desks/mandi/client'
+import type { MandiMode } from '#/desks/mandi/rules/modes'
+import type { MandiLot } from '#/desks/mandi/types/lots'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Note } from '#/ui/doc/Note'
+import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
-import { cancelMandiLot, getMandiLot, returnMandiLot } from '#/desks/mandi/client'
-import { Answer } from '#/desks/kit/Answer'
-import { CancelWithReason } from '#/desks/kit/CancelWithReason'
-import type { MandiLot } from '#/desks/mandi/types/lots'
-import type { Desk } from '../desk'
-import { LotExtras } from './LotExtras'
+import { SaleForm } from '../sales/SaleForm'
+import { SaleRow } from '../sales/SaleRow'
 import { LotFacts } from './LotFacts'
-import { LotSales } from './LotSales'
+import { LotPhotos } from './LotPhotos'
+import { LotSlips } from './LotSlips'
+
+interface LotDetailProps {
+  id: string
+  open: Modes<MandiMode>['open']
+}
 
 /** One lot: what it weighs, how far it is, and what can be done with it. */
-export function LotDetail({ id, desk }: { id: string; desk: Desk }) {
-  const load = useLoad(() => getMandiLot(id), [id])
-  useReloadOnceSent(load.reload)
-  return (
-    <Answer load={load} rows={5}>
-      {(lot) => (
-        <LoadedLot
-          lot={lot}
-          desk={desk}
-          reload={async () => {
-            desk.changed()
-            await load.reload()
-          }}
-        />
-      )}
-    </Answer>
-  )
-}
+export const LotDetail = ({ id, open }: LotDetailProps) => (
+  <Answer load={useLoad(() => getMandiLot(id), [id])}>
+    {(lot) => <LoadedLot lot={lot} open={open} />}
+  </Answer>
+)
 
-interface LoadedLotProps {
-  lot: MandiLot
-  desk: Desk
-  reload: () => Promise<void>
-}
-
-function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
-  const { id, unit, leftQty, pattiId } = lot
+function LoadedLot({ lot, open }: { lot: MandiLot; open: LotDetailProps['open'] }) {
+  const { id, unit, leftQty, pattiId, salesList = [] } = lot
   return (
     <>
       <LotFacts lot={lot} />
@@ -50,14 +39,14 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
           kind="ghost"
           flex={1}
           label={tr("Farmer's page")}
-          onPress={() => desk.open({ mode: 'farmer', id: lot.contactId })}
+          onPress={() => open({ mode: 'farmer', id: lot.contactId })}
         />
         {lot.canEdit && (
           <Btn
             kind="ghost"
             flex={1}
             label={tr('Edit lot')}
-            onPress={() => desk.open({ mode: 'editLot', id })}
+            onPress={() => open({ mode: 'editLot', id })}
           />
         )}
         {pattiId && (
@@ -65,7 +54,7 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
             kind="ghost"
             flex={1}
             label={tr('Open the patti')}
-            onPress={() => desk.open({ mode: 'patti', id: pattiId })}
+            onPress={() => open({ mode: 'patti', id: pattiId })}
           />
         )}
       </BtnRow>
@@ -82,8 +71,18 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
           )}
         </Note>
       )}
-      <LotSales lot={lot} desk={desk} onChanged={reload} />
-      {!lot.queued && <LotExtras lot={lot} onChanged={reload} />}
+      {lot.canSell && <SaleForm lot={lot} />}
+      <Section>{tr('Sales of this lot')}</Section>
+      {salesList.length === 0 && <Note>{tr('Nothing sold yet.')}</Note>}
+      {salesList.map((sale) => (
+        <SaleRow key={sale.id} sale={sale} />
+      ))}
+      {!lot.queued && (
+        <>
+          <LotSlips lot={lot} />
+          <LotPhotos lot={lot} />
+        </>
+      )}
       <View style={{ gap: 10, marginTop: 14 }}>
         {lot.canReturn && (
           <CancelWithReason
@@ -96,7 +95,6 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
             sends={`POST /mandi/lots/${id}/return`}
             doing={tr('save the lot')}
             send={(reason, keyed) => returnMandiLot(id, reason, keyed)}
-            onSaved={() => void reload()}
           />
         )}
         {lot.canCancel && (
@@ -105,7 +103,6 @@ function LoadedLot({ lot, desk, reload }: LoadedLotProps) {
             sends={`POST /mandi/lots/${id}/cancel`}
             doing={tr('save the lot')}
             send={(reason, keyed) => cancelMandiLot(id, reason, keyed)}
-            onSaved={() => void reload()}
           />
         )}
       </View>

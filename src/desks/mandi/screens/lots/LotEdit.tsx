@@ -1,39 +1,30 @@
-import { useState } from 'react'
-import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
+import { Answer } from '#/desks/kit/Answer'
+import type { PickedItem } from '#/desks/kit/rules/picks'
+import { useAgain } from '#/desks/kit/useDeed'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { getMandiLot, updateMandiLot } from '#/desks/mandi/client'
+import { LOT, lotBody, lotProblem } from '#/desks/mandi/rules/lotForm'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
+import type { MandiLot } from '#/desks/mandi/types/lots'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
-import { getMandiLot, updateMandiLot } from '#/desks/mandi/client'
-import { Answer } from '#/desks/kit/Answer'
-import { type LotDraft, textsOfLot } from '#/desks/mandi/rules/lotForm'
-import type { MandiLot } from '#/desks/mandi/types/lots'
-import type { Keyed } from '#/net/requestHeaders'
-import { useBooking } from '#/ui/page/useBooking'
-import type { Desk } from '../desk'
 import { LotFields } from './LotFields'
-import { lotAgain } from './lotAgain'
-import type { LotSent } from './useLotSave'
-
-const draftOf = (lot: MandiLot): LotDraft => ({
-  ...textsOfLot({ ...lot }),
-  farmer: { serverId: lot.contactId, name: lot.farmerName ?? tr('Farmer') },
-  produce: { id: lot.productId, name: lot.produce, unit: lot.unit },
-  day: lot.arrivalDate,
-})
+import { refusedProduce } from './refusedProduce'
 
 /** An arrival that was entered wrongly, or a change of one that the server refused. */
-export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
-  const { again } = desk
+export function LotEdit({ id }: { id: string }) {
+  const again = useAgain(`PATCH /mandi/lots/${id}`)
   const load = useLoad(async () => {
     const lot = await getMandiLot(id)
-    const saved = draftOf(lot)
-    return { lot, first: again ? await lotAgain(again.body, saved.day) : saved }
-  })
+    const { productId, produce: name, unit } = lot
+    return { lot, produce: (await refusedProduce(again)) ?? { id: productId, name, unit } }
+  }, [id])
   return (
-    <Answer load={load} rows={4}>
-      {({ lot, first }) =>
+    <Answer load={load}>
+      {({ lot, produce }) =>
         lot.canEdit ? (
-          <LotChange lot={lot} first={first} desk={desk} />
+          <LotChange lot={lot} produce={produce} />
         ) : (
           <Note>
             {tr('Part of this lot is sold: it can no longer be changed (cancel the sales first).')}
@@ -44,39 +35,17 @@ export function LotEdit({ id, desk }: { id: string; desk: Desk }) {
   )
 }
 
-function LotChange({ lot, first, desk }: { lot: MandiLot; first: LotDraft; desk: Desk }) {
-  const { id, updatedAt } = lot
-  // What is loaded anew when the connection returns is not what the form began with.
-  const [began] = useState(updatedAt)
-
-  const over = useBooking({
-    form: `lot ${id} over another device's`,
+function LotChange({ lot, produce }: { lot: MandiLot; produce: PickedItem }) {
+  const form = useDeskForm({
+    sends: `PATCH /mandi/lots/${lot.id}`,
+    fields: LOT,
+    start: { ...lot, produce, tarePerBagGm: lot.tarePerBagGm || null },
+    began: lot.updatedAt,
     doing: tr('save the lot'),
-    failed: tr('Could not save the lot'),
+    check: lotProblem,
+    // All of it, since the net weight follows from the others.
+    send: (_, keyed, changed) => updateMandiLot(lot.id, lotBody(changed), keyed),
+    tell: ({ lotNo }) => lotWord(lotNo),
   })
-
-  async function saveOver(changed: LotSent): Promise<void> {
-    const saved = await over.book((keyed) => updateMandiLot(id, changed, undefined, keyed), {
-      replaces: true,
-    })
-    if (saved) desk.back()
-  }
-  async function send(changed: LotSent, keyed: Keyed): Promise<unknown> {
-    try {
-      return await updateMandiLot(id, changed, began, keyed)
-    } catch (error) {
-      tellSavedElsewhere(error, () => void saveOver(changed))
-      throw error
-    }
-  }
-  return (
-    <LotFields
-      first={first}
-      lotId={id}
-      again={desk.again}
-      onBack={desk.back}
-      send={send}
-      onSaved={desk.back}
-    />
-  )
+  return <LotFields form={form} day={lot.arrivalDate} />
 }

@@ -1,132 +1,109 @@
-import { useState } from 'react'
-import { View } from 'react-native'
+import { Boxes } from '#/desks/kit/Boxes'
+import { DatePick } from '#/desks/kit/DatePick'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
+import { TextBox } from '#/desks/kit/TextBox'
+import type { DeskForm } from '#/desks/kit/useDeskForm'
+import { ProducePick } from '#/desks/mandi/parts/ProducePick'
+import { type LOT, NO_UNIT, weightsOf } from '#/desks/mandi/rules/lotForm'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/ui/Words'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { ChoiceBox } from '#/ui/doc/ChoiceBox'
-import { CustomerField } from '#/documents/parts/CustomerField'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { Section } from '#/ui/doc/Section'
-import { dotted } from '#/ui/dotted'
-import { DatePick } from '#/ui/form/DatePick'
-import { FormLabel } from '#/ui/form/FormLabel'
+import { KV } from '#/ui/doc/KV'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
-import { useAskedBack } from '#/ui/page/useAskedBack'
-import { ProducePicker } from '#/desks/mandi/parts/ProducePicker'
-import { factsOf, type LotDraft, NO_UNIT } from '#/desks/mandi/rules/lotForm'
-import { LotCarrier } from './LotCarrier'
-import type { LotPart } from './lotPart'
-import { LotQuality } from './LotQuality'
-import { LotWeights } from './LotWeights'
-import { type LotSave, useLotSave } from './useLotSave'
+import { Words } from '#/ui/Words'
+import { VehicleChips } from './VehicleChips'
 
-interface LotFieldsProps<Saved> extends LotSave<Saved> {
-  first: LotDraft
-  onBack: () => void
+interface LotFieldsProps {
+  form: DeskForm<typeof LOT>
+  /** The arrival day of a lot cannot change. */
+  day?: string
 }
 
-/** The form of an arrival, for a new one and for a change. */
-export function LotFields<Saved>({ first, onBack, ...saving }: LotFieldsProps<Saved>) {
-  // What is loaded anew when the connection returns is not what was typed.
-  const [untouched] = useState(first)
-  const [draft, setDraft] = useState(untouched)
-  const [isPicking, setPicking] = useState(false)
-  const { busy, problem, save } = useLotSave(saving)
-  useAskedBack(draft !== untouched || saving.again !== undefined, onBack)
-  const facts = factsOf(draft)
-  const isNew = saving.lotId === undefined
-  const unit = draft.produce?.unit ?? ''
+const said = (problem: string | null): string | undefined => (problem ? tr(problem) : undefined)
 
-  const change = (changes: Partial<LotDraft>) => setDraft((now) => ({ ...now, ...changes }))
-  const part: LotPart = {
-    draft,
-    facts,
-    change,
-    box: (field, keyboardType) => ({
-      value: draft[field],
-      editable: !busy,
-      ...(keyboardType && { keyboardType }),
-      onChangeText: (text) => change({ [field]: text }),
-    }),
-  }
+/** The form of an arrival, for a new one and for a change. */
+export function LotFields({ form, day }: LotFieldsProps) {
+  const { produce } = form.values
+  const unit = produce?.unit ?? ''
+  const { net, bardana, tareProblem, netProblem, cutProblem } = weightsOf(form.values)
+  const [tare, netQty, sampleCut] = [
+    form.of('tarePerBagGm'),
+    bardana === null && form.of('netQty'),
+    form.of('sampleCut'),
+  ]
   return (
     <>
-      <Section>{tr('Farmer')}</Section>
-      <GuideAnchor id="mandi.farmer" style={{ marginBottom: 12 }}>
-        <CustomerField
-          farmer
-          side="VENDOR"
-          value={draft.farmer}
-          disabled={busy}
-          onChange={(farmer) => change({ farmer })}
-        />
+      <GuideAnchor id="mandi.farmer">
+        <PartyField farmer {...form.of('contactId')} />
       </GuideAnchor>
-      <Card gap={12}>
+      <Card>
         <GuideAnchor id="mandi.produce">
-          <FormLabel>{tr('Produce')}</FormLabel>
-          <ChoiceBox
-            text={draft.produce ? dotted([draft.produce.name, unit]) : undefined}
-            hint={tr('Wheat, onion, cotton…')}
-            disabled={busy}
-            onPress={() => setPicking(true)}
-          />
-          <UnitNote draft={draft} hasUnit={facts.hasUnit} />
-        </GuideAnchor>
-        <View>
-          <FormLabel>{tr('Arrival day')}</FormLabel>
-          {isNew ? (
-            <DatePick
-              value={draft.day}
-              onChange={(day) => change({ day })}
-              hint={tr('Arrival day')}
-              label={tr('Arrival day')}
-              name=""
-              style={{ marginBottom: 0 }}
-            />
-          ) : (
-            <>
-              <Words>{fmtDay(draft.day)}</Words>
-              <Words tone="quiet">{tr('The arrival day of a lot cannot change.')}</Words>
-            </>
+          <ProducePick {...form.of('produce')} hint={tr('Wheat, onion, cotton…')} />
+          {produce && (
+            <Words tone={unit ? 'quiet' : 'danger'}>
+              {unit ? trf('weighed and sold in {0}', unit) : trf(NO_UNIT, produce.name)}
+            </Words>
           )}
-        </View>
-        <LotWeights {...part} />
-        <LotCarrier {...part} />
-        <LotQuality {...part} />
+        </GuideAnchor>
+        {day === undefined ? (
+          <DatePick {...form.of('arrivalDate')} />
+        ) : (
+          <>
+            <KV label={tr('Arrival day')} value={fmtDay(day)} />
+            <Words tone="quiet">{tr('The arrival day of a lot cannot change.')}</Words>
+          </>
+        )}
+        <Boxes of={form} names={['bags']} />
+        <TextBox
+          {...form.of('grossQty')}
+          hint={
+            unit ? trf('In {0}, with the bags (optional)', unit) : tr('With the bags (optional)')
+          }
+        />
+        <TextBox
+          {...tare}
+          problem={tare.problem ?? said(tareProblem)}
+          hint={
+            bardana === null
+              ? tr('Optional: the empty bag (bardana) weight, taken off the gross')
+              : trf('Bags weigh {0} {1}: the net is worked out for you', bardana, unit)
+          }
+        />
+        {netQty ? (
+          <TextBox
+            {...netQty}
+            guide="mandi.netQty"
+            problem={netQty.problem ?? said(netProblem)}
+            hint={
+              unit
+                ? trf('In {0}: what is sold at the auction', unit)
+                : tr('What is sold at the auction')
+            }
+          />
+        ) : (
+          <KV strong label={tr('Net weight')} value={`${net} ${unit}`} />
+        )}
+        <TextBox
+          {...form.of('vehicleNo')}
+          // Another number is another vehicle.
+          onChange={(vehicleNo) => form.put({ vehicleNo, vehicleId: null })}
+        />
+        <VehicleChips form={form} />
+        <Boxes of={form} names={['driverName', 'driverPhone']} />
+        <TextBox {...form.of('moisturePct')} hint={tr('Optional')} />
+        <TextBox
+          {...sampleCut}
+          problem={sampleCut.problem ?? said(cutProblem)}
+          hint={unit ? trf('In {0}, optional', unit) : tr('Optional')}
+        />
+        <TextBox {...form.of('grade')} hint={tr('Optional, like A or FAQ')} />
+        <Boxes of={form} names={['notes']} />
       </Card>
       <Words tone="quiet">
         {tr("The produce is the farmer's: no stock moves when you save or sell it.")}
       </Words>
-      {problem !== '' && (
-        <>
-          <Words tone="danger">{tr('Could not save the lot')}</Words>
-          <Words tone="danger" alert>
-            {problem}
-          </Words>
-        </>
-      )}
-      <GuideAnchor id="mandi.saveLot" style={{ marginTop: 8 }}>
-        <Btn
-          label={busy ? tr('Saving…') : tr('Save lot')}
-          disabled={busy}
-          onPress={() => void save(draft)}
-        />
-      </GuideAnchor>
-      <ProducePicker
-        visible={isPicking}
-        onClose={() => setPicking(false)}
-        onPick={(produce) => change({ produce })}
-      />
+      <FormFoot form={form} label={tr('Save lot')} guide="mandi.saveLot" />
     </>
-  )
-}
-
-function UnitNote({ draft: { produce }, hasUnit }: { draft: LotDraft; hasUnit: boolean }) {
-  if (!produce) return null
-  return hasUnit ? (
-    <Words tone="quiet">{trf('weighed and sold in {0}', produce.unit)}</Words>
-  ) : (
-    <Words tone="danger">{trf(NO_UNIT, produce.name)}</Words>
   )
 }

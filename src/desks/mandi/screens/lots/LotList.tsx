@@ -1,29 +1,28 @@
-import { useEffect, useRef, useState } from 'react'
-import { indiaDay } from '#/billing/indiaDay'
+import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
-import { useFirst } from '#/books/reports/parts/useFirst'
+import { Answer } from '#/desks/kit/Answer'
+import { DatePick } from '#/desks/kit/DatePick'
+import { Lines } from '#/desks/kit/Lines'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { listMandiLots } from '#/desks/mandi/client'
+import { LOT_STATE_TAGS } from '#/desks/mandi/rules/lotTags'
+import { lotTotals } from '#/desks/mandi/rules/lots'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
+import type { MandiMode } from '#/desks/mandi/rules/modes'
+import { qtyShown } from '#/desks/mandi/rules/quantities'
+import type { LotFilter, MandiLot } from '#/desks/mandi/types/lots'
 import { tr, trf, trk } from '#/i18n/tr'
-import { Words } from '#/ui/Words'
-import { ScreenState } from '#/ui/compact/ScreenState'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
 import { dotted } from '#/ui/dotted'
-import { DatePick } from '#/ui/form/DatePick'
-import { useToday } from '#/ui/useToday'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
-import { listMandiLots } from '#/desks/mandi/client'
-import { Line } from '#/desks/mandi/parts/Line'
-import { LOT_STATE_TAGS } from '#/desks/mandi/rules/lotTags'
-import type { MandiMode } from '#/desks/mandi/rules/modes'
-import { lotTotals } from '#/desks/mandi/rules/lots'
-import { qtyShown } from '#/desks/mandi/rules/quantities'
-import type { LotFilter, MandiLot } from '#/desks/mandi/types/lots'
+import { useToday } from '#/ui/useToday'
 import { DeskButtons } from './DeskButtons'
-import { lotWord } from '#/desks/mandi/rules/lotWord'
 
 type Filter = LotFilter | 'all'
 
@@ -35,38 +34,23 @@ const FILTERS: readonly (readonly [Filter, string])[] = [
   ['CANCELLED', trk('Cancelled')],
 ]
 
-interface LotListProps {
-  onOpen: (next: MandiMode) => void
-  /** Another text whenever the lots may have changed: they are read anew then. */
-  news: string
-}
-
 /** The arrivals of a day, and the ways to the rest of the desk. */
-export function LotList({ onOpen, news }: LotListProps) {
-  const today = indiaDay(useToday())
-  const [chosen, setDay] = useState<string | null>(null)
+export function LotList({ onOpen }: { onOpen: (next: MandiMode) => void }) {
+  const today = todayIso(useToday())
+  const [chosen, setDay] = useVisitState<string | null>('day', () => null)
   // A desk that stands open overnight goes on with the new day.
   const day = chosen ?? today
-  const [filter, setFilter] = useState<Filter>('all')
-  const [typed, setTyped] = useState('')
+  const [filter, setFilter] = useVisitState<Filter>('filter', () => 'all')
+  const [typed, setTyped] = useVisitState('search', () => '')
   const search = usePaused(typed).trim()
   const load = useLoad(
     () => listMandiLots({ day, status: filter === 'all' ? undefined : filter, search }),
     [day, filter, search],
   )
-  const { reload } = load
-  const read = useRef(news)
-  useEffect(() => {
-    if (read.current === news) return
-    read.current = news
-    void reload()
-  }, [news, reload])
-  const lots = load.data?.items ?? []
-  const { first, more } = useFirst(lots, 100)
   return (
     <>
       <DeskButtons onOpen={onOpen} />
-      <DatePick value={day} onChange={setDay} hint={tr('Every day')} label={tr('Arrival day')} />
+      <DatePick label={tr('Arrival day')} none={tr('Every day')} value={day} onChange={setDay} />
       <Chips
         options={FILTERS.map(([value, label]) => [value, tr(label)] as const)}
         value={filter}
@@ -78,21 +62,24 @@ export function LotList({ onOpen, news }: LotListProps) {
         onChangeText={setTyped}
         style={{ marginBottom: 10 }}
       />
-      {lots.length > 0 && <Words>{totalsOf(lots, filter === 'CANCELLED')}</Words>}
-      <GuideAnchor id="mandi.list" style={{ marginTop: 8 }}>
-        <ScreenState
-          loading={load.loading && !load.data}
-          error={load.data ? undefined : load.error}
-          onRetry={() => void load.reload()}
-          skeletonRows={4}
-          isEmpty={lots.length === 0}
-          empty={nothing(day, filter === 'all' && !search)}
-        >
-          {first.map((lot) => (
-            <LotLine key={lot.id} lot={lot} onPress={() => onOpen({ mode: 'lot', id: lot.id })} />
-          ))}
-          {more}
-        </ScreenState>
+      <GuideAnchor id="mandi.list">
+        <Answer load={load}>
+          {({ items }) =>
+            items.length === 0 ? (
+              <EmptyState {...nothing(day, filter === 'all' && !search)} />
+            ) : (
+              <Lines
+                title={totalsOf(items, filter === 'CANCELLED')}
+                items={items}
+                none=""
+                lineOf={(lot) => ({
+                  ...lineOf(lot),
+                  onPress: () => onOpen({ mode: 'lot', id: lot.id }),
+                })}
+              />
+            )
+          }
+        </Answer>
       </GuideAnchor>
       <GuideAnchor id="mandi.newLot">
         <Btn label={tr('+ New arrival')} onPress={() => onOpen({ mode: 'newLot' })} />
@@ -120,21 +107,18 @@ function totalsOf(lots: readonly MandiLot[], withCancelled: boolean): string {
   ])
 }
 
-function LotLine({ lot, onPress }: { lot: MandiLot; onPress: () => void }) {
+function lineOf(lot: MandiLot) {
   const { label, tone } = LOT_STATE_TAGS[lot.status]
-  return (
-    <Line
-      title={dotted([lotWord(lot.lotNo), lot.produce])}
-      sub={dotted([
-        lot.farmerName,
-        lot.farmerVillage,
-        fmtDay(lot.arrivalDate),
-        `${qtyShown(lot.netQty)} ${lot.unit}`,
-        trf('{0} {1} left of this lot', qtyShown(lot.leftQty), lot.unit),
-      ])}
-      right={lot.sales > 0 ? formatPaise(lot.saleValuePaise) : undefined}
-      tag={{ label: tr(label), tone }}
-      onPress={onPress}
-    />
-  )
+  return {
+    title: dotted([lotWord(lot.lotNo), lot.produce]),
+    sub: dotted([
+      lot.farmerName,
+      lot.farmerVillage,
+      fmtDay(lot.arrivalDate),
+      `${qtyShown(lot.netQty)} ${lot.unit}`,
+      trf('{0} {1} left of this lot', qtyShown(lot.leftQty), lot.unit),
+    ]),
+    right: lot.sales > 0 ? formatPaise(lot.saleValuePaise) : undefined,
+    tag: { label: tr(label), tone },
+  }
 }

@@ -7,14 +7,9 @@ import { Section } from '#/ui/doc/Section'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 
-interface LotPhotosProps {
-  lot: MandiLot
-  onChanged: () => Promise<void>
-}
-
 /** How the produce looked when it came. */
-export function LotPhotos({ lot: { id, status, photoCount }, onChanged }: LotPhotosProps) {
-  const load = useLoad(() => mandiLotPhotos(id), [id, photoCount])
+export function LotPhotos({ lot: { id, status, photoCount } }: { lot: MandiLot }) {
+  const load = useLoad(() => mandiLotPhotos(id), [id])
   const isFull = Math.max(load.data?.items.length ?? 0, photoCount) >= LOT_PHOTOS_MAX
   return (
     <>
@@ -23,10 +18,7 @@ export function LotPhotos({ lot: { id, status, photoCount }, onChanged }: LotPho
         load={load}
         label={tr('Photo of this lot')}
         isClosed={status === 'CANCELLED' || isFull}
-        send={async (dataUrl, keyed) => {
-          await addMandiLotPhoto(id, dataUrl, keyed)
-          await onChanged()
-        }}
+        send={(dataUrl, keyed) => addMandiLotPhoto(id, dataUrl, keyed)}
       />
       {isFull && <Words>{tr('At most 6 pictures are kept for one lot.')}</Words>}
     </>

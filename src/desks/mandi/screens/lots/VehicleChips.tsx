@@ -1,29 +1,20 @@
+import type { DeskForm } from '#/desks/kit/useDeskForm'
+import { mandiVehicles } from '#/desks/mandi/client'
+import type { LOT } from '#/desks/mandi/rules/lotForm'
 import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { useLoad } from '#/ui/page/useLoad'
-import { mandiVehicles } from '#/desks/mandi/client'
-import type { LotDraft } from '#/desks/mandi/rules/lotForm'
-
-interface VehicleChipsProps {
-  vehicleId: string
-  onChange: (changes: Partial<LotDraft>) => void
-}
 
 /** The saved vehicles; none while there is no connection, since a number can always be typed. */
-export function VehicleChips({ vehicleId, onChange }: VehicleChipsProps) {
-  const { data } = useLoad(() => mandiVehicles({}))
-  const vehicles = data?.items ?? []
+export function VehicleChips({ form }: { form: DeskForm<typeof LOT> }) {
+  const { value, onChange } = form.of('vehicleId')
+  const vehicles = useLoad(() => mandiVehicles({})).data?.items ?? []
   if (vehicles.length === 0) return null
   const pick = (id: string) => {
     const vehicle = vehicles.find((one) => one.id === id)
-    onChange({
-      vehicleId: id,
-      ...(vehicle && {
-        vehicleNo: vehicle.vehicleNo,
-        driver: vehicle.driverName ?? '',
-        driverPhone: vehicle.driverPhone ?? '',
-      }),
-    })
+    if (!vehicle) return onChange('')
+    const { vehicleNo, driverName, driverPhone } = vehicle
+    form.put({ vehicleId: id, vehicleNo, driverName, driverPhone })
   }
   return (
     <Chips
@@ -31,7 +22,7 @@ export function VehicleChips({ vehicleId, onChange }: VehicleChipsProps) {
         ['', tr('Typed')],
         ...vehicles.map(({ id, vehicleNo }) => [id, vehicleNo] as const),
       ]}
-      value={vehicleId}
+      value={value}
       onChange={pick}
     />
   )

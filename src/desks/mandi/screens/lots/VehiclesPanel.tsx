@@ -69,16 +69,7 @@ function EditVehicle({ vehicle }: { vehicle: MandiVehicle }) {
     fields: VEHICLE,
     start: vehicle,
     doing: tr('save vehicles'),
-    send: (_, keyed, { vehicleNo, driverName, driverPhone }) =>
-      updateMandiVehicle(
-        vehicle.id,
-        {
-          vehicleNo: vehicleNo ?? vehicle.vehicleNo,
-          driverName: driverName ?? '',
-          driverPhone: driverPhone ?? '',
-        },
-        keyed,
-      ),
+    send: (changes, keyed) => updateMandiVehicle(vehicle.id, changes, keyed),
     tell: ({ vehicleNo }) => vehicleNo,
   })
   return (
@@ -89,25 +80,11 @@ function EditVehicle({ vehicle }: { vehicle: MandiVehicle }) {
   )
 }
 
-function Listed({ vehicle }: { vehicle: MandiVehicle }) {
-  const { id, vehicleNo, driverName, driverPhone, isActive } = vehicle
-  return (
-    <DeedButton
-      sends={`PATCH /mandi/vehicles/${id}`}
-      doing={tr('save vehicles')}
-      label={isActive ? tr('Take off the list') : tr('Put back on the list')}
-      send={(keyed) =>
-        updateMandiVehicle(
-          id,
-          {
-            vehicleNo,
-            driverName: driverName ?? '',
-            driverPhone: driverPhone ?? '',
-            isActive: !isActive,
-          },
-          keyed,
-        )
-      }
-    />
-  )
-}
+const Listed = ({ vehicle: { id, isActive } }: { vehicle: MandiVehicle }) => (
+  <DeedButton
+    sends={`PATCH /mandi/vehicles/${id}`}
+    doing={tr('save vehicles')}
+    label={isActive ? tr('Take off the list') : tr('Put back on the list')}
+    send={(keyed) => updateMandiVehicle(id, { isActive: !isActive }, keyed)}
+  />
+)

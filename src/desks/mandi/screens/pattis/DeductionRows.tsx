@@ -1,33 +1,29 @@
-import { type Dispatch, type SetStateAction, useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { rs } from '#/billing/moneySymbol'
+import { Err } from '#/desks/kit/Err'
+import { type DeductionRow, newRow, quickLeft } from '#/desks/mandi/rules/deductions'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { Words } from '#/ui/Words'
-import { type DeductionRow, newRow, quickLeft } from '#/desks/mandi/rules/deductions'
 
 interface DeductionRowsProps {
-  rows: readonly DeductionRow[]
-  setRows: Dispatch<SetStateAction<readonly DeductionRow[]>>
-  invalid: boolean
-  busy: boolean
+  label: string
+  value: readonly DeductionRow[]
+  onChange: (rows: readonly DeductionRow[]) => void
+  problem: string | undefined
 }
 
-export function DeductionRows({ rows, setRows, invalid, busy }: DeductionRowsProps) {
-  const nextId = useRef(1)
-  const add = (key: DeductionRow['key'], head: string) => {
-    const row = newRow(nextId.current, key, head)
-    nextId.current += 1
-    setRows((now) => [...now, row])
-  }
+export function DeductionRows({ label, value: rows, onChange, problem }: DeductionRowsProps) {
+  const add = (key: DeductionRow['key'], head: string) =>
+    onChange([...rows, newRow(1 + (rows.at(-1)?.id ?? 0), key, head)])
   const change = (id: number, changes: Partial<DeductionRow>) =>
-    setRows((now) => now.map((row) => (row.id === id ? { ...row, ...changes } : row)))
+    onChange(rows.map((row) => (row.id === id ? { ...row, ...changes } : row)))
 
   return (
     <>
-      <FormLabel>{tr('Deductions from the farmer')}</FormLabel>
+      <FormLabel>{label}</FormLabel>
       <Words tone="quiet">
         {tr(
           'Dalali, kasar, cash discount, bardana, cartage, interest or your own. On each line type a percent of the sale value or an amount in rupees.',
@@ -44,7 +40,6 @@ export function DeductionRows({ rows, setRows, invalid, busy }: DeductionRowsPro
               placeholder={tr('e.g. Unloading')}
               name={tr('Deduction')}
               maxLength={40}
-              editable={!busy}
             />
           )}
           <View style={styles.amounts}>
@@ -55,7 +50,6 @@ export function DeductionRows({ rows, setRows, invalid, busy }: DeductionRowsPro
               onChangeText={(text) => change(id, { rate: text, ...(text && { amount: '' }) })}
               placeholder="%"
               keyboardType="decimal-pad"
-              editable={!busy}
             />
             <Input
               style={styles.field}
@@ -63,12 +57,11 @@ export function DeductionRows({ rows, setRows, invalid, busy }: DeductionRowsPro
               onChangeText={(text) => change(id, { amount: text, ...(text && { rate: '' }) })}
               placeholder={rs()}
               keyboardType="decimal-pad"
-              editable={!busy}
             />
             <Btn
               kind="ghost"
               label={tr('Remove')}
-              onPress={() => setRows((now) => now.filter((row) => row.id !== id))}
+              onPress={() => onChange(rows.filter((row) => row.id !== id))}
             />
           </View>
         </View>
@@ -79,11 +72,7 @@ export function DeductionRows({ rows, setRows, invalid, busy }: DeductionRowsPro
         ))}
         <Btn kind="ghost" label={tr('+ Other deduction')} onPress={() => add(null, '')} />
       </View>
-      {invalid && (
-        <Words tone="danger" alert>
-          {tr('Each deduction needs a name and either a percent (up to 20) or an amount.')}
-        </Words>
-      )}
+      <Err text={problem} />
     </>
   )
 }

@@ -1,22 +1,21 @@
-import { useState } from 'react'
-import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
-import { tr, trc } from '#/i18n/tr'
-import { ScreenState } from '#/ui/compact/ScreenState'
-import { Chips } from '#/ui/doc/Chips'
+import { Answer } from '#/desks/kit/Answer'
+import { Lines } from '#/desks/kit/Lines'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { listMandiPattis } from '#/desks/mandi/client'
+import { pattiTag } from '#/desks/mandi/rules/pattiTag'
+import type { PattiRow } from '#/desks/mandi/types/pattis'
 import { CustomerField } from '#/documents/parts/CustomerField'
+import { tr, trc } from '#/i18n/tr'
+import { EmptyState } from '#/ui/compact/EmptyState'
+import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
-import { listMandiPattis } from '#/desks/mandi/client'
-import type { PattiRow } from '#/desks/mandi/types/pattis'
-import { Line } from '#/desks/mandi/parts/Line'
-import { pattiTag } from '#/desks/mandi/rules/pattiTag'
 import { PayoutCard } from '../bills/PayoutCard'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 
 interface PattiListProps {
   onOpen: (id: string) => void
@@ -36,14 +35,8 @@ function subOf({ pattiDate, farmerVillage, grossPaise, duePaise, status }: Patti
 }
 
 export function PattiList({ onOpen, onFarmer }: PattiListProps) {
-  const [status, setStatus] = useState<Status>('all')
-  const { data, error, loading, reload } = useLoad(
-    () => listMandiPattis(status === 'all' ? {} : { status }),
-    [status],
-  )
-  useReloadOnceSent(reload)
-  const items = data?.items ?? []
-  const { first, more } = useFirst(items, 100)
+  const [status, setStatus] = useVisitState<Status>('pattis', () => 'all')
+  const load = useLoad(() => listMandiPattis(status === 'all' ? {} : { status }), [status])
   return (
     <>
       <Note>
@@ -71,31 +64,30 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
         value={status}
         onChange={setStatus}
       />
-      <ScreenState
-        loading={loading && !data}
-        error={data ? undefined : error}
-        onRetry={() => void reload()}
-        skeletonRows={4}
-        isEmpty={items.length === 0}
-        empty={{
-          title: tr('No pattis here'),
-          body: tr(
-            "Once a farmer's lots are sold, make his patti: it says what he gets and is paid from here.",
-          ),
-        }}
-      >
-        {first.map((patti) => (
-          <Line
-            key={patti.id}
-            title={`${patti.number} · ${patti.farmerName || '—'}`}
-            sub={subOf(patti)}
-            right={formatPaise(patti.netPaise)}
-            tag={pattiTag(patti)}
-            onPress={() => onOpen(patti.id)}
-          />
-        ))}
-        {more}
-      </ScreenState>
+      <Answer load={load}>
+        {({ items }) =>
+          items.length === 0 ? (
+            <EmptyState
+              title={tr('No pattis here')}
+              body={tr(
+                "Once a farmer's lots are sold, make his patti: it says what he gets and is paid from here.",
+              )}
+            />
+          ) : (
+            <Lines
+              items={items}
+              none=""
+              lineOf={(patti) => ({
+                title: `${patti.number} · ${patti.farmerName || '—'}`,
+                sub: subOf(patti),
+                right: formatPaise(patti.netPaise),
+                tag: pattiTag(patti),
+                onPress: () => onOpen(patti.id),
+              })}
+            />
+          )
+        }
+      </Answer>
     </>
   )
 }

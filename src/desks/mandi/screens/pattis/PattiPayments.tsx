@@ -1,30 +1,27 @@
 import { formatPaise } from '#/billing/units'
+import { Lines } from '#/desks/kit/Lines'
+import { paySourceWord } from '#/desks/mandi/rules/paySources'
+import type { MandiPatti } from '#/desks/mandi/types/pattis'
 import { tr } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
-import type { MandiPatti } from '#/desks/mandi/types/pattis'
-import { Below } from '#/desks/mandi/parts/Below'
-import { Line } from '#/desks/mandi/parts/Line'
-import { paySourceWord } from '#/desks/mandi/rules/paySources'
+import { Words } from '#/ui/Words'
 
-export function PattiPayments({ payments }: Pick<MandiPatti, 'payments'>) {
-  if (payments.length === 0) return null
-  return (
-    <>
-      <Section>{tr('Payments to the farmer')}</Section>
-      {payments.map(({ id, amountPaise, paidOn, source, voided }) => (
-        <Line
-          key={id}
-          title={formatPaise(amountPaise)}
-          sub={dotted([fmtDay(paidOn), tr(paySourceWord(source)), voided && tr('Voided')])}
-        />
-      ))}
-      <Below>
+export const PattiPayments = ({ payments }: Pick<MandiPatti, 'payments'>) =>
+  payments.length > 0 && (
+    <Lines
+      title={tr('Payments to the farmer')}
+      items={payments}
+      none=""
+      lineOf={({ amountPaise, paidOn, source, voided }) => ({
+        title: formatPaise(amountPaise),
+        sub: dotted([fmtDay(paidOn), tr(paySourceWord(source)), voided && tr('Voided')]),
+      })}
+    >
+      <Words tone="quiet">
         {tr(
           'Each payment is an expense entry under "Farmer payment (patti)". Void it there to take it back.',
         )}
-      </Below>
-    </>
+      </Words>
+    </Lines>
   )
-}

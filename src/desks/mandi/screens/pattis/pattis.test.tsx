@@ -1,10 +1,12 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { expenses } from '../../../../../server/core/expenses/entries'
 import { pattis } from '../../../../../server/core/mandi/pattiRecords'
 import { indiaDay } from '#/billing/indiaDay'
+import { Desk } from '#/desks/kit/Desk'
+import { getMandiPatti } from '#/desks/mandi/client'
 import type { Again } from '#/net/keep/again'
 import type { MandiPatti } from '#/desks/mandi/types/pattis'
 import { PattiDetail } from './PattiDetail'
@@ -59,8 +61,8 @@ const nothing = () => undefined
 
 it('makes a patti of what is left after deductions and an advance', async () => {
   const { farmer } = await openYard()
-  const onSaved = vi.fn<(patti: MandiPatti) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onBack={nothing} />)
+  const onSaved = vi.fn<(id: string) => void>()
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
   await user.click(await screen.findByRole('button', { name: '+ Kasar (quality cut)' }))
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await user.type(screen.getByPlaceholderText('₹'), '50')
@@ -76,13 +78,16 @@ it('makes a patti of what is left after deductions and an advance', async () => 
   await waitFor(() => expect(make()).toHaveProperty('disabled', false))
   await user.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
-  expect(onSaved.mock.calls[0]?.[0]).toMatchObject({ netPaise: 18_300_00, duePaise: 18_300_00 })
+  expect(await getMandiPatti(onSaved.mock.calls[0]![0])).toMatchObject({
+    netPaise: 18_300_00,
+    duePaise: 18_300_00,
+  })
 })
 
-it('opens the patti whose answer was lost, also after the connection was gone', async () => {
+it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
   const { farmer, shop, goOffline, goOnline } = await openYard()
-  const onSaved = vi.fn<(patti: MandiPatti) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onBack={nothing} />)
+  const onSaved = vi.fn<(id: string) => void>()
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await waitFor(() => expect(make()).toHaveProperty('disabled', false))
   const server = fetch
@@ -96,7 +101,11 @@ it('opens the patti whose answer was lost, also after the connection was gone', 
   vi.stubGlobal('fetch', server)
   await goOffline()
   await goOnline()
-  await user.click(make())
+  // Whoever has left meanwhile finds out in the same form, though no lot waits any more.
+  cleanup()
+  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  await screen.findByText(/^Your last press here got no answer/)
+  await later.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
   expect(pattis(shop).count()).toBe(1)
 })
@@ -104,7 +113,7 @@ it('opens the patti whose answer was lost, also after the connection was gone', 
 it('keeps a payment that was refused in its form, and one without a connection on the phone', async () => {
   const { patti, send, shop, day, goOffline } = await openYard()
   const { id } = await patti()
-  const user = showScreen(<PattiDetail id={id} onFarmer={nothing} onBack={nothing} />)
+  const user = showScreen(<PattiDetail id={id} onFarmer={nothing} />)
   const amount = await screen.findByLabelText('Amount (₹)')
   expect(amount).toHaveProperty('value', '20000')
   // Somebody else has paid a part meanwhile.
@@ -136,7 +145,11 @@ it('begins a refused payment with what was sent', async () => {
     write: { ...write, key: 'k', body: null },
     body: { amountPaise: 3_000_00, source: 'UPI', paidOn: indiaDay(), notes: 'by Kiran' },
   }
-  const shown = <PattiDetail id={id} onFarmer={nothing} onBack={nothing} again={again} />
+  const shown = (
+    <Desk inputs={{ again }} shell={{ back: nothing, open: nothing }}>
+      <PattiDetail id={id} onFarmer={nothing} />
+    </Desk>
+  )
   const user = showScreen(shown)
   expect(await screen.findByLabelText('Amount (₹)')).toHaveProperty('value', '3000')
   expect(screen.getByRole('radio', { name: 'UPI', checked: true })).toBeTruthy()

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
+import { DatePick } from '#/desks/kit/DatePick'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
-import { DatePick } from '#/ui/form/DatePick'
-import { FormLabel } from '#/ui/form/FormLabel'
 import { fyRange } from '#/desks/mandi/rules/fyRange'
 
 interface PeriodBarProps {
@@ -22,21 +21,13 @@ export function PeriodBar({ from, to, onChange, quick = false }: PeriodBarProps)
     <View style={styles.bar}>
       <View style={styles.row}>
         <View style={styles.end}>
-          <FormLabel>{tr('From')}</FormLabel>
-          <DatePick
-            value={from}
-            onChange={(day) => onChange(day, to)}
-            hint={tr('From')}
-            label={tr('From')}
-          />
+          <DatePick label={tr('From')} value={from} onChange={(day) => onChange(day, to)} />
         </View>
         <View style={styles.end}>
-          <FormLabel>{tr('To')}</FormLabel>
           <DatePick
+            label={tr('To')}
             value={to}
             onChange={(day) => onChange(from, day)}
-            hint={tr('To')}
-            label={tr('To')}
             min={from || undefined}
           />
         </View>

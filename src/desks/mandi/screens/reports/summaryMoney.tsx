@@ -1,14 +1,14 @@
 import { Fragment } from 'react'
-import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { formatPaise } from '#/billing/units'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
+import { DocRow } from '#/ui/doc/DocRow'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
-import { Line } from '#/desks/mandi/parts/Line'
+import { Lines } from '#/desks/kit/Lines'
 import { Words } from '#/ui/Words'
 import type { FilterChoice } from './filters'
 import { SummaryPart } from './SummaryPart'
@@ -31,31 +31,32 @@ export function FarmersPart({ report, table, onOnly, onStatement, onFarmer }: Fa
       {first.map(({ contactId: id, farmerName, netPaise, duePaise }) => {
         const name = farmerName || '—'
         return (
-          <View key={id} style={{ marginBottom: 10 }}>
-            <Line
-              title={name}
-              sub={dotted([
-                `${tr('Still to pay')} ${formatPaise(duePaise)}`,
-                tr('Show only this one'),
-              ])}
-              right={formatPaise(netPaise)}
-              onPress={() => onOnly({ id, name })}
-            />
-            <BtnRow>
-              <Btn
-                kind="ghost"
-                flex={1}
-                label={tr('Statement')}
-                onPress={() => onStatement({ id, name })}
-              />
-              <Btn
-                kind="ghost"
-                flex={1}
-                label={trc('button', 'Open')}
-                onPress={() => onFarmer(id)}
-              />
-            </BtnRow>
-          </View>
+          <DocRow
+            key={id}
+            title={name}
+            sub={dotted([
+              `${tr('Still to pay')} ${formatPaise(duePaise)}`,
+              tr('Show only this one'),
+            ])}
+            amount={formatPaise(netPaise)}
+            onPress={() => onOnly({ id, name })}
+            buttons={
+              <BtnRow>
+                <Btn
+                  kind="ghost"
+                  flex={1}
+                  label={tr('Statement')}
+                  onPress={() => onStatement({ id, name })}
+                />
+                <Btn
+                  kind="ghost"
+                  flex={1}
+                  label={trc('button', 'Open')}
+                  onPress={() => onFarmer(id)}
+                />
+              </BtnRow>
+            }
+          />
         )
       })}
       {more}
@@ -113,22 +114,22 @@ export function DuesPart({ report: { buyerDues, totals }, table }: PartProps) {
       table={table}
       none={buyerDues.length === 0 && tr('No buyer owes anything.')}
     >
-      {buyerDues.map(({ contactId, buyerName, bills, limitPaise, oldestDays, ...buyer }) => (
-        <Line
-          key={contactId}
-          title={buyerName || '—'}
-          sub={dotted([
+      <Lines
+        items={buyerDues}
+        none=""
+        lineOf={({ buyerName, bills, limitPaise, oldestDays, overLimit, duePaise }) => ({
+          title: buyerName || '—',
+          sub: dotted([
             trf('{0} bills', bills),
             typeof limitPaise === 'number' && `${tr('Credit limit')} ${formatPaise(limitPaise)}`,
             Boolean(oldestDays) && `${tr('Oldest bill')}: ${trf('{0} days late', oldestDays ?? 0)}`,
-            buyer.overLimit && tr('over the limit'),
-          ])}
-          right={formatPaise(buyer.duePaise)}
-        />
-      ))}
-      <Card>
+            overLimit && tr('over the limit'),
+          ]),
+          right: formatPaise(duePaise),
+        })}
+      >
         <KV label={tr('Total')} value={formatPaise(totals.buyerDuePaise)} strong />
-      </Card>
+      </Lines>
     </SummaryPart>
   )
 }

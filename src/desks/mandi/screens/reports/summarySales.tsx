@@ -4,7 +4,8 @@ import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
-import { Line } from '#/desks/mandi/parts/Line'
+import { dotted } from '#/ui/dotted'
+import { Lines } from '#/desks/kit/Lines'
 import type { MandiReportFigures, WeightTotals } from '#/desks/mandi/types/reports'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import type { FilterChoice } from './filters'
@@ -69,25 +70,22 @@ export function BuyersPart({ report: { salesByBuyer, totals }, table, onOnly }: 
       table={table}
       none={salesByBuyer.length === 0 && tr('No sales in this period.')}
     >
-      {salesByBuyer.map(({ contactId, buyerName, sales, valuePaise, unbilledPaise }) => {
-        const name = buyerName || '—'
-        return (
-          <Line
-            key={contactId}
-            title={name}
-            sub={[
-              trf('{0} sales', sales),
-              `${tr('Not billed')} ${formatPaise(unbilledPaise)}`,
-              tr('Show only this one'),
-            ].join(' · ')}
-            right={formatPaise(valuePaise)}
-            onPress={() => onOnly({ id: contactId, name })}
-          />
-        )
-      })}
-      <Card>
+      <Lines
+        items={salesByBuyer}
+        none=""
+        lineOf={({ contactId, buyerName, sales, valuePaise, unbilledPaise }) => ({
+          title: buyerName || '—',
+          sub: dotted([
+            trf('{0} sales', sales),
+            `${tr('Not billed')} ${formatPaise(unbilledPaise)}`,
+            tr('Show only this one'),
+          ]),
+          right: formatPaise(valuePaise),
+          onPress: () => onOnly({ id: contactId, name: buyerName || '—' }),
+        })}
+      >
         <KV label={tr('Total')} value={formatPaise(totals.saleValuePaise)} strong />
-      </Card>
+      </Lines>
     </SummaryPart>
   )
 }
@@ -100,27 +98,24 @@ export function ProducePart({ report, table, onOnly }: OnlyProps) {
       table={table}
       none={salesByProduce.length === 0 && tr('No sales in this period.')}
     >
-      {salesByProduce.map(({ productId, produce, unit, quantity, valuePaise }) => {
-        const name = produce || '—'
-        return (
-          <Line
-            key={`${productId} ${unit}`}
-            title={name}
-            sub={`${qtyShown(quantity)} ${unit} · ${tr('Show only this one')}`}
-            right={formatPaise(valuePaise)}
-            onPress={() => onOnly({ id: productId, name })}
-          />
-        )
-      })}
-      {produceTotals && (
-        <Card>
+      <Lines
+        items={salesByProduce}
+        none=""
+        lineOf={({ productId, produce, unit, quantity, valuePaise }) => ({
+          title: produce || '—',
+          sub: dotted([`${qtyShown(quantity)} ${unit}`, tr('Show only this one')]),
+          right: formatPaise(valuePaise),
+          onPress: () => onOnly({ id: productId, name: produce || '—' }),
+        })}
+      >
+        {produceTotals && (
           <KV
             label={`${tr('Total')} · ${weightShown(produceTotals)}`}
             value={formatPaise(produceTotals.valuePaise)}
             strong
           />
-        </Card>
-      )}
+        )}
+      </Lines>
     </SummaryPart>
   )
 }

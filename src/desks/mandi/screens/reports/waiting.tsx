@@ -4,9 +4,8 @@ import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
-import { Section } from '#/ui/doc/Section'
 import { mandiAgeing, mandiPattisDue } from '#/desks/mandi/client'
-import { Line } from '#/desks/mandi/parts/Line'
+import { Lines } from '#/desks/kit/Lines'
 import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
 import { ageingTables, pattisDueTable } from '#/desks/mandi/rules/tables/waiting'
 import { WORDS } from './registers'
@@ -14,7 +13,7 @@ import { ReportBody } from './ReportBody'
 
 export function AgeingView() {
   return (
-    <ReportBody load={mandiAgeing} question={[]}>
+    <ReportBody load={mandiAgeing}>
       {(answer) => <TablesBlock items={ageingTables(answer, WORDS)} />}
     </ReportBody>
   )
@@ -22,7 +21,7 @@ export function AgeingView() {
 
 export function PattisDueView() {
   return (
-    <ReportBody load={() => mandiPattisDue()} question={[]}>
+    <ReportBody load={() => mandiPattisDue()}>
       {(answer) => {
         const { totals, ahead, days, rows } = answer
         return (
@@ -32,15 +31,18 @@ export function PattisDueView() {
               <KV label={tr('Due today')} value={formatPaise(totals.todayPaise)} />
               <KV label={trf('Next {0} days', ahead)} value={formatPaise(totals.upcomingPaise)} />
             </Card>
-            {days.length > 0 && <Section>{tr('Calendar')}</Section>}
-            {days.map(({ day, pattis, duePaise }) => (
-              <Line
-                key={day ?? ''}
-                title={day ? fmtDay(day) : tr('Earlier (overdue)')}
-                sub={trf('{0} pattis', pattis)}
-                right={formatPaise(duePaise)}
+            {days.length > 0 && (
+              <Lines
+                title={tr('Calendar')}
+                items={days}
+                none=""
+                lineOf={({ day, pattis, duePaise }) => ({
+                  title: day ? fmtDay(day) : tr('Earlier (overdue)'),
+                  sub: trf('{0} pattis', pattis),
+                  right: formatPaise(duePaise),
+                })}
               />
-            ))}
+            )}
             {rows.length === 0 ? (
               <Note>{tr('No patti is waiting to be paid.')}</Note>
             ) : (

@@ -1,60 +1,58 @@
-import { View } from 'react-native'
 import { rs } from '#/billing/moneySymbol'
+import { TextBox } from '#/desks/kit/TextBox'
+import type { DeskForm } from '#/desks/kit/useDeskForm'
+import { rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
+import {
+  hasAllBags,
+  quantityProblem,
+  rateUnitOf,
+  type SALE,
+  type SoldFrom,
+} from '#/desks/mandi/rules/saleEntry'
 import { tr, trf } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
-import { LabelledInput } from '#/desks/mandi/parts/LabelledInput'
-import { rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
-import type { SaleState } from './useSale'
 
 interface SaleFieldsProps {
-  sale: SaleState
-  /** Of the lot that is sold; null while none is chosen. */
-  unit: string | null
-  /** Stands under the quantity while nothing is wrong with it. */
-  left?: string | undefined
+  form: DeskForm<typeof SALE>
+  /** Null while none is chosen. */
+  lot: SoldFrom | null
 }
 
-const USUAL_UNIT = 'KGS'
+const USUAL_UNIT = { unit: 'KGS' }
 
 /** How much, and at which rate: the same wherever a lot is sold. */
-export function SaleFields({ sale, unit, left }: SaleFieldsProps) {
-  const { entry, checked, change, busy } = sale
-  const rated = unit ?? USUAL_UNIT
+export function SaleFields({ form, lot }: SaleFieldsProps) {
+  const quantity = form.of('quantity')
+  const rateUnit = form.of('rateUnit')
+  const { unit } = lot ?? USUAL_UNIT
   return (
     <>
-      <LabelledInput
-        label={unit ? trf('Quantity ({0})', unit) : tr('Quantity')}
-        hint={checked.quantityProblem ?? left}
-        isWrong={checked.quantityProblem !== null}
-        value={entry.quantity}
-        onChangeText={(quantity) => change({ quantity })}
-        keyboardType="decimal-pad"
-        editable={!busy}
+      <TextBox
+        {...quantity}
+        label={lot ? trf('Quantity ({0})', unit) : quantity.label}
+        problem={quantity.problem ?? ((lot && quantityProblem(lot, form.values)) || undefined)}
+        hint={lot ? trf('{0} {1} left of this lot', lot.leftQty, unit) : undefined}
       />
-      <LabelledInput
-        label={tr('Bags')}
-        value={entry.bags}
-        onChangeText={(bags) => change({ bags })}
-        keyboardType="number-pad"
-        editable={!busy}
+      <TextBox
+        {...form.of('bags')}
+        hint={
+          lot && hasAllBags(lot, form.values)
+            ? tr('All bags are counted to this part. Type how many go with it.')
+            : undefined
+        }
       />
-      <LabelledInput
+      <TextBox
+        {...form.of('ratePaise')}
         label={trf('Rate ({0})', rs())}
-        placeholder={tr('e.g. 2450')}
-        value={entry.rate}
-        onChangeText={(rate) => change({ rate })}
-        keyboardType="decimal-pad"
-        editable={!busy}
+        example={tr('e.g. 2450')}
       />
-      <View>
-        <FormLabel>{tr('The rate is')}</FormLabel>
-        <Chips
-          options={rateUnitsFor(rated).map((one) => [one, rateUnitWord(one, rated, tr)] as const)}
-          value={entry.rateUnit}
-          onChange={(rateUnit) => change({ rateUnit })}
-        />
-      </View>
+      <FormLabel>{rateUnit.label}</FormLabel>
+      <Chips
+        options={rateUnitsFor(unit).map((one) => [one, rateUnitWord(one, unit, tr)] as const)}
+        value={rateUnitOf({ unit }, form.values)}
+        onChange={rateUnit.onChange}
+      />
     </>
   )
 }

@@ -1,28 +1,26 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { tr } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
-import { fmtDay } from '#/ui/doc/fmtDay'
-import type { DocTag } from '#/ui/doc/Tag'
-import { dotted } from '#/ui/dotted'
-import { cancelMandiSale } from '#/desks/mandi/client'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
-import { CloseForm } from '#/desks/kit/useDeed'
-import { Line } from '#/desks/mandi/parts/Line'
+import { FormSheet } from '#/desks/kit/FormSheet'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { cancelMandiSale } from '#/desks/mandi/client'
+import { lotWord } from '#/desks/mandi/rules/lotWord'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import { rateLine } from '#/desks/mandi/rules/rateUnits'
 import type { MandiSale } from '#/desks/mandi/types/sales'
-import { RateEditor } from './RateEditor'
-import { lotWord } from '#/desks/mandi/rules/lotWord'
+import { tr } from '#/i18n/tr'
+import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { DocRow } from '#/ui/doc/DocRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import type { DocTag } from '#/ui/doc/Tag'
+import { dotted } from '#/ui/dotted'
+import { RateForm } from './RateForm'
 
 interface SaleRowProps {
-  s: MandiSale
-  /** Given the server's id of the bill that the sale is on. */
-  onBill: (invoiceId: string) => void
-  onChanged: () => void
+  sale: MandiSale
   /** Opens the lot, where the row does not stand on its page. */
-  onLot?: (() => void) | undefined
+  onLot?: () => void
 }
 
 function tagOf({ status, invoice }: MandiSale): DocTag {
@@ -32,71 +30,69 @@ function tagOf({ status, invoice }: MandiSale): DocTag {
     : { label: tr('Not billed'), tone: 'wait' }
 }
 
-export function SaleRow({ s, onBill, onChanged, onLot }: SaleRowProps) {
-  const [isChanging, setChanging] = useState(false)
+export function SaleRow({ sale, onLot }: SaleRowProps) {
+  const { id, invoice, canEditRate, canCancel } = sale
+  const openBill = useOpenBill()
+  const [isRating, setRating] = useState(false)
   const cancelling = useState(false)
   const [isCancelling, setCancelling] = cancelling
-  const rate = rateLine(s, formatPaise, tr)
-  const { invoice } = s
-
+  const rate = rateLine(sale, formatPaise, tr)
+  const hasButtons = !isCancelling && (onLot || canEditRate || canCancel)
   return (
     <>
-      <Line
+      <DocRow
         // A long name would hide how much it was.
-        title={dotted([`${qtyShown(s.quantity)} ${s.unit}`, s.buyerName ?? '—'])}
-        right={formatPaise(s.amountPaise)}
+        title={dotted([`${qtyShown(sale.quantity)} ${sale.unit}`, sale.buyerName ?? '—'])}
+        amount={formatPaise(sale.amountPaise)}
         sub={dotted([
-          fmtDay(s.saleDate),
-          lotWord(s.lotNo),
-          s.produce,
-          s.farmerName,
+          fmtDay(sale.saleDate),
+          lotWord(sale.lotNo),
+          sale.produce,
+          sale.farmerName,
           rate.main,
           rate.sub,
         ])}
-        tag={tagOf(s)}
-        {...(invoice && { onPress: () => onBill(invoice.id) })}
+        subLines={3}
+        tag={tagOf(sale)}
+        onPress={invoice ? () => openBill(invoice.id) : undefined}
+        buttons={
+          hasButtons && (
+            <BtnRow>
+              {onLot && <Btn flex={1} kind="ghost" label={lotWord(sale.lotNo)} onPress={onLot} />}
+              {canEditRate && (
+                <Btn
+                  flex={1}
+                  kind="ghost"
+                  label={tr('Change rate')}
+                  onPress={() => setRating(true)}
+                />
+              )}
+              {canCancel && (
+                <Btn
+                  flex={1}
+                  kind="danger"
+                  label={tr('Cancel sale')}
+                  onPress={() => setCancelling(true)}
+                />
+              )}
+            </BtnRow>
+          )
+        }
       />
-      {!isChanging && !isCancelling && (
-        <View style={styles.actions}>
-          {onLot && <Btn flex={1} kind="ghost" label={lotWord(s.lotNo)} onPress={onLot} />}
-          {s.canEditRate && (
-            <Btn
-              flex={1}
-              kind="ghost"
-              label={tr('Change rate')}
-              onPress={() => setChanging(true)}
-            />
-          )}
-          {s.canCancel && (
-            <Btn
-              flex={1}
-              kind="danger"
-              label={tr('Cancel sale')}
-              onPress={() => setCancelling(true)}
-            />
-          )}
-        </View>
+      {isRating && (
+        <FormSheet title={tr('Change rate')} onClose={() => setRating(false)}>
+          <RateForm sale={sale} />
+        </FormSheet>
       )}
-      {s.canEditRate && isChanging && (
-        <CloseForm value={() => setChanging(false)}>
-          <RateEditor sale={s} onChanged={onChanged} />
-        </CloseForm>
-      )}
-      {s.canCancel && (
+      {canCancel && (
         <CancelWithReason
           label={tr('Cancel sale')}
           opened={cancelling}
-          sends={`POST /mandi/sales/${s.id}/cancel`}
+          sends={`POST /mandi/sales/${id}/cancel`}
           doing={tr('cancel this sale')}
-          send={(reason, keyed) => cancelMandiSale(s.id, reason, keyed)}
-          onSaved={onChanged}
+          send={(reason, keyed) => cancelMandiSale(id, reason, keyed)}
         />
       )}
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  // They belong to the card above them.
-  actions: { flexDirection: 'row', gap: 8, marginTop: -2, marginBottom: 16 },
-})

@@ -1,57 +1,31 @@
-import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { useFirst } from '#/books/reports/parts/useFirst'
+import { Answer } from '#/desks/kit/Answer'
+import { DatePick } from '#/desks/kit/DatePick'
+import { Unfold } from '#/desks/kit/Unfold'
+import { CloseForm } from '#/desks/kit/useDeed'
+import { useVisitState } from '#/desks/kit/useVisitState'
+import { listMandiSales } from '#/desks/mandi/client'
+import type { MandiSale } from '#/desks/mandi/types/sales'
 import { tr, trc } from '#/i18n/tr'
-import { ScreenState } from '#/ui/compact/ScreenState'
-import { Btn } from '#/ui/doc/Btn'
+import { EmptyState } from '#/ui/compact/EmptyState'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
-import { DatePick } from '#/ui/form/DatePick'
-import { FormLabel } from '#/ui/form/FormLabel'
 import { useLoad } from '#/ui/page/useLoad'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
-import { listMandiSales, mandiRateBoard } from '#/desks/mandi/client'
 import { QuickFloor } from './QuickFloor'
 import { RateBoardCard } from './RateBoardCard'
 import { SaleRow } from './SaleRow'
 
-const STATUSES = ['all', 'unbilled', 'billed', 'cancelled'] as const
-type Status = (typeof STATUSES)[number]
-
-const wordOf = (status: Status): string =>
-  ({
-    all: tr('All'),
-    unbilled: tr('Not billed'),
-    billed: trc('sale', 'Billed'),
-    cancelled: tr('Cancelled'),
-  })[status]
-
-interface SalesListProps {
-  onLot: (lotId: string) => void
-  onBill: (invoiceId: string) => void
-  onBack: () => void
-  /** Something was sold, or was not after all. */
-  onChanged: () => void
-}
+type Status = 'all' | 'unbilled' | 'billed' | 'cancelled'
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
-export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) {
-  const [isFloorOpen, setFloorOpen] = useState(false)
-  const [day, setDay] = useState(() => todayIso())
-  const [status, setStatus] = useState<Status>('all')
-  const { data, error, reload } = useLoad(
+export function SalesList({ onLot }: { onLot: (lotId: string) => void }) {
+  const [day, setDay] = useVisitState('sale day', () => todayIso())
+  const [status, setStatus] = useVisitState<Status>('sales', () => 'all')
+  const load = useLoad(
     () => listMandiSales({ day, ...(status !== 'all' && { status }) }),
     [day, status],
   )
-  const board = useLoad(() => mandiRateBoard(day), [day])
-  useReloadOnceSent(reload)
-  useReloadOnceSent(board.reload)
-  const { first, more } = useFirst(data?.items ?? [])
-  const again = () => {
-    void reload()
-    void board.reload()
-    onChanged()
-  }
   return (
     <>
       <Note>
@@ -59,48 +33,45 @@ export function SalesList({ onLot, onBill, onBack, onChanged }: SalesListProps) 
           "Every sale of a lot to a buyer. Sell from a lot's page; bill each buyer from Buyer bills.",
         )}
       </Note>
-      <Btn
-        kind={isFloorOpen ? 'ghost' : 'primary'}
-        label={isFloorOpen ? tr('Close the quick auction floor') : tr('Quick auction floor')}
-        onPress={() => setFloorOpen(!isFloorOpen)}
-      />
-      {isFloorOpen && <QuickFloor onBack={onBack} onSold={again} />}
-      <RateBoardCard day={day} board={board} />
-      <FormLabel>{tr('Sale day')}</FormLabel>
-      <DatePick
-        name=""
-        label={tr('Sale day')}
-        hint={tr('Every day')}
-        value={day}
-        onChange={setDay}
-      />
+      <Unfold label={tr('Quick auction floor')} closeLabel={tr('Close the quick auction floor')}>
+        {/* The next lot is called at once. */}
+        <CloseForm value={null}>
+          <QuickFloor />
+        </CloseForm>
+      </Unfold>
+      <RateBoardCard day={day} />
+      <DatePick label={tr('Sale day')} none={tr('Every day')} value={day} onChange={setDay} />
       <Chips
-        options={STATUSES.map((one) => [one, wordOf(one)] as const)}
+        options={[
+          ['all', tr('All')],
+          ['unbilled', tr('Not billed')],
+          ['billed', trc('sale', 'Billed')],
+          ['cancelled', tr('Cancelled')],
+        ]}
         value={status}
         onChange={setStatus}
       />
-      <ScreenState
-        loading={!data && !error}
-        error={error}
-        skeletonRows={4}
-        onRetry={() => void reload()}
-        isEmpty={data?.items.length === 0}
-        empty={{
-          title: tr('No sales here'),
-          body: tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.'),
-        }}
-      >
-        {first.map((sale) => (
-          <SaleRow
-            key={sale.id}
-            s={sale}
-            onBill={onBill}
-            onChanged={again}
-            onLot={() => onLot(sale.lotId)}
-          />
-        ))}
-        {more}
-      </ScreenState>
+      <Answer load={load}>{({ items }) => <Sales items={items} onLot={onLot} />}</Answer>
+    </>
+  )
+}
+
+function Sales({ items, onLot }: { items: readonly MandiSale[]; onLot: (id: string) => void }) {
+  const { first, more } = useFirst(items)
+  if (items.length === 0) {
+    return (
+      <EmptyState
+        title={tr('No sales here')}
+        body={tr('Open a lot from Arrivals and sell it to a buyer at the auction rate.')}
+      />
+    )
+  }
+  return (
+    <>
+      {first.map((sale) => (
+        <SaleRow key={sale.id} sale={sale} onLot={() => onLot(sale.lotId)} />
+      ))}
+      {more}
     </>
   )
 }

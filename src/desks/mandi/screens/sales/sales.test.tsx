@@ -5,14 +5,14 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import { bills } from '../../../../../server/core/bills/bills'
 import { sales } from '../../../../../server/core/mandi/sales'
 import { indiaDay } from '#/billing/indiaDay'
+import { Desk } from '#/desks/kit/Desk'
 import { getMandiLot } from '#/desks/mandi/client'
 import { BuyerBills } from '../bills/BuyerBills'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { SaleForm } from './SaleForm'
 import { SaleRow } from './SaleRow'
-import { startOf } from './useSale'
 
-const nothing = () => undefined
+const shell = { back: vi.fn(), open: vi.fn() }
 
 /** A farmer's 1,000 kg of onions in 40 bags, and a buyer. */
 async function openYard() {
@@ -51,27 +51,33 @@ async function openYard() {
   return { ...yard, buyer, lotId: lot.id, sell, day }
 }
 
+/** The form of a sale of the whole lot, which the server refused before. */
 async function openForm() {
   const yard = await openYard()
+  const path = `/mandi/lots/${yard.lotId}/sales`
+  const write = { method: 'POST', path, key: 'k', label: '', at: 0, body: null, reason: 'No' }
+  const body = { contactId: yard.buyer.id, quantity: '1000', bags: 40, saleDate: yard.day }
   const lot = await getMandiLot(yard.lotId)
-  const onSold = vi.fn<() => void>()
-  const buyer = { serverId: yard.buyer.id, name: 'Shah Traders' }
-  const first = { entry: startOf(lot), buyer, saleDate: yard.day }
-  const user = showScreen(<SaleForm lot={lot} first={first} onSold={onSold} onBack={nothing} />)
+  const user = showScreen(
+    <Desk inputs={{ again: { write, body } }} shell={shell}>
+      <SaleForm lot={lot} />
+    </Desk>,
+  )
   const type = async (label: string, text: string) => {
     const field = screen.getByLabelText(label)
     await user.clear(field)
     await user.type(field, text)
   }
   const save = async () => user.click(screen.getByRole('button', { name: 'Save sale' }))
-  return { ...yard, user, type, save, onSold }
+  return { ...yard, user, type, save }
 }
 
 it('sells a part of a lot at the rate as it was called', async () => {
-  const { shop, user, type, save, onSold } = await openForm()
+  const { shop, user, type, save } = await openForm()
   await type('Quantity (KGS)', '1,250')
   await screen.findByText('Only 1000 of this lot is left to sell')
   await type('Quantity (KGS)', '500')
+  await screen.findByText(/^All bags are counted to this part/)
   await user.click(screen.getByRole('radio', { name: 'Per 20 kg (mann)' }))
   await type('Rate (₹)', '490.01')
   await save()
@@ -80,19 +86,18 @@ it('sells a part of a lot at the rate as it was called', async () => {
   expect(screen.getByLabelText('Rate (₹)')).toHaveProperty('value', '490.01')
   await type('Rate (₹)', '490')
   await save()
-  await waitFor(() => expect(onSold).toHaveBeenCalledOnce())
+  await screen.findByText('Sold 500 KGS to Shah Traders for ₹12,250.00.')
   expect(sales(shop).list()).toMatchObject([
     { quantityMilli: 500_000, ratePaise: 24_50, rateTypedPaise: 490_00, amountPaise: 12_250_00 },
   ])
 })
 
 it('keeps a sale on the phone while the line is down', async () => {
-  const { shop, type, save, goOffline, onSold } = await openForm()
+  const { shop, type, save, goOffline } = await openForm()
   await goOffline()
   await type('Rate (₹)', '25')
   await save()
-  await screen.findByText(/^Saved on this phone: 1000 KGS to Shah Traders/)
-  expect(onSold).toHaveBeenCalledOnce()
+  await screen.findByText(/^Kept on this phone/)
   expect(sales(shop).count()).toBe(0)
 })
 
@@ -106,7 +111,7 @@ it('puts a called rate right in the unit in which it was called', async () => {
     ratePaise: 352_00,
     rateUnit: 'KG20',
   })
-  const user = showScreen(<SaleRow s={sale} onBill={nothing} onChanged={nothing} />)
+  const user = showScreen(<SaleRow sale={sale} />)
   await user.click(screen.getByRole('button', { name: 'Change rate' }))
   await user.type(screen.getByLabelText('New rate (₹)'), '362')
   await user.click(screen.getByRole('button', { name: 'Save the rate' }))
@@ -118,8 +123,11 @@ it('makes one bill of a buyer’s day, beyond his limit only with the owner’s 
   await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
   await sell('100')
   await sell('50')
-  const onBill = vi.fn<(id: string) => void>()
-  const user = showScreen(<BuyerBills onBill={onBill} />)
+  const user = showScreen(
+    <Desk inputs={{}} shell={shell}>
+      <BuyerBills />
+    </Desk>,
+  )
   await screen.findByText('2 sales')
   await user.click(screen.getByRole('button', { name: 'Preview the bill' }))
   await screen.findByText(/^Shah Traders owes ₹0.00. With this bill it is ₹3,000.00/)
@@ -127,7 +135,7 @@ it('makes one bill of a buyer’s day, beyond his limit only with the owner’s 
   expect(make()).toHaveProperty('disabled', true)
   await user.type(screen.getByPlaceholderText(/^Owner only/), ' Pays tonight ')
   await user.click(make())
-  await waitFor(() => expect(onBill).toHaveBeenCalledOnce())
+  await waitFor(() => expect(shell.open).toHaveBeenCalledOnce())
   expect(bills(shop).list()).toMatchObject([
     { origin: 'MANDI', status: 'DRAFT', creditOverrideReason: 'Pays tonight' },
   ])

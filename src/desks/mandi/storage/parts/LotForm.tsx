@@ -62,6 +62,9 @@ function Change({ lot }: { lot: StorageLot }) {
     <>
       <Note>{depositorName}</Note>
       <Terms of={form} />
+      {lot.principalPaise > 0 && (form.values.interestBps ?? 0) !== lot.interestBps && (
+        <Note>{tr('The new interest counts from today. What is due until now stays.')}</Note>
+      )}
       <FormFoot form={form} label={tr('Save the lot')} />
     </>
   )

@@ -94,24 +94,48 @@ export const MOST_BAGS = 10_000_000
 
 const YEAR_DAYS = 365
 
+/** What a loan costs a year, from a day on. */
+export interface InterestRate {
+  /** Empty for the rate that a lot began with. */
+  since: string
+  bps: number
+}
+
+/** A day on which what is owed changes, or what it costs. */
+interface Turn {
+  day: string
+  lentPaise?: number
+  interestPaise?: number
+  bps?: number
+}
+
 /** Simple interest by the day on what is owed. What was not paid of it earns no interest. */
 export function loanOn(
   entries: readonly NewStorageEntry[],
-  interestBps: number,
+  rates: readonly InterestRate[],
   asOn: string,
 ): { principalPaise: number; interestDuePaise: number } {
-  const moves = entries
-    .filter(({ kind, onDate }) => (kind === 'LOAN' || kind === 'REPAY') && onDate <= asOn)
-    .sort((a, b) => (a.onDate < b.onDate ? -1 : a.onDate > b.onDate ? 1 : 0))
-  let [principalPaise, paidPaise, paiseDays] = [0, 0, 0]
+  const turns = [
+    ...rates.map(({ since: day, bps }): Turn => ({ day, bps })),
+    ...entries.flatMap(({ kind, onDate: day, amountPaise = 0, interestPaise = 0 }): Turn | [] => {
+      if (kind !== 'LOAN' && kind !== 'REPAY') return []
+      return { day, lentPaise: kind === 'LOAN' ? amountPaise : -amountPaise, interestPaise }
+    }),
+  ]
+    .filter(({ day }) => day <= asOn)
+    .sort((a, b) => (a.day < b.day ? -1 : a.day > b.day ? 1 : 0))
+  let [principalPaise, paidPaise, yearlyBps, earned] = [0, 0, 0, 0]
   let since = asOn
-  for (const { kind, onDate, amountPaise = 0, interestPaise = 0 } of moves) {
-    paiseDays += principalPaise * (daysBetween(since, onDate) ?? 0)
-    since = onDate
-    principalPaise += kind === 'LOAN' ? amountPaise : -amountPaise
+  for (const { day, lentPaise = 0, interestPaise = 0, bps = yearlyBps } of [
+    ...turns,
+    { day: asOn },
+  ]) {
+    earned += principalPaise * yearlyBps * (daysBetween(since, day) ?? 0)
+    since = day
+    principalPaise += lentPaise
     paidPaise += interestPaise
+    yearlyBps = bps
   }
-  paiseDays += principalPaise * (daysBetween(since, asOn) ?? 0)
-  const earned = Math.round((paiseDays * interestBps) / (10_000 * YEAR_DAYS))
-  return { principalPaise, interestDuePaise: earned - paidPaise }
+  const interestPaise = Math.round(earned / (10_000 * YEAR_DAYS))
+  return { principalPaise, interestDuePaise: interestPaise - paidPaise }
 }

@@ -47,6 +47,13 @@ export function ConnectionCard({ e, open, onNote, openBill }: ConnectionCardProp
         ) : (
           <Words tone="success">{tr('Connected.')}</Words>
         )}
+        {!disconnectedOn && open && status === 'PAUSED' && (
+          <Words tone="quiet">
+            {tr(
+              'This subscriber is frozen and gets no bills. Press Resume first, then cut the connection.',
+            )}
+          </Words>
+        )}
         {!disconnectedOn && canCut && (
           <CancelWithReason
             label={trc('connection', 'Disconnect')}

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
+import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Register } from '#/desks/kit/Register'
 import { TextBox } from '#/desks/kit/TextBox'
@@ -23,7 +24,7 @@ import { Hint } from '../../parts/Hint'
 import { NEW_UNITS } from '../../rules/cableBoxes'
 import type { CableUnit, CableUnits, UnitStatus } from '../../rules/cableDesk'
 import { UNIT_STATUS_WORDS } from '../../rules/cableWords'
-import { addDevices, listCableDevices } from '../client'
+import { addDevices, listCableDevices, restockDevice } from '../client'
 import { GiveForm, TakeBackForm } from './UnitForms'
 import { sinceWhen, whatUnit } from './unitFacts'
 
@@ -91,7 +92,9 @@ export function DevicesTab() {
         add={{ label: tr('Add units to stock'), form: <AddUnits onAdded={setNote} /> }}
         empty={{ title: tr('No unit here yet.') }}
         renderSummary={(units) => <Hint>{summaryOf(units)}</Hint>}
-        renderEntry={(one) => <UnitRow key={one.id} unit={one} onPress={() => setUnit(one)} />}
+        renderEntry={(one) => (
+          <UnitRow key={one.id} unit={one} onPress={() => setUnit(one)} onDone={setNote} />
+        )}
       />
       {unit?.status === 'IN_STOCK' && <GiveForm key={unit.id} unit={unit} {...form} />}
       {unit?.status === 'ISSUED' && <TakeBackForm key={unit.id} unit={unit} {...form} />}
@@ -109,8 +112,14 @@ function summaryOf({ counts, depositHeldPaise }: CableUnits): string {
   )
 }
 
-function UnitRow({ unit, onPress }: { unit: CableUnit; onPress: () => void }) {
-  const { serial, status, holderName, accountNo, area } = unit
+interface UnitRowProps {
+  unit: CableUnit
+  onPress: () => void
+  onDone: (message: string) => void
+}
+
+function UnitRow({ unit, onPress, onDone }: UnitRowProps) {
+  const { id, serial, status, holderName, accountNo, area } = unit
   return (
     <DocRow
       title={serial}
@@ -118,8 +127,17 @@ function UnitRow({ unit, onPress }: { unit: CableUnit; onPress: () => void }) {
       buttons={
         status === 'IN_STOCK' ? (
           <Btn kind="ghost" label={tr('Give to a subscriber')} onPress={onPress} />
+        ) : status === 'ISSUED' ? (
+          <Btn kind="ghost" label={tr('Take back')} onPress={onPress} />
         ) : (
-          status === 'ISSUED' && <Btn kind="ghost" label={tr('Take back')} onPress={onPress} />
+          <DeedButton
+            label={status === 'FAULTY' ? tr('Mended: into stock') : tr('Found: into stock')}
+            sends={`POST /member-desk/cable/devices/${id}/restock`}
+            doing={tr('take units back')}
+            tell={() => serial}
+            send={(keyed) => restockDevice(id, keyed)}
+            onSaved={() => onDone(trf('{0} is back.', serial))}
+          />
         )
       }
     >

@@ -9,7 +9,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
-import { getEnrolment, listEnrolments } from '../../client'
+import { findSubscribers, getEnrolment } from '../../client'
 import type { ChosenSubscriber } from '../../rules/cableBoxes'
 import type { EnrolmentRow } from '../../rules/enrolment'
 
@@ -21,22 +21,21 @@ interface SubscriberPickProps {
   problem?: string | undefined
 }
 
-const nameOf = ({ customerName, tradeFields }: EnrolmentRow): string =>
+type Found = Pick<EnrolmentRow, 'id' | 'customerName' | 'tradeFields'>
+
+const nameOf = ({ customerName, tradeFields }: Found): string =>
   dotted([customerName, tradeFields?.['accountNo'], tradeFields?.['area']])
 
 /** Finds a subscriber by name, number or area. */
 export function SubscriberPick({ value, onChange, problem }: SubscriberPickProps) {
   const [typed, setTyped] = useState('')
   const [asked, setAsked] = useState('')
-  const load = useLoad(
-    asked === '' ? null : () => listEnrolments({ status: 'open', search: asked }),
-    [asked],
-  )
+  const load = useLoad(asked === '' ? null : () => findSubscribers(asked), [asked])
   // A receipt that the server refused names the enrolment alone.
   const unnamed = value && !value.name ? value.id : null
   const known = useLoad(unnamed === null ? null : () => getEnrolment(unnamed), [unnamed])
   const find = () => setAsked(typed.trim())
-  const choose = (e: EnrolmentRow) => {
+  const choose = (e: Found) => {
     // The next one is looked for anew.
     setTyped('')
     setAsked('')
@@ -72,15 +71,17 @@ export function SubscriberPick({ value, onChange, problem }: SubscriberPickProps
       </View>
       {problem !== undefined && <Words tone="danger">{problem}</Words>}
       <Answer load={load} rows={1}>
-        {({ items }) => {
-          const found = items.filter(({ section }) => section === 'subscription')
-          if (found.length === 0) return <Words>{tr('Nobody found.')}</Words>
-          return found
-            .slice(0, MOST_SHOWN)
-            .map((e) => (
-              <Btn key={e.id} kind="ghost" label={nameOf(e) || e.id} onPress={() => choose(e)} />
-            ))
-        }}
+        {(found) =>
+          found.length === 0 ? (
+            <Words>{tr('Nobody found.')}</Words>
+          ) : (
+            found
+              .slice(0, MOST_SHOWN)
+              .map((e) => (
+                <Btn key={e.id} kind="ghost" label={nameOf(e) || e.id} onPress={() => choose(e)} />
+              ))
+          )
+        }
       </Answer>
     </View>
   )

@@ -64,10 +64,12 @@ export const TakeBackForm = (props: UnitFormProps) => (
   </FormSheet>
 )
 
-function TakeBack({ unit: { id, serial, depositPaise = 0 }, onDone }: UnitFormProps) {
+function TakeBack({ unit, onDone }: UnitFormProps) {
+  const { id, serial, depositPaise = 0, depositSource } = unit
   const form = useDeskForm({
     sends: `POST /member-desk/cable/devices/${id}/return`,
     fields: TAKE_BACK,
+    start: { source: depositSource },
     doing: tr('take units back'),
     check: ({ refundPaise }) =>
       (refundPaise ?? 0) > depositPaise
@@ -97,6 +99,7 @@ function TakeBack({ unit: { id, serial, depositPaise = 0 }, onDone }: UnitFormPr
               {trf('The shop keeps {0}.', formatPaise(depositPaise - form.values.refundPaise))}
             </Words>
           )}
+          {form.values.refundPaise !== 0 && <Boxes of={form} names={['source']} />}
         </>
       )}
       <FormFoot form={form} label={tr('Take it back')} />

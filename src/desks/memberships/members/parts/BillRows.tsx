@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { BillButton } from '#/desks/kit/BillButton'
 import { Lines } from '#/desks/kit/Lines'
 import { tr, trk } from '#/i18n/tr'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -8,6 +9,7 @@ import { Section } from '#/ui/doc/Section'
 import type { DocTag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
+import { billEnrolmentAgain } from '../../client'
 import type { BillRef, Enrolment, EnrolmentBill } from '../../rules/enrolment'
 import { paySourceWord } from '../../rules/fees'
 
@@ -33,7 +35,7 @@ interface BillRowsProps {
 }
 
 /** The bills of an enrolment, and what was paid on them. */
-export const BillRows = ({ e: { bills, payments }, openBill }: BillRowsProps) => (
+export const BillRows = ({ e: { id, bills, payments }, openBill }: BillRowsProps) => (
   <>
     <Section>{tr('Bills')}</Section>
     {bills.length === 0 && <Words>{tr('No bill yet.')}</Words>}
@@ -44,6 +46,17 @@ export const BillRows = ({ e: { bills, payments }, openBill }: BillRowsProps) =>
         sub={forWhat(bill)}
         tag={{ ...TAGS[bill.status], label: tr(TAGS[bill.status].label) }}
         onPress={() => openBill(bill)}
+        buttons={
+          bill.isFree && (
+            <BillButton
+              item={{ id: bill.id }}
+              kind="ghost"
+              label={tr('Bill it again')}
+              sends={`POST /enrolments/${id}/bill-again`}
+              make={(keyed) => billEnrolmentAgain(id, bill.id, keyed)}
+            />
+          )
+        }
       >
         <KV label={tr('Total')} value={formatPaise(bill.totalPaise)} />
         {bill.status === 'ISSUED' && (

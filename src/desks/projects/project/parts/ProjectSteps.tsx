@@ -11,6 +11,7 @@ import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { confirm } from '#/ui/doc/confirm'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { Section } from '#/ui/doc/Section'
 import { setProjectStatus } from '../../client'
 import { nextProjectSteps, type ProjectStep, stepNeedsReason } from '../../rules/steps'
@@ -42,7 +43,7 @@ function closingWords({ figures }: ContractProject): string {
 
 /** Moves a project on, or back. */
 export function ProjectSteps({ project }: { project: ContractProject }) {
-  const { id, name, status } = project
+  const { id, name, status, completedOn } = project
   const [asking, setAsking] = useState<ProjectStep | null>(null)
   const { running, busy, problem, run } = useDeed<ContractProject, `POST /${string}`>({
     sends: `POST /contract-projects/${id}/status`,
@@ -62,7 +63,14 @@ export function ProjectSteps({ project }: { project: ContractProject }) {
       confirm(question, closingWords(project), tr('Yes, close the project'), move, true)
     } else {
       const to = trc('project', PROJECT_STATUS_WORDS[step].label)
-      confirm(label, `${name} — ${to}`, label, move)
+      const ends =
+        step === 'ACTIVE' && completedOn
+          ? trf(
+              'The handover of {0} and its certificate no longer hold. Record it again once the work is complete.',
+              fmtDay(completedOn),
+            )
+          : ''
+      confirm(label, [`${name} — ${to}`, ends].filter(Boolean).join('\n'), label, move)
     }
   }
 

@@ -58,11 +58,12 @@ export function TakePhoto({ projectId }: { projectId: string }) {
         )
         return
       }
+      const takenAt = new Date().toISOString()
       const place = await where()
       const typed = placeText.trim()
       await send({
         image: photo.dataUrl,
-        takenAt: new Date().toISOString(),
+        takenAt,
         ...(caption.trim() && { caption: caption.trim() }),
         ...(sheetId && { measurementId: sheetId }),
         ...(place ?? (typed && { placeText: typed })),

@@ -21,20 +21,25 @@ export function AgentList() {
   const close = () => setOpen(null)
   return (
     <>
-      <Btn label={tr('+ Add an agent')} onPress={() => setOpen({ sheet: 'edit', agent: null })} />
-      <View style={{ height: 12 }} />
       <Answer load={agents}>
         {({ items }) => (
-          <Lines
-            items={items}
-            none={tr('No agents yet. Type the same name in the Agent / broker box on a bill.')}
-            lineOf={(agent) => ({
-              title: agent.name,
-              sub: agent.phone ?? undefined,
-              right: pct(agent.rateBps),
-              onPress: () => setOpen({ sheet: 'menu', agent }),
-            })}
-          />
+          <>
+            <Btn
+              label={tr('+ Add an agent')}
+              onPress={() => setOpen({ sheet: 'edit', agent: null })}
+            />
+            <View style={{ height: 12 }} />
+            <Lines
+              items={items}
+              none={tr('No agents yet. Type the same name in the Agent / broker box on a bill.')}
+              lineOf={(agent) => ({
+                title: agent.name,
+                sub: agent.phone ?? undefined,
+                right: pct(agent.rateBps),
+                onPress: () => setOpen({ sheet: 'menu', agent }),
+              })}
+            />
+          </>
         )}
       </Answer>
       {open?.sheet === 'menu' && (

@@ -1,5 +1,5 @@
-import { useState } from 'react'
 import { usePeriod } from '#/desks/kit/usePeriod'
+import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { AgentList } from './AgentList'
@@ -10,7 +10,7 @@ type View = 'commission' | 'outstanding' | 'list'
 
 /** Brokers who bring buyers, and earn on their bills. */
 export function AgentsTab() {
-  const [view, setView] = useState<View>('commission')
+  const [view, setView] = useVisitState<View>('agents', () => 'commission')
   const period = usePeriod()
   return (
     <>

@@ -1,32 +1,24 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Line } from '#/desks/kit/Line'
 import { Lines } from '#/desks/kit/Lines'
+import { useOpenRow } from '#/desks/kit/useOpenRow'
 import type { usePeriod } from '#/desks/kit/usePeriod'
-import { tr, trc, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { shortDate } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { exportAgentReport, getAgentReport, listAgentPayouts } from '../client'
-import type { AgentCommissionRow } from '../types'
+import { earnedWords, soldWords } from '../commission/words'
 import { PaySheet } from './PaySheet'
-
-type Payable = AgentCommissionRow & { agentId: string }
-
-const isPayable = (row: AgentCommissionRow): row is Payable =>
-  Boolean(row.agentId) && row.duePaise > 0
-
-const earnedWords = (commissionPaise: number, duePaise: number): string =>
-  `${formatPaise(commissionPaise)} · ${trc('commission', 'Still due')} ${formatPaise(duePaise)}`
 
 /** What agents earned in a period, and what of all that is still to be paid. */
 export function Commission({ period }: { period: ReturnType<typeof usePeriod> }) {
   const { range, key, picker } = period
   const report = useLoad(range && (() => getAgentReport(range)), [key])
-  const [paying, setPaying] = useState<Payable | null>(null)
+  const [paying, setPaying] = useOpenRow(report.data?.items, ({ agentId }) => agentId)
   const { online } = useConnection()
   return (
     <>
@@ -43,13 +35,9 @@ export function Commission({ period }: { period: ReturnType<typeof usePeriod> })
             none={tr('No bills with an agent in this period.')}
             lineOf={(row) => ({
               title: row.inList ? row.name : `${row.name} (${tr('not in your list')})`,
-              sub: trf(
-                'Sales {0} · returns {1}',
-                formatPaise(row.salesPaise),
-                formatPaise(row.returnsPaise),
-              ),
+              sub: soldWords(row),
               right: earnedWords(row.commissionPaise, row.duePaise),
-              onPress: online && isPayable(row) ? () => setPaying(row) : undefined,
+              onPress: online && row.agentId && row.duePaise > 0 ? () => setPaying(row) : undefined,
             })}
           >
             <Line title={tr('Total')} right={earnedWords(totalCommissionPaise, totalDuePaise)} />
@@ -62,7 +50,9 @@ export function Commission({ period }: { period: ReturnType<typeof usePeriod> })
         )}
       </Answer>
       <PaidOut />
-      {paying && <PaySheet row={paying} onClose={() => setPaying(null)} />}
+      {paying?.agentId && (
+        <PaySheet {...paying} agentId={paying.agentId} onClose={() => setPaying(null)} />
+      )}
     </>
   )
 }

@@ -1,14 +1,15 @@
 import { PayCommission } from '#/desks/kit/PayCommission'
 import { tr } from '#/i18n/tr'
 import { payGarmentAgent } from '../client'
-import type { AgentCommissionRow } from '../types'
 
 interface PaySheetProps {
-  row: AgentCommissionRow & { agentId: string }
+  agentId: string
+  name: string
+  duePaise: number
   onClose: () => void
 }
 
-export const PaySheet = ({ row: { agentId, name, duePaise }, onClose }: PaySheetProps) => (
+export const PaySheet = ({ agentId, name, duePaise, onClose }: PaySheetProps) => (
   <PayCommission
     record={agentId}
     name={name}

@@ -1,16 +1,15 @@
-import { formatPaise } from '#/billing/units'
 import type { DayRange } from '#/books/reports/rules/dayRange'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Line } from '#/desks/kit/Line'
 import { Lines } from '#/desks/kit/Lines'
-import { tr, trc } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import type { LoadState } from '#/ui/page/useLoad'
 import { exportCommission, type SalesmanRow, type SalesmanSheet } from './client'
-import { noSales, soldWords } from './words'
+import { earnedWords, noSales, soldWords } from './words'
 
 interface BySalesmanProps {
   /** Null while the typed days are none. */
@@ -19,9 +18,6 @@ interface BySalesmanProps {
   onBills: (row: SalesmanRow) => void
   onPay: (row: SalesmanRow) => void
 }
-
-const earnedWords = (commissionPaise: number, duePaise: number): string =>
-  `${formatPaise(commissionPaise)} · ${trc('commission', 'Still due')} ${formatPaise(duePaise)}`
 
 export function BySalesman({ range, people, onBills, onPay }: BySalesmanProps) {
   const { online } = useConnection()

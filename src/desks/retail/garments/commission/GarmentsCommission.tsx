@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import { tr } from '#/i18n/tr'
 import { is403, isModuleOff } from '#/net/refusals'
@@ -6,7 +7,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { useLoad } from '#/ui/page/useLoad'
 import { ByBill } from './ByBill'
 import { BySalesman } from './BySalesman'
-import { getCommission, type SalesmanRow } from './client'
+import { getCommission } from './client'
 import { MyCommission } from './MyCommission'
 import { PaidOut } from './PaidOut'
 import { PaySheet } from './PaySheet'
@@ -19,8 +20,8 @@ export function GarmentsCommission() {
   const { range, key, picker } = period
   const people = useLoad(range && (() => getCommission(range)), [key])
   const [view, setView] = useState<View>('person')
-  const [userId, setUserId] = useState<string | null>(null)
-  const [paying, setPaying] = useState<SalesmanRow | null>(null)
+  const [personId, setPersonId] = useState<string | null>(null)
+  const [paying, setPaying] = useOpenRow(people.data?.items, ({ userId }) => userId)
 
   if (is403(people.error) && !isModuleOff(people.error)) return <MyCommission />
   return (
@@ -39,13 +40,13 @@ export function GarmentsCommission() {
           range={range}
           people={people}
           onBills={(row) => {
-            setUserId(row.userId)
+            setPersonId(row.userId)
             setView('bill')
           }}
           onPay={setPaying}
         />
       ) : (
-        <ByBill period={period} people={people} userId={userId} onPerson={setUserId} />
+        <ByBill period={period} people={people} userId={personId} onPerson={setPersonId} />
       )}
       <PaidOut people={people.data?.items ?? []} />
       {paying && <PaySheet row={paying} onClose={() => setPaying(null)} />}

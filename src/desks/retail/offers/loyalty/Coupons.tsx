@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { Removable } from '#/desks/kit/Removable'
 import { tr, trf } from '#/i18n/tr'
 import { pct } from '#/settings/business/rules/percent'
 import { shortDate } from '#/ui/dates'
@@ -7,7 +8,6 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { type CouponOnList, deleteCoupon, listCouponUse } from '../client'
 import { CouponForm } from './CouponForm'
-import { Removable } from './Removable'
 
 function couponWords(coupon: CouponOnList): string {
   const { kind, valuePaise, valueBps, contactName, minBillPaise, validTo } = coupon
@@ -34,6 +34,7 @@ export function Coupons() {
             none={tr('No coupons yet.')}
             asks={tr('Remove this coupon?')}
             sends="DELETE /offers/coupons"
+            doing={tr('change the offers')}
             remove={deleteCoupon}
             wordsOf={(coupon) => ({ title: coupon.code, sub: couponWords(coupon) })}
           />

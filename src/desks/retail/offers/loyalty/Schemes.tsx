@@ -1,8 +1,8 @@
 import { Answer } from '#/desks/kit/Answer'
+import { Removable } from '#/desks/kit/Removable'
 import { tr } from '#/i18n/tr'
 import { useLoad } from '#/ui/page/useLoad'
 import { deleteScheme, listSchemeItems } from '../client'
-import { Removable } from './Removable'
 import { SchemeForm } from './SchemeForm'
 
 /** What the bill takes off by itself when an item is added. */
@@ -18,6 +18,7 @@ export function Schemes() {
             none={tr('No schemes yet.')}
             asks={tr('Remove this scheme?')}
             sends="DELETE /offers/schemes"
+            doing={tr('change the offers')}
             remove={deleteScheme}
             wordsOf={({ name, productName }) => ({ title: name, sub: productName })}
           />

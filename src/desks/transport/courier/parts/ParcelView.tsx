@@ -14,7 +14,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { courierSlipSource, getCourierParcel } from '../client'
-import { type CourierParcel, isOnItsWay } from '../rules/parcel'
+import { codFeeOf, type CourierParcel, isOnItsWay } from '../rules/parcel'
 import { MoveParcel } from './MoveParcel'
 import { parcelTag } from './parcelTag'
 
@@ -26,6 +26,7 @@ export function ParcelView({ id }: { id: string }) {
 function Shown({ parcel }: { parcel: CourierParcel }) {
   const { id, number, status, invoice, remittance, returnReason } = parcel
   const openBill = useOpenBill()
+  const billedFeePaise = invoice?.invoiceNumber ? parcel.codFeePaise - codFeeOf(parcel) : 0
   return (
     <>
       <Facts parcel={parcel} />
@@ -36,6 +37,14 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
       {remittance && (
         <Note>
           {trf('Cash handed on to {0} on {1}', remittance.toName, fmtDay(remittance.remittedOn))}
+        </Note>
+      )}
+      {billedFeePaise > 0 && (
+        <Note>
+          {trf(
+            'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.',
+            formatPaise(billedFeePaise),
+          )}
         </Note>
       )}
       {invoice && (
@@ -60,7 +69,8 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
 }
 
 function Facts({ parcel }: { parcel: CourierParcel }) {
-  const { consigneeAddress, consigneePincode, codPaise, codFeePaise, codCollectedPaise } = parcel
+  const { consigneeAddress, consigneePincode, codPaise, codCollectedPaise } = parcel
+  const codFeePaise = codFeeOf(parcel)
   const address = [consigneeAddress, consigneePincode].filter(Boolean).join(' - ')
   const freight = formatPaise(parcel.freightPaise)
   return (

@@ -114,6 +114,13 @@ export const isListed = (parcel: Filtered, filter = 'all'): boolean =>
 export const isOnItsWay = ({ status }: Pick<CourierParcel, 'status'>): boolean =>
   status === 'BOOKED' || status === 'IN_TRANSIT'
 
+/** Nobody pays for handling cash that never came. */
+export const codFeeOf = ({
+  status,
+  codFeePaise,
+}: Pick<CourierParcel, 'status' | 'codFeePaise'>): number =>
+  status === 'RETURNED' || status === 'CANCELLED' ? 0 : codFeePaise
+
 const share = (paise: number, bps: number): number => Math.round((paise * bps) / 10_000)
 
 /** The lightest slab that it fits, in whatever order they were typed; above all of them, a begun step is whole. */

@@ -1,13 +1,17 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { Answer } from '#/desks/kit/Answer'
+import { Removable } from '#/desks/kit/Removable'
+import { useOpenRow } from '#/desks/kit/useOpenRow'
 import { usePeriod } from '#/desks/kit/usePeriod'
 import {
   type CommissionRow,
+  deleteMechanicRate,
   getMechanicCommission,
   listMechanicRates,
   settleCommission,
 } from '#/desks/vehicles/client'
+import { pct } from '#/settings/business/rules/percent'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
@@ -20,13 +24,7 @@ import { CommissionCard } from './CommissionCard'
 import { Leaderboard } from './Leaderboard'
 import { LimitSheet } from './LimitSheet'
 import { RateForm } from './RateForm'
-import { RateList } from './RateList'
 import { usePeople } from './usePeople'
-
-interface OpenSheet {
-  kind: 'limit' | 'settle'
-  row: CommissionRow
-}
 
 /** What the people earn who bring customers, and what of it is still to be paid. */
 export function Commission() {
@@ -35,8 +33,10 @@ export function Commission() {
   const { range, key, picker } = usePeriod()
   const rates = useLoad(listMechanicRates)
   const sheet = useLoad(range && (() => getMechanicCommission(range)), [key])
-  const [open, setOpen] = useState<OpenSheet | null>(null)
-  const close = () => setOpen(null)
+  const [limited, setLimited] = useState<CommissionRow | null>(null)
+  const [paying, setPaying] = useOpenRow(sheet.data?.items, ({ contactId }) => contactId)
+  // Of somebody who is not among the people any more.
+  const unknown = isMason ? tr('Mason / contractor') : tr('Mechanic')
 
   if (!people) return <LoadingRows rows={4} />
   if (people.length === 0) {
@@ -57,10 +57,16 @@ export function Commission() {
       <RateForm people={people} />
       <Answer load={rates}>
         {({ items }) => (
-          <RateList
-            rates={items}
-            people={people}
-            unknown={isMason ? tr('Mason / contractor') : tr('Mechanic')}
+          <Removable
+            items={items}
+            none={tr('No commission rates yet.')}
+            asks={tr('Remove this rate?')}
+            sends="DELETE /auto/mechanic-rates"
+            remove={deleteMechanicRate}
+            wordsOf={({ contactId, rateBps }) => ({
+              title: people.find(({ id }) => id === contactId)?.name ?? unknown,
+              right: pct(rateBps),
+            })}
           />
         )}
       </Answer>
@@ -68,27 +74,23 @@ export function Commission() {
       <Answer load={sheet}>
         {(answer) => (
           <>
-            <CommissionCard
-              sheet={answer}
-              onLimit={(row) => setOpen({ kind: 'limit', row })}
-              onSettle={(row) => setOpen({ kind: 'settle', row })}
-            />
+            <CommissionCard sheet={answer} onLimit={setLimited} onSettle={setPaying} />
             <Section>{isMason ? tr('Mason leaderboard') : tr('Mechanic leaderboard')}</Section>
             <Leaderboard sheet={answer} isMason={isMason} />
           </>
         )}
       </Answer>
-      {open?.kind === 'limit' && <LimitSheet row={open.row} onClose={close} />}
-      {open?.kind === 'settle' && (
+      {limited && <LimitSheet row={limited} onClose={() => setLimited(null)} />}
+      {paying && (
         <PayCommission
           title={tr('Commission due')}
-          record={open.row.contactId}
-          name={open.row.name}
-          duePaise={open.row.duePaise}
+          record={paying.contactId}
+          name={paying.name}
+          duePaise={paying.duePaise}
           hasKhata
           sends="POST /auto/commission/settle"
-          pay={(paid, keyed) => settleCommission(open.row.contactId, paid, keyed)}
-          onClose={close}
+          pay={(paid, keyed) => settleCommission(paying.contactId, paid, keyed)}
+          onClose={() => setPaying(null)}
         />
       )}
     </>

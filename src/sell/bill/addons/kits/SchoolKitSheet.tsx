@@ -40,10 +40,8 @@ export function SchoolKitSheet({ onAdd, onClose }: SchoolKitSheetProps) {
       <KitForm
         kit={editing === 'new' ? null : editing}
         onClose={() => setEditing(null)}
-        onDone={() => {
-          setEditing(null)
-          void refreshKits()
-        }}
+        // First the list: a kit added to the bill right away would go in at its old price.
+        onDone={() => void refreshKits().then(() => setEditing(null))}
       />
     )
   }

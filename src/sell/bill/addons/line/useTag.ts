@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { getOrnamentTagByNo } from '#/desks/jewellery/tags/client'
 import { type OrnamentTag, tagFill } from '#/desks/jewellery/rules/ornamentTag'
 import { tagFailure } from '#/desks/jewellery/tagFailure'
-import { tagGone } from '#/desks/jewellery/tagGone'
+import { tagGone, tagHolder } from '#/desks/jewellery/tagGone'
 import { tr, trf } from '#/i18n/tr'
 import type { FieldValues } from '#/trade/rules/withField'
 import { dotted } from '#/ui/dotted'
@@ -45,7 +45,8 @@ export function useTag(
         return
       }
       change({ do: 'row', rowId, values: { tradeFields: tagFill(latest.current, tag) } })
-      say(factsOf(tag), false, tag.tagNo)
+      const holder = tagHolder(tag)
+      say(holder ?? factsOf(tag), holder !== null, tag.tagNo)
     } catch (error) {
       if (isMeant()) say(tagFailure(error, wanted), true)
     }

@@ -7,8 +7,8 @@ export interface InvoiceAdvance {
   sourceId: string
   sourceNumber?: string | null
   availablePaise: number
+  /** What the customer is asked for today without the advance, and once it is applied. */
   balanceDuePaise: number
-  /** Once the advance is applied. */
   stillDuePaise: number
 }
 

@@ -1,5 +1,5 @@
 import { tr, trf } from '#/i18n/tr'
-import { syncNow } from '#/store/sync/syncNow'
+import { pushNowAndWait } from '#/store/sync/syncNow'
 import { useArriving } from '#/store/useArriving'
 import { Button } from '#/ui/form/Button'
 import { Body } from '#/ui/page/Body'
@@ -25,9 +25,8 @@ export function StatusCard({ figures, work, onSynced }: StatusCardProps) {
   const { busy, run } = work
   const advice = unsentAdvice(figures)
   const sync = async () => {
-    await syncNow().catch(() => {
-      // What could not be sent is counted below.
-    })
+    // What could not be sent is counted below.
+    await pushNowAndWait()
     await onSynced()
   }
   return (

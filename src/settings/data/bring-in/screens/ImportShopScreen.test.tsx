@@ -15,6 +15,9 @@ import { ImportShopScreen } from './ImportShopScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
 vi.mock('../../../../platform/alert', () => ({ alert }))
+vi.mock('../bookedRate', () => ({
+  bookedRate: async () => ({ twoRates: false, confirmed: true, rateBps: 1800 }),
+}))
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -105,4 +108,17 @@ it('brings in the rest when it broke off in the middle, with the sizes of what w
   expect([all.length, new Set(names.values()).size]).toEqual([62, 62])
   const mains = all.flatMap(({ parentProductId }) => names.get(parentProductId ?? '') ?? [])
   expect(mains.sort()).toEqual(['Shirt 1', 'Shirt 59'])
+})
+
+it('still says what the law has of the rates when a sync pass ends', async () => {
+  await openShop()
+  await keepCaughtUp(true, database.kv)
+  setChosenFile('old.csv', LIST)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
+  await user.click(await screen.findByRole('button', { name: /^Compare the GST rates/ }))
+  await screen.findByText('The GST rates are those of the law.')
+  await act(async () => setSyncBusy(true))
+  await act(async () => setSyncBusy(false))
+  screen.getByText('The GST rates are those of the law.')
 })

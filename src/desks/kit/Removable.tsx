@@ -1,9 +1,9 @@
-import { Err } from '#/desks/kit/Err'
-import { Lines } from '#/desks/kit/Lines'
-import { useDeed } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
+import { Err } from './Err'
+import { Lines } from './Lines'
+import { useDeed } from './useDeed'
 
 interface RemovableProps<Item extends { id: string }> {
   items: readonly Item[]
@@ -11,8 +11,11 @@ interface RemovableProps<Item extends { id: string }> {
   /** The question, above what the row is called. */
   asks: string
   sends: `DELETE /${string}`
+  /** A translated verb phrase: "change the offers". */
+  doing?: string
   remove: (id: string) => Promise<unknown>
-  wordsOf: (item: Item) => { title: string; sub: string }
+  /** `right` is a figure, where there is one. */
+  wordsOf: (item: Item) => { title: string; sub?: string; right?: string }
 }
 
 /** A list whose rows can only go: a press asks before it removes one. */
@@ -21,11 +24,12 @@ export function Removable<Item extends { id: string }>({
   none,
   asks,
   sends,
+  doing = tr('change this'),
   remove,
   wordsOf,
 }: RemovableProps<Item>) {
   const { online } = useConnection()
-  const { problem, run } = useDeed({ sends, record: 'one', doing: tr('change the offers') })
+  const { problem, run } = useDeed({ sends, record: 'one', doing })
   const ask = (item: Item) =>
     alert(asks, wordsOf(item).title, [
       { text: tr('Keep'), style: 'cancel' },
@@ -40,8 +44,8 @@ export function Removable<Item extends { id: string }>({
       items={items}
       none={none}
       lineOf={(item) => ({
-        ...wordsOf(item),
         right: tr('Remove'),
+        ...wordsOf(item),
         onPress: online ? () => ask(item) : undefined,
       })}
     >

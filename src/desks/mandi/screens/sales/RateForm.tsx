@@ -1,19 +1,15 @@
-import { useContext } from 'react'
 import { rs } from '#/billing/moneySymbol'
+import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { aboveZero, choice, money, needed, words } from '#/desks/kit/rules/fields'
 import { TextBox } from '#/desks/kit/TextBox'
-import { CloseForm } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { updateMandiSaleRate } from '#/desks/mandi/client'
 import { type RateUnit, rateUnitsFor, rateUnitWord } from '#/desks/mandi/rules/rateUnits'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { tr, trf, trk } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
-import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { FormLabel } from '#/ui/form/FormLabel'
-import { Here, usePlace } from '#/ui/page/leaving'
 
 const RATE = {
   ratePaise: needed(aboveZero(money(trk('New rate ({0})')))),
@@ -21,25 +17,8 @@ const RATE = {
   reason: words(trk('Why? (optional)'), 300),
 }
 
-interface RateEditorProps {
-  sale: MandiSale
-  onChanged: () => void
-}
-
 /** Puts right what was written down wrongly at the auction. */
-export function RateEditor(props: RateEditorProps) {
-  const place = usePlace()
-  const close = useContext(CloseForm)
-  return (
-    <Card>
-      <Here value={place}>
-        <RateForm {...props} onClose={() => place.leave(() => close?.())} />
-      </Here>
-    </Card>
-  )
-}
-
-function RateForm({ sale, onChanged, onClose }: RateEditorProps & { onClose: () => void }) {
+export function RateForm({ sale }: { sale: MandiSale }) {
   const form = useDeskForm({
     sends: `PATCH /mandi/sales/${sale.id}/rate`,
     fields: RATE,
@@ -57,10 +36,6 @@ function RateForm({ sale, onChanged, onClose }: RateEditorProps & { onClose: () 
         },
         keyed,
       ),
-    onSaved: (_, close) => {
-      close()
-      onChanged()
-    },
   })
   const unit = form.of('rateUnit')
   return (
@@ -74,10 +49,8 @@ function RateForm({ sale, onChanged, onClose }: RateEditorProps & { onClose: () 
         value={unit.value}
         onChange={unit.onChange}
       />
-      <TextBox {...form.of('reason')} />
-      <FormFoot form={form} label={tr('Save the rate')}>
-        <Btn kind="ghost" label={tr('Not yet')} disabled={form.busy} onPress={onClose} />
-      </FormFoot>
+      <Boxes of={form} names={['reason']} />
+      <FormFoot form={form} label={tr('Save the rate')} />
     </>
   )
 }
