@@ -44,6 +44,9 @@ const isNumber = (word: string) => /^\d+$/.test(word)
 /** It asks for the place or the change, and is not what is looked for. */
 const isAsking = (word: string) => STOP.has(word) || isWhere(word) || isChange(word)
 
+/** What a text is about, without endings. */
+export const contentIn = (text: string): string[] => contentOf(rawWords(digits(text)))
+
 function contentOf(words: readonly string[]): string[] {
   return words
     .filter((word) => !(isNumber(word) || isAsking(word) || PROBLEM.has(word) || FILLER.has(word)))
