@@ -73,7 +73,11 @@ export function readQuestion(message: string): GuideQuestion {
     FIGURES.some((pattern) => pattern.test(normal))
   const where = words.some(isWhere) || (!figure && WHERE_TEXT.test(normal))
   const isMore = (word: string) =>
-    isNumber(word) || isChange(word) || PROBLEM.has(word) || DOES.has(word)
+    isNumber(word) ||
+    isChange(word) ||
+    PROBLEM.has(word) ||
+    // Alone it names what is done there: "खरीद".
+    (words.length > 1 && DOES.has(word))
   const isName =
     !where && !figure && !moneyish && words.length <= MOST_IN_NAME && !words.some(isMore)
   return {
