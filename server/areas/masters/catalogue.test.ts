@@ -113,3 +113,15 @@ test('nobody has answered whether the shop has barcodes until the switch is set'
   await send('PUT /business-preferences', { itemBarcodeEnabled: false })
   expect(await answer()).toBe(false)
 })
+
+test('no service is exempt whose code is taxed by law, from whatever phone it comes', async () => {
+  const { make, send } = testShop('services')
+  const repair = { name: 'Repair', sacCode: '998714', isGstExempt: true }
+  expect((await send('POST /service-items', repair)).error).toBe(
+    'SAC 998714 is 18% by law, so it cannot be exempt.',
+  )
+  const { id } = await make('/service-items', { ...repair, sacCode: '9992' })
+  const change = async (body: object) => (await send(`PATCH /service-items/${id}`, body)).status
+  expect(await change({ sacCode: '998714' })).toBe(422)
+  expect(await change({ sacCode: '998714', isGstExempt: false })).toBe(200)
+})

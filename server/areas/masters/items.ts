@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { taxedByLaw } from '#/billing/legalRate'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { type Product, productInput, products, services, stockedItems } from '../../core/items'
@@ -123,6 +124,7 @@ export const answers = area({
 
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
+      checkExempt(sent)
       const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
@@ -130,6 +132,8 @@ export const answers = area({
 
     'PATCH /service-items/{id}': may('catalog.write', ({ shop, params, body }) => {
       const { askCa, ...changes } = body(serviceInput.partial())
+      const isNews = changes.isGstExempt !== undefined || changes.sacCode !== undefined
+      if (isNews) checkExempt({ ...services(shop).get(params.id), ...changes })
       const service = services(shop).change(params.id, changes)
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
@@ -174,6 +178,14 @@ const serviceInput = z.object({
 type SentService = Omit<z.output<typeof serviceInput>, 'askCa'>
 
 const NEW_SERVICE = { sku: null, unit: null, sellingPricePaise: null, isGstExempt: false }
+
+/** A phone that could not ask for the rate of a code does not know that nothing under it is exempt. */
+function checkExempt({ sacCode = '', isGstExempt }: Partial<SentService>): void {
+  const lawBps = isGstExempt ? taxedByLaw(rateOf(sacCode, 'SAC')) : null
+  if (lawBps === null) return
+  const law = `SAC ${sacCode} is ${lawBps / 100}% by law, so it cannot be exempt.`
+  refuse(422, 'TAXED_BY_LAW', law)
+}
 
 /** A service that names no rate of its own has that of its code. */
 function withLegalRate(sent: SentService) {

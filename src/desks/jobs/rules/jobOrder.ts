@@ -131,7 +131,7 @@ interface Event {
 }
 
 export interface PrintProof {
-  state: string
+  state: 'SENT' | 'CHANGES' | 'APPROVED'
   on: string | null
   note: string | null
 }

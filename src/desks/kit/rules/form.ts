@@ -38,7 +38,7 @@ export type Values<Of extends Fields> = {
 
 /** Of a row that is there from the start, some boxes may still be empty. */
 type Begun<Value> = Value extends readonly (infer Row extends object)[]
-  ? readonly Partial<Row>[]
+  ? readonly { readonly [Name in keyof Row]?: Row[Name] | null }[]
   : never
 
 /** What is known before anybody types. */

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Has the money gone out? The books say so from now on, and nothing takes that back.':
+    'પૈસા અપાઈ ગયા છે? હવેથી ચોપડામાં એ જ રહેશે, અને તે પાછું ફેરવી શકાતું નથી.',
   'add schemes': 'સ્કીમ ઉમેરવી',
   'e.g. Diwali sell-out target': 'દા.ત. દિવાળી વેચાણ ટાર્ગેટ',
   'Dealer scheme': 'ડીલર સ્કીમ',

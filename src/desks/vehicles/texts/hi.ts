@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Has the money gone out? The books say so from now on, and nothing takes that back.':
+    'क्या पैसा दे दिया गया है? अब से बही में यही रहेगा, और इसे वापस नहीं लिया जा सकता।',
   'add schemes': 'स्कीम जोड़ना',
   'e.g. Diwali sell-out target': 'जैसे दिवाली बिक्री टारगेट',
   'Dealer scheme': 'डीलर स्कीम',

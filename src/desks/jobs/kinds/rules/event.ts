@@ -9,7 +9,7 @@ import {
   words,
 } from '#/desks/kit/rules/fields'
 import { readTyped, type Typed, typedOf } from '#/desks/kit/rules/group'
-import { faultOf, type Raw, rawOf, valuesOf } from '#/desks/kit/rules/form'
+import { faultOf, type Raw, valuesOf } from '#/desks/kit/rules/form'
 import { rows } from '#/desks/kit/rules/rows'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { AdvanceStep, JobOrder, VendorCost } from '../../rules/jobOrder'
@@ -66,8 +66,8 @@ export const EVENT = {
 
 export type EventForm = Typed<typeof EVENT>
 
-export const eventOf = (job: JobOrder | undefined): EventForm => ({
-  ...typedOf(EVENT, {
+export const eventOf = (job: JobOrder | undefined): EventForm =>
+  typedOf(EVENT, {
     venue: job?.venue,
     slot: EVENT_SLOTS.find(([code]) => code === job?.eventSlot)?.[0] ?? '',
     guests: job?.guests,
@@ -76,14 +76,13 @@ export const eventOf = (job: JobOrder | undefined): EventForm => ({
     rate: job?.ratePaise,
     balanceOn: job?.balanceDueOn,
     deposit: job?.depositPaise,
-  }),
-  steps: (job?.advancePlan ?? []).map(({ dueOn, amountPaise: amount, note }) =>
-    rawOf(STEP, { dueOn, amount, note }),
-  ),
-  vendors: (job?.vendorCosts ?? []).map(({ vendor, what, amountPaise: amount, paidPaise }) =>
-    rawOf(VENDOR, { vendor, what, amount, paid: paidPaise || null }),
-  ),
-})
+    steps: job?.advancePlan?.map(({ amountPaise: amount, ...step }) => ({ ...step, amount })),
+    vendors: job?.vendorCosts?.map(({ amountPaise: amount, paidPaise, ...vendor }) => ({
+      ...vendor,
+      amount,
+      paid: paidPaise || null,
+    })),
+  })
 
 export type EventBody = Partial<
   Pick<

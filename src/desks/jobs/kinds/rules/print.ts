@@ -8,7 +8,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import { rawOf, valuesOf } from '#/desks/kit/rules/form'
+import { valuesOf } from '#/desks/kit/rules/form'
 import { readTyped, type Typed, typedOf } from '#/desks/kit/rules/group'
 import { rows } from '#/desks/kit/rules/rows'
 import { trk } from '#/i18n/tr'
@@ -66,28 +66,17 @@ export const PRINT = {
 export type PrintForm = Typed<typeof PRINT>
 
 export function printOf(job: JobOrder | undefined): PrintForm {
-  const {
-    sizeText,
-    paperKind,
-    paperGsm,
-    printQty,
-    plates,
-    setupChargePaise,
-    proofs,
-    colours: inks,
-  } = job?.printJob ?? {}
-  return {
-    ...typedOf(PRINT, {
-      size: sizeText,
-      paper: paperKind,
-      gsm: paperGsm,
-      qty: printQty,
-      colours: inks,
-      setup: setupChargePaise,
-      plates,
-    }),
-    proofs: (proofs ?? []).map((proof) => rawOf(PROOF, { ...proof })),
-  }
+  const { printJob } = job ?? {}
+  return typedOf(PRINT, {
+    size: printJob?.sizeText,
+    paper: printJob?.paperKind,
+    gsm: printJob?.paperGsm,
+    qty: printJob?.printQty,
+    colours: printJob?.colours,
+    setup: printJob?.setupChargePaise,
+    plates: printJob?.plates,
+    proofs: printJob?.proofs,
+  })
 }
 
 /** What is sent, or what is wrong with it, in English. */

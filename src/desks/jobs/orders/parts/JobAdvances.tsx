@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react'
+import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -6,16 +6,13 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { asking, choice, money, needed } from '#/desks/kit/rules/fields'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { AdvanceVoucherRows } from '#/documents/orders/parts/AdvanceVoucherRows'
+import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { ADVANCE_SOURCES } from '#/documents/orders/sales/parts/TakeAdvance'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { fmtDay } from '#/ui/doc/fmtDay'
-import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
-import { dotted } from '#/ui/dotted'
 import { applyJobAdvance, takeJobAdvance } from '../../client'
 import type { JobOrder } from '../../rules/jobOrder'
 
@@ -30,9 +27,6 @@ const FIELDS = {
   source: choice('', ADVANCE_SOURCES, 'CASH'),
 }
 
-const sourceText = (source: string): string =>
-  tr(ADVANCE_SOURCES.find(([code]) => code === source)?.[1] ?? source)
-
 /** What the customer has paid on a job before its bill. */
 export function JobAdvances({ job }: JobAdvancesProps) {
   const { id, status, invoice, insurerDuePaise, advances = [] } = job
@@ -44,21 +38,7 @@ export function JobAdvances({ job }: JobAdvancesProps) {
     <>
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
-        {advances.length === 0 && <Words>{tr('No advance taken.')}</Words>}
-        {advances.map((advance) => (
-          <Fragment key={advance.id}>
-            <KV
-              label={dotted([fmtDay(advance.receivedAt), sourceText(advance.source)])}
-              value={formatPaise(advance.amountPaise)}
-            />
-            <AdvanceVoucherRows voucher={advance.voucher} refundVouchers={advance.refundVouchers} />
-            {invoice && advance.unappliedAmountPaise > 0 && (
-              <Words tone="warning">
-                {trf('{0} not yet set against a bill', formatPaise(advance.unappliedAmountPaise))}
-              </Words>
-            )}
-          </Fragment>
-        ))}
+        <AdvanceRows advances={advances} hasBill={invoice !== null} />
         {invoice?.status === 'ISSUED' && isOwed && isLeft && (
           <DeedButton
             kind="primary"

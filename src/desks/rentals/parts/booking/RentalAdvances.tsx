@@ -1,4 +1,4 @@
-import { Fragment, useState } from 'react'
+import { useState } from 'react'
 import { cashReceiptReached } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
@@ -7,7 +7,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { useAgain } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { AdvanceVoucherRows } from '#/documents/orders/parts/AdvanceVoucherRows'
+import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -21,11 +21,7 @@ import { addRentalAdvance } from '../../client'
 import type { RentalBooking } from '../../rules/booking'
 import { CASH_IN } from '../../rules/fields'
 import { type PlanState, planStates } from '../../rules/plan'
-import { RENTAL_PAY_SOURCES } from '../../rules/words'
 import { warnOfCash } from './warnOfCash'
-
-const sourceText = (source: string): string =>
-  tr(RENTAL_PAY_SOURCES.find(([code]) => code === source)?.[1] ?? source)
 
 const PLAN_WORDS: Readonly<Record<PlanState['state'], string>> = {
   paid: trk('Paid'),
@@ -52,18 +48,7 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
       <Section>{tr('RENT ADVANCE')}</Section>
       <Card gap={8}>
         <KV strong label={tr('Advance taken')} value={formatPaise(advancePaidPaise)} />
-        {advances.map((advance) => (
-          <Fragment key={advance.id}>
-            <KV
-              label={dotted([fmtDay(advance.receivedAt), sourceText(advance.source)])}
-              value={formatPaise(advance.amountPaise)}
-            />
-            <AdvanceVoucherRows
-              voucher={advance.voucher}
-              refundVouchers={advance.refundVouchers ?? []}
-            />
-          </Fragment>
-        ))}
+        {advances.length > 0 && <AdvanceRows advances={advances} hasBill={false} />}
         {plan.map(({ dueOn, amountPaise, state }, at) => (
           <KV
             key={at}

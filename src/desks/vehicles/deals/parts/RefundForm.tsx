@@ -14,6 +14,7 @@ export const RefundForm = ({ label, paymentId, amountPaise }: RefundFormProps) =
   <DeedButton
     kind="primary"
     label={label}
+    asks={tr('Has the money gone out? The books say so from now on, and nothing takes that back.')}
     sends={`POST /payments/${paymentId}/refund`}
     doing={tr('give money back')}
     send={(keyed) =>
