@@ -46,6 +46,8 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   isEntry?: boolean
   /** What the next entry begins with, too. */
   keeps?: readonly (keyof Of & string)[]
+  /** What was typed for whichever record is chosen next, where a form goes from one to another. */
+  stays?: readonly (keyof Of & string)[]
 }
 
 export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
@@ -65,6 +67,8 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
 
 /** Where the boxes stand, and what was there when the form began. */
 interface Held {
+  /** By its name; another record has a form of its own. */
+  form: string
   raw: Raw
   first: Raw
   began: string | undefined
@@ -83,6 +87,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
+  stays = [],
   isEntry = false,
   check = () => null,
   ...words
@@ -92,16 +97,21 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const isNew = isEntry || sends.startsWith('POST') || record === 'new'
   const known = rawOf(fields, start)
   const [seen, setSeen] = useState({ known, began })
-  const [held, setHeld] = useState<Held>(() => {
-    const first = known
-    const lost = unanswered(formName(sends, record))?.typed
-    if (isRecord(lost)) return lost as unknown as Held
+  const form = formName(sends, record)
+  const begin = (before?: Held): Held => {
+    const lost = unanswered(form)?.typed
+    if (isRecord(lost)) return { ...(lost as unknown as Held), form }
     const sent = Object.fromEntries(
       Object.entries(fields).filter(([name]) => refused && Object.hasOwn(refused.body, name)),
     )
-    return { raw: { ...first, ...rawOf(sent, refused?.body ?? {}) }, first, began }
-  })
+    const going = (boxes: Raw) => Object.fromEntries(stays.map((name) => [name, boxes[name]]))
+    const first = { ...known, ...(before && going(before.first)) }
+    const raw = { ...first, ...(before && going(before.raw)), ...rawOf(sent, refused?.body ?? {}) }
+    return { form, raw, first, began }
+  }
+  const [held, setHeld] = useState(() => begin())
   const [isTried, setTried] = useState(false)
+  const [isSent, setSent] = useState(false)
   const [late, setLate] = useState('')
   const [isSaved, setSaved] = useState(false)
   const latest = useRef(held)
@@ -114,8 +124,15 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept, isLost } = deed
   const isTyped = isChanged(fields, raw, first)
-  // What was sent stays as it is until it is booked.
-  if (!busy && !isLost && !isTried && !same(seen, { known, began })) {
+  if (held.form !== form) {
+    setSeen({ known, began })
+    setHeld(begin(held))
+    setTried(false)
+    setSent(false)
+    setLate('')
+    setSaved(false)
+  } else if (!busy && !isLost && !isSent && !same(seen, { known, began })) {
+    // What was sent stays as it is until it is booked.
     setSeen({ known, began })
     setHeld((now) => followed(now, seen.known, { known, began }))
   }
@@ -148,6 +165,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
         throw error
       }
     }
+    setSent(true)
     await deed.run((keyed) => call(keyed, isOver ? undefined : held.began), {
       step: as,
       typed: held,
@@ -157,13 +175,24 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
 
   /** What was typed while the answer was on its way is not in what was saved, and stays. */
   function settle(saved: Saved): boolean {
+    if (latest.current.form !== form) {
+      // The next record was chosen before the answer came, and what this one was saved with is still there.
+      const isLeft = (now: Held, name: string) => same(now.raw[name], raw[name])
+      const gone = stays.filter((name) => !keeps.includes(name))
+      setHeld((now) => {
+        const left = gone.filter((name) => isLeft(now, name)).map((name) => [name, now.first[name]])
+        return { ...now, raw: { ...now.raw, ...Object.fromEntries(left) } }
+      })
+      return false
+    }
     setTried(false)
+    setSent(false)
     const isWhole = latest.current.raw === raw
     if (isWhole) letGo()
     if (!isNew) {
       // Whoever leads on from here says so there.
       setSaved(isWhole && !words.onSaved)
-      setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
+      setHeld((now) => ({ ...now, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
       const next = { ...known, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
       setHeld((now) => ({ ...now, raw: next, first: next }))
@@ -204,7 +233,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
 
 /** Boxes that nobody has typed into go with the record, as after another device has changed it. */
 function followed(
-  { raw, first, began }: Held,
+  { form, raw, first, began }: Held,
   before: Raw,
   now: { known: Raw; began: string | undefined },
 ): Held {
@@ -214,6 +243,7 @@ function followed(
   )
   const isWhole = Object.keys(raw).every(isFree)
   return {
+    form,
     raw: { ...raw, ...news },
     first: { ...first, ...news },
     began: isWhole ? now.began : began,

@@ -26,6 +26,8 @@ export const useSaleForm = (
     fields: SALE,
     start: { ...(lot && restOf(lot)), saleDate: todayIso() },
     keeps: ['rateUnit', 'saleDate'],
+    // On the auction floor the buyer is often known before the next lot is chosen.
+    stays: ['contactId', 'ratePaise', 'rateUnit'],
     doing: tr('save this sale'),
     check: (sale) => {
       if (!lot) return tr('Choose the lot…')
