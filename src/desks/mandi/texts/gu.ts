@@ -758,6 +758,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The charges or the sales have changed meanwhile. Look at the patti again.':
+    'આ દરમિયાન ચાર્જ કે વેચાણ બદલાયાં છે. પટ્ટી ફરી જુઓ.',
   'opened a storage lot': 'એ સ્ટોરેજનો લૉટ ખોલ્યો',
   'changed a storage lot': 'એ સ્ટોરેજનો લૉટ બદલ્યો',
   'wrote down bags or a loan': 'એ બોરી કે લોન લખી',

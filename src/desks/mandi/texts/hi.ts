@@ -761,6 +761,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The charges or the sales have changed meanwhile. Look at the patti again.':
+    'इस बीच चार्ज या बिक्री बदल गई है। पट्टी फिर से देखें।',
   'opened a storage lot': 'ने स्टोरेज का लॉट खोला',
   'changed a storage lot': 'ने स्टोरेज का लॉट बदला',
   'wrote down bags or a loan': 'ने बोरी या लोन लिखा',

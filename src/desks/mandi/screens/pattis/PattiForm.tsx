@@ -9,6 +9,7 @@ import { createMandiPatti, getMandiFarmer } from '#/desks/mandi/client'
 import { PATTI, pattiBody } from '#/desks/mandi/rules/pattiForm'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import { tr, trf } from '#/i18n/tr'
+import { beganWith } from '#/net/requestHeaders'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
@@ -40,7 +41,12 @@ function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFa
     fields: PATTI,
     start: { lotIds: lots.map(({ id }) => id), pattiDate: todayIso() },
     doing: tr('make the patti'),
-    send: (_, keyed, typed) => createMandiPatti(pattiBody(farmerId, typed), keyed),
+    send: (_, keyed, typed) => {
+      // Another phone may have changed the charges: the farmer gets what he was told, or it is looked at again.
+      const seen = preview.data && String(preview.data.figures.netPaise)
+      const headers = { ...keyed.headers, ...beganWith(seen).headers }
+      return createMandiPatti(pattiBody(farmerId, typed), { headers })
+    },
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onSaved: ({ id }) => onSaved(id),
   })
