@@ -298,8 +298,11 @@ test('a buyer gets back the commission on what he returns, with the GST that sto
   // 25,000 with 5 %, and 500 of commission with 18 %.
   expect(await back('Cumin', '1')).toEqual([26_840, 1340])
 
-  // Wheat has a commission of its own.
+  // Wheat has a commission of its own, as long as this bill is made.
   const { productId } = lots(shop).list()[0]!
+  const onions = await make('/products', { name: 'Onions', hsnCode: '0703', unit: 'QTL' })
+  lots(shop).change(lot(10, [10, 3750]), { productId: onions.id })
   const own = await sold([{ productId, side: 'BUYER', slabs: [{ upToPaise: null, bps: 600 }] }])
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), commissionRules: [] })
   expect(await own('Wheat', '5')).toEqual([13_250, 0])
 })
