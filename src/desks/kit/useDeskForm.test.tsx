@@ -30,11 +30,16 @@ const FIELDS = {
 const bank = {
   booked: new Map<string, object>(),
   isBad: false,
+  /** Another device has saved the record since. */
+  isNewer: false,
   answers: Promise.withResolvers<void>(),
 }
 
 async function pay(body: object, { headers }: Keyed): Promise<object> {
   const key = headers['Idempotency-Key']
+  if (bank.isNewer && 'X-Base-Version' in headers) {
+    throw new ApiError(409, 'Changed.', { code: 'CHANGED_MEANWHILE' })
+  }
   const before = bank.booked.get(key)
   bank.booked.set(key, before ?? body)
   await bank.answers.promise
@@ -64,6 +69,7 @@ function PayForm() {
 beforeEach(() => {
   bank.booked.clear()
   bank.isBad = false
+  bank.isNewer = false
   bank.answers.resolve()
 })
 
@@ -133,9 +139,14 @@ it('begins with what the server refused of this form, until that is booked', asy
   expect(amount()).toHaveProperty('value', '')
 })
 
-function RateForm({ record }: { record: { name: string; paise: number; updatedAt: string } }) {
+interface RateFormProps {
+  record: { name: string; paise: number; updatedAt: string }
+  sends?: 'PATCH /rates/1' | 'PUT /rates/1'
+}
+
+function RateForm({ record, sends = 'PATCH /rates/1' }: RateFormProps) {
   const form = useDeskForm({
-    sends: 'PATCH /rates/1',
+    sends,
     record: '1',
     fields: { name: words('Name'), paise: money('Rate') },
     start: record,
@@ -167,6 +178,21 @@ it('goes with its record where nobody has typed, and leaves what was typed', asy
   const [sent] = [...bank.booked.values()]
   expect(sent).toMatchObject({ name: 'Wheat new', 'X-Base-Version': 'v2' })
   expect(sent).not.toHaveProperty('paise')
+})
+
+it('replaces of what another device has saved only what was typed', async () => {
+  const record = { name: 'Wheat', paise: 100, updatedAt: 'v1' }
+  const user = userEvent.setup()
+  const { rerender } = render(<RateForm sends="PUT /rates/1" record={record} />)
+  await user.type(screen.getByLabelText('Name'), ' new')
+  bank.isNewer = true
+  await press(user, 'Save')
+  rerender(
+    <RateForm sends="PUT /rates/1" record={{ name: 'Bajra', paise: 300, updatedAt: 'v2' }} />,
+  )
+  await user.click(await screen.findByText('Save mine'))
+  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  expect([...bank.booked.values()][0]).toMatchObject({ name: 'Wheat new', paise: 300 })
 })
 
 function LotForm({ lot, left }: { lot: string; left: number }) {

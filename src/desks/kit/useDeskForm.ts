@@ -131,10 +131,10 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setSent(false)
     setLate('')
     setSaved(false)
-  } else if (!busy && !isLost && !isSent && !same(seen, { known, began })) {
-    // What was sent stays as it is until it is booked.
+  } else if (!busy && !isLost && !(isSent && isNew) && !same(seen, { known, began })) {
+    // An entry that was sent stays as it is until it is booked.
     setSeen({ known, began })
-    setHeld((now) => followed(now, seen.known, { known, began }))
+    setHeld((now) => followed(now, seen, { known, began }))
   }
   const letGo = useHeld(isTyped ? 'typed' : null)
 
@@ -161,7 +161,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       try {
         return await send(body, { headers }, values, as)
       } catch (error) {
-        tellSavedElsewhere(error, () => void save(as, true))
+        // By the time of the answer the boxes that nobody has typed into are as they were saved there.
+        tellSavedElsewhere(error, () => void saveNow.current(as, true))
         throw error
       }
     }
@@ -172,6 +173,11 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       ...(!isNew && { change: (booked, keyed) => call(keyed, updatedAtOf(booked)) }),
     })
   }
+
+  const saveNow = useRef(save)
+  useEffect(() => {
+    saveNow.current = save
+  })
 
   /** What was typed while the answer was on its way is not in what was saved, and stays. */
   function settle(saved: Saved): boolean {
@@ -231,22 +237,24 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   }
 }
 
+interface Known {
+  known: Raw
+  began: string | undefined
+}
+
 /** Boxes that nobody has typed into go with the record, as after another device has changed it. */
-function followed(
-  { form, raw, first, began }: Held,
-  before: Raw,
-  now: { known: Raw; began: string | undefined },
-): Held {
-  const isFree = (name: string) => same(raw[name], first[name])
-  const news = Object.fromEntries(
-    Object.entries(now.known).filter(([name, value]) => !same(value, before[name]) && isFree(name)),
-  )
-  const isWhole = Object.keys(raw).every(isFree)
+function followed(held: Held, before: Known, now: Known): Held {
+  const { raw, first, began } = held
+  const news = Object.entries(now.known).filter(([name, value]) => !same(value, before.known[name]))
+  const free = news.filter(([name]) => same(raw[name], first[name]))
+  const taken = Object.fromEntries(free)
+  // What was typed over news would undo them: the server is told what it was changed from.
+  const hasAll = free.length === news.length && began === before.began
   return {
-    form,
-    raw: { ...raw, ...news },
-    first: { ...first, ...news },
-    began: isWhole ? now.began : began,
+    ...held,
+    raw: { ...raw, ...taken },
+    first: { ...first, ...taken },
+    began: hasAll ? now.began : began,
   }
 }
 
