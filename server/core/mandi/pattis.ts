@@ -74,7 +74,7 @@ function reckon(shop: Shop, sent: PattiInput) {
   const availablePaise = figures.netPaise + advanceRecoveredPaise
   const problems = [
     lots.length < wanted.size &&
-      'Some of these lots are no longer waiting for a patti. Go back and open it again.',
+      'Some of these lots are no longer waiting for a patti. Look at it again.',
     dayProblem(shop, pattiDate, lastSaleDay(shop, lots)),
     availablePaise < 0 && 'The deductions are more than what the lots sold for.',
     advanceRecoveredPaise > toRecoverPaise &&

@@ -837,8 +837,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
   'The sale day cannot be before the day the lot arrived':
     'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
-  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
-    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
+  'Some of these lots are no longer waiting for a patti. Look at it again.':
+    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. ફરી જુઓ.',
   'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
   'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
   'Some of it was sold after the day of the patti. Choose a later day.':

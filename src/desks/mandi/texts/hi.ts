@@ -842,8 +842,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
   'The sale day cannot be before the day the lot arrived':
     'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
-  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
-    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Some of these lots are no longer waiting for a patti. Look at it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। फिर से देखें।',
   'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
   'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
   'Some of it was sold after the day of the patti. Choose a later day.':
