@@ -46,7 +46,10 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   isEntry?: boolean
   /** What the next entry begins with, too. */
   keeps?: readonly (keyof Of & string)[]
-  /** What was typed for whichever record is chosen next, where a form goes from one to another. */
+  /**
+   * For a form under which another record is chosen: it begins anew, but for these boxes. Without it what was
+   * typed stays, since a record that was entered without a signal gets another id when it is sent.
+   */
   stays?: readonly (keyof Of & string)[]
 }
 
@@ -87,7 +90,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
-  stays = [],
+  stays,
   isEntry = false,
   check = () => null,
   ...words
@@ -104,7 +107,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     const sent = Object.fromEntries(
       Object.entries(fields).filter(([name]) => refused && Object.hasOwn(refused.body, name)),
     )
-    const going = (boxes: Raw) => Object.fromEntries(stays.map((name) => [name, boxes[name]]))
+    const going = (boxes: Raw) =>
+      Object.fromEntries((stays ?? []).map((name) => [name, boxes[name]]))
     const first = { ...known, ...(before && going(before.first)) }
     const raw = { ...first, ...(before && going(before.raw)), ...rawOf(sent, refused?.body ?? {}) }
     return { form, raw, first, began }
@@ -124,7 +128,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept, isLost } = deed
   const isTyped = isChanged(fields, raw, first)
-  if (held.form !== form) {
+  if (stays && held.form !== form) {
     setSeen({ known, began })
     setHeld(begin(held))
     setTried(false)
@@ -181,7 +185,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
 
   /** What was typed while the answer was on its way is not in what was saved, and stays. */
   function settle(saved: Saved): boolean {
-    if (latest.current.form !== form) {
+    if (stays && latest.current.form !== form) {
       // The next record was chosen before the answer came, and what this one was saved with is still there.
       const isLeft = (now: Held, name: string) => same(now.raw[name], raw[name])
       const gone = stays.filter((name) => !keeps.includes(name))

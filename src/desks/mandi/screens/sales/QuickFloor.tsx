@@ -10,6 +10,7 @@ import { canSellLot } from '#/desks/mandi/rules/lotRules'
 import { lotWord } from '#/desks/mandi/rules/lotWord'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
 import type { MandiLot } from '#/desks/mandi/types/lots'
+import type { MandiSale, MandiSaleBody } from '#/desks/mandi/types/sales'
 import { tr, trf } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
@@ -34,7 +35,7 @@ export function QuickFloor() {
   const called = load.data?.items.find(({ id }) => id === calledId)
   const lot = called && canSellLot(called.status) ? called : null
 
-  const form = useSaleForm(lot, async (sale, sent) => {
+  const tell = async (sale: MandiSale, sent: MandiSaleBody) => {
     const told = isQueued(sale)
       ? trf(
           'Saved on this phone: {0} {1} to {2}',
@@ -51,7 +52,9 @@ export function QuickFloor() {
           formatPaise(sale.amountPaise),
         )
     setRecent((now) => [told, ...now].slice(0, RECENT))
-  })
+  }
+  // The buyer is often known before the next lot is chosen.
+  const form = useSaleForm(lot, tell, { stays: ['contactId', 'ratePaise', 'rateUnit'] })
   return (
     <>
       <Section>{tr('Quick auction floor')}</Section>
