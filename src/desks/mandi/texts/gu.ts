@@ -1,6 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'These are on the server; this phone has only their total.':
     'આ સર્વર પર છે; આ ફોનમાં ફક્ત એમનો સરવાળો છે.',
+  'lot|Entries': 'એન્ટ્રીઓ',
   'The new interest counts from today. What is due until now stays.':
     'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
   'All bags are counted to this part. Type how many go with it.':

@@ -1,6 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'These are on the server; this phone has only their total.':
     'ये सर्वर पर हैं; इस फ़ोन पर सिर्फ़ इनका जोड़ है।',
+  'lot|Entries': 'एंट्री',
   'The new interest counts from today. What is due until now stays.':
     'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
   'All bags are counted to this part. Type how many go with it.':
