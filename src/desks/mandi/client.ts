@@ -190,11 +190,11 @@ export const previewMandiPatti = (patti: MandiPattiBody): Promise<PattiPreview> 
 export const createMandiPatti = (patti: MandiPattiBody, keyed: Keyed): Promise<MandiPatti> =>
   api.post('/mandi/pattis', patti, keyed)
 
-export const listMandiPattis = ({
-  status,
-}: {
-  status?: 'due' | 'paid' | 'cancelled' | undefined
-}): Promise<ListPage<PattiRow>> => listed('/mandi/pattis', { status }, 50)
+/** The newest first; a season has thousands. */
+export const listMandiPattis = (
+  { status }: { status?: 'due' | 'paid' | 'cancelled' | undefined },
+  page = 1,
+): Promise<ListPage<PattiRow>> => api.get(withQuery('/mandi/pattis', { status, page, limit: 50 }))
 
 export const getMandiPatti = (id: string): Promise<MandiPatti> => api.get(`/mandi/pattis/${id}`)
 
