@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native'
 import { unseenSummary } from '#/billing/rateNotices'
-import { dayLabel } from '#/billing/upcomingRate'
-import { tr, trf } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { useTheme } from '#/ui/theme/theme'
@@ -20,7 +20,7 @@ export function GstRateCard({ onOpen }: { onOpen: () => void }) {
             ? trf('GST corrected to the legal rate on {0} of your items', unseen.itemCount)
             : trf(
                 'GST rate change from {0}: {1} of your items',
-                dayLabel(unseen.from),
+                dateText(unseen.from, getLang()),
                 unseen.itemCount,
               )}
         </Body>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { RateNotice, RateNoticeItem } from '#/billing/rateNotices'
-import { dayLabel } from '#/billing/upcomingRate'
-import { tr, trf } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -16,7 +16,7 @@ export function RateNoticeCard({ notice, busy, onSeen }: RateNoticeCardProps) {
   const t = useTheme()
   const { reason, effectiveFrom, notification, seenAt, items, billsAtOldRate } = notice
   const isCorrection = reason === 'correction'
-  const since = dayLabel(effectiveFrom)
+  const since = dateText(effectiveFrom, getLang())
   const small = [styles.small, { color: t.textTertiary }]
   return (
     <Card style={[styles.card, !seenAt && { borderColor: t.warning }]}>
