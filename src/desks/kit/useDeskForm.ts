@@ -58,7 +58,7 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
   isKept: boolean
-  /** A record that stays on the screen as it was saved, with nothing typed since. */
+  /** The form stays on the screen as it was saved, with nothing typed since. */
   isSaved: boolean
   sends: Write
 }
@@ -160,9 +160,9 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setTried(false)
     const isWhole = latest.current.raw === raw
     if (isWhole) letGo()
+    // Of a form that closes, or leads on, nobody sees it.
+    setSaved(isWhole)
     if (!isNew) {
-      // Whoever leads on from here says so there.
-      setSaved(isWhole && !words.onSaved)
       setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
       const next = { ...known, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
