@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
-import type { Keyed } from '#/net/requestHeaders'
 import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -10,22 +9,15 @@ import { usePages } from '#/ui/page/usePages'
 import { usePaused } from '#/ui/page/usePaused'
 import { Words } from '#/ui/Words'
 import { Answer } from './Answer'
-import { draftWords, type MadeBill } from './BillButton'
-import { DeedButton } from './DeedButton'
-import type { Write } from './rules/form'
-import { useOpenBill } from './useOpenBill'
+import { PickedBill, type PickedBillProps } from './PickedBill'
 import { usePicks } from './usePicks'
 import { useVisitState } from './useVisitState'
 
 /** One bill for several records of a customer, each picked in its row. */
-interface OneBill<Item> {
+interface OneBill<Item> extends Pick<PickedBillProps, 'label' | 'sends' | 'make'> {
   canPick: (item: Item) => boolean
   /** Whose they have to be. */
   note: string
-  /** The button, with the number of records as {0}. */
-  label: string
-  sends: Write
-  make: (ids: readonly string[], keyed: Keyed) => Promise<MadeBill>
 }
 
 interface SearchListProps<Item extends { id: string }> {
@@ -68,7 +60,10 @@ export function SearchList<Item extends { id: string }>({
         style={{ marginBottom: 8 }}
       />
       {bill && picked.length > 0 && (
-        <BillOfPicked bill={bill} ids={picked.map(({ id }) => id)} onMade={clear} />
+        <Card gap={8}>
+          <Words>{bill.note}</Words>
+          <PickedBill {...bill} ids={picked.map(({ id }) => id)} onMade={clear} />
+        </Card>
       )}
       <Answer load={load}>
         {({ items }) => (
@@ -102,33 +97,3 @@ const PickButton = ({ isPicked, onPress }: { isPicked: boolean; onPress: () => v
     onPress={onPress}
   />
 )
-
-interface BillOfPickedProps {
-  bill: Pick<OneBill<never>, 'note' | 'label' | 'sends' | 'make'>
-  ids: readonly string[]
-  onMade: () => void
-}
-
-function BillOfPicked({ bill: { note, label, sends, make }, ids, onMade }: BillOfPickedProps) {
-  const openBill = useOpenBill()
-  return (
-    <Card gap={8}>
-      <Words>{note}</Words>
-      <DeedButton<MadeBill, Write>
-        // Of other records it is another bill.
-        key={ids.join(' ')}
-        kind="primary"
-        label={trf(label, ids.length)}
-        asks={draftWords()}
-        sends={sends}
-        record={[...ids].sort().join(' ')}
-        doing={tr('make bills')}
-        send={(keyed) => make(ids, keyed)}
-        onSaved={({ invoiceId }) => {
-          onMade()
-          openBill(invoiceId)
-        }}
-      />
-    </Card>
-  )
-}
