@@ -15,6 +15,8 @@ interface CustomerFieldProps {
   /** Where a document may be without one. */
   onEmpty?: (() => void) | undefined
   disabled?: boolean | undefined
+  /** Who it is, as somebody typed it before: nobody types it again, neither to search nor to add. */
+  known?: { name: string; phone?: string | null | undefined } | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
   farmer?: boolean | undefined
@@ -32,12 +34,13 @@ export function CustomerField({
   onChange,
   onEmpty,
   disabled,
+  known,
   side = 'CUSTOMER',
   farmer = false,
 }: CustomerFieldProps) {
   const [open, setOpen] = useState(false)
   const [adding, setAdding] = useState(false)
-  const [search, setSearch] = useState('')
+  const [search, setSearch] = useState(known?.name ?? '')
   const supplier = side === 'VENDOR'
   const words = wordsFor(supplier, farmer)
 
@@ -69,6 +72,7 @@ export function CustomerField({
             ) : (
               <PartyForm
                 initialName={typedName}
+                initialPhone={(typedName === known?.name && known?.phone) || undefined}
                 initialType={supplier ? 'VENDOR' : undefined}
                 onSaved={(party) => {
                   // Should it not reach the server now, it is in the list to be picked later.
