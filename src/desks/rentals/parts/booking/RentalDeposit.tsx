@@ -58,8 +58,7 @@ export function RentalDeposit({ booking, isOpen }: RentalDepositProps) {
         {isHeld && isOwed && (
           <DeedButton
             kind="primary"
-            label={tr('Apply')}
-            title={tr('Put the deposit against the bill')}
+            label={tr('Put the deposit against the bill')}
             asks={tr('The amounts are worked out by the server.')}
             sends={`POST /rentals/${id}/apply-deposit`}
             doing={tr('use deposits')}
