@@ -12,13 +12,13 @@ import {
   COMMISSION_SACS,
   type CommissionSac,
   type RechargeBill,
-  type RechargeJob,
+  type WaitingJob,
 } from '../rules/job'
 
 interface MakeBillProps {
   what: RechargeBill['what']
-  picked: readonly RechargeJob[]
-  highest: RechargeJob | undefined
+  picked: readonly WaitingJob[]
+  highest: WaitingJob | undefined
   onMade: () => void
 }
 
