@@ -26,12 +26,9 @@ export function deleteScheme(shop: Shop, id: string): void {
   }
 }
 
-/** The bills that count: the customer has them, and they were not taken back. */
-const issuedBills = (shop: Shop, where: Partial<Pick<Bill, 'couponCode'>>) =>
-  shop.records<Bill>('invoice').list({ where: { status: 'ISSUED', ...where } })
-
-export const timesUsed = (shop: Shop, code: string): number =>
-  issuedBills(shop, { couponCode: code }).length
+/** On how many bills that the customers have, and that were not taken back. */
+export const timesUsed = (shop: Shop, couponCode: string): number =>
+  shop.records<Bill>('invoice').count({ status: 'ISSUED', couponCode })
 
 interface CouponUse {
   code: string

@@ -1,8 +1,7 @@
 import { api } from '../net/client'
-import { ApiError, codeOf } from '../net/errors'
+import { ApiError } from '../net/errors'
 import type { Keyed } from '../net/requestHeaders'
 import type { CampaignBatchResult } from './rules/integrationWords'
-import { AFTER_REGISTRATION } from './rules/registration'
 
 /** One service that the shop can connect, as the server lists it. */
 export interface IntegrationCard {
@@ -43,8 +42,6 @@ export interface DocumentSendResult {
 }
 
 export const listIntegrations = () => api.get<IntegrationCard[]>('/integrations')
-export const putIntegration = (key: string, values: Readonly<Record<string, string>>) =>
-  api.put(`/integrations/${key}`, { values })
 export const testIntegration = (key: string) =>
   api.post<IntegrationTestResult>(`/integrations/${key}/test`, {})
 export const disconnectIntegration = (key: string, keyed: Keyed) =>
@@ -55,17 +52,22 @@ export const messagingChannels = () => api.get<MessagingChannels>('/integrations
 export const sendDocumentWhatsApp = (
   kind: string,
   id: string,
+  keyed: Keyed,
   printFormat?: string | null,
   template?: string | null,
 ) =>
-  api.post<DocumentSendResult>(`/billing-deliveries/documents/${kind}/${id}/send`, {
-    channel: 'WHATSAPP',
-    ...(printFormat ? { printFormat } : {}),
-    ...(template ? { template } : {}),
-  })
+  api.post<DocumentSendResult>(
+    `/billing-deliveries/documents/${kind}/${id}/send`,
+    {
+      channel: 'WHATSAPP',
+      ...(printFormat ? { printFormat } : {}),
+      ...(template ? { template } : {}),
+    },
+    keyed,
+  )
 
-export const sendReceiptWhatsApp = (receiptId: string) =>
-  api.post(`/payments/receipts/${receiptId}/send-whatsapp`, {})
+export const sendReceiptWhatsApp = (receiptId: string, keyed: Keyed) =>
+  api.post(`/payments/receipts/${receiptId}/send-whatsapp`, {}, keyed)
 
 /** Under its key nobody is greeted twice, also when the answer got lost. */
 export const sendCampaignBatch = (
@@ -83,9 +85,3 @@ export const sendCampaignBatch = (
 /** The shop has no WhatsApp business number that the server could send from. */
 export const isNotConnected = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 409
-
-/** The service waits until the server is registered with the outside system. */
-export const isAfterRegistrationError = (error: unknown): boolean =>
-  error instanceof ApiError &&
-  error.status === 409 &&
-  (codeOf(error.details) === 'AVAILABLE_AFTER_REGISTRATION' || error.message === AFTER_REGISTRATION)

@@ -3,38 +3,19 @@ import type { Shop } from '../../frame/shop'
 import { ofShop, tableFile } from '../reports/tableFile'
 import { agentOutstanding } from './agentDues'
 import { agentSheet } from './agents'
-import { type AskedFile, periodWords } from './commissionFiles'
+import { type AskedFile, earnedFile } from './commissionFiles'
 
 const MONEY = { money: true } as const
 
-export function agentCommissionFile(shop: Shop, { days, format }: AskedFile): Promise<Response> {
-  const { items, totalCommissionPaise, totalDuePaise } = agentSheet(shop, days)
-  return tableFile(
-    ofShop(shop, {
-      title: 'Agent commission',
-      subtitle: periodWords(days),
-      note: 'Commission is on the bill value before GST, less goods returned.',
-      format,
-      columns: [
-        { label: 'Agent' },
-        ...['Sales', 'Returns', 'Commission', 'Still due'].map((label) => ({ label, ...MONEY })),
-      ],
-      rows: items.map((row) => [
-        row.inList ? row.name : `${row.name} (not in your list)`,
-        row.salesPaise,
-        row.returnsPaise,
-        row.commissionPaise,
-        row.duePaise,
-      ]),
-      totals: [
-        'Total',
-        items.reduce((sum, { salesPaise }) => sum + salesPaise, 0),
-        items.reduce((sum, { returnsPaise }) => sum + returnsPaise, 0),
-        totalCommissionPaise,
-        totalDuePaise,
-      ],
-    }),
-  )
+export function agentCommissionFile(shop: Shop, asked: AskedFile): Promise<Response> {
+  const { items, ...totals } = agentSheet(shop, asked.days)
+  const named = items.map(({ name, inList, ...row }) => ({
+    ...row,
+    name: inList ? name : `${name} (not in your list)`,
+  }))
+  const note = 'Commission is on the bill value before GST, less goods returned.'
+  const sheet = { title: 'Agent commission', who: 'Agent', note, items: named, ...totals }
+  return earnedFile(shop, sheet, asked)
 }
 
 /** All that is still to come, of whatever day: the list on the screen takes no period either. */

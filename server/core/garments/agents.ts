@@ -2,8 +2,8 @@ import type { AgentCommissionRow, AgentPayout, GarmentAgent } from '#/desks/reta
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Days, isWithin } from '../books/voucher'
-import type { CommissionBook, Work } from '../commission/books'
+import type { Days } from '../books/voucher'
+import type { CommissionBook } from '../commission/books'
 import { earningsOf } from '../commission/earnings'
 import { payoutsOf } from '../commission/paid'
 import {
@@ -17,30 +17,31 @@ import {
 } from '../commission/people'
 import { ratesNow, setRate } from '../commission/rates'
 import { workOn } from '../commission/workOn'
-import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import { billsHaving, fieldOf } from '../reports/trade/billFacts'
 import { wholesaleSettings } from './wholesaleSettings'
 
 const AGENT = 'garmentAgent'
 
-/** The goods of some bills that name an agent. Freight and packing are nobody's sale. */
-const broughtBy = (
-  shop: Shop,
-  some: Iterable<TradeBill>,
-  personOf: (name: string, at: string) => string | null,
-) =>
-  workOn(shop, some, (bill, { isCharge }) => {
-    const name = isCharge ? '' : fieldOf(bill, 'agentName')
-    const personId = name && personOf(name, bill.invoiceDate)
-    return personId ? { personId } : null
-  })
+/** Before a name that stands on bills and not on the list: who is called so earns nothing. */
+const UNLISTED = 'name:'
 
 /** Who brings buyers to a wholesaler: bills name them in the box "Agent". */
 export const AGENTS: CommissionBook = {
   rates: 'garmentAgentRate',
   payouts: 'garmentAgentPayout',
   category: 'Agent commission',
-  nameOf: (shop, id) => people(shop, AGENT).find(id)?.name ?? '',
-  work: (shop) => broughtBy(shop, billsHaving(shop, 'agentName'), whoIs(shop, AGENT)),
+  nameOf: (shop, id) =>
+    id.startsWith(UNLISTED)
+      ? id.slice(UNLISTED.length)
+      : (people(shop, AGENT).find(id)?.name ?? ''),
+  work(shop) {
+    const who = whoIs(shop, AGENT)
+    return workOn(shop, billsHaving(shop, 'agentName'), (bill, { isCharge }) => {
+      // Freight and packing are nobody's sale.
+      const name = isCharge ? '' : fieldOf(bill, 'agentName')
+      return name ? { personId: who(name, bill.invoiceDate) ?? `${UNLISTED}${name}` } : null
+    })
+  },
 }
 
 export const plainName = (name: string): string => name.trim().toLowerCase()
@@ -106,29 +107,6 @@ export function namesNow(shop: Shop): (name: string, at: string) => string {
 
 export const agentNamed = (shop: Shop, id: string): string => people(shop, AGENT).get(id).name
 
-/** Names on bills that were not on the list then: they earn nothing. */
-function unknownIn(shop: Shop, days: Days): AgentCommissionRow[] {
-  const who = whoIs(shop, AGENT)
-  const works: Work[] = [
-    // Of a bill from before, something may have come back on these days.
-    ...broughtBy(shop, billsHaving(shop, 'agentName'), (name, at) => (who(name, at) ? null : name)),
-  ]
-  const byName = Map.groupBy(
-    works.filter(({ day }) => isWithin(day, days)),
-    ({ personId }) => plainName(personId),
-  )
-  const sum = (same: readonly Work[], sign: 1 | -1) =>
-    same.reduce((total, { paise }) => total + Math.max(0, sign * paise), 0)
-  return [...byName.values()].map((same) => ({
-    name: same[0]!.personId,
-    inList: false,
-    salesPaise: sum(same, 1),
-    returnsPaise: sum(same, -1),
-    commissionPaise: 0,
-    duePaise: 0,
-  }))
-}
-
 /** Somebody who was removed, and his bills since, are one row. */
 function together(rows: readonly AgentCommissionRow[]): AgentCommissionRow[] {
   const byName = Map.groupBy(rows, ({ name }) => plainName(name))
@@ -153,8 +131,8 @@ export interface AgentSheet {
 
 /** What agents brought on some days, and what is due to them of all days. */
 export function agentSheet(shop: Shop, days: Days): AgentSheet {
-  const known = earningsOf(shop, AGENTS, days).map((row): AgentCommissionRow => {
-    const inList = !people(shop, AGENT).find(row.personId)?.removedAt
+  const rows = earningsOf(shop, AGENTS, days).map((row): AgentCommissionRow => {
+    const inList = people(shop, AGENT).find(row.personId)?.removedAt === null
     return {
       ...(inList && { agentId: row.personId }),
       name: row.name,
@@ -165,9 +143,7 @@ export function agentSheet(shop: Shop, days: Days): AgentSheet {
       duePaise: row.duePaise,
     }
   })
-  const items = together([...known, ...unknownIn(shop, days)]).toSorted((a, b) =>
-    a.name.localeCompare(b.name),
-  )
+  const items = together(rows).toSorted((a, b) => a.name.localeCompare(b.name))
   const total = (of: Figure) => items.reduce((sum, row) => sum + row[of], 0)
   return {
     items,

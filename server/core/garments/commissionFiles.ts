@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
-import type { SalesmanBills, SalesmanSheet } from '#/desks/retail/garments/commission/client'
+import type { SalesmanBills } from '#/desks/retail/garments/commission/client'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
 import { ATTRIBUTE_NOTE, type ATTRIBUTES } from '#/desks/retail/garments/rules/attributes'
 import type { Shop } from '../../frame/shop'
@@ -19,19 +19,38 @@ const MONEY = { money: true } as const
 const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
   rows.reduce((sum, row) => sum + of(row), 0)
 
-export const salesmanFile = (
+interface EarnedRow {
+  name: string
+  salesPaise: number
+  returnsPaise: number
+  commissionPaise: number
+  duePaise: number
+}
+
+interface EarnedSheet {
+  title: string
+  /** What those are called who earned it. */
+  who: string
+  note: string
+  items: readonly EarnedRow[]
+  totalCommissionPaise: number
+  totalDuePaise: number
+}
+
+/** What people earned in a period, and what is due to them of all days. */
+export const earnedFile = (
   shop: Shop,
-  { items, totalCommissionPaise, totalDuePaise, note }: SalesmanSheet,
+  { title, who, note, items, totalCommissionPaise, totalDuePaise }: EarnedSheet,
   { days, format }: AskedFile,
 ): Promise<Response> =>
   tableFile(
     ofShop(shop, {
-      title: 'Salesman commission',
+      title,
       subtitle: periodWords(days),
       note,
       format,
       columns: [
-        { label: 'Salesman' },
+        { label: who },
         ...['Sales', 'Returns', 'Commission', 'Still due'].map((label) => ({ label, ...MONEY })),
       ],
       rows: items.map((row) => [

@@ -237,7 +237,8 @@ export const listBoms = (): Promise<List<Bom>> => api.get('/manufacturing/boms')
 export const saveBom = (recipe: BomBody, keyed: Keyed): Promise<Bom> =>
   api.put('/manufacturing/boms', recipe, keyed)
 
-export const deleteBom = (id: string): Promise<unknown> => api.del(`/manufacturing/boms/${id}`)
+export const deleteBom = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/manufacturing/boms/${id}`, keyed)
 
 export const bomPlan = (id: string, quantity: string): Promise<BomPlan> =>
   api.get(withQuery(`/manufacturing/boms/${id}/plan`, { quantity }))
@@ -280,8 +281,11 @@ export const addWorkOrderCost = (
   keyed: Keyed,
 ): Promise<JobCost> => api.post(`/manufacturing/work-orders/${orderId}/costs`, cost, keyed)
 
-export const removeWorkOrderCost = (orderId: string, costId: string): Promise<unknown> =>
-  api.del(`/manufacturing/work-orders/${orderId}/costs/${costId}`)
+export const removeWorkOrderCost = (
+  orderId: string,
+  costId: string,
+  keyed: Keyed,
+): Promise<unknown> => api.del(`/manufacturing/work-orders/${orderId}/costs/${costId}`, keyed)
 
 export const dispatchWorkOrder = (
   orderId: string,

@@ -165,8 +165,8 @@ export const listServicePackages = (): Promise<{ items: readonly ServicePackage[
 export const saveServicePackage = (body: PackageBody, keyed?: Keyed): Promise<unknown> =>
   api.post('/job-orders/packages', body, keyed)
 
-export const removeServicePackage = (id: string): Promise<unknown> =>
-  api.del(`/job-orders/packages/${id}`)
+export const removeServicePackage = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/job-orders/packages/${id}`, keyed)
 
 interface PickedFile {
   name?: string | null | undefined
@@ -189,8 +189,8 @@ export async function jobArtworkLink(id: string): Promise<{ url: string }> {
   return { url: url.startsWith('/') ? API_ORIGIN + url : url }
 }
 
-export const removeJobArtwork = (id: string): Promise<JobOrder> =>
-  api.del(`/job-orders/${id}/artwork`)
+export const removeJobArtwork = (id: string, keyed: Keyed): Promise<JobOrder> =>
+  api.del(`/job-orders/${id}/artwork`, keyed)
 
 export const getJobBoard = (): Promise<JobBoard> => api.get('/job-orders/board')
 

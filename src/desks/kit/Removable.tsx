@@ -1,4 +1,5 @@
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Err } from './Err'
@@ -13,7 +14,7 @@ interface RemovableProps<Item extends { id: string }> {
   sends: `DELETE /${string}`
   /** A translated verb phrase: "change the offers". */
   doing?: string
-  remove: (id: string) => Promise<unknown>
+  remove: (id: string, keyed: Keyed) => Promise<unknown>
   /** `right` is a figure, where there is one. */
   wordsOf: (item: Item) => { title: string; sub?: string; right?: string }
 }
@@ -36,7 +37,7 @@ export function Removable<Item extends { id: string }>({
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(() => remove(item.id), { step: item.id }),
+        onPress: () => void run((keyed) => remove(item.id, keyed), { step: item.id }),
       },
     ])
   return (

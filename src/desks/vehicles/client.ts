@@ -19,11 +19,11 @@ export interface NewVehicleEntry {
 export const listVehicleEntries = (): Promise<{ items: VehicleEntry[] }> =>
   api.get('/auto/vehicle-list')
 
-export const addVehicleEntry = (entry: NewVehicleEntry): Promise<unknown> =>
-  api.post('/auto/vehicle-list', entry)
+export const addVehicleEntry = (entry: NewVehicleEntry, keyed: Keyed): Promise<unknown> =>
+  api.post('/auto/vehicle-list', entry, keyed)
 
-export const removeVehicleEntry = (id: string): Promise<unknown> =>
-  api.del(`/auto/vehicle-list/${encodeURIComponent(id)}`)
+export const removeVehicleEntry = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/auto/vehicle-list/${encodeURIComponent(id)}`, keyed)
 
 export interface MechanicRate {
   id: string
@@ -76,8 +76,8 @@ export const saveMechanicRate = (
     keyed,
   )
 
-export const deleteMechanicRate = (id: string): Promise<unknown> =>
-  api.del(`/auto/mechanic-rates/${id}`)
+export const deleteMechanicRate = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/auto/mechanic-rates/${id}`, keyed)
 
 export const getMechanicCommission = (days: {
   from?: string | undefined
@@ -143,7 +143,8 @@ export const updateClaim = (
   keyed: Keyed,
 ): Promise<WarrantyClaim> => api.patch(`/auto/claims/${id}`, changes, keyed)
 
-export const deleteClaim = (id: string): Promise<unknown> => api.del(`/auto/claims/${id}`)
+export const deleteClaim = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/auto/claims/${id}`, keyed)
 
 export const raiseClaimDebitNote = (id: string, keyed: Keyed): Promise<{ debitNoteId: string }> =>
   api.post(`/auto/claims/${id}/debit-note`, {}, keyed)
@@ -203,7 +204,8 @@ export const listScrap = (): Promise<ScrapBook> => api.get('/auto/scrap')
 export const createScrap = (entry: NewScrap, keyed: Keyed): Promise<ScrapEntry> =>
   api.post('/auto/scrap', entry, keyed)
 
-export const deleteScrap = (id: string): Promise<unknown> => api.del(`/auto/scrap/${id}`)
+export const deleteScrap = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/auto/scrap/${id}`, keyed)
 
 /** Puts the value of an old item against its bill, as a payment. */
 export const applyScrapToBill = (id: string, keyed: Keyed): Promise<unknown> =>

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 export type Occasion = 'birthday' | 'anniversary'
 
@@ -56,12 +57,6 @@ export async function listCampaignTemplates(): Promise<CampaignTemplate[]> {
   ]
 }
 
-export const saveCampaignTemplate = (template: {
-  name: string
-  kind: string
-  body: string
-}): Promise<unknown> => api.post('/campaigns/templates', template)
-
 export const listCampaignOccasions = (days = 7): Promise<{ items: OccasionRow[] }> =>
   api.get(`/campaigns/occasions?days=${days}`)
 
@@ -73,11 +68,8 @@ export const logCampaignSend = (send: {
   channel: 'whatsapp' | 'share'
 }): Promise<unknown> => api.post('/campaigns/sends', send)
 
-export const listCampaignSends = (): Promise<unknown> => api.get('/campaigns/sends')
-
 /** A code for one customer that works once, for 7 days. Asked for again, it is the same. */
-export const makeOccasionCoupon = (coupon: {
-  contactId: string
-  occasion: Occasion
-  percent: number
-}): Promise<OccasionCoupon> => api.post('/offers/coupons/occasion', coupon)
+export const makeOccasionCoupon = (
+  coupon: { contactId: string; occasion: Occasion; percent: number },
+  keyed: Keyed,
+): Promise<OccasionCoupon> => api.post('/offers/coupons/occasion', coupon, keyed)

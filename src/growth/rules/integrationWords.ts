@@ -1,11 +1,5 @@
 import { tr, trf, trk } from '#/i18n/tr'
 
-export const STATUS_WORDS: Readonly<Record<string, string>> = {
-  connected: trk('Connected'),
-  not_connected: trk('Not connected'),
-  error: trk('Needs attention'),
-}
-
 export const CATEGORY_WORDS: Readonly<Record<string, string>> = {
   messaging: trk('Messages to customers'),
   payments: trk('Payments'),

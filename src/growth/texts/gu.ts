@@ -1,8 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'make offer codes': 'ઑફર કોડ બનાવવા',
   'test this service': 'આ સેવા ટેસ્ટ કરવી',
   'disconnect this service': 'આ સેવા બંધ કરવી',
   'Available after registration': 'રજિસ્ટ્રેશન પછી મળશે',
-  'Not connected': 'જોડાયેલું નથી',
   'Needs attention': 'ધ્યાન આપો',
   'Messages to customers': 'ગ્રાહકોને મેસેજ',
   GST: 'GST',
@@ -86,7 +86,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Copy the link, paste it in the box above and save it.':
     'લિંક કૉપિ કરો, ઉપરના બોક્સમાં મૂકો અને સેવ કરો.',
   'Could not disconnect': 'કાઢી શકાયું નહીં',
-  'Could not make the offer code': 'ઑફર કોડ બની શક્યો નહીં',
   'Could not record that message.': 'આ મેસેજ નોંધી શકાયો નહીં.',
   'Counter standee': 'કાઉન્ટર સ્ટેન્ડી',
   'Customers can send an order request. You still accept or refuse each one.':
@@ -295,16 +294,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Your store is switched off — customers cannot see it.':
     'તમારો સ્ટોર બંધ છે — ગ્રાહક તેને જોઈ શકતા નથી.',
   'Your store is visible, but it is not taking orders.': 'તમારો સ્ટોર દેખાય છે, પણ ઓર્ડર લેતો નથી.',
-  'answer online orders': 'ઑનલાઇન ઓર્ડરનો જવાબ આપવા',
-  'change the store': 'સ્ટોર બદલવા',
-  'change what prints on bills': 'બિલ પર શું છપાય તે બદલવા',
+  'answer online orders': 'ઑનલાઇન ઓર્ડરનો જવાબ આપવો',
+  'change the store': 'સ્ટોર બદલવો',
+  'change what prints on bills': 'બિલ પર શું છપાય તે બદલવું',
   'e.g. Sharma Stores': 'જેમ કે શર્મા સ્ટોર્સ',
   'has not agreed to messages': 'મેસેજ માટે હા પાડી નથી',
   integrations: 'ઇન્ટિગ્રેશન',
   'none saved yet': 'હજી કોઈ સેવ નથી',
   'not available': 'નથી',
   'opted out': 'મેસેજની ના પાડી',
-  'send greetings': 'શુભેચ્છા મોકલવા',
+  'send greetings': 'શુભેચ્છા મોકલવી',
   'Live already: {0}. The other changes wait here: press Save again.':
     'ચાલુ થઈ ગયા: {0}. બાકીના ફેરફાર અહીં છે: ફરી સેવ કરો દબાવો.',
   '{0} of your items are showing online. Only the items you put in the store appear — never your whole item list.':

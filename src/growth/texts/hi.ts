@@ -1,8 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'make offer codes': 'ऑफ़र कोड बनाना',
   'test this service': 'यह सेवा टेस्ट करना',
   'disconnect this service': 'यह सेवा बंद करना',
   'Available after registration': 'रजिस्ट्रेशन के बाद मिलेगा',
-  'Not connected': 'जुड़ा नहीं है',
   'Needs attention': 'ध्यान दें',
   'Messages to customers': 'ग्राहकों को मैसेज',
   GST: 'GST',
@@ -86,7 +86,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Copy the link, paste it in the box above and save it.':
     'लिंक कॉपी करें, ऊपर के बॉक्स में डालें और सेव करें।',
   'Could not disconnect': 'हटाया नहीं जा सका',
-  'Could not make the offer code': 'ऑफ़र कोड नहीं बन सका',
   'Could not record that message.': 'यह मैसेज लिखा नहीं जा सका।',
   'Counter standee': 'काउंटर स्टैंडी',
   'Customers can send an order request. You still accept or refuse each one.':
@@ -293,16 +292,16 @@ export const hi: Readonly<Record<string, string>> = {
   'Your store is live and taking orders.': 'आपका स्टोर चालू है और ऑर्डर ले रहा है।',
   'Your store is switched off — customers cannot see it.': 'आपका स्टोर बंद है — ग्राहक उसे नहीं देख सकते।',
   'Your store is visible, but it is not taking orders.': 'आपका स्टोर दिख रहा है, पर ऑर्डर नहीं ले रहा।',
-  'answer online orders': 'ऑनलाइन ऑर्डर का जवाब देने',
-  'change the store': 'स्टोर बदलने',
-  'change what prints on bills': 'बिल पर क्या छपे यह बदलने',
+  'answer online orders': 'ऑनलाइन ऑर्डर का जवाब देना',
+  'change the store': 'स्टोर बदलना',
+  'change what prints on bills': 'बिल पर क्या छपे यह बदलना',
   'e.g. Sharma Stores': 'जैसे शर्मा स्टोर्स',
   'has not agreed to messages': 'मैसेज के लिए हाँ नहीं कही',
   integrations: 'इंटीग्रेशन',
   'none saved yet': 'अभी कोई सेव नहीं है',
   'not available': 'नहीं है',
   'opted out': 'मैसेज मना किए',
-  'send greetings': 'बधाई भेजने',
+  'send greetings': 'बधाई भेजना',
   'Live already: {0}. The other changes wait here: press Save again.':
     'चालू हो गए: {0}। बाकी बदलाव यहाँ रुके हैं: फिर सेव करें दबाएँ।',
   '{0} of your items are showing online. Only the items you put in the store appear — never your whole item list.':

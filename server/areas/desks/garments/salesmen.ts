@@ -9,7 +9,7 @@ import {
   type AskedFile,
   attributeFile,
   salesmanBillsFile,
-  salesmanFile,
+  earnedFile,
 } from '../../../core/garments/commissionFiles'
 import { salesByAttribute } from '../../../core/garments/salesByAttribute'
 import {
@@ -95,7 +95,8 @@ export const answers = area({
       'finance.read',
       ({ shop, query }) => {
         const asked = fileAsked(shop, query)
-        return salesmanFile(shop, salesmanSheet(everybodys(shop), asked.days), asked)
+        const sheet = salesmanSheet(everybodys(shop), asked.days)
+        return earnedFile(shop, { title: 'Salesman commission', who: 'Salesman', ...sheet }, asked)
       },
       (_, file) => file,
     ),

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
+    'આ ડિલિવરી કોઈ બિલમાં નથી. કોઈ બિલ આડું આવતું હોય તો તેને રદ કરો અને ફરી મોકલો દબાવો. બરાબર દબાવવાથી ડિલિવરી નીકળી જશે.',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
     'ફક્ત {0}. {1} સેવ થયું નહીં: {2} બાકીનું ડિલિવરીમાં ઉમેરો.',
   'A GST return for this month is already filed. A bill dated in it is not in that return — it has to be reported late. Pick a later date, or check with your CA.':
@@ -20,7 +22,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Amount paid in advance': 'એડવાન્સની રકમ',
   'Amount paid back': 'પાછી આપેલી રકમ',
   'Pay it back': 'પૈસા પાછા આપો',
-  'pay an advance back': 'એડવાન્સ પાછો આપવા',
+  'pay an advance back': 'એડવાન્સ પાછો આપવો',
   'Being made': 'બની રહ્યું છે',
   'Bill ready on WhatsApp': 'WhatsApp પર બિલ મોકલો',
   'Bill to issue': 'બિલ જારી કરવાનું છે',
@@ -186,9 +188,9 @@ export const gu: Readonly<Record<string, string>> = {
     'ઇન્ટરનેટ નથી. એડવાન્સ લેવા માટે ઇન્ટરનેટ જોઈએ.',
   'add delivery customers': 'ડિલિવરી ગ્રાહક ઉમેરવા',
   'at {0}': '{0} ના ભાવે',
-  'change deliveries': 'ડિલિવરી બદલવા',
+  'change deliveries': 'ડિલિવરી બદલવી',
   'give routes': 'રૂટ આપવા',
-  'take money in advance': 'એડવાન્સ લેવા',
+  'take money in advance': 'એડવાન્સ લેવો',
   '{0} a day': 'રોજ {0}',
   '{0} bill issued.': '{0} બિલ જારી થયું.',
   '{0} bill made as a draft.': '{0} બિલ ડ્રાફ્ટ બન્યું.',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
+    'ये डिलीवरी किसी बिल में नहीं हैं। अगर कोई बिल रोक रहा है, तो उसे रद्द करें और फिर भेजें दबाएँ। ठीक है दबाने पर डिलीवरी हट जाएगी।',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
     'सिर्फ़ {0}। {1} सेव नहीं हुआ: {2} बाकी डिलीवरी में जोड़ें।',
   'A GST return for this month is already filed. A bill dated in it is not in that return — it has to be reported late. Pick a later date, or check with your CA.':
@@ -20,7 +22,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Amount paid in advance': 'एडवांस की रकम',
   'Amount paid back': 'लौटाई गई रकम',
   'Pay it back': 'पैसे वापस दें',
-  'pay an advance back': 'एडवांस लौटाने',
+  'pay an advance back': 'एडवांस लौटाना',
   'Being made': 'बन रहा है',
   'Bill ready on WhatsApp': 'WhatsApp पर बिल भेजें',
   'Bill to issue': 'बिल जारी करना है',
@@ -186,11 +188,11 @@ export const hi: Readonly<Record<string, string>> = {
     'इंटरनेट नहीं है। किसी को रूट देने के लिए इंटरनेट चाहिए।',
   'You are offline. Taking money in advance needs the internet.':
     'इंटरनेट नहीं है। एडवांस लेने के लिए इंटरनेट चाहिए।',
-  'add delivery customers': 'डिलीवरी ग्राहक जोड़ने',
+  'add delivery customers': 'डिलीवरी ग्राहक जोड़ना',
   'at {0}': '{0} के दाम पर',
-  'change deliveries': 'डिलीवरी बदलने',
-  'give routes': 'रूट देने',
-  'take money in advance': 'एडवांस लेने',
+  'change deliveries': 'डिलीवरी बदलना',
+  'give routes': 'रूट देना',
+  'take money in advance': 'एडवांस लेना',
   '{0} a day': 'रोज़ {0}',
   '{0} bill issued.': '{0} बिल जारी हुआ।',
   '{0} bill made as a draft.': '{0} बिल ड्राफ़्ट बना।',

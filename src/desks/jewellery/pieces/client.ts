@@ -194,7 +194,8 @@ export type StoneMove =
 export const moveStone = (id: string, move: StoneMove, keyed: Keyed): Promise<Stone> =>
   api.post(`/jewellery/stones/${id}/status`, move, keyed)
 
-export const removeStone = (id: string): Promise<unknown> => api.del(`/jewellery/stones/${id}`)
+export const removeStone = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/jewellery/stones/${id}`, keyed)
 
 export interface StockTakeTrays {
   all: { pieces: number; bookGrams: string }

@@ -102,7 +102,8 @@ export interface NewRateLock {
 export const holdRate = (lock: NewRateLock, keyed: Keyed): Promise<RateLock> =>
   api.post('/jewellery/rate-locks', lock, keyed)
 
-export const releaseRate = (id: string): Promise<unknown> => api.del(`/jewellery/rate-locks/${id}`)
+export const releaseRate = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/jewellery/rate-locks/${id}`, keyed)
 
 export interface KycFacts {
   /** The customer has bought so much that the jeweller must know who they are. */

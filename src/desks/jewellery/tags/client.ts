@@ -59,4 +59,5 @@ export const changeOrnamentTag = (
   keyed: Keyed,
 ): Promise<RegisterTag> => api.patch(`/jewellery/tags/${id}`, changes, keyed)
 
-export const removeOrnamentTag = (id: string): Promise<unknown> => api.del(`/jewellery/tags/${id}`)
+export const removeOrnamentTag = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/jewellery/tags/${id}`, keyed)

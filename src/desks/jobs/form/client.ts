@@ -24,5 +24,8 @@ export const saveCustomerMeasurements = (
   keyed?: Keyed,
 ): Promise<unknown> => api.put(pathOf(customerId), { name, values }, keyed)
 
-export const deleteCustomerMeasurements = (customerId: string, setId: string): Promise<unknown> =>
-  api.del(`${pathOf(customerId)}/${setId}`)
+export const deleteCustomerMeasurements = (
+  customerId: string,
+  setId: string,
+  keyed: Keyed,
+): Promise<unknown> => api.del(`${pathOf(customerId)}/${setId}`, keyed)

@@ -42,8 +42,8 @@ export const listStaff = (): Promise<{ items: readonly StaffMember[] }> => api.g
 export const saveStaff = (member: { name: string }, keyed: Keyed): Promise<StaffMember> =>
   api.put('/staff', member, keyed)
 
-export const removeStaff = (id: string): Promise<unknown> =>
-  api.del(`/staff/${encodeURIComponent(id)}`)
+export const removeStaff = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/staff/${encodeURIComponent(id)}`, keyed)
 
 export const listStaffRules = (): Promise<{ items: readonly StaffRule[] }> =>
   api.get('/staff/rates')
@@ -53,8 +53,8 @@ export const saveStaffRule = (
   keyed: Keyed,
 ): Promise<StaffRule> => api.put('/staff/rates', rule, keyed)
 
-export const deleteStaffRule = (id: string): Promise<unknown> =>
-  api.del(`/staff/rates/${encodeURIComponent(id)}`)
+export const deleteStaffRule = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/staff/rates/${encodeURIComponent(id)}`, keyed)
 
 /** @param month such as 2026-11 */
 export const getStaffSheet = (month: string): Promise<StaffSheet> =>

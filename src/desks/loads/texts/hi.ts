@@ -21,8 +21,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Back to the loads': 'लोड की सूची पर वापस',
   'Loading list': 'लोडिंग सूची',
   'Dispatch: make the delivery challan': 'भेजें: डिलीवरी चालान बनाएँ',
-  'send loads': 'लोड भेजने',
-  'make loads': 'लोड बनाने',
+  'send loads': 'लोड भेजना',
+  'make loads': 'लोड बनाना',
   'Cancel the load': 'लोड रद्द करें',
   'Why is this load cancelled?': 'यह लोड क्यों रद्द हो रहा है?',
   'Why is this load cancelled? The challan is cancelled and the stock comes back.':

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'lot|Entries': 'એન્ટ્રીઓ',
   'The new interest counts from today. What is due until now stays.':
     'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
   'All bags are counted to this part. Type how many go with it.':

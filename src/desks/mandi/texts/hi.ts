@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'lot|Entries': 'एंट्री',
   'The new interest counts from today. What is due until now stays.':
     'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
   'All bags are counted to this part. Type how many go with it.':

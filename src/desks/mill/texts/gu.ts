@@ -8,7 +8,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} jobs open · fee ready to bill {1}': '{0} કામ ખુલ્લાં · બિલ માટે તૈયાર દળામણ {1}',
   'Bill the fee in Create Invoice as job work (the grinding service). The grain stays the customer’s.':
     'દળામણનું બિલ નવા બિલમાં જોબ વર્ક (દળવાની સેવા) તરીકે બનાવો. અનાજ ગ્રાહકનું જ રહે છે.',
-  'take in grain': 'અનાજ લેવા',
+  'take in grain': 'અનાજ લેવું',
   'Fee per kg ({0})': 'કિલો દીઠ દળામણ ({0})',
   'The grain is the customer’s own, so no stock moves. The fee is worked out once from the kg received. GST on this job work is added on the bill at the rate book rate (5% on food grain).':
     'અનાજ ગ્રાહકનું છે, તેથી સ્ટોક બદલાતો નથી. દળામણ એક જ વાર, મળેલા કિલો પરથી ગણાય છે. આ જોબ વર્કનો GST બિલ પર દરની યાદી પ્રમાણે ઉમેરાય છે (અનાજ પર 5%).',
@@ -38,7 +38,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No weighbridge slips yet.': 'હજી વે-બ્રિજની કોઈ સ્લિપ નથી.',
   'Net weight of the complete slips shown: in {0} kg, out {1} kg.':
     'દેખાતી પૂરી સ્લિપનું ચોખ્ખું વજન: આવ્યું {0} કિલો, ગયું {1} કિલો.',
-  'make weighbridge slips': 'વે-બ્રિજની સ્લિપ બનાવવા',
+  'make weighbridge slips': 'વે-બ્રિજની સ્લિપ બનાવવી',
   'Say whose goods these are': 'આ માલ કોનો છે તે લખો',
   'Give the first weighing in kg': 'પહેલું વજન કિલોમાં લખો',
   'A truck is weighed twice, loaded and empty. Give the first weighing now and the second when the truck comes back; the net weight is worked out when both are in.':

@@ -8,7 +8,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} jobs open · fee ready to bill {1}': '{0} काम खुले · बिल के लिए तैयार पिसाई {1}',
   'Bill the fee in Create Invoice as job work (the grinding service). The grain stays the customer’s.':
     'पिसाई का बिल नए बिल में जॉब वर्क (पिसाई की सेवा) के रूप में बनाएँ। अनाज ग्राहक का ही रहता है।',
-  'take in grain': 'अनाज लेने',
+  'take in grain': 'अनाज लेना',
   'Fee per kg ({0})': 'प्रति किलो पिसाई ({0})',
   'The grain is the customer’s own, so no stock moves. The fee is worked out once from the kg received. GST on this job work is added on the bill at the rate book rate (5% on food grain).':
     'अनाज ग्राहक का है, इसलिए स्टॉक नहीं बदलता। पिसाई एक ही बार, मिले हुए किलो से निकलती है। इस जॉब वर्क का GST बिल पर दर सूची के हिसाब से जुड़ता है (अनाज पर 5%)।',
@@ -38,7 +38,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No weighbridge slips yet.': 'अभी काँटे की कोई पर्ची नहीं।',
   'Net weight of the complete slips shown: in {0} kg, out {1} kg.':
     'दिख रही पूरी पर्चियों का कुल वज़न: आया {0} किलो, गया {1} किलो।',
-  'make weighbridge slips': 'काँटे की पर्ची बनाने',
+  'make weighbridge slips': 'काँटे की पर्ची बनाना',
   'Say whose goods these are': 'यह माल किसका है, लिखें',
   'Give the first weighing in kg': 'पहला वज़न किलो में लिखें',
   'A truck is weighed twice, loaded and empty. Give the first weighing now and the second when the truck comes back; the net weight is worked out when both are in.':

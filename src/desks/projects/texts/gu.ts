@@ -583,7 +583,7 @@ export const gu: Readonly<Record<string, string>> = {
     'સરકારી ક્લાયન્ટ દરેક ચુકવણીમાંથી થોડી રકમ કાપીને સરકારને આપે છે. તે કેટલું કાપે છે, કામની રકમના (GST પહેલાં) ભાગ તરીકે લખો. તેનાથી તમને મળતી રકમ ઘટે છે; બિલનો GST ઘટતો નથી.',
   'Usual rates: labour welfare cess 1%; GST-TDS 2% (1% central and 1% state, or 2% integrated) when a government department pays more than ₹2,50,000 under a contract. RA bills already measured keep the rates they were measured with; the next bill takes these.':
     'સામાન્ય રીતે: લેબર વેલ્ફેર સેસ 1%; GST-TDS 2% (1% કેન્દ્ર અને 1% રાજ્ય, કે 2% IGST), જ્યારે સરકારી વિભાગ એક કોન્ટ્રાક્ટમાં ₹2,50,000 થી વધુ આપે. માપેલા RA બિલમાં જૂનો ભાગ રહે છે; હવે પછીના બિલમાં આ લાગશે.',
-  'write down deposits': 'ડિપોઝિટ લખવાની',
+  'write down deposits': 'ડિપોઝિટ લખવી',
   'Add a deposit or guarantee': 'ડિપોઝિટ કે ગેરંટી ઉમેરો',
   'When the work is finished and handed over, write the day and the defect-liability period. Mark the project complete first.':
     'કામ પૂરું કરીને સોંપી દો ત્યારે તારીખ અને ડિફેક્ટ લાયબિલિટીનો સમય લખો. પહેલાં પ્રોજેક્ટને પૂરો બતાવો.',
@@ -598,7 +598,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Place not recorded': 'જગ્યા લખી નથી',
   'Cancel the photo': 'ફોટો રદ કરો',
   'Why is this photo cancelled?': 'આ ફોટો કેમ રદ છે?',
-  'add site photos': 'સાઇટના ફોટા ઉમેરવાની',
+  'add site photos': 'સાઇટના ફોટા ઉમેરવા',
   'Show the photo': 'ફોટો બતાવો',
   'Add a photo of the work. It is stamped with the time and, when this device can tell, the place. A photo is never changed; a wrong one is cancelled with a reason.':
     'કામનો ફોટો ઉમેરો. તેના પર સમય અને, જો આ ફોન કહી શકે, જગ્યા લખાય છે. ફોટો કદી બદલાતો નથી; ખોટો ફોટો કારણ લખીને રદ થાય છે.',
@@ -632,7 +632,7 @@ export const gu: Readonly<Record<string, string>> = {
   Won: 'કામ મળ્યું',
   'tender|Lost': 'કામ ન મળ્યું',
   'No tenders yet.': 'હજી કોઈ ટેન્ડર નથી.',
-  'write down tenders': 'ટેન્ડર લખવાની',
+  'write down tenders': 'ટેન્ડર લખવા',
   'Add the tender': 'ટેન્ડર ઉમેરો',
   'Last date to submit': 'જમા કરવાની છેલ્લી તારીખ',
   'Close the earnest money': 'બાનાની રકમ બંધ કરો',
@@ -645,7 +645,7 @@ export const gu: Readonly<Record<string, string>> = {
   Allowed: 'કેટલું માન્ય',
   'Total loss': 'કુલ નુકસાન',
   'Loss above the allowance': 'હદથી વધારે નુકસાન',
-  'write down wasted material': 'બગડેલો માલ લખવાની',
+  'write down wasted material': 'બગડેલો માલ લખવો',
   'No wastage written down yet.': 'હજી કોઈ બગાડ લખ્યો નથી.',
   'Cancel the row': 'આ લાઇન રદ કરો',
   'Why is this row cancelled?': 'આ લાઇન કેમ રદ છે?',

@@ -587,7 +587,7 @@ export const hi: Readonly<Record<string, string>> = {
     'सरकारी क्लाइंट हर भुगतान में से कुछ रकम काटकर सरकार को देता है। वह कितना काटता है, काम की रकम (GST से पहले) के हिस्से में लिखें। इससे आपको मिलने वाली रकम घटती है; बिल का GST नहीं घटता।',
   'Usual rates: labour welfare cess 1%; GST-TDS 2% (1% central and 1% state, or 2% integrated) when a government department pays more than ₹2,50,000 under a contract. RA bills already measured keep the rates they were measured with; the next bill takes these.':
     'आम तौर पर: लेबर वेलफ़ेयर सेस 1%; GST-TDS 2% (1% केंद्र और 1% राज्य, या 2% IGST), जब सरकारी विभाग एक कॉन्ट्रैक्ट में ₹2,50,000 से ज़्यादा देता है। जो RA बिल नापे जा चुके हैं, उनमें पुराना हिस्सा रहता है; अगले बिल में यह लगेगा।',
-  'write down deposits': 'डिपॉज़िट लिखने',
+  'write down deposits': 'डिपॉज़िट लिखना',
   'Add a deposit or guarantee': 'डिपॉज़िट या गारंटी जोड़ें',
   'When the work is finished and handed over, write the day and the defect-liability period. Mark the project complete first.':
     'जब काम पूरा होकर सौंप दिया जाए, तब तारीख और डिफ़ेक्ट लायबिलिटी की अवधि लिखें। पहले प्रोजेक्ट को पूरा बताएँ।',
@@ -602,7 +602,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Place not recorded': 'जगह नहीं लिखी है',
   'Cancel the photo': 'फ़ोटो रद्द करें',
   'Why is this photo cancelled?': 'यह फ़ोटो क्यों रद्द है?',
-  'add site photos': 'साइट की फ़ोटो जोड़ने',
+  'add site photos': 'साइट की फ़ोटो जोड़ना',
   'Show the photo': 'फ़ोटो दिखाएँ',
   'Add a photo of the work. It is stamped with the time and, when this device can tell, the place. A photo is never changed; a wrong one is cancelled with a reason.':
     'काम की फ़ोटो जोड़ें। उस पर समय और, अगर यह फ़ोन बता सके, जगह लिखी जाती है। फ़ोटो कभी बदलती नहीं; गलत फ़ोटो कारण लिखकर रद्द होती है।',
@@ -636,7 +636,7 @@ export const hi: Readonly<Record<string, string>> = {
   Won: 'काम मिला',
   'tender|Lost': 'काम नहीं मिला',
   'No tenders yet.': 'अभी कोई टेंडर नहीं।',
-  'write down tenders': 'टेंडर लिखने',
+  'write down tenders': 'टेंडर लिखना',
   'Add the tender': 'टेंडर जोड़ें',
   'Last date to submit': 'जमा करने की आखिरी तारीख',
   'Close the earnest money': 'बयाना राशि बंद करें',
@@ -649,7 +649,7 @@ export const hi: Readonly<Record<string, string>> = {
   Allowed: 'कितने की अनुमति',
   'Total loss': 'कुल नुकसान',
   'Loss above the allowance': 'हद से ज़्यादा का नुकसान',
-  'write down wasted material': 'बर्बाद माल लिखने',
+  'write down wasted material': 'बर्बाद माल लिखना',
   'No wastage written down yet.': 'अभी कोई बर्बादी नहीं लिखी।',
   'Cancel the row': 'यह लाइन रद्द करें',
   'Why is this row cancelled?': 'यह लाइन क्यों रद्द है?',

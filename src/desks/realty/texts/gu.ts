@@ -4,7 +4,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your units, each with its price and how it stands.': 'તમારા યુનિટ, દરેકનો ભાવ અને તેની સ્થિતિ.',
   'Save the unit': 'યુનિટ સેવ કરો',
   'Keeps the unit. Nothing is billed.': 'યુનિટ રખાય છે. કોઈ બિલ બનતું નથી.',
-  'book units': 'યુનિટ બુક કરવાની',
+  'book units': 'યુનિટ બુક કરવા',
   'Book this unit': 'આ યુનિટ બુક કરો',
   'Book the unit': 'યુનિટ બુક કરો',
   'Change the schedule': 'ચુકવણીનું શેડ્યૂલ બદલો',
@@ -28,7 +28,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Due on {0}': '{0} સુધીમાં આપવાનું',
   overdue: 'મુદત વીતી',
   'Buyer deducts TDS ({0})': 'ખરીદનાર TDS કાપશે ({0})',
-  'change units': 'યુનિટ બદલવાની',
+  'change units': 'યુનિટ બદલવા',
   "The amount is everything the agreement charges for the unit: price, parking, club and maintenance deposit. GST is not included. The buyer's TDS is worked out on it.":
     'આ રકમમાં તે બધું છે જે એગ્રીમેન્ટમાં યુનિટ માટે લખ્યું છે: ભાવ, પાર્કિંગ, ક્લબ અને મેન્ટેનન્સ ડિપોઝિટ. GST તેમાં નથી. ખરીદનારનો TDS તેના પર ગણાય છે.',
   'Affordable housing means a carpet area up to 90 sq m (60 sq m in a metropolitan city) and an amount up to Rs 45 lakh. If this unit does not qualify, only the owner or an admin can go on, with a reason, and the CA is told.':
@@ -104,6 +104,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
+    'આ બિલમાં યુનિટના ભાવનું એક સ્ટેજ છે. ભાવ યુનિટ પર બદલો: ડ્રાફ્ટ આપમેળે બદલાય છે, જારી બિલ પહેલા રદ કરો.',
   'added a unit': 'યુનિટ ઉમેર્યું',
   'changed a unit': 'યુનિટ બદલ્યું',
   'booked a unit for a buyer': 'ખરીદનાર માટે યુનિટ બુક કર્યું',

@@ -4,7 +4,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your units, each with its price and how it stands.': 'आपकी यूनिट, हर एक का दाम और उसकी हालत।',
   'Save the unit': 'यूनिट सेव करें',
   'Keeps the unit. Nothing is billed.': 'यूनिट रखी जाती है। कोई बिल नहीं बनता।',
-  'book units': 'यूनिट बुक करने',
+  'book units': 'यूनिट बुक करना',
   'Book this unit': 'यह यूनिट बुक करें',
   'Book the unit': 'यूनिट बुक करें',
   'Change the schedule': 'भुगतान का शेड्यूल बदलें',
@@ -28,7 +28,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Due on {0}': '{0} तक देना है',
   overdue: 'देर से',
   'Buyer deducts TDS ({0})': 'खरीदार TDS काटेगा ({0})',
-  'change units': 'यूनिट बदलने',
+  'change units': 'यूनिट बदलना',
   "The amount is everything the agreement charges for the unit: price, parking, club and maintenance deposit. GST is not included. The buyer's TDS is worked out on it.":
     'इस रकम में वह सब है जो एग्रीमेंट में यूनिट के लिए लिखा है: दाम, पार्किंग, क्लब और मेंटेनेंस डिपॉज़िट। GST इसमें नहीं है। खरीदार का TDS इसी पर निकलता है।',
   'Affordable housing means a carpet area up to 90 sq m (60 sq m in a metropolitan city) and an amount up to Rs 45 lakh. If this unit does not qualify, only the owner or an admin can go on, with a reason, and the CA is told.':
@@ -105,6 +105,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
+    'इस बिल में यूनिट के भाव का एक स्टेज है। भाव यूनिट पर बदलें: ड्राफ़्ट अपने आप बदलता है, जारी बिल पहले रद्द करें।',
   'added a unit': 'यूनिट जोड़ी',
   'changed a unit': 'यूनिट बदली',
   'booked a unit for a buyer': 'खरीदार के लिए यूनिट बुक की',

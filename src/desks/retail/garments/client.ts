@@ -52,7 +52,8 @@ export const listBundles = (): List<GarmentBundle> => api.get(`${BASE}/bundles`)
 export const saveBundle = (body: BundleBody, id: string | null, keyed: Keyed): Promise<unknown> =>
   saved('bundles', body, id, keyed)
 
-export const deleteBundle = (id: string): Promise<unknown> => api.del(`${BASE}/bundles/${id}`)
+export const deleteBundle = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`${BASE}/bundles/${id}`, keyed)
 
 /** The pieces of each size or part in so many packs. */
 export const expandBundle = (
@@ -98,7 +99,8 @@ export interface Cut {
 export const cutRoll = (id: string, body: { length: string }, keyed: Keyed): Promise<Cut> =>
   api.post(`${BASE}/rolls/${id}/cut`, body, keyed)
 
-export const deleteRoll = (id: string): Promise<unknown> => api.del(`${BASE}/rolls/${id}`)
+export const deleteRoll = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`${BASE}/rolls/${id}`, keyed)
 
 /** With the rate that a new agent begins with. */
 export const listGarmentAgents = (): Promise<{
@@ -112,7 +114,8 @@ export const saveGarmentAgent = (
   keyed: Keyed,
 ): Promise<unknown> => saved('agents', body, id, keyed)
 
-export const deleteGarmentAgent = (id: string): Promise<unknown> => api.del(`${BASE}/agents/${id}`)
+export const deleteGarmentAgent = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`${BASE}/agents/${id}`, keyed)
 
 export const getAgentReport = (
   range: DayRange,
@@ -156,7 +159,8 @@ export interface BaleBody {
 export const saveBale = (body: BaleBody, id: string | null, keyed: Keyed): Promise<unknown> =>
   saved('bales', body, id, keyed)
 
-export const cancelBale = (id: string): Promise<unknown> => api.del(`${BASE}/bales/${id}`)
+export const cancelBale = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`${BASE}/bales/${id}`, keyed)
 
 export const deliverBale = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`${BASE}/bales/${id}/delivered`, {}, keyed)

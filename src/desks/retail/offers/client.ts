@@ -30,7 +30,8 @@ export const saveCoupon = (
     ? api.post('/offers/coupons', coupon, keyed)
     : api.put(`/offers/coupons/${id}`, coupon, keyed)
 
-export const deleteCoupon = (id: string): Promise<unknown> => api.del(`/offers/coupons/${id}`)
+export const deleteCoupon = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/offers/coupons/${id}`, keyed)
 
 export type SchemeBody = Omit<Scheme, 'id' | 'isActive'>
 
@@ -50,7 +51,8 @@ export const saveScheme = (
     ? api.post('/offers/schemes', scheme, keyed)
     : api.put(`/offers/schemes/${id}`, scheme, keyed)
 
-export const deleteScheme = (id: string): Promise<unknown> => api.del(`/offers/schemes/${id}`)
+export const deleteScheme = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/offers/schemes/${id}`, keyed)
 
 export interface SchemeReportRow {
   schemeId: string

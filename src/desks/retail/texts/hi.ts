@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'share balance links': 'बैलेंस लिंक भेजना',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":
     'ग्राहक ने सहमति दी कि उनके पर्चे की फोटो इस बिल के साथ रखी जाए, केवल दुकान के Schedule H रिकॉर्ड के लिए। यह कभी शेयर नहीं होती और बिल पर नहीं दिखती।',
   'Pick a photo': 'फोटो चुनें',

@@ -87,4 +87,5 @@ export const updateOldItem = (
   keyed: Keyed,
 ): Promise<OldItem> => api.patch(`/old-items/${id}`, changes, keyed)
 
-export const deleteOldItem = (id: string): Promise<unknown> => api.del(`/old-items/${id}`)
+export const deleteOldItem = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/old-items/${id}`, keyed)

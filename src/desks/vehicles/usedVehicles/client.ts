@@ -88,4 +88,5 @@ export const updateUsedVehicle = (
   keyed: Keyed,
 ): Promise<UsedVehicle> => api.patch(`/used-vehicles/${id}`, changes, keyed)
 
-export const deleteUsedVehicle = (id: string): Promise<unknown> => api.del(`/used-vehicles/${id}`)
+export const deleteUsedVehicle = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/used-vehicles/${id}`, keyed)

@@ -156,7 +156,8 @@ export const updateBrandScheme = (
   keyed: Keyed,
 ): Promise<BrandScheme> => api.patch(`/brand-schemes/${id}`, changes, keyed)
 
-export const deleteBrandScheme = (id: string): Promise<unknown> => api.del(`/brand-schemes/${id}`)
+export const deleteBrandScheme = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/brand-schemes/${id}`, keyed)
 
 export interface BrandDiscount {
   brandKey: string

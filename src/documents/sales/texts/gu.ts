@@ -47,7 +47,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter how many came back. Leave an item blank if none did.':
     'કેટલા પાછા આવ્યા તે લખો. જે પાછું ન આવ્યું તે ખાલી રાખો.',
   'Qty returned': 'કેટલા પાછા આવ્યા',
-  'save this return': 'આ પરત સેવ કરવા',
+  'save this return': 'આ પરત સેવ કરવું',
   'Only an issued bill can take a return. This one is {0}.':
     'ફક્ત જારી થયેલા બિલ પર માલ પરત લઈ શકાય. આ બિલ {0} છે.',
   'Check the return': 'માલ પરત તપાસો',

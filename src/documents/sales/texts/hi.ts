@@ -47,7 +47,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter how many came back. Leave an item blank if none did.':
     'कितने वापस आए, लिखें। जो वापस नहीं आया उसे खाली छोड़ें।',
   'Qty returned': 'कितने वापस आए',
-  'save this return': 'यह वापसी सेव करने',
+  'save this return': 'यह वापसी सेव करना',
   'Only an issued bill can take a return. This one is {0}.':
     'सिर्फ़ जारी बिल पर माल वापस हो सकता है। यह बिल {0} है।',
   'Check the return': 'माल वापसी जाँचें',
@@ -97,7 +97,7 @@ export const hi: Readonly<Record<string, string>> = {
   "A credit note gets its number from the server when it is issued, and issuing moves stock and the customer's balance together — so it can only be made online. Reconnect to take a return.":
     'क्रेडिट नोट को नंबर सर्वर से मिलता है, और जारी होते ही स्टॉक और ग्राहक का बाकी साथ बदलते हैं, इसलिए यह ऑनलाइन ही बनता है। माल वापस लेने के लिए इंटरनेट चालू करें।',
   '{0} paid back to {1}.': '{1} को {0} वापस दिए।',
-  'pay this back': 'यह पैसा वापस देने',
+  'pay this back': 'यह पैसा वापस देना',
   'Pay it back': 'पैसे वापस दें',
   '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
   '{0} already paid back.': '{0} पहले ही वापस दिए।',

@@ -22,6 +22,7 @@ import {
 import { GROW_OFFER_FILE_TAG } from '../rules/growWords'
 import { CardFieldBoxes } from './CardFieldBoxes'
 import { cardPalette } from './cardPalette'
+import { ShareButtons } from './ShareButtons'
 import { useShareDrawing } from './useShareDrawing'
 import { useShopCard } from './useShopCard'
 
@@ -71,7 +72,7 @@ export function BusinessCardPanel({ shop, mode = 'card' }: BusinessCardPanelProp
     cardPalette(t),
   )
   const named = isOffer ? `${shop}-${GROW_OFFER_FILE_TAG}` : shop
-  const { picture, busy, message, sharePng, sharePdf } = useShareDrawing({
+  const drawing = useShareDrawing({
     svg,
     width: 2 * CARD_W,
     height: 2 * CARD_H,
@@ -104,41 +105,25 @@ export function BusinessCardPanel({ shop, mode = 'card' }: BusinessCardPanelProp
           <ActivityIndicator color={t.bcInk.soft} aria-label={tr('Loading')} />
         ) : (
           <SvgPicture
-            ref={picture}
+            ref={drawing.picture}
             xml={svg}
             label={isOffer ? tr('Share an offer') : tr('Business card')}
           />
         )}
       </View>
-      <BtnRow>
-        <Btn
-          flex={1}
-          label={tr('Share picture')}
-          busy={busy === 'png'}
-          disabled={busy !== null || loading}
-          onPress={sharePng}
-        />
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Share PDF')}
-          busy={busy === 'pdf'}
-          disabled={busy !== null || loading}
-          onPress={sharePdf}
-        />
-      </BtnRow>
-      {isOffer && (
-        <BtnRow>
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={tr('Share the words')}
-            disabled={loading || offer === ''}
-            onPress={shareWords}
-          />
-        </BtnRow>
-      )}
-      {message ? <Words tone="danger">{message}</Words> : null}
+      <ShareButtons drawing={drawing} first="png" disabled={loading}>
+        {isOffer && (
+          <BtnRow>
+            <Btn
+              flex={1}
+              kind="ghost"
+              label={tr('Share the words')}
+              disabled={loading || offer === ''}
+              onPress={shareWords}
+            />
+          </BtnRow>
+        )}
+      </ShareButtons>
       <View style={styles.fields}>
         <Card gap={8}>
           <CardFieldBoxes shop={shop} isOffer={isOffer} card={card} />

@@ -12,6 +12,7 @@ import type { CardQr } from '../rules/cardQr'
 import { GROW_WORDS } from '../rules/growWords'
 import { STANDEE_H, STANDEE_W, standeeFileName, standeeSvg } from '../rules/standeeSvg'
 import { cardPalette } from './cardPalette'
+import { ShareButtons } from './ShareButtons'
 import { useShareDrawing } from './useShareDrawing'
 
 interface StandeeProps {
@@ -44,12 +45,12 @@ export function Standee(props: StandeeProps) {
   )
 }
 
-function OpenStandee({ kind, shop, phone, qr, headline, message: words }: StandeeProps) {
+function OpenStandee({ kind, shop, phone, qr, headline, message }: StandeeProps) {
   const t = useTheme()
   const caption = tr(GROW_WORDS.scanCaption)
   const fields = { shop, headline, caption, phone, qr, powered: poweredBy() }
   const svg = standeeSvg(fields, cardPalette(t))
-  const { picture, busy, message, sharePng, sharePdf } = useShareDrawing({
+  const drawing = useShareDrawing({
     svg,
     width: STANDEE_W,
     height: STANDEE_H,
@@ -60,34 +61,18 @@ function OpenStandee({ kind, shop, phone, qr, headline, message: words }: Stande
     <>
       <Words>{tr(GROW_WORDS.standeeLine)}</Words>
       <View style={[styles.preview, { borderColor: t.cardBorder }]}>
-        <SvgPicture ref={picture} xml={svg} label={tr(GROW_WORDS.standeeTitle)} />
+        <SvgPicture ref={drawing.picture} xml={svg} label={tr(GROW_WORDS.standeeTitle)} />
       </View>
-      <BtnRow>
-        <Btn
-          flex={1}
-          label={tr('Share PDF')}
-          busy={busy === 'pdf'}
-          disabled={busy !== null}
-          onPress={sharePdf}
-        />
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Share picture')}
-          busy={busy === 'png'}
-          disabled={busy !== null}
-          onPress={sharePng}
-        />
-      </BtnRow>
-      <BtnRow>
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Share the link in words')}
-          onPress={() => void shareText(words)}
-        />
-      </BtnRow>
-      {message ? <Words tone="danger">{message}</Words> : null}
+      <ShareButtons drawing={drawing} first="pdf">
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Share the link in words')}
+            onPress={() => void shareText(message)}
+          />
+        </BtnRow>
+      </ShareButtons>
     </>
   )
 }

@@ -17,7 +17,7 @@ interface Drawing {
 type Kind = 'png' | 'pdf'
 
 /** One page that holds nothing but the drawing, without the margins that printers add. */
-export const drawingPage = (svg: string, { width, height }: PageSize): string =>
+const drawingPage = (svg: string, { width, height }: PageSize): string =>
   `<!doctype html><html><head><meta charset="utf-8"><style>@page { size: ${width}pt ${height}pt; margin: 0 } body { margin: 0 } img { display: block; width: 100% }</style></head><body><img src="data:image/svg+xml;charset=utf-8,${encodeURIComponent(svg)}"></body></html>`
 
 function wordsFor(result: FileResult): string {
@@ -68,7 +68,6 @@ export function useShareDrawing({ svg, width, height, page, nameOf }: Drawing) {
     picture,
     busy,
     message,
-    sharePng: () => void share('png'),
-    sharePdf: () => void share('pdf'),
+    share: (kind: Kind) => void share(kind),
   }
 }

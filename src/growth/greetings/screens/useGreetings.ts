@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { fillTemplate, waLink } from '#/money/messages'
+import { ApiError } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
@@ -17,6 +18,7 @@ import {
   listCampaignTemplates,
   logCampaignSend,
   makeOccasionCoupon,
+  type OccasionCoupon,
   type OccasionRow,
 } from '../client'
 import { offerLine, offerPercent } from '../rules/offerLine'
@@ -61,11 +63,14 @@ export function useGreetings(shop: string) {
   const [notice, setNotice] = useState('')
   const [offer, setOffer] = useState({ isOn: false, percent: '10' })
   const [codes, setCodes] = useState<ReadonlyMap<string, OfferCode>>(new Map())
-  const [making, setMaking] = useState<string | null>(null)
   const batch = useBooking<CampaignBatchResult>({
     form: 'POST /campaigns/send-batch',
     doing: tr('send greetings'),
     tell: batchSummary,
+  })
+  const coupon = useBooking<OccasionCoupon>({
+    form: 'POST /offers/coupons/occasion',
+    doing: tr('make offer codes'),
   })
 
   const templates = data?.templates ?? []
@@ -74,8 +79,12 @@ export function useGreetings(shop: string) {
   const recipients = agreed.filter(({ contactId }) => !sent.has(contactId))
   const textFor = (of: CampaignTemplate, name: string) =>
     fillTemplate(wordingOf(of), { name, shop })
-  const tell = (failure: unknown, otherwise: string) =>
-    setNotice((failure instanceof Error && failure.message) || otherwise)
+  /** What was said of the last press says nothing of this one. */
+  const begin = () => {
+    setNotice('')
+    batch.clear()
+    coupon.clear()
+  }
 
   async function record(
     templateKey: string,
@@ -87,11 +96,13 @@ export function useGreetings(shop: string) {
       await logCampaignSend({ templateKey, contactId, channel })
       setSent((now) => new Set(now).add(key))
     } catch (failure) {
-      tell(failure, tr('Could not record that message.'))
+      const why = failure instanceof ApiError && failure.message
+      setNotice(why || tr('Could not record that message.'))
     }
   }
 
   async function opensWhatsApp(phone: string, text: string): Promise<boolean> {
+    begin()
     try {
       await openLink(waLink(phone, text))
       return true
@@ -122,16 +133,15 @@ export function useGreetings(shop: string) {
     const percent = offerPercent(offer.percent)
     if (percent === null) return
     const { contactId, occasion } = row
-    setMaking(occasionKey(row))
-    try {
-      const { code, validTo, valueBps } = await makeOccasionCoupon({ contactId, occasion, percent })
-      const made = { code, validTo, percent: valueBps ? valueBps / 100 : percent }
-      setCodes((now) => new Map(now).set(occasionKey(row), made))
-    } catch (failure) {
-      tell(failure, tr('Could not make the offer code'))
-    } finally {
-      setMaking(null)
-    }
+    begin()
+    const made = await coupon.book(
+      (keyed) => makeOccasionCoupon({ contactId, occasion, percent }, keyed),
+      { step: occasionKey(row), replaces: true },
+    )
+    if (!made) return
+    const { code, validTo, valueBps } = made
+    const kept = { code, validTo, percent: valueBps ? valueBps / 100 : percent }
+    setCodes((now) => new Map(now).set(occasionKey(row), kept))
   }
 
   async function openWhatsApp({ contactId, name, phone }: AudienceMember): Promise<void> {
@@ -148,6 +158,7 @@ export function useGreetings(shop: string) {
   }
 
   async function sendNow({ key }: CampaignTemplate): Promise<void> {
+    begin()
     const ids = recipients.map(({ contactId }) => contactId)
     const result = await batch.book((keyed) => sendCampaignBatch(key, ids, getLang(), keyed))
     if (!result) return
@@ -175,7 +186,7 @@ export function useGreetings(shop: string) {
     error,
     loading,
     reload: () => void reload(),
-    notice: notice || batch.problem,
+    notice: notice || batch.problem || coupon.problem,
     templates,
     template,
     choose: setChosen,
@@ -189,7 +200,7 @@ export function useGreetings(shop: string) {
     sendAll,
     offer,
     setOffer: (changes: Partial<typeof offer>) => setOffer((now) => ({ ...now, ...changes })),
-    mayMakeCode: offerPercent(offer.percent) !== null && making === null,
+    mayMakeCode: offerPercent(offer.percent) !== null && !coupon.busy,
     isReady: (row: OccasionRow) => hasAgreed(row) && wishOf(row) !== undefined,
     wasWished: (row: OccasionRow) => sent.has(occasionKey(row)),
     wasSent: ({ contactId }: AudienceMember) => sent.has(contactId),

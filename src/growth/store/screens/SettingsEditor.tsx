@@ -49,7 +49,7 @@ export function SettingsEditor({ store, onBack, onSaved }: SettingsEditorProps) 
 
   const save = async () => {
     const typed = { slug, displayName: displayName.trim(), isLive, acceptsOrders }
-    const saved = await book((keyed) => saveStoreSettings(typed, keyed))
+    const saved = await book((keyed) => saveStoreSettings(typed, keyed), { replaces: true })
     if (!saved) return
     letGo()
     onSaved(saved)

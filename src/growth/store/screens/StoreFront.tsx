@@ -6,6 +6,7 @@ import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
+import { ErrorState } from '#/ui/compact/ErrorState'
 import { Note } from '#/ui/compact/Note'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import {
@@ -27,7 +28,7 @@ interface StoreFrontProps {
 
 /** How the store stands, and the ways to change it. */
 export function StoreFront({ settings, catalogue, onEdit, onChoose }: StoreFrontProps) {
-  const { data: store, error } = settings
+  const { data: store, error, reload } = settings
   if (is403(error)) {
     return (
       <Note>
@@ -35,7 +36,7 @@ export function StoreFront({ settings, catalogue, onEdit, onChoose }: StoreFront
       </Note>
     )
   }
-  if (store === undefined) return null
+  if (store === undefined) return error ? <ErrorState onRetry={() => void reload()} /> : null
   if (store === null) {
     return (
       <>

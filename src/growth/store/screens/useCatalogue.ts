@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
@@ -114,7 +115,8 @@ export function useCatalogue(onSaved: (words: string) => void) {
     const all = [...changes]
     for (const slice of slicesOf(all)) {
       const items = slice.map(([id, state]) => entryOf(id, state))
-      if ((await book((keyed) => publishStoreCatalogue(items, keyed))) === null) return
+      const send = (keyed: Keyed) => publishStoreCatalogue(items, keyed)
+      if ((await book(send, { replaces: true })) === null) return
       count += slice.length
       setPublished(count)
       keep(slice)

@@ -288,7 +288,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારું એકાઉન્ટ દુકાનની સૂચનાઓ જોઈ શકતું નથી. માલિક પાસે ડેશબોર્ડની પરવાનગી માગો.',
   'Your alerts are worked out on the server from everything happening in the shop, so there is nothing to show without a connection. Billing carries on as normal.':
     'સૂચનાઓ સર્વર દુકાનના કામમાંથી બનાવે છે, તેથી ઇન્ટરનેટ વિના કંઈ દેખાતું નથી. બિલ બનતાં રહેશે.',
-  'answer support': 'સપોર્ટને જવાબ આપવા',
+  'answer support': 'સપોર્ટને જવાબ આપવો',
   'ask support': 'સપોર્ટને પૂછવા',
   'whole shop': 'આખી દુકાન',
   '{0} and {1}': '{0} અને {1}',

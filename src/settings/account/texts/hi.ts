@@ -287,7 +287,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका अकाउंट दुकान की सूचनाएँ नहीं देख सकता। मालिक से डैशबोर्ड की इजाज़त माँगें।',
   'Your alerts are worked out on the server from everything happening in the shop, so there is nothing to show without a connection. Billing carries on as normal.':
     'सूचनाएँ सर्वर दुकान के काम से बनाता है, इसलिए बिना इंटरनेट कुछ नहीं दिखता। बिल बनते रहेंगे।',
-  'answer support': 'सपोर्ट को जवाब देने',
+  'answer support': 'सपोर्ट को जवाब देना',
   'ask support': 'सपोर्ट से पूछने',
   'whole shop': 'पूरी दुकान',
   '{0} and {1}': '{0} और {1}',

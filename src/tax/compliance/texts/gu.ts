@@ -207,7 +207,7 @@ export const gu: Readonly<Record<string, string>> = {
   'GST FILING & TCS': 'GST રિટર્ન અને TCS',
   'Available once this party has synced.': 'આ પાર્ટી સિંક થયા પછી મળશે.',
   'Checking GST filing needs a connection.': 'GST રિટર્ન જોવા માટે ઇન્ટરનેટ જોઈએ.',
-  'see parties': 'પાર્ટીઓ જોવા',
+  'see parties': 'પાર્ટીઓ જોવી',
   'Check again': 'ફરી જુઓ',
   'Check GST filing': 'GST રિટર્ન જુઓ',
   'No GSTIN — there are no GST returns to check.': 'GSTIN નથી — જોવા માટે કોઈ GST રિટર્ન નથી.',

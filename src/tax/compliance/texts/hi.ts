@@ -207,7 +207,7 @@ export const hi: Readonly<Record<string, string>> = {
   'GST FILING & TCS': 'GST रिटर्न और TCS',
   'Available once this party has synced.': 'इस पार्टी के सिंक होने के बाद मिलेगा।',
   'Checking GST filing needs a connection.': 'GST रिटर्न देखने के लिए इंटरनेट चाहिए।',
-  'see parties': 'पार्टियाँ देखने',
+  'see parties': 'पार्टियाँ देखना',
   'Check again': 'फिर से देखें',
   'Check GST filing': 'GST रिटर्न देखें',
   'No GSTIN — there are no GST returns to check.': 'GSTIN नहीं है — देखने के लिए कोई GST रिटर्न नहीं।',

@@ -67,7 +67,7 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
               asks={`${one.description}, ${costWords(one.amountPaise)}`}
               sends={`DELETE /manufacturing/work-orders/${id}/costs/${one.id}`}
               doing={tr('add job costs')}
-              send={() => removeWorkOrderCost(id, one.id)}
+              send={(keyed) => removeWorkOrderCost(id, one.id, keyed)}
             />
           )}
         </Card>

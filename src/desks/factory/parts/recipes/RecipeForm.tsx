@@ -91,7 +91,7 @@ export function RecipeForm({ recipe }: { recipe: Bom | null }) {
             asks={tr('Remove this recipe? Past production entries keep their figures.')}
             sends={`DELETE /manufacturing/boms/${recipe.id}`}
             doing={tr('change recipes')}
-            send={() => deleteBom(recipe.id)}
+            send={(keyed) => deleteBom(recipe.id, keyed)}
           />
         )}
       </FormFoot>

@@ -112,7 +112,7 @@ function MoveStone({ stone: { id } }: { stone: Stone }) {
           asks={tr('Take this stone out of the register? Use this only for a wrong entry.')}
           sends={`DELETE /jewellery/stones/${id}`}
           doing={doing}
-          send={() => removeStone(id)}
+          send={(keyed) => removeStone(id, keyed)}
         />
       </BtnRow>
     </>

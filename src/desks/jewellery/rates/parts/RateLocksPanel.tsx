@@ -74,7 +74,7 @@ function Lock({ lock, maySet }: { lock: RateLock; maySet: boolean }) {
             )}
             sends={`DELETE /jewellery/rate-locks/${id}`}
             doing={tr('hold rates')}
-            send={() => releaseRate(id)}
+            send={(keyed) => releaseRate(id, keyed)}
           />
         </BtnRow>
       )}

@@ -51,7 +51,7 @@ function MoveTag({ tag: { id, tagNo, tray, status } }: { tag: RegisterTag }) {
             )}
             sends={`DELETE /jewellery/tags/${id}`}
             doing={tr('keep the tags')}
-            send={() => removeOrnamentTag(id)}
+            send={(keyed) => removeOrnamentTag(id, keyed)}
           />
         )}
       </FormFoot>

@@ -68,7 +68,8 @@ export function SavedSets({ customerId, rows, garment, onTake }: SavedSetsProps)
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(() => deleteCustomerMeasurements(customerId, id), { step: id }),
+        onPress: () =>
+          void run((keyed) => deleteCustomerMeasurements(customerId, id, keyed), { step: id }),
       },
     ])
   return (

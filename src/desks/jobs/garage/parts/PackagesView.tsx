@@ -44,7 +44,7 @@ export function PackagesView({ offline }: PackagesViewProps) {
                 asks={tr('Jobs that were made with it keep their lines.')}
                 sends={`DELETE /job-orders/packages/${item.id}`}
                 doing={tr('save packages')}
-                send={() => removeServicePackage(item.id)}
+                send={(keyed) => removeServicePackage(item.id, keyed)}
               />
             </Card>
           ))}

@@ -2,6 +2,7 @@ import { Err } from '#/desks/kit/Err'
 import { Line } from '#/desks/kit/Line'
 import { useDeed } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { useConnection } from '#/store/useConnection'
 import { confirm } from '#/ui/doc/confirm'
 
@@ -13,7 +14,7 @@ interface RemoveLineProps {
   asks: string
   note: string
   sends: `DELETE /staff/${string}`
-  send: () => Promise<unknown>
+  send: (keyed: Keyed) => Promise<unknown>
 }
 
 /** A line that is taken off its list with a press, after a question. */

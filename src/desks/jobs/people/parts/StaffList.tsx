@@ -29,7 +29,7 @@ export function StaffList({ staff }: { staff: readonly StaffMember[] }) {
           asks={trf('Take {0} off the staff list?', name)}
           note={tr('What was earned until now stays due.')}
           sends={`DELETE /staff/${id}`}
-          send={() => removeStaff(id)}
+          send={(keyed) => removeStaff(id, keyed)}
         />
       ))}
     </Card>

@@ -70,7 +70,7 @@ export function StaffRules({ staff, rules }: StaffRulesProps) {
           asks={tr('Remove this rule?')}
           note={tr('What was earned until now stays due.')}
           sends={`DELETE /staff/rates/${rule.id}`}
-          send={() => deleteStaffRule(rule.id)}
+          send={(keyed) => deleteStaffRule(rule.id, keyed)}
         />
       ))}
     </Card>

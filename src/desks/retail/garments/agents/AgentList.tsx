@@ -52,7 +52,7 @@ export function AgentList() {
             asks={tr('Remove this agent? His old bills stay.')}
             sends={`DELETE /garments/wholesale/agents/${open.agent.id}`}
             doing={tr('change the agent list')}
-            send={() => deleteGarmentAgent(open.agent.id)}
+            send={(keyed) => deleteGarmentAgent(open.agent.id, keyed)}
           />
         </Menu>
       )}

@@ -45,7 +45,7 @@ export function BaleMenu({ bale, isPicked, onPick, onEdit, onClose }: BaleMenuPr
           asks={tr('The bale leaves the register. The stock stays as it is.')}
           sends={`DELETE /garments/wholesale/bales/${id}`}
           doing={tr('pack bales')}
-          send={() => cancelBale(id)}
+          send={(keyed) => cancelBale(id, keyed)}
         />
       )}
     </Menu>

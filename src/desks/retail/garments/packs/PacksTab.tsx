@@ -76,7 +76,7 @@ const BundleMenu = ({ bundle, onClose, onOpen }: BundleMenuProps) => (
       asks={tr('Remove this pack or set?')}
       sends={`DELETE /garments/wholesale/bundles/${bundle.id}`}
       doing={tr('change packs and sets')}
-      send={() => deleteBundle(bundle.id)}
+      send={(keyed) => deleteBundle(bundle.id, keyed)}
     />
   </Menu>
 )

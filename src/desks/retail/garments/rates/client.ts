@@ -22,5 +22,5 @@ export const listCommissionRates = (): Promise<{ items: readonly CommissionRate[
 export const saveCommissionRate = (rate: NewCommissionRate, keyed: Keyed): Promise<unknown> =>
   api.put('/garments/commission-rates', rate, keyed)
 
-export const deleteCommissionRate = (id: string): Promise<unknown> =>
-  api.del(`/garments/commission-rates/${id}`)
+export const deleteCommissionRate = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/garments/commission-rates/${id}`, keyed)

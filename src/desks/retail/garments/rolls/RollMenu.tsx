@@ -21,7 +21,7 @@ export const RollMenu = ({ roll: { id, rollNo, status }, onCut, onClose }: RollM
       asks={tr('The roll leaves this register with all its cuts. The item’s stock stays as it is.')}
       sends={`DELETE /garments/wholesale/rolls/${id}`}
       doing={tr('change this')}
-      send={() => deleteRoll(id)}
+      send={(keyed) => deleteRoll(id, keyed)}
     />
   </Menu>
 )

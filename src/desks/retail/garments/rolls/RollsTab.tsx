@@ -50,12 +50,14 @@ export function RollsTab() {
       />
       <BtnRow>
         <Btn flex={1} label={tr('+ Receive rolls')} onPress={() => setOpen({ sheet: 'receive' })} />
-        <Btn
-          flex={1}
-          kind="ghost"
-          label={tr('Cut rules')}
-          onPress={() => setOpen({ sheet: 'rules' })}
-        />
+        {settings && (
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Cut rules')}
+            onPress={() => setOpen({ sheet: 'rules' })}
+          />
+        )}
       </BtnRow>
       <Body dim style={{ marginVertical: 10 }}>
         {tr(

@@ -30,7 +30,7 @@ export function PlanEntry({ plan }: { plan: TermPlan }) {
           asks={trf('Remove the plan {0}? Old bills are not changed.', name)}
           sends={`DELETE /garments/textile/terms/${id}`}
           doing={tr('change the payment terms')}
-          send={() => removeTermPlan(id)}
+          send={(keyed) => removeTermPlan(id, keyed)}
         />
       }
     >

@@ -52,7 +52,7 @@ export const addTermPlan = (plan: PlanBody, keyed: Keyed): Promise<TermPlan> =>
 export const changeTermPlan = (id: string, plan: PlanBody, keyed: Keyed): Promise<TermPlan> =>
   api.put(`/garments/textile/terms/${id}`, plan, keyed)
 
-export const removeTermPlan = (id: string): Promise<unknown> =>
-  api.del(`/garments/textile/terms/${id}`)
+export const removeTermPlan = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/garments/textile/terms/${id}`, keyed)
 
 export const getTermsDues = (): Promise<TermsDues> => api.get('/garments/textile/dues')

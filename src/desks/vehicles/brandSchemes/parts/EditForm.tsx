@@ -53,7 +53,7 @@ export function EditForm({ scheme }: { scheme: BrandScheme }) {
             asks={`${scheme.brandName} · ${scheme.title}`}
             sends={`DELETE /brand-schemes/${id}`}
             doing={doing}
-            send={() => deleteBrandScheme(id)}
+            send={(keyed) => deleteBrandScheme(id, keyed)}
           />
         )}
       </BtnRow>

@@ -67,7 +67,7 @@ export function EditForm({ item }: { item: OldItem }) {
             asks={voucherNumber}
             sends={`DELETE /old-items/${id}`}
             doing={tr('buy old items')}
-            send={() => deleteOldItem(id)}
+            send={(keyed) => deleteOldItem(id, keyed)}
           />
         )}
       </FormFoot>

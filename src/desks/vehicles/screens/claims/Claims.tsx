@@ -110,7 +110,7 @@ function ClaimList({ items, onEdit }: ClaimListProps) {
       {
         text: tr('Delete'),
         style: 'destructive',
-        onPress: () => void run(() => deleteClaim(id), { step: id }),
+        onPress: () => void run((keyed) => deleteClaim(id, keyed), { step: id }),
       },
     ])
   const ask = (claim: WarrantyClaim) =>

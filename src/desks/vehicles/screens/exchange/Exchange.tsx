@@ -133,7 +133,7 @@ function Entries({ items }: Pick<ScrapBook, 'items'>) {
             {
               text: tr('Delete'),
               style: 'destructive' as const,
-              onPress: () => void run(() => deleteScrap(id), { step: `${id} gone` }),
+              onPress: () => void run((keyed) => deleteScrap(id, keyed), { step: `${id} gone` }),
             },
           ]
         : []),

@@ -29,7 +29,7 @@ export function EditForm({ vehicle }: { vehicle: UsedVehicle }) {
             asks={chassisNo}
             sends={`DELETE /used-vehicles/${id}`}
             doing={tr('buy used vehicles')}
-            send={() => deleteUsedVehicle(id)}
+            send={(keyed) => deleteUsedVehicle(id, keyed)}
           />
         )}
       </FormFoot>
