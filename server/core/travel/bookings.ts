@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import {
   type BillPlan,
   isCommissionDue,
@@ -13,6 +14,8 @@ import { contacts } from '../parties'
 
 interface Booking extends NewTravelBooking {
   number: string
+  /** Not when the server heard of it; older ones do not say. */
+  bookedOn?: string
   status: 'BOOKED' | 'CANCELLED'
   /** The customer's bill. */
   invoiceId: string | null
@@ -141,6 +144,7 @@ export function book(shop: Shop, sent: NewTravelBooking): Saved<Booking> {
   return bookings(shop).add({
     ...sent,
     number,
+    bookedOn: indiaDay(shop.madeAt()),
     status: 'BOOKED',
     invoiceId: null,
     commissionInvoiceId: null,
