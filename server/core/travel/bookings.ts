@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
   type BillPlan,
+  isBillDue,
   isCommissionDue,
   kindWord,
   type NewTravelBooking,
@@ -163,5 +164,5 @@ export function cancelBooking(shop: Shop, id: string): Saved<Booking> {
 
 export const isShown = (booking: Saved<Booking>, filter: string | undefined): boolean => {
   if (filter === 'commission') return isCommissionDue(booking)
-  return filter !== 'open' || (booking.status === 'BOOKED' && !booking.invoiceId)
+  return filter !== 'open' || isBillDue(booking)
 }

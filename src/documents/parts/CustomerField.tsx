@@ -15,7 +15,7 @@ interface CustomerFieldProps {
   /** Where a document may be without one. */
   onEmpty?: (() => void) | undefined
   disabled?: boolean | undefined
-  /** Who it is, as somebody typed it before: nobody types it again, neither to search nor to add. */
+  /** Who it is, as somebody typed it before: nobody types it again to add them. */
   known?: { name: string; phone?: string | null | undefined } | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
@@ -40,7 +40,7 @@ export function CustomerField({
 }: CustomerFieldProps) {
   const [open, setOpen] = useState(false)
   const [adding, setAdding] = useState(false)
-  const [search, setSearch] = useState(known?.name ?? '')
+  const [search, setSearch] = useState('')
   const supplier = side === 'VENDOR'
   const words = wordsFor(supplier, farmer)
 
@@ -53,7 +53,10 @@ export function CustomerField({
     close()
   }
   const { sending, pick } = usePartyPick(open, take)
-  const typedName = search.trim() || undefined
+  const typed = search.trim()
+  // Three letters of a name are enough to see that nobody has it yet.
+  const isKnown = known?.name.toLowerCase().includes(typed.toLowerCase()) ?? false
+  const newName = (isKnown && known?.name) || typed || undefined
 
   return (
     <>
@@ -68,11 +71,11 @@ export function CustomerField({
         {adding ? (
           <SheetScroll>
             {farmer ? (
-              <FarmerForm initialName={typedName} onSaved={take} />
+              <FarmerForm initialName={newName} onSaved={take} />
             ) : (
               <PartyForm
-                initialName={typedName}
-                initialPhone={(typedName === known?.name && known?.phone) || undefined}
+                initialName={newName}
+                initialPhone={(isKnown && known?.phone) || undefined}
                 initialType={supplier ? 'VENDOR' : undefined}
                 onSaved={(party) => {
                   // Should it not reach the server now, it is in the list to be picked later.
