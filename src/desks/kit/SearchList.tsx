@@ -7,17 +7,15 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { usePages } from '#/ui/page/usePages'
 import { usePaused } from '#/ui/page/usePaused'
-import { Words } from '#/ui/Words'
 import { Answer } from './Answer'
-import { PickedBill, type PickedBillProps } from './PickedBill'
+import { PickButton } from './PickButton'
 import { usePicks } from './usePicks'
 import { useVisitState } from './useVisitState'
 
-/** One bill for several records of a customer, each picked in its row. */
-interface OneBill<Item> extends Pick<PickedBillProps, 'label' | 'sends' | 'make'> {
+interface Picking<Item> {
   canPick: (item: Item) => boolean
-  /** Whose they have to be. */
-  note: string
+  /** What happens to all that is picked: a `PickedBill`. */
+  renderBill: (picked: readonly Item[], clear: () => void) => ReactNode
 }
 
 interface SearchListProps<Item extends { id: string }> {
@@ -27,7 +25,7 @@ interface SearchListProps<Item extends { id: string }> {
   /** What else the list depends on, as a filter above it. */
   question?: string | undefined
   empty: Pick<EmptyStateProps, 'title' | 'body' | 'of'>
-  bill?: OneBill<Item>
+  picking?: Picking<Item>
   /** Draws a `DocRow`; `pick` goes to its right. */
   renderItem: (item: Item, pick: ReactNode) => ReactNode
 }
@@ -38,7 +36,7 @@ export function SearchList<Item extends { id: string }>({
   read,
   question = '',
   empty,
-  bill,
+  picking,
   renderItem,
 }: SearchListProps<Item>) {
   const [search, setSearch] = useVisitState('search', () => '')
@@ -48,7 +46,7 @@ export function SearchList<Item extends { id: string }>({
   const { picked, toggle, clear } = usePicks<Item>(
     load.data?.items,
     key,
-    bill?.canPick ?? (() => false),
+    picking?.canPick ?? (() => false),
   )
   return (
     <>
@@ -59,12 +57,7 @@ export function SearchList<Item extends { id: string }>({
         onChangeText={setSearch}
         style={{ marginBottom: 8 }}
       />
-      {bill && picked.length > 0 && (
-        <Card gap={8}>
-          <Words>{bill.note}</Words>
-          <PickedBill {...bill} ids={picked.map(({ id }) => id)} onMade={clear} />
-        </Card>
-      )}
+      {picking && picked.length > 0 && <Card gap={8}>{picking.renderBill(picked, clear)}</Card>}
       <Answer load={load}>
         {({ items }) => (
           <>
@@ -72,7 +65,7 @@ export function SearchList<Item extends { id: string }>({
             {items.map((item) =>
               renderItem(
                 item,
-                bill?.canPick(item) && (
+                picking?.canPick(item) && (
                   <PickButton
                     isPicked={picked.some(({ id }) => id === item.id)}
                     onPress={() => toggle(item)}
@@ -89,11 +82,3 @@ export function SearchList<Item extends { id: string }>({
     </>
   )
 }
-
-const PickButton = ({ isPicked, onPress }: { isPicked: boolean; onPress: () => void }) => (
-  <Btn
-    kind={isPicked ? 'primary' : 'ghost'}
-    label={isPicked ? tr('Picked') : tr('Pick')}
-    onPress={onPress}
-  />
-)

@@ -6,7 +6,7 @@ import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
-import { boxOf, type BoxSource } from './boxOf'
+import { boxOf, type BoxSource, labelOf } from './boxOf'
 import {
   type Body,
   bodyOf,
@@ -179,7 +179,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
         ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
         : null
       : isTried
-        ? `${tr(stopper.label)}: ${tr(stopper.ask)}`
+        ? `${labelOf(stopper)}: ${tr(stopper.ask)}`
         : null
   return {
     fields,

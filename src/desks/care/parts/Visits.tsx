@@ -183,7 +183,7 @@ function OneBill({ plan, picked, onMade }: OneBillProps) {
       )}
       <BtnRow>
         <PickedBill
-          ids={picked.map((visit) => visit.id)}
+          picked={picked}
           label={trk('Make one bill for {0} visits')}
           sends={`POST /care/plans/${id}/bill`}
           make={(ids, keyed) => billCareVisits(id, ids, customer?.serverId, keyed)}

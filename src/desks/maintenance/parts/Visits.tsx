@@ -50,7 +50,7 @@ function Visit({ visit, isOpen, onToggle }: VisitProps) {
   const openBill = useOpenBill()
   return (
     <DocRow
-      title={dotted([ticketNo, visit.kind === 'CALL' && tr('Call')])}
+      title={dotted([ticketNo, visit.kind === 'CALL' && tr('Breakdown call')])}
       sub={dotted([
         fmtDay(visit.dueOn),
         doneOn && `${tr('Done')} ${fmtDay(doneOn)}`,

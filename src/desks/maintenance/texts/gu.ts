@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Breakdown call': 'બ્રેકડાઉન કૉલ',
   'contract|Ended': 'પૂરો થયો',
   Fee: 'ફી',
   'AMC contract': 'AMC કૉન્ટ્રાક્ટ',

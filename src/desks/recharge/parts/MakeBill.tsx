@@ -55,7 +55,7 @@ export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
         />
       )}
       <PickedBill
-        ids={picked.map(({ id }) => id)}
+        picked={picked}
         label={trk('Make one bill for {0} jobs')}
         sends="POST /recharge/bill"
         make={(ids, keyed) =>

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { PickButton } from '#/desks/kit/PickButton'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { usePicks } from '#/desks/kit/usePicks'
 import { useFirst } from '#/books/reports/parts/useFirst'
@@ -76,13 +77,7 @@ function Waiting({ what, jobs }: { what: What; jobs: WaitingJob[] }) {
             amount={formatPaise(what === 'fees' ? job.feePaise : job.commissionPaise)}
             tag={{ label: isPicked ? tr('Picked') : tr('Not billed'), tone: 'wait' }}
             onPress={() => toggle(job)}
-            right={
-              <Btn
-                kind={isPicked ? 'primary' : 'ghost'}
-                label={isPicked ? tr('Picked') : tr('Pick')}
-                onPress={() => toggle(job)}
-              />
-            }
+            right={<PickButton isPicked={isPicked} onPress={() => toggle(job)} />}
           />
         )
       })}

@@ -3,7 +3,6 @@ import { PickedBill } from '#/desks/kit/PickedBill'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr, trk } from '#/i18n/tr'
-import { Card } from '#/ui/doc/Card'
 import { Words } from '#/ui/Words'
 import { billTravelCommission } from '../client'
 import type { TravelBooking } from '../rules/booking'
@@ -18,7 +17,7 @@ export function CommissionBill({ picked, onMade }: CommissionBillProps) {
   const [supplier, setSupplier] = useState<PartyPick | null>(null)
   const named = picked.find((booking) => booking.supplier)?.supplier
   return (
-    <Card gap={8}>
+    <>
       <Words>
         {tr(
           'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.',
@@ -31,13 +30,13 @@ export function CommissionBill({ picked, onMade }: CommissionBillProps) {
         known={named ? { name: named } : undefined}
       />
       <PickedBill
-        ids={picked.map(({ id }) => id)}
+        picked={picked}
         label={trk('Bill the commission of {0} bookings')}
         sends="POST /travel/commission-bill"
         make={(ids, keyed) => billTravelCommission(supplier?.serverId ?? '', ids, keyed)}
         disabled={!supplier}
         onMade={onMade}
       />
-    </Card>
+    </>
   )
 }
