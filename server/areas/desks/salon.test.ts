@@ -141,6 +141,8 @@ test('a visit is saved once, and billed again once its bill is cancelled', async
   })
   const visit = { contactId, lines: [{ serviceItemId }], appointmentId, makeBill: true }
   const save = () => send<{ id: string; invoiceId: string }>('POST /salon/sittings', visit)
+  // Another phone was wrong: the client is there.
+  await send(`PATCH /salon/appointments/${appointmentId}`, { status: 'CANCELLED' })
   const { data: saved } = await save()
   expect((await save()).details?.code).toBe('APPOINTMENT_MOVED')
   const bill = async () =>
