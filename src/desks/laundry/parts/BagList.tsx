@@ -46,7 +46,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
         sub={dotted([
           bag.number,
           fmtDay(bag.receivedOn),
-          trf('{0} pieces', bag.pieces),
+          bag.pieces === 1 ? trf('{0} piece', 1) : trf('{0} pieces', bag.pieces),
           bag.express && tr('Express'),
         ])}
         amount={formatPaise(bag.totalPaise)}
