@@ -8,7 +8,6 @@ import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/sell/till/parts/Words'
 import { useUnprinted } from '../slip/slips'
-import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PaidSale } from '../pay/PaidSale'
@@ -78,7 +77,8 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           {isOwed && (
             <Btn
               kind="ghost"
-              label={trf('Record the {0} payment', modeWord(mode))}
+              // What was paid is recorded: this is the rest, which was left on credit.
+              label={tr('Receive payment')}
               onPress={onRecord}
               style={styles.button}
             />
