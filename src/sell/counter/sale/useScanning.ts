@@ -114,8 +114,11 @@ export function useScanning({
     return item && { item }
   }
 
-  /** From the camera, or typed: then the only item in sight may be meant. */
-  function scan(code: string, isTyped: boolean): string | null {
+  /**
+   * From the camera, or typed: then the only item in sight may be meant. What stands in the search may be a
+   * word, too.
+   */
+  function scan(code: string, isTyped: boolean, isSought = false): string | null {
     if (!code.trim() || !shelf.ready) return null
     if (readsTags && !isArriving) {
       setTag({ code: code.trim() })
@@ -124,8 +127,8 @@ export function useScanning({
     // The server knows a piece by its tag, the phone only by its item.
     const hit = readsTags ? null : hitOf(code, isTyped)
     if (!hit) {
-      // A word that several items have: they are in sight.
-      if (isTyped && !LOOKS_READ.test(code) && search.find(code, 1).length > 0) return null
+      // Several items have the word, and are in sight.
+      if (isSought && !LOOKS_READ.test(code) && search.find(code, 1).length > 0) return null
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()
@@ -167,7 +170,7 @@ export function useScanning({
     /** For lists, which are not drawn again for it. */
     steadyPick: useSteady((item: Product) => pick(item)),
     /** For the search, which is not either. */
-    steadyEnter: useSteady((text: string) => scan(text, true) !== null),
+    steadyEnter: useSteady((text: string) => scan(text, true, true) !== null),
     scan,
     /** What was read last, and its line. */
     scanned,
