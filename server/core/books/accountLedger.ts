@@ -17,6 +17,7 @@ const SOURCES: Record<Account, string> = {
   tdsPaidForUs: 'From tax that customers kept back',
   tcsPaid: 'From tax that suppliers collected',
   inputGst: 'From the GST on purchases and expenses',
+  gstOnAdvances: 'From GST that was paid before there was a bill',
   payables: 'From purchase bills, returns and money paid',
   gst: 'From the GST on bills and credit notes',
   tcs: 'From tax collected on bills',

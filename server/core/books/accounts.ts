@@ -14,6 +14,7 @@ export const ACCOUNTS = {
   tdsPaidForUs: { code: '1200', name: 'TDS receivable', type: 'asset' },
   tcsPaid: { code: '1210', name: 'TCS paid to suppliers', type: 'asset' },
   inputGst: { code: '1300', name: 'Input GST credit', type: 'asset' },
+  gstOnAdvances: { code: '1310', name: 'GST on advances', type: 'asset' },
   payables: { code: '2000', name: 'Trade payables', type: 'liability' },
   gst: { code: '2100', name: 'GST payable', type: 'liability' },
   tcs: { code: '2200', name: 'TCS payable', type: 'liability' },

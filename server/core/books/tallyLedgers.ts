@@ -17,6 +17,7 @@ const GROUPS: Record<Account, string> = {
   tdsPaidForUs: 'Loans & Advances (Asset)',
   tcsPaid: 'Loans & Advances (Asset)',
   inputGst: 'Duties & Taxes',
+  gstOnAdvances: 'Loans & Advances (Asset)',
   payables: 'Sundry Creditors',
   gst: 'Duties & Taxes',
   tcs: 'Duties & Taxes',

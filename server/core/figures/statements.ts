@@ -81,6 +81,7 @@ const OWNED: Account[] = [
   'tdsPaidForUs',
   'tcsPaid',
   'inputGst',
+  'gstOnAdvances',
 ]
 const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'deposits', 'borrowings']
 

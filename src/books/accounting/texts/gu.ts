@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'GST on an advance': 'એડવાન્સ પર GST',
+  'GST on advances': 'એડવાન્સ પર GST',
   Sale: 'વેચાણ',
   'Loan taken': 'લોન લીધી',
   'Loan repaid': 'લોન ચૂકવી',

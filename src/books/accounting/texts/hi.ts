@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'GST on an advance': 'एडवांस पर GST',
+  'GST on advances': 'एडवांस पर GST',
   Sale: 'बिक्री',
   'Loan taken': 'लोन लिया',
   'Loan repaid': 'लोन चुकाया',
