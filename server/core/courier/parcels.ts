@@ -18,6 +18,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { placeOfWork } from '../bills/placeOfWork'
 import { type Days, isWithin } from '../books/voucher'
 import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -144,8 +145,9 @@ export const parcelBills = new DeskBills<Parcel>({
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write: (_shop, picked) => ({
+  write: (shop, picked) => ({
     contactId: picked[0].consignorContactId,
+    placeOfSupplyStateCode: placeOfWork(shop.whole, picked[0].consignorContactId),
     lines: picked.flatMap((parcel) => {
       const { id: of, number, status, consigneeName, weightGrams } = parcel
       const codFeePaise = codFeeOf(parcel)
