@@ -4,5 +4,7 @@ import { businessOf } from '../business'
 import { contacts } from '../parties'
 
 /** Of training and parcels: who has no GSTIN is served where the shop is, wherever they live. */
-export const placeOfWork = (shop: Shop, contactId: string): string =>
-  placeOfSupplyFor(contacts(shop).get(contactId).gstin, businessOf(shop).stateCode, null)
+export function placeOfWork({ whole }: Shop, contactId: string | null | undefined): string {
+  const gstin = contactId ? contacts(whole).find(contactId)?.gstin : null
+  return placeOfSupplyFor(gstin, businessOf(whole).stateCode, null)
+}

@@ -147,7 +147,7 @@ export const parcelBills = new DeskBills<Parcel>({
   customerOf: ({ consignorContactId }) => consignorContactId,
   write: (shop, picked) => ({
     contactId: picked[0].consignorContactId,
-    placeOfSupplyStateCode: placeOfWork(shop.whole, picked[0].consignorContactId),
+    placeOfSupplyStateCode: placeOfWork(shop, picked[0].consignorContactId),
     lines: picked.flatMap((parcel) => {
       const { id: of, number, status, consigneeName, weightGrams } = parcel
       const codFeePaise = codFeeOf(parcel)

@@ -89,7 +89,7 @@ const contentsOf = (
   const { contactId } = enrolments(shop.whole).get(enrolmentId)
   return {
     contactId,
-    placeOfSupplyStateCode: placeOfWork(shop.whole, contactId),
+    placeOfSupplyStateCode: placeOfWork(shop, contactId),
     lines: lines.map((line) => ({ ...line, of })),
   }
 }
