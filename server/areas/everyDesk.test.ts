@@ -216,27 +216,44 @@ async function open(trade: Trade) {
 
 const billed = new Set<string>()
 
-test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after', async (trade) => {
-  const { shop, press, goTo, balances, agree } = await open(trade)
-  const stock = onHand(shop)
+/** The draft bills of all open work. */
+async function billAll({ shop, press }: Awaited<ReturnType<typeof open>>): Promise<Set<string>> {
   const customer = shop.records<{ type: string }>('contact').first({ type: 'CUSTOMER' })?.id ?? ''
-  const made: string[] = []
+  const drafts = new Set<string>()
   for (const [kind, requests] of Object.entries(BILLED)) {
     const works = shop.records<Work & { invoiceId: string | null }>(kind as Kind)
     for (const { id } of works.list({ where: { invoiceId: null } })) {
-      const work = works.get(id)
-      // One bill may have had several.
-      if (work.invoiceId) continue
-      const steps = requests(work, customer)
+      const steps = requests(works.get(id), customer)
       for (const step of steps.slice(0, -1)) await press(step)
       const bill = steps.at(-1)!
       const { data, error } = await press<{ invoiceId: string }>(bill)
       if (error) continue
       expect([bill, (await press(bill)).data]).toEqual([bill, data])
-      if ((await press([`/invoices/${data.invoiceId}/issue`])).error) continue
+      drafts.add(data.invoiceId)
       billed.add(kind)
-      made.push(data.invoiceId)
     }
+  }
+  return drafts
+}
+
+test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after', async (trade) => {
+  const opened = await open(trade)
+  const { shop, press, goTo, balances, agree } = opened
+  const stock = onHand(shop)
+  const drafts = await billAll(opened)
+  const before = reckon(shop)
+  const toCancel: string[] = []
+  for (const invoiceId of drafts) {
+    const { data: bill, error } = await press<Bill>([`/invoices/${invoiceId}/issue`])
+    if (error) continue
+    toCancel.push(`/invoices/${invoiceId}`)
+    const amountPaise = Math.ceil(bill.balanceDuePaise / 3)
+    if (amountPaise === 0) continue
+    const money = { source: 'UPI', amountPaise, contactId: bill.contactId }
+    const { data: payment } = await press<{ id: string }>(['/payments', money])
+    const allocations = [{ invoiceId, amountPaise }]
+    await press([`/payments/${payment.id}/allocate`, { allocations }])
+    toCancel.unshift(`/payments/${payment.id}`)
   }
   await agree()
 
@@ -247,15 +264,13 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   const opening = await balances('2027-04-01')
   expect([...opening].filter(isCarried)).toEqual([...closing].filter(isCarried))
 
-  for (const { id, refunds } of shop.records<Payment>('payment').list()) {
-    const { error } = await press([`/payments/${id}/cancel`, { reason: 'Wrong' }])
-    expect([id, Boolean(error)]).toEqual([id, refunds.length > 0])
-  }
-  for (const id of made) {
-    const { error } = await press([`/invoices/${id}/cancel`, { reason: 'Wrong' }])
-    expect([id, error]).toEqual([id, undefined])
+  for (const path of toCancel) {
+    const { error } = await press([`${path}/cancel`, { reason: 'Wrong' }])
+    expect([path, error]).toEqual([path, undefined])
   }
   await agree()
+  // Advances and deposits wait again, and the goods are back.
+  expect(reckon(shop)).toEqual(before)
   const moved = [...onHand(shop)].filter(([id, millis]) => millis !== (stock.get(id) ?? 0))
   expect(moved).toEqual([])
 })
