@@ -29,6 +29,7 @@ interface Work {
 type Request = [path: string, body?: object]
 
 const DAY = '2027-03-30'
+const CONVERT = 'convert-to-invoice'
 
 /** How each kind of work is billed: what has to come first, and last the bill. */
 const BILLED: Partial<Record<Kind, (work: Work, customer: string) => Request[]>> = {
@@ -216,20 +217,27 @@ async function open(trade: Trade) {
 
 const billed = new Set<string>()
 
-/** The draft bills of all open work. */
-async function billAll({ shop, press }: Awaited<ReturnType<typeof open>>): Promise<Set<string>> {
+/** The draft bills of all open work, each with the address that made it. */
+async function billAll({
+  shop,
+  press,
+}: Awaited<ReturnType<typeof open>>): Promise<Map<string, string>> {
   const customer = shop.records<{ type: string }>('contact').first({ type: 'CUSTOMER' })?.id ?? ''
-  const drafts = new Set<string>()
+  const drafts = new Map<string, string>()
   for (const [kind, requests] of Object.entries(BILLED)) {
     const works = shop.records<Work & { invoiceId: string | null }>(kind as Kind)
     for (const { id } of works.list({ where: { invoiceId: null } })) {
       const steps = requests(works.get(id), customer)
       for (const step of steps.slice(0, -1)) await press(step)
       const bill = steps.at(-1)!
+      // Most of them take money before there is a bill.
+      if (bill[0].endsWith(CONVERT)) {
+        await press([bill[0].replace(CONVERT, 'advance'), { amountPaise: 33_33, source: 'UPI' }])
+      }
       const { data, error } = await press<{ invoiceId: string }>(bill)
       if (error) continue
       expect([bill, (await press(bill)).data]).toEqual([bill, data])
-      drafts.add(data.invoiceId)
+      drafts.set(data.invoiceId, bill[0])
       billed.add(kind)
     }
   }
@@ -243,9 +251,11 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   const drafts = await billAll(opened)
   const before = reckon(shop)
   const toCancel: string[] = []
-  for (const invoiceId of drafts) {
-    const { data: bill, error } = await press<Bill>([`/invoices/${invoiceId}/issue`])
-    if (error) continue
+  for (const [invoiceId, path] of drafts) {
+    if ((await press([`/invoices/${invoiceId}/issue`])).error) continue
+    // Where there is one, and it does not come by itself.
+    if (path.endsWith(CONVERT)) await press([path.replace(CONVERT, 'apply-advance')])
+    const bill = shop.records<Bill>('invoice').get(invoiceId)
     toCancel.push(`/invoices/${invoiceId}`)
     const amountPaise = Math.ceil(bill.balanceDuePaise / 3)
     if (amountPaise === 0) continue

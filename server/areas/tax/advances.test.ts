@@ -4,6 +4,8 @@ import type { Business } from '../../core/business'
 import { balancesAt } from '../../core/books/books'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { bookedTax } from '../../core/returns/monthTax'
+import { NOTHING } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
 import type { Client } from '../../frame/testServer'
 
@@ -31,6 +33,12 @@ async function order(registrationType: Business['registrationType'], stateCode: 
       `GET /accounting/reports/balance-sheet?asOf=${days.to}`,
     )
     expect(sheet.differencePaise).toBe(0)
+    const { owed = NOTHING } = bookedTax(shop, days).get(days.from.slice(0, 7)) ?? {}
+    expect([owed.igst, owed.cgst, owed.sgst]).toEqual([
+      sold.igstPaise,
+      sold.cgstPaise,
+      sold.sgstPaise,
+    ])
     const balance = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
     return {
       taxable: sold.taxableAmountPaise,
