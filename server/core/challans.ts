@@ -20,6 +20,7 @@ import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
 import { listOf } from './priceLists'
 import { moveStock, signedMillis } from './stock'
+import { checkCharged } from './projects/projects'
 
 const words = (longest: number) => z.string().trim().max(longest).nullish()
 const REASONS = [...CHALLAN_GENERAL, CHALLAN_REASON_TABLE.vehicle].map(([code]) => code)
@@ -171,6 +172,7 @@ export function writeChallan(shop: Shop, { invoiceId = null, ...sent }: ChallanI
   if (invoiceId && bills(shop).get(invoiceId).status !== 'ISSUED') {
     refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
   }
+  checkCharged(shop, sent.contractProjectId)
   return challans(shop).add({
     ...sent,
     lines: goodsOf(shop, sent.lines),
@@ -206,6 +208,7 @@ export function changeChallan(
       'Only a draft can be changed. Cancel this challan and make a new one.',
     )
   }
+  checkCharged(shop, changes.contractProjectId)
   return challans(shop).change(id, {
     ...changes,
     ...(goods && { lines: goodsOf(shop, goods) }),

@@ -11,6 +11,8 @@ import { addItem } from './stockShelves'
 
 const DAY_MS = 86_400_000
 
+const NOTHING = { customerRef: null, vehicleNo: null, ewayBillNumber: null, notes: null }
+
 /** A factory with an order that is late, and goods that have been out for eleven months. */
 export function seedFactory(shop: Shop): void {
   if (businessOf(shop).industryType !== 'manufacturing') return
@@ -40,6 +42,7 @@ export function seedFactory(shop: Shop): void {
   })
   const customer = (displayName: string) => contacts(shop).first({ displayName })!.id
   const order = createOrder(shop, {
+    ...NOTHING,
     contactId: customer('Hotel Sagar'),
     productId: cupboard,
     quantity: 12_000,
@@ -47,14 +50,17 @@ export function seedFactory(shop: Shop): void {
     customerRef: 'PO-118',
   })
   postProduction(shop, {
+    batchNo: null,
+    notes: null,
     productId: cupboard,
     quantity: 8_000,
     producedOn: daysAgo(4),
     workOrderId: order.id,
   })
   addCost(shop, order.id, { kind: 'LABOUR', description: 'Welding', amountPaise: 4_800_00 })
-  dispatchOrder(shop, order.id, { quantity: 5_000 })
+  dispatchOrder(shop, order.id, { ...NOTHING, quantity: 5_000 })
   createOrder(shop, {
+    ...NOTHING,
     contactId: customer('Anil Thakkar'),
     productId: itemNamed('Office chair'),
     quantity: 40_000,
@@ -74,6 +80,7 @@ export function seedFactory(shop: Shop): void {
     isActive: true,
   })
   sendGoods(shop, {
+    ...NOTHING,
     direction: 'OUT',
     contactId: plating.id,
     goodsKind: 'INPUTS',
@@ -90,6 +97,7 @@ export function seedFactory(shop: Shop): void {
     ],
   })
   const coated = sendGoods(shop, {
+    ...NOTHING,
     direction: 'OUT',
     contactId: powder.id,
     goodsKind: 'INPUTS',

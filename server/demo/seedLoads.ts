@@ -8,6 +8,7 @@ import type { Shop } from '../frame/shop'
 import { addItem } from './stockShelves'
 
 const NOTHING = {
+  ewayBillNumber: null,
   brokerContactId: null,
   driverName: null,
   certificateNo: null,

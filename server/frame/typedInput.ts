@@ -4,6 +4,7 @@ import { gramsToMg } from '#/billing/jewelleryPrice'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
+import { day } from './input'
 
 /** What registers send as it was typed: the server reads it, and says what it cannot read. */
 const typed = <Value>(read: (text: string) => Value | null, sentence: string) =>
@@ -43,3 +44,10 @@ export const words = (longest: number) =>
     .max(longest)
     .nullable()
     .transform((sent) => sent || null)
+
+/** A day that may be taken away again: older phones send an empty text for that. */
+export const emptiedDay = z
+  .literal('')
+  .transform(() => null)
+  .or(day)
+  .nullable()

@@ -1,11 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import type { CameraViewProps } from './camera.types'
+import { wait } from './wait'
 
 const BEHIND = { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } }
 const READ_EVERY_MS = 100
 const AFTER_FAULT_MS = 2000
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Missing on an address that is neither local nor encrypted. */
 const devices = (): MediaDevices | undefined => navigator.mediaDevices

@@ -15,7 +15,7 @@ import {
 import { itc04Asked, itc04Data, itc04File } from '../../core/jobwork/itc04'
 import { challanPaper } from '../../core/jobwork/paper'
 import { billSale, saleAsked } from '../../core/jobwork/soldThere'
-import { cancelInput } from '../../core/factory/production'
+import { cancelInput } from '../../core/factory/inputs'
 import { seedFactory } from '../../demo/seedFactory'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'

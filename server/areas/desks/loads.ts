@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { cancelInput } from '../../core/factory/production'
+import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
 import { loadingList } from '../../core/loads/loadingList'
 import {

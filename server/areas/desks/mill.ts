@@ -1,4 +1,4 @@
-import { cancelInput } from '../../core/factory/production'
+import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
 import {
   createGrinding,

@@ -140,9 +140,9 @@ export const answers = area({
     }),
 
     'POST /rentals/{id}/return-deposit': evenLater('payments.write', ({ shop, params, body }) => {
-      const { amountPaise } = body(z.object({ amountPaise: paise.min(1).optional() }))
+      const back = body(money.partial())
       const { id, number } = rentals(shop).get(params.id)
-      giveBackHeld(shop, depositOf(id), { amountPaise, reason: `Deposit, ${number}` })
+      giveBackHeld(shop, depositOf(id), { ...back, reason: `Deposit, ${number}` })
       return sentRental(shop, id)
     }),
 

@@ -32,6 +32,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
+import { checkCharged } from '../../core/projects/projects'
 
 keepInBooks(expenseSource, otherIncomeSource)
 
@@ -79,6 +80,7 @@ export const answers = area({
       const { shop, body } = call
       const sent = body(expenseInput)
       checkTdsRule(call, sent)
+      checkCharged(shop, sent.contractProjectId)
       checkTakesMoney(shop, sent.bankAccountId)
       const { category = null, vendorName: partyName = null, bankAccountId = null } = sent
       const { vehicleNo = null, contractProjectId = null, itcDecision = null } = sent
@@ -108,6 +110,7 @@ export const answers = area({
       checkTdsRule(call, sent)
       // One that was switched off since keeps what it has paid.
       if (sent.bankAccountId !== before.bankAccountId) checkTakesMoney(shop, sent.bankAccountId)
+      checkCharged(shop, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent
       const vendorGstin =

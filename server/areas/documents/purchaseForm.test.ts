@@ -85,6 +85,12 @@ describe('everything that is typed on a bill is in the books', () => {
       orderDate: billDate,
       lines: [{ description: 'Syrup', quantity: '9', unitCostPaise: 450_00 }],
     })
+    const { id: siteId } = await make('/contract-projects', {
+      contactId,
+      name: 'New shop',
+      contractValuePaise: 1,
+      startOn: billDate,
+    })
     const product = {
       serverId: productId,
       tracksBatches: true,
@@ -142,7 +148,7 @@ describe('everything that is typed on a bill is in the books', () => {
       roundOff: '-0.10',
       cashDiscount: '2',
       tradeFields: { transport: 'Own van' },
-      project: 'site-1',
+      project: siteId,
       facts: {},
       order: { id: orderId, number: 'PO-1' },
       scan: null,
@@ -180,7 +186,7 @@ describe('everything that is typed on a bill is in the books', () => {
       paymentBankAccountId: payAccount,
       dueDate: '2027-01-19',
       purchaseOrderId: orderId,
-      contractProjectId: 'site-1',
+      contractProjectId: siteId,
       tcsPaise: 18_00,
       freightPaise: 120_00,
       freightGstRateBps: 1200,

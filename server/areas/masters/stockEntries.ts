@@ -5,6 +5,7 @@ import { godowns } from '../../core/godowns'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
 import { may } from '../../frame/rights'
+import { checkCharged } from '../../core/projects/projects'
 
 const entryLine = z.object({
   productId: z.string(),
@@ -36,6 +37,7 @@ export const answers = area({
     'POST /inventory/stock-entries': may('inventory.write', ({ shop, body }) => {
       const { reason, contractProjectId, godownId, notes, ...sent } = body(entry)
       if (godownId) godowns(shop).get(godownId)
+      checkCharged(shop, contractProjectId)
       const { id, lines } = bookEntry(shop, {
         ...sent,
         reason: (sent.direction === 'OUT' && reason) || null,

@@ -6,7 +6,7 @@ import type {
   ProductionLine,
   ProductionSaved,
 } from '#/desks/factory/client'
-import { day, text } from '../../frame/input'
+import { day } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -16,6 +16,7 @@ import { costsOf } from '../figures/costs'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { bookStock, type StockMove } from '../stock'
+import { someWords } from './inputs'
 import { someMillis, threeDecimals } from './quantities'
 import { nameAndUnit, type PlannedLine, planOf, recipeFor, shortagesOf } from './recipes'
 
@@ -63,15 +64,13 @@ export const PRODUCTION_INDEX = `
     ON records (business_id, json_extract(data, '$.workOrderId')) WHERE kind = 'production';
 `
 
-const optional = (longest: number) => z.string().trim().max(longest).nullish()
-
 export const productionInput = z.object({
   productId: z.string(),
   quantity: someMillis,
   producedOn: day,
-  batchNo: optional(40),
+  batchNo: someWords(40),
   expDate: day.nullish(),
-  notes: optional(240),
+  notes: someWords(240),
   lines: z
     .array(
       z.object({
@@ -162,9 +161,9 @@ export function postProduction(shop: Shop, sent: Sent): ProductionSaved {
       unit: unit ?? '',
       millis,
       producedOn,
-      batchNo: batchNo || null,
+      batchNo,
       expDate: expDate ?? null,
-      notes: notes || null,
+      notes,
       workOrderId: workOrderId ?? null,
       status: 'POSTED',
       cancelReason: null,
@@ -229,5 +228,3 @@ export const sentDetail = (entry: Saved<Production>): ProductionDetail => ({
     quantity: threeDecimals(millis),
   })),
 })
-
-export const cancelInput = z.object({ reason: text(240).min(3, 'Say why, in a few words.') })

@@ -20,6 +20,7 @@ import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { signedMillis } from '../stock'
+import { ewayBill, someWords } from './inputs'
 import { type Moved, production } from './production'
 import { someMillis, threeDecimals } from './quantities'
 
@@ -53,15 +54,13 @@ export interface WorkOrder {
 export const workOrders = (shop: Shop): Records<WorkOrder> =>
   shop.records<WorkOrder>('workOrder', 'Work order')
 
-const optional = (longest: number) => z.string().trim().max(longest).nullish()
-
 export const orderInput = z.object({
   contactId: z.string(),
   productId: z.string(),
   quantity: someMillis,
   dueOn: day.nullish(),
-  customerRef: optional(40),
-  notes: optional(240),
+  customerRef: someWords(40),
+  notes: someWords(240),
 })
 
 export const costInput = z.object({
@@ -72,12 +71,9 @@ export const costInput = z.object({
 
 export const dispatchInput = z.object({
   quantity: someMillis,
-  vehicleNo: optional(20),
-  ewayBillNumber: z
-    .string()
-    .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')
-    .nullish(),
-  notes: optional(240),
+  vehicleNo: someWords(20),
+  ewayBillNumber: ewayBill,
+  notes: someWords(240),
 })
 
 export function createOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved<WorkOrder> {
@@ -96,8 +92,8 @@ export function createOrder(shop: Shop, sent: z.output<typeof orderInput>): Save
       millis,
       orderedOn,
       dueOn: dueOn ?? null,
-      customerRef: customerRef || null,
-      notes: notes || null,
+      customerRef,
+      notes,
       status: 'OPEN',
       cancelReason: null,
       costs: [],
@@ -242,8 +238,8 @@ export function dispatchOrder(
   const draft = writeChallan(shop, {
     contactId: order.contactId,
     reason: 'LINE_SALE',
-    vehicleNumber: vehicleNo || null,
-    ewayBillNumber: ewayBillNumber ?? null,
+    vehicleNumber: vehicleNo,
+    ewayBillNumber,
     poNumber: order.customerRef,
     notes: [`Work order ${order.number}`, notes].filter(Boolean).join('. '),
     lines: [{ productId: order.productId, quantity: threeDecimals(millis) }],

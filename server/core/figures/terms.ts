@@ -18,12 +18,19 @@ export interface BillBalance {
   isOld: 0 | 1
 }
 
+interface Later {
+  amountPaise: number
+  from: string | null
+  /** An advance pays it, as soon as that is set against the bill. */
+  isAdvance?: true
+}
+
 /** What a desk says of a bill that is not paid yet. */
 export interface BillTerms {
   /** The day by which it is to be paid, where that is not the bill's own. */
   dueDay?: string
   /** Parts that nobody owes before their day, such as a retention; never without one. */
-  later?: readonly { amountPaise: number; from: string | null }[]
+  later?: readonly Later[]
   /** What somebody else owes of it, such as an insurer. It is still to come, and no customer is asked for it. */
   othersPaise?: number
 }
@@ -54,6 +61,8 @@ export interface SplitBalance {
   othersPaise: number
   /** Owed by nobody yet. */
   laterPaise: number
+  /** Of that, what an advance pays. */
+  advancePaise: number
 }
 
 /** Money pays what is due first: so a part that is owed later is what stays open longest. */
@@ -61,19 +70,21 @@ function splitOf({ balanceDuePaise, dueDay }: BillBalance, terms: BillTerms, tod
   const othersPaise = Math.min(balanceDuePaise, terms.othersPaise ?? 0)
   let left = balanceDuePaise - othersPaise
   let laterPaise = 0
+  let advancePaise = 0
   const asked: { dueDay: string; paise: number }[] = []
   const lastFirst = (terms.later ?? []).toSorted((a, b) => {
     if (a.from === b.from) return 0
     return b.from !== null && (a.from === null || a.from > b.from) ? -1 : 1
   })
-  for (const { amountPaise, from } of lastFirst) {
+  for (const { amountPaise, from, isAdvance } of lastFirst) {
     const paise = Math.min(left, amountPaise)
     left -= paise
+    if (isAdvance) advancePaise += paise
     if (from === null || from > today) laterPaise += paise
     else if (paise > 0) asked.unshift({ dueDay: from, paise })
   }
   if (left > 0) asked.unshift({ dueDay: terms.dueDay ?? dueDay, paise: left })
-  return { asked, othersPaise, laterPaise }
+  return { asked, othersPaise, laterPaise, advancePaise }
 }
 
 const together = (one: BillTerms | undefined, other: BillTerms): BillTerms => ({
@@ -126,6 +137,10 @@ function splitBill(shop: Shop, bill: Saved<Bill>): SplitBalance | undefined {
 /** What a bill asks of its customer today: on paper, in a reminder, by a payment link or a UPI code. */
 export const toPayOn = (shop: Shop, bill: Saved<Bill>): number =>
   splitBill(shop, bill)?.asked.reduce((sum, { paise }) => sum + paise, 0) ?? 0
+
+/** The same as long as no advance is set against the bill. */
+export const toPayWithoutAdvance = (shop: Shop, bill: Saved<Bill>): number =>
+  toPayOn(shop, bill) + (splitBill(shop, bill)?.advancePaise ?? 0)
 
 /** What is the customer's own of a balance, now or later: their money pays nobody else's part. */
 export const ownPartOf = (shop: Shop, bill: Saved<Bill>): number =>

@@ -18,6 +18,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
+import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { openDay } from '../expenses/openDay'
 import { costsOf, keepAtCost } from '../figures/costs'
@@ -73,27 +74,22 @@ export interface Challan {
 export const jobWorkChallans = (shop: Shop): Records<Challan> =>
   shop.records<Challan>('jobWorkChallan', 'Job-work challan')
 
-const optional = (longest: number) => z.string().trim().max(longest).nullish()
-
 export const challanInput = z.object({
   direction: z.enum(['OUT', 'IN']),
   contactId: z.string(),
   goodsKind: z.enum(GOODS_KINDS.map(([kind]) => kind)),
-  process: optional(80),
+  process: someWords(80),
   sentOn: day,
-  vehicleNo: optional(20),
-  ewayBillNumber: z
-    .string()
-    .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')
-    .nullish(),
-  notes: optional(240),
+  vehicleNo: someWords(20),
+  ewayBillNumber: ewayBill,
+  notes: someWords(240),
   declaredPlace: z.boolean().nullish(),
   lines: z
     .array(
       z.object({
         productId: z.string().nullish(),
         description: text(120).min(2, 'Describe the goods'),
-        hsn: optional(8),
+        hsn: someWords(8),
         unit: text(10).default('NOS'),
         quantity: someMillis,
         valuePaise: paise.default(0),
@@ -141,11 +137,10 @@ export function sendGoods(shop: Shop, sent: z.output<typeof challanInput>): Save
   const { direction, contactId, goodsKind } = sent
   contacts(shop).get(contactId)
   const sentOn = openDay(shop, sent.sentOn)
-  const lines = sent.lines.map(({ productId, hsn, quantity: millis, ...line }): Line => ({
+  const lines = sent.lines.map(({ productId, quantity: millis, ...line }): Line => ({
     ...line,
     id: randomUUID(),
     millis,
-    hsn: hsn || null,
     // What others own is not in the stock.
     productId: direction === 'OUT' ? (productId ?? null) : null,
   }))
@@ -166,14 +161,14 @@ export function sendGoods(shop: Shop, sent: z.output<typeof challanInput>): Save
       direction,
       contactId,
       goodsKind,
-      process: sent.process || null,
+      process: sent.process,
       sentOn,
       dueOn: years === null ? null : yearsLater(sentOn, years),
       extendedTo: null,
       extendReason: null,
-      vehicleNo: sent.vehicleNo || null,
-      ewayBillNumber: sent.ewayBillNumber ?? null,
-      notes: sent.notes || null,
+      vehicleNo: sent.vehicleNo,
+      ewayBillNumber: sent.ewayBillNumber,
+      notes: sent.notes,
       declaredPlace: sent.declaredPlace ?? false,
       isCancelled: false,
       cancelReason: null,

@@ -20,6 +20,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
 import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
+import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
@@ -68,27 +69,20 @@ interface Load {
 
 export const loads = (shop: Shop): Records<Load> => shop.records<Load>('goodsLoad', 'Load')
 
-const optional = (longest: number) =>
-  z
-    .string()
-    .trim()
-    .max(longest)
-    .nullish()
-    .transform((typed) => typed || null)
 const count = (least: number) => z.int().min(least).max(999_999_999).nullish()
 
 const line = z.object({
   productId: z.string(),
   quantity: someMillis,
   ratePaise: paise.nullish(),
-  shade: optional(30),
-  calibre: optional(30),
-  grade: optional(30),
-  batchNo: optional(40),
+  shade: someWords(30),
+  calibre: someWords(30),
+  grade: someWords(30),
+  batchNo: someWords(40),
   packKind: z.enum(['CARTON', 'PALLET', 'DRUM', 'BAG', 'BOX']).nullish(),
   packCount: count(1),
   palletCount: count(0),
-  packSize: optional(40),
+  packSize: someWords(40),
 })
 
 export const loadInput = z
@@ -98,16 +92,13 @@ export const loadInput = z
     loadedOn: day,
     brokerContactId: z.string().nullish(),
     brokerBps: bps.nullish(),
-    truckNo: optional(20),
-    driverName: optional(60),
-    certificateNo: optional(40),
-    safetySheetRef: optional(80),
-    hazardNote: optional(240),
-    ewayBillNumber: z
-      .string()
-      .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')
-      .nullish(),
-    notes: optional(240),
+    truckNo: someWords(20),
+    driverName: someWords(60),
+    certificateNo: someWords(40),
+    safetySheetRef: someWords(80),
+    hazardNote: someWords(240),
+    ewayBillNumber: ewayBill,
+    notes: someWords(240),
     lines: z.array(line).min(1, 'Add the goods').max(200),
   })
   .refine(
@@ -171,7 +162,6 @@ function contentOf(shop: Shop, { brokerContactId = null, brokerBps, lines, ...se
   if (brokerContactId) contacts(shop).get(brokerContactId)
   return {
     ...sent,
-    ewayBillNumber: sent.ewayBillNumber ?? null,
     brokerContactId,
     brokerBps: brokerContactId ? (brokerBps ?? 0) : 0,
     lines: lines.map((one) => lineOf(shop, sent.kind, one)),

@@ -157,6 +157,8 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
         nextDueOn: nextBillOf(e),
       }
     })
+    // Who is away, or cut off, is at no door that owes something.
+    .filter(({ status, billState }) => status !== 'PAUSED' || billState !== 'none')
   const isUnpaid = ({ billState }: CollectionRow) => billState !== 'paid'
   const byArea = Map.groupBy(rows, ({ tradeFields }) => tradeFields?.['area'] ?? null)
   const areas = [...byArea].map(([area, its]): CollectionArea => ({

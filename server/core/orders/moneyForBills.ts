@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
-import { ownPartOf, toPayOn } from '../figures/terms'
+import { ownPartOf, toPayWithoutAdvance } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
 
@@ -21,7 +21,7 @@ export interface BillSource {
   sourceNumber: string | null
   /** What the money was taken for, if that is another record: a project, where the bill is of a stage. */
   takenFor?: string
-  /** Of all that was taken, what this bill is to have. Nobody is asked for that part of it any more. */
+  /** Of all that was taken, what this bill is to have. */
   mostPaise?: number
 }
 
@@ -77,7 +77,7 @@ function mostOf(shop: Shop, invoiceId: string, { sourceId, takenFor, mostPaise }
 /** The advance that waits for a bill, whichever desk took it; nothing where none does. */
 export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | null {
   const bill = bills(shop).get(invoiceId)
-  const askedPaise = toPayOn(shop, bill)
+  const balanceDuePaise = toPayWithoutAdvance(shop, bill)
   const ownPaise = ownPartOf(shop, bill)
   let found: InvoiceAdvance | null = null
   for (const source of sourcesOf(shop, bill, ADVANCES)) {
@@ -89,8 +89,6 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
     )
     const availablePaise = Math.max(0, waiting)
     if (found && availablePaise === 0) continue
-    const meantPaise = source.mostPaise === undefined ? 0 : availablePaise
-    const balanceDuePaise = Math.min(bill.balanceDuePaise, askedPaise + meantPaise)
     const stillDuePaise = balanceDuePaise - availablePaise
     found = { kind, sourceId, sourceNumber, availablePaise, balanceDuePaise, stillDuePaise }
     if (availablePaise > 0) break

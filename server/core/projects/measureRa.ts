@@ -14,7 +14,7 @@ import type { RaPreview, RaWarning } from '#/desks/projects/types/raBills'
 import { bps, day, paise, text } from '../../frame/input'
 import { Refusal, refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { words } from '../../frame/typedInput'
+import { emptiedDay, words } from '../../frame/typedInput'
 import { type Bill, draftOf } from '../bills/bills'
 import { billInputOf } from '../deskBills/contents'
 import { giveNumber } from '../numbers'
@@ -35,11 +35,6 @@ import { raContents, stateOf, workOn } from './raContents'
 import { raFigures } from './raFigures'
 import { signedOn } from './sheets'
 
-const emptied = z
-  .literal('')
-  .transform(() => null)
-  .or(day)
-  .nullable()
 /** Nothing recovered is nothing, whether it is left out or emptied. */
 const amount = paise.nullable().transform((sent) => sent ?? 0)
 
@@ -53,7 +48,7 @@ const now = z.object({
 export const raChange = z
   .object({
     measuredOn: day,
-    certifiedOn: emptied,
+    certifiedOn: emptiedDay,
     lines: z.array(z.object({ boqLineId: text(100), cumulativeQty: z.string() })).max(1000),
     advanceRecoveredPaise: amount,
     liquidatedDamagesPaise: amount,

@@ -58,6 +58,11 @@ export function openProject(shop: Shop, id: string): SavedProject {
   return project
 }
 
+/** What is charged to a project that is not there would be a cost of none. */
+export function checkCharged({ whole }: Shop, projectId: string | null | undefined): void {
+  if (projectId) projects(whole).get(projectId)
+}
+
 /** Until when the client may complain. */
 export const liabilityEnd = ({
   completedOn,

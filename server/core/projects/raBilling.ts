@@ -120,7 +120,7 @@ tellTerms((shop, open) => {
         {
           later: [
             { amountPaise: heldPaise, from: retentionDueOn },
-            { amountPaise: asidePaise, from: null },
+            { amountPaise: asidePaise, from: null, isAdvance: true },
           ],
         },
       ])

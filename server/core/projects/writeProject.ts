@@ -8,7 +8,7 @@ import {
 import { bps, day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { words } from '../../frame/typedInput'
+import { emptiedDay, words } from '../../frame/typedInput'
 import { contacts } from '../parties'
 import {
   contractSettingsOf,
@@ -19,12 +19,6 @@ import {
 } from './projects'
 import { raBillsOf } from './raBills'
 
-/** A day that may be taken away again: older phones send an empty text for that. */
-const emptied = z
-  .literal('')
-  .transform(() => null)
-  .or(day)
-  .nullable()
 /** A deposit that is not there any more is none. */
 const deposit = paise
   .nullable()
@@ -52,17 +46,17 @@ export const projectInput = z.object({
   siteAddress: words(300).optional(),
   siteStateCode: stateCode.optional(),
   workOrderNo: words(60).optional(),
-  workOrderDate: emptied.optional(),
+  workOrderDate: emptiedDay.optional(),
   retentionBps: retention.nullable().optional(),
   retentionBase: z.enum(['GROSS', 'TAXABLE']).default('GROSS'),
   retentionSlabs: z.array(z.object({ uptoBps: bps, retentionBps: bps })).default([]),
-  expectedEndOn: emptied.optional(),
-  retentionDueOn: emptied.optional(),
+  expectedEndOn: emptiedDay.optional(),
+  retentionDueOn: emptiedDay.optional(),
   emdPaise: deposit,
   securityDepositPaise: deposit,
   bankGuaranteePaise: deposit,
   bankGuaranteeNo: words(60).optional(),
-  bankGuaranteeValidTill: emptied.optional(),
+  bankGuaranteeValidTill: emptiedDay.optional(),
   notes: words(1000).optional(),
 })
 

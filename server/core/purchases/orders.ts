@@ -12,6 +12,7 @@ import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { signedQuantity } from '../stock'
 import { purchaseBills } from './bills'
+import { checkCharged } from '../projects/projects'
 
 interface OrderLine {
   id: string
@@ -77,6 +78,7 @@ export function placeOrder(
   shop: Shop,
   { contactId = null, contractProjectId = null, expectedDate = null, lines, ...order }: NewOrder,
 ): Saved<PurchaseOrder> {
+  checkCharged(shop, contractProjectId)
   const id = randomUUID()
   const orderDate = indiaDay(shop.madeAt())
   const orderNumber = giveNumber(shop, { documentType: 'purchase-order', id, date: orderDate })

@@ -12,6 +12,7 @@ import { contacts } from '../parties'
 import { products } from '../items'
 import { taxHeads } from '../taxHeads'
 import type { PurchaseBill, PurchaseLine } from './bills'
+import { checkCharged } from '../projects/projects'
 
 const tradeFields = z.record(z.string(), z.unknown()).nullish()
 const orNull = <Shape extends z.ZodType>(shape: Shape) =>
@@ -119,6 +120,7 @@ export function pricedPurchase(
   shop: Shop,
   input: PurchaseInput,
 ): Omit<PurchaseBill, 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'> {
+  checkCharged(shop, input.contractProjectId)
   const lines = input.lines.map((_, at) => priced(shop, input, at))
   const { freightPaise, freightGstRateBps, tcsPaise, roundOffPaise, reverseCharge } = input
   const freightGstPaise = estimateTaxPaise(freightPaise, freightGstRateBps)

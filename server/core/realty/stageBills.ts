@@ -26,6 +26,8 @@ export const stageBills = new DeskBills<Stage>({
   origin: 'REALTY',
   records: stages,
   nameOf: ({ label }) => label,
+  lockedWords:
+    "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.",
   write(shop, [stage]) {
     const unit = units(shop).get(stage.unitId)
     const others = stagesOf(shop, unit.id).filter(({ id }) => id !== stage.id)

@@ -8,6 +8,7 @@ import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { refuseDayToCome } from '../dayToCome'
 import { contacts } from '../parties'
 import { clearSchedule, scheduleInput, spreadAnew, writeSchedule } from './schedule'
 import { followUnit } from './stageBills'
@@ -179,15 +180,9 @@ export function cancelBooking(shop: Shop, id: string): void {
   units(shop).change(id, { status: 'AVAILABLE', buyerContactId: null, bookedOn: null })
 }
 
-function checkPast(shop: Shop, on: string): void {
-  if (on > indiaDay(shop.madeAt())) {
-    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
-  }
-}
-
 export function completeUnit(shop: Shop, id: string, on: string): void {
   const unit = bookedUnit(shop, id)
-  checkPast(shop, on)
+  refuseDayToCome(shop, on)
   for (const stage of stagesOf(shop, id)) {
     const bill = issuedBillOf(shop, stage)
     const isUntaxed = bill !== null && gstOnBill(bill).treatment === 'OUTSIDE'
@@ -205,7 +200,7 @@ export function completeUnit(shop: Shop, id: string, on: string): void {
 
 export function handOver(shop: Shop, id: string, on: string): void {
   const { bookedOn } = bookedUnit(shop, id)
-  checkPast(shop, on)
+  refuseDayToCome(shop, on)
   if (bookedOn && on < bookedOn) {
     refuse(422, 'BEFORE_BOOKING', 'The unit was booked after that day.')
   }

@@ -1,6 +1,7 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { replyLangOf } from '#/assistant/rules/languages'
 import { hush, say, type SpeechVoice, voicesHere } from '#/platform/speech'
+import { wait } from '#/platform/wait'
 import { speakLines } from './rules/speakLines'
 import {
   pickVoice,
@@ -21,15 +22,13 @@ export async function loadVoices(): Promise<readonly SpeechVoice[] | null> {
   return known
 }
 
-const pause = (ms: number) => new Promise((done) => setTimeout(done, ms))
-
 async function speakAll(chunks: readonly string[], how: Parameters<typeof say>[1]): Promise<void> {
   turn += 1
   const mine = turn
   await hush()
   for (const chunk of chunks) {
     if (mine !== turn || !(await say(chunk, how))) return
-    await pause(SPEECH_PAUSE_MS)
+    await wait(SPEECH_PAUSE_MS)
   }
 }
 

@@ -1,5 +1,6 @@
 import { documents } from '#/platform/files'
 import { inTurn } from '#/platform/inTurn'
+import { wait } from '#/platform/wait'
 import { forgetWithShop } from '#/store/owner/shopMemory'
 
 export interface KeptFile<Store> {
@@ -25,7 +26,6 @@ interface FileOf<Store> {
 }
 
 const QUIET_MS = 1500
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /**
  * A file that is changed with every tap of a round: the screen shows the change at once, and it is written
@@ -78,7 +78,7 @@ export function keptFile<Store>({ name, read, empty, aside, isCopy = false }: Fi
   let quiet: Promise<void> | null = null
   const write = async (): Promise<void> => {
     if (!isCopy) return writeNow()
-    quiet ??= pause(QUIET_MS).then(() => {
+    quiet ??= wait(QUIET_MS).then(() => {
       quiet = null
       return writeNow()
     })

@@ -20,14 +20,14 @@ import { usePicks } from './usePicks'
 import { useWhole } from './useWhole'
 
 /** What the server answers: the rows, and whatever else it says of them. */
-interface List {
+export interface List {
   readonly items: readonly { id: string }[]
   readonly pagination?: { total: number; totalPages: number } | undefined
 }
 
 type ItemOf<Answered extends List> = Answered['items'][number]
 
-interface RegisterProps<Answered extends List> {
+export interface RegisterProps<Answered extends List> {
   /** Hands on the page, where the server gives the list in pages: it is read to its end. */
   read: (page: number) => Promise<Answered>
   /** All that the list depends on. */

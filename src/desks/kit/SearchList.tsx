@@ -118,7 +118,7 @@ function BillOfPicked({ bill: { note, label, sends, make }, ids, onMade }: BillO
         // Of other records it is another bill.
         key={ids.join(' ')}
         kind="primary"
-        label={trf(label, ids.length)}
+        label={ids.length === 1 ? tr('Make draft bill') : trf(label, ids.length)}
         asks={draftWords()}
         sends={sends}
         record={[...ids].sort().join(' ')}

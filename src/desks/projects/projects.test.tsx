@@ -3,8 +3,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
 import { database } from '#/store/database'
-import { BoqEdit } from './project/parts/BoqEdit'
-import { ProjectEdit } from './project/parts/ProjectEdit'
+import { BoqForm } from './project/parts/BoqForm'
+import { OpenProject } from './project/parts/OpenProject'
+import { ProjectForm } from './project/parts/ProjectForm'
 import { ProjectSteps } from './project/parts/ProjectSteps'
 import type { ContractProject } from './types/project'
 
@@ -33,7 +34,9 @@ async function openSite() {
 
 it('changes a contract in its second year, and takes away what was emptied', async () => {
   const { id, read } = await openSite()
-  const user = showScreen(<ProjectEdit id={id} />)
+  const user = showScreen(
+    <OpenProject id={id}>{(project) => <ProjectForm existing={project} />}</OpenProject>,
+  )
   const name = await screen.findByLabelText('Project name')
   await user.clear(name)
   await user.type(name, 'Patel villa')
@@ -46,7 +49,9 @@ it('changes a contract in its second year, and takes away what was emptied', asy
 
 it('names the line of work that says too little, and keeps what was typed', async () => {
   const { id, read } = await openSite()
-  const user = showScreen(<BoqEdit id={id} />)
+  const user = showScreen(
+    <OpenProject id={id}>{(project) => <BoqForm project={project} />}</OpenProject>,
+  )
   const type = async (field: string, text: string) => user.type(screen.getByLabelText(field), text)
   await user.click(await screen.findByRole('button', { name: '+ Add a line' }))
   await type('Work on line 1', 'Brick masonry')

@@ -40,7 +40,7 @@ it('says why a flat is not booked yet', async () => {
   await user.type(screen.getByLabelText('Percent'), '90')
   screen.getByText('Adds up to 90%')
   await user.click(screen.getByRole('button', { name: 'Book the unit' }))
-  await screen.findByText(/Choose the buyer/)
+  await screen.findByText('Buyer: Choose the buyer.')
   expect((await read()).status).toBe('AVAILABLE')
 })
 

@@ -93,10 +93,9 @@ export const addRentalAdvance = (
 /** All that is left of it, where no amount is named. */
 export const returnRentalDeposit = (
   id: string,
-  amountPaise?: number | null,
+  back: { amountPaise?: number; source: RentalPaySource },
   keyed?: Keyed,
-): Promise<RentalBooking> =>
-  api.post(`/rentals/${id}/return-deposit`, amountPaise ? { amountPaise } : {}, keyed)
+): Promise<RentalBooking> => api.post(`/rentals/${id}/return-deposit`, back, keyed)
 
 export const applyRentalDeposit = (id: string, keyed?: Keyed): Promise<RentalBooking> =>
   api.post(`/rentals/${id}/apply-deposit`, {}, keyed)

@@ -1,8 +1,8 @@
 import type { BluetoothLe, LeCharacteristic } from '#/platform/bluetoothLe.types'
+import { wait } from '#/platform/wait'
 import { chunks, payloadFor, toBase64 } from './chunks'
 import type { FoundPrinter } from './printerLink'
 import type { PrintOutcome } from './printOutcome'
-import { wait } from './wait'
 
 const CONNECT_MS = 10_000
 const WANTED_MTU = 185

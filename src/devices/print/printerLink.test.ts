@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import type { BluetoothLe } from '#/platform/bluetoothLe.types'
 import type { SerialPrinters } from '#/platform/serialPrinters.types'
+import { wait } from '#/platform/wait'
 import { payloadFor } from './chunks'
 import { createPrinterLink, type FoundPrinter, type PrinterFacilities } from './printerLink'
 import { bestOutcome } from './printOutcome'
 import { parseSavedPrinter } from './savedPrinter'
-import { wait } from './wait'
 
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())

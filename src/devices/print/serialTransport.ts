@@ -1,8 +1,8 @@
 import type { SerialPrinters } from '#/platform/serialPrinters.types'
+import { wait } from '#/platform/wait'
 import { chunks, toBase64 } from './chunks'
 import type { FoundPrinter } from './printerLink'
 import type { PrintOutcome } from './printOutcome'
-import { wait } from './wait'
 
 const CHUNK_BYTES = 512
 /** Cheap printers lose what comes while they still print. */

@@ -1,5 +1,4 @@
 import {
-  cancelInput,
   cancelProduction,
   isOfMill,
   postProduction,
@@ -9,6 +8,7 @@ import {
   sentDetail,
   sentEntry,
 } from '../../../core/factory/production'
+import { cancelInput } from '../../../core/factory/inputs'
 import { factoryReport } from '../../../core/factory/report'
 import { checkMadeFor } from '../../../core/factory/workOrders'
 import { daysAsked } from '../../../core/factory/daysAsked'

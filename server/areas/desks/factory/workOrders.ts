@@ -1,5 +1,5 @@
 import { daysAsked } from '../../../core/factory/daysAsked'
-import { cancelInput } from '../../../core/factory/production'
+import { cancelInput } from '../../../core/factory/inputs'
 import {
   addCost,
   cancelDispatch,

@@ -7,6 +7,7 @@ import type {
   ReceiptBook,
   UpstreamSummary,
 } from '#/desks/memberships/rules/cableDesk'
+import type { CollectionSheet } from '#/desks/memberships/rules/fees'
 import { payments } from '../../../core/payments'
 import { CABLE, testGym } from '../../../demo/testGym'
 
@@ -94,7 +95,10 @@ test('a connection that was cut is billed for no month that it was off, and for 
   await deed(id, 'disconnect', { reason: 'Away' })
   expect((await deed(id, 'resume')).details).toMatchObject({ code: 'DISCONNECTED' })
   on('2027-08-15')
+  const sheet = () => send<CollectionSheet>('GET /enrolments/collection?month=2027-08')
+  expect((await sheet()).data.total).toBe(0)
   const { data } = await send<{ invoiceId: string }>(`POST /enrolments/${id}/reconnect`, {})
+  expect((await sheet()).data.total).toBe(1)
   expect(await read(id)).toMatchObject({
     status: 'ACTIVE',
     disconnectedOn: null,

@@ -161,12 +161,16 @@ test('material that was bought for a site and then issued to it costs once', asy
     lines: [{ productId: cement.id, quantity: '20' }],
   })
   const { data: bill } = await buy('10', contractProjectId)
-  await make('/inventory/stock-entries', {
-    direction: 'OUT',
-    reason: 'ISSUED_SITE',
-    contractProjectId,
-    lines: [{ productId: cement.id, quantity: '14' }],
-  })
+  const issue = (id: string | undefined) =>
+    send('POST /inventory/stock-entries', {
+      direction: 'OUT',
+      reason: 'ISSUED_SITE',
+      contractProjectId: id,
+      lines: [{ productId: cement.id, quantity: '14' }],
+    })
+  // Charged to a site that is not there, the cost would be lost.
+  expect((await issue('gone')).status).toBe(404)
+  await issue(contractProjectId)
   const { data } = await send<ProjectMaterials>(`GET ${at}/materials`)
   expect(data.items).toMatchObject([
     { boughtQty: '10', issuedQty: '14', totalPaise: 4_900_00, possibleDoubleCount: false },

@@ -8,7 +8,7 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { projects } from '../projects'
-import { refuseDayToCome } from './dayToCome'
+import { refuseDayToCome } from '../../dayToCome'
 import { tenders } from './tenders'
 
 /** Money or a guarantee that a client keeps as surety. */

@@ -9,7 +9,7 @@ import { refuse } from '../../../frame/refusal'
 import type { Shop } from '../../../frame/shop'
 import { words } from '../../../frame/typedInput'
 import { openProject, projects } from '../projects'
-import { refuseDayToCome } from './dayToCome'
+import { refuseDayToCome } from '../../dayToCome'
 
 /** Material that went to the site, and what of it was lost there. */
 interface Wastage {

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
+    'આ ડિલિવરી કોઈ બિલમાં નથી. કોઈ બિલ આડું આવતું હોય તો તેને રદ કરો અને ફરી મોકલો દબાવો. બરાબર દબાવવાથી ડિલિવરી નીકળી જશે.',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
     'ફક્ત {0}. {1} સેવ થયું નહીં: {2} બાકીનું ડિલિવરીમાં ઉમેરો.',
   'A GST return for this month is already filed. A bill dated in it is not in that return — it has to be reported late. Pick a later date, or check with your CA.':

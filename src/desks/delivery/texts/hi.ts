@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
+    'ये डिलीवरी किसी बिल में नहीं हैं। अगर कोई बिल रोक रहा है, तो उसे रद्द करें और फिर भेजें दबाएँ। ठीक है दबाने पर डिलीवरी हट जाएगी।',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
     'सिर्फ़ {0}। {1} सेव नहीं हुआ: {2} बाकी डिलीवरी में जोड़ें।',
   'A GST return for this month is already filed. A bill dated in it is not in that return — it has to be reported late. Pick a later date, or check with your CA.':

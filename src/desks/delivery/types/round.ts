@@ -21,9 +21,9 @@ export interface SheetRow {
 }
 
 export interface DeliverySheet {
-  items: SheetRow[]
+  items: readonly SheetRow[]
   routes: string[]
-  tomorrow: { day: string; items: SheetRow[] }
+  tomorrow: { day: string; items: readonly SheetRow[] }
 }
 
 /** A mark as it is sent. */

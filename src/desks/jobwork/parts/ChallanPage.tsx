@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { Answer } from '#/desks/kit/Answer'
@@ -6,6 +5,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Line } from '#/desks/kit/Line'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { Stack } from '#/desks/kit/Stack'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { useConnection } from '#/store/useConnection'
@@ -72,7 +72,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
       {status === 'OPEN' && dueOn ? <Extend id={id} dueOn={dueOn} /> : null}
       <ShareSlip name={number} source={() => jwChallanPdfSource(id)} />
       {isLive && online && entries.every(({ voided }) => voided) && (
-        <View style={{ marginTop: 10 }}>
+        <Stack>
           <CancelWithReason
             sends={`POST /manufacturing/jobwork/${id}/cancel`}
             label={tr('Cancel the challan')}
@@ -82,7 +82,7 @@ function Whole({ challan }: { challan: JwChallanDetail }) {
             doing={tr('write job-work challans')}
             send={(reason, keyed) => cancelJwChallan(id, reason, keyed)}
           />
-        </View>
+        </Stack>
       )}
     </>
   )
@@ -172,7 +172,7 @@ const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
       <BillSold challanId={challanId} entry={entry} />
     )}
     {canCancel && !entry.voided && (
-      <View style={{ marginTop: 10 }}>
+      <Stack>
         <CancelWithReason
           sends={`POST /manufacturing/jobwork/${challanId}/entries/${entry.id}/void`}
           label={tr('Cancel this entry')}
@@ -182,7 +182,7 @@ const EntryCard = ({ challanId, entry, line, canCancel }: EntryCardProps) => (
           doing={tr('write job-work challans')}
           send={(reason, keyed) => voidJwEntry(challanId, entry.id, reason, keyed)}
         />
-      </View>
+      </Stack>
     )}
   </Card>
 )

@@ -1,11 +1,9 @@
-import { useState } from 'react'
 import { useInputs } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
-import { Register } from '#/desks/kit/Register'
+import { OpenOrAll } from '#/desks/factory/parts/OpenOrAll'
 import { useOverList } from '#/desks/kit/useOverList'
 import type { JobworkInputs } from '#/desks/jobwork/routes'
-import { tr, trc, trf } from '#/i18n/tr'
-import { Chips } from '#/ui/doc/Chips'
+import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
@@ -23,37 +21,23 @@ export function Challans() {
   return around(<ChallanPage key={open} id={open} onBack={leave} />)
 }
 
-function ChallanList({ onOpen }: { onOpen: (id: string) => void }) {
-  const [filter, setFilter] = useState<'OPEN' | 'ALL'>('OPEN')
-  return (
-    <Register
-      read={() => listJwChallans(filter === 'OPEN' ? 'OPEN' : undefined)}
-      question={[filter]}
-      add={{ label: tr('New job-work challan'), form: <NewChallan onOpen={onOpen} /> }}
-      top={
-        <Chips
-          options={[
-            ['OPEN', trc('factory', 'Open')],
-            ['ALL', tr('All')],
-          ]}
-          value={filter}
-          onChange={setFilter}
-        />
-      }
-      empty={{ of: 'lorry', title: tr('No job-work challans yet.') }}
-      renderSummary={({ overdueCount, dueSoonCount }) =>
-        overdueCount + dueSoonCount > 0 && (
-          <Note>
-            {trf('{0} not back in time, {1} due within 30 days.', overdueCount, dueSoonCount)}
-          </Note>
-        )
-      }
-      renderEntry={(challan) => (
-        <ChallanRow key={challan.id} challan={challan} onPress={() => onOpen(challan.id)} />
-      )}
-    />
-  )
-}
+const ChallanList = ({ onOpen }: { onOpen: (id: string) => void }) => (
+  <OpenOrAll
+    read={listJwChallans}
+    add={{ label: tr('New job-work challan'), form: <NewChallan onOpen={onOpen} /> }}
+    empty={{ of: 'lorry', title: tr('No job-work challans yet.') }}
+    renderSummary={({ overdueCount, dueSoonCount }) =>
+      overdueCount + dueSoonCount > 0 && (
+        <Note>
+          {trf('{0} not back in time, {1} due within 30 days.', overdueCount, dueSoonCount)}
+        </Note>
+      )
+    }
+    renderEntry={(challan) => (
+      <ChallanRow key={challan.id} challan={challan} onPress={() => onOpen(challan.id)} />
+    )}
+  />
+)
 
 const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => void }) => (
   <Card>

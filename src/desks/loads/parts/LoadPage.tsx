@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
@@ -6,6 +5,7 @@ import { ChallanBill } from '#/desks/kit/ChallanBill'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { Stack } from '#/desks/kit/Stack'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -74,7 +74,7 @@ function Shown({ load }: { load: LoadDetail }) {
         <ChallanBill challanId={challanId} invoiceId={load.invoiceId} />
       )}
       {status !== 'CANCELLED' && (
-        <View style={{ marginTop: 10 }}>
+        <Stack>
           <CancelWithReason
             label={tr('Cancel the load')}
             question={
@@ -91,7 +91,7 @@ function Shown({ load }: { load: LoadDetail }) {
             send={(reason, keyed) => cancelLoad(id, reason, keyed)}
             onSaved={() => undefined}
           />
-        </View>
+        </Stack>
       )}
     </>
   )

@@ -1,10 +1,10 @@
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { printSmallHtml } from '#/sell/issued/files/printFiles'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { memberCardHtml } from '../papers/memberCardHtml'
 import type { Enrolment } from '../rules/enrolment'
 import { familyNames } from '../rules/enrolmentFacts'
+import { tellPrinted } from './tellPrinted'
 
 /** Prints the card that a member carries to the door. */
 export async function printMemberCard(e: Enrolment, shop: string): Promise<void> {
@@ -35,10 +35,5 @@ export async function printMemberCard(e: Enrolment, shop: string): Promise<void>
       phone: tr('Phone'),
     },
   )
-  const result = await printSmallHtml(html)
-  if (result.ok) return
-  alert(
-    tr('Could not print the card'),
-    result.reason === 'unavailable' ? tr('This phone cannot print here.') : tr(result.detail ?? ''),
-  )
+  tellPrinted(await printSmallHtml(html), tr('Could not print the card'))
 }

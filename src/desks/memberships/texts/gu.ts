@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} day in the last 60': 'છેલ્લા 60 માંથી {0} દિવસ',
   'Bill it again': 'ફરી બિલ બનાવો',
   'Mended: into stock': 'રિપેર થયું: સ્ટોકમાં લો',
   'Found: into stock': 'મળી ગયું: સ્ટોકમાં લો',

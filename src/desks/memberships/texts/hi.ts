@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} day in the last 60': 'पिछले 60 में से {0} दिन',
   'Bill it again': 'फिर से बिल बनाएँ',
   'Mended: into stock': 'ठीक हुआ: स्टॉक में लें',
   'Found: into stock': 'मिल गया: स्टॉक में लें',

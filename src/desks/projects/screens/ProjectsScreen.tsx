@@ -4,9 +4,9 @@ import { type Modes, useModes } from '#/desks/kit/useModes'
 import { tr, trk } from '#/i18n/tr'
 import { RaDetail } from '../bills/parts/RaDetail'
 import { RaForm } from '../bills/parts/RaForm'
-import { BoqEdit } from '../project/parts/BoqEdit'
+import { BoqForm } from '../project/parts/BoqForm'
 import { ProjectDetail } from '../project/parts/ProjectDetail'
-import { ProjectEdit } from '../project/parts/ProjectEdit'
+import { OpenProject } from '../project/parts/OpenProject'
 import { ProjectForm } from '../project/parts/ProjectForm'
 import { ProjectsHome } from '../project/parts/ProjectsHome'
 import { RaList } from '../project/parts/RaList'
@@ -20,7 +20,13 @@ const viewsOf = ({ open, replace }: Modes<ProjectMode>): Views<ProjectMode> => (
     isForm: true,
     draw: () => <ProjectForm onSaved={({ id }) => replace({ mode: 'open', id })} />,
   },
-  edit: { title: trk('Project'), isForm: true, draw: ({ id }) => <ProjectEdit id={id} /> },
+  edit: {
+    title: trk('Project'),
+    isForm: true,
+    draw: ({ id }) => (
+      <OpenProject id={id}>{(project) => <ProjectForm existing={project} />}</OpenProject>
+    ),
+  },
   open: {
     title: trk('Project'),
     draw: ({ id }) => (
@@ -33,7 +39,13 @@ const viewsOf = ({ open, replace }: Modes<ProjectMode>): Views<ProjectMode> => (
       />
     ),
   },
-  boq: { title: trk('Bill of quantities'), isForm: true, draw: ({ id }) => <BoqEdit id={id} /> },
+  boq: {
+    title: trk('Bill of quantities'),
+    isForm: true,
+    draw: ({ id }) => (
+      <OpenProject id={id}>{(project) => <BoqForm project={project} />}</OpenProject>
+    ),
+  },
   ra: {
     title: trk('New RA bill'),
     isForm: true,

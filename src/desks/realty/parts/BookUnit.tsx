@@ -1,11 +1,9 @@
 import { useState } from 'react'
-import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { usePartyName } from '#/desks/rentals/parts/form/usePartyName'
-import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
@@ -29,20 +27,12 @@ export function BookUnit({ unit: { id } }: { unit: RealtyUnit }) {
     send: (booking, keyed) => bookRealtyUnit(id, booking, keyed),
     tell: nameOfUnit,
   })
-  const buyer = form.of('buyerContactId')
-  const name = usePartyName(buyer.value, null)
   const stages = form.of('stages')
   return (
     <>
       <Section>{tr('Book this unit')}</Section>
-      <View style={{ marginBottom: 10 }}>
-        <CustomerField
-          value={buyer.value && { ...buyer.value, name }}
-          onChange={buyer.onChange}
-          disabled={form.busy}
-        />
-      </View>
       <Card>
+        <PartyField {...form.of('buyerContactId')} />
         <Boxes of={form} names={['bookedOn']} />
       </Card>
       <ScheduleEditor draft={stages.value} onChange={stages.onChange} disabled={form.busy} />

@@ -1,7 +1,7 @@
 import { day, needed } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
+import { party } from '#/desks/kit/rules/picks'
 import { own } from '#/desks/rentals/rules/fields'
-import type { PartyPick } from '#/documents/parts/partyPick'
 import { trk } from '#/i18n/tr'
 import type { StageBody } from '../types'
 import { percentOfBps, type StageDraftRow, stagesOfDraft } from './stages'
@@ -31,16 +31,8 @@ const stages = {
 
 export const SCHEDULE = { stages: needed(stages) }
 
-const buyer = own<string, PartyPick | null>(
-  trk('Buyer'),
-  trk('Choose the buyer.'),
-  null,
-  (pick) => pick?.serverId ?? null,
-  (serverId) => ({ serverId, name: '' }),
-)
-
 export const BOOKING = {
-  buyerContactId: needed(buyer, trk('Choose the buyer.')),
+  buyerContactId: needed(party(trk('Buyer')), trk('Choose the buyer.')),
   bookedOn: needed(day(trk('Booked on'))),
   ...SCHEDULE,
 }

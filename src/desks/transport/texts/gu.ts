@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Hand on the cash of {0} parcel': '{0} પાર્સલની રોકડ આપો',
+  '{0} piece': '{0} નંગ',
   'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
     'બિલમાં {0} નો COD ચાર્જ છે, પણ રોકડ મળી નથી. તે ક્રેડિટ નોટથી પાછો આપો.',
   'Check the number of packages': 'નંગની ગણતરી તપાસો',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Hand on the cash of {0} parcel': '{0} पार्सल का नकद दें',
+  '{0} piece': '{0} पीस',
   'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
     'बिल में {0} का COD चार्ज है, पर नकद नहीं मिला। इसे क्रेडिट नोट से वापस करें।',
   'Check the number of packages': 'नग की गिनती देखें',

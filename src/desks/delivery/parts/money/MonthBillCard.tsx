@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -40,11 +39,13 @@ export function MonthBillCard({ row, month, shop }: MonthBillCardProps) {
   const openBill = useOpenBill()
   const { customerName, lines, walletPaise, overLimit, bill } = row
   const { invoiceId, invoiceNumber, balanceDuePaise, state } = bill
+  const isIssued = state === 'issued' && balanceDuePaise !== null
   return (
     <DocRow
       title={customerName ?? '—'}
       tag={tagOf(BILL_STATE_WORDS[state])}
       {...(invoiceId && { onPress: () => openBill(invoiceId) })}
+      buttons={isIssued && <Messages row={row} month={month} shop={shop} />}
     >
       {lines.map((line) => (
         <Words key={`${line.productId} ${line.ratePaise}`}>{lineText(line)}</Words>
@@ -63,11 +64,8 @@ export function MonthBillCard({ row, month, shop }: MonthBillCardProps) {
           )}
         </Words>
       )}
-      {state === 'issued' && balanceDuePaise !== null && (
-        <View style={{ gap: 8, marginTop: 4 }}>
-          <KV strong label={invoiceNumber ?? tr('Bill')} value={formatPaise(balanceDuePaise)} />
-          <Messages row={row} month={month} shop={shop} />
-        </View>
+      {isIssued && (
+        <KV strong label={invoiceNumber ?? tr('Bill')} value={formatPaise(balanceDuePaise)} />
       )}
     </DocRow>
   )
@@ -75,7 +73,9 @@ export function MonthBillCard({ row, month, shop }: MonthBillCardProps) {
 
 function Messages({ row, month, shop }: MonthBillCardProps) {
   const { customerName, customerPhone, payLink, bill } = row
-  const isReachable = waNumber(customerPhone) !== null
+  if (waNumber(customerPhone) === null) {
+    return <Btn kind="ghost" disabled label={tr('No phone number')} onPress={() => undefined} />
+  }
   const facts = {
     customer: customerName ?? tr('Customer'),
     month,
@@ -88,8 +88,7 @@ function Messages({ row, month, shop }: MonthBillCardProps) {
     <Btn
       flex={1}
       kind="ghost"
-      label={isReachable ? label : tr('No phone number')}
-      disabled={!isReachable}
+      label={label}
       onPress={() => void openChat(customerPhone, withPoweredBy(text()))}
     />
   )

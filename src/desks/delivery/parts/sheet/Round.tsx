@@ -1,5 +1,6 @@
-import { useCallback, useMemo, useState } from 'react'
+import { useCallback, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
 import { timeText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
@@ -43,7 +44,9 @@ const markOf = (row: SheetRow, day: string, status: MarkStatus, at: number): Del
 /** The doors of a day, of all routes or of one. */
 export function Round({ state, sheet, readAt, isToday, online, shopName }: RoundProps) {
   const { day, pending, saved, queue, isReading } = state
-  const [route, setRoute] = useState('')
+  // Whose day turns without a signal still walks the same route.
+  const [chosen, setRoute] = useVisitState('route', () => '')
+  const route = sheet.routes.includes(chosen) ? chosen : ''
   const { typed, onType, settle } = useTypedRows()
   const rows = useMemo(
     () => sheet.items.filter((row) => isOnRoute(row, route)),

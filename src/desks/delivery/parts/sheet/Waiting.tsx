@@ -1,10 +1,11 @@
-import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
@@ -13,7 +14,7 @@ import type { SheetState } from './useSheet'
 
 /** What was marked and is not on the server: it waits, could not be kept, or was refused. */
 export function Waiting({ state, online }: { state: SheetState; online: boolean }) {
-  const { pending, refused, isUnkept, isDamaged, isReading, refresh, forget } = state
+  const { pending, refused, isUnkept, isDamaged, isReading, refresh, queue, forget } = state
   const { first, more } = useFirst(refused, 10)
   const count = pending.length
   return (
@@ -55,15 +56,25 @@ export function Waiting({ state, online }: { state: SheetState; online: boolean 
           )}
         </Card>
       )}
+      {refused.length > 0 && (
+        <Note>
+          {tr(
+            'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.',
+          )}
+        </Note>
+      )}
       {first.map((one) => {
         const { subscriptionId, day, customerName } = one.mark
         const why = dotted([customerName, fmtDay(day), serverSentence(one.reason, tr, trf)])
         return (
           <Card key={`${subscriptionId} ${day}`} gap={8}>
             <Words tone="danger">{trf('Could not send: {0}', why)}</Words>
-            <View>
-              <Btn kind="ghost" label={tr('OK')} onPress={() => forget(one)} />
-            </View>
+            <BtnRow>
+              {online && (
+                <Btn flex={1} kind="ghost" label={tr('Resend')} onPress={() => queue([one.mark])} />
+              )}
+              <Btn flex={1} kind="ghost" label={tr('OK')} onPress={() => forget(one)} />
+            </BtnRow>
           </Card>
         )
       })}

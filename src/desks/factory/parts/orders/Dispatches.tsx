@@ -1,4 +1,3 @@
-import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { ChallanBill } from '#/desks/kit/ChallanBill'
@@ -6,6 +5,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { Line } from '#/desks/kit/Line'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { dispatchTextProblem } from '#/desks/jobwork/rules/quantities'
+import { Stack } from '#/desks/kit/Stack'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Card } from '#/ui/doc/Card'
@@ -41,7 +41,7 @@ export function Dispatches({ order }: { order: WorkOrderDetail }) {
             <ChallanBill challanId={one.id} invoiceId={one.invoiceId} />
           )}
           {isOpen && online && one.status === 'DISPATCHED' && (
-            <View style={{ marginTop: 10 }}>
+            <Stack>
               <CancelWithReason
                 sends={`POST /manufacturing/work-orders/${id}/dispatches/${one.id}/cancel`}
                 label={tr('Cancel this dispatch')}
@@ -53,7 +53,7 @@ export function Dispatches({ order }: { order: WorkOrderDetail }) {
                 doing={tr('send goods')}
                 send={(reason, keyed) => cancelWorkOrderDispatch(id, one.id, reason, keyed)}
               />
-            </View>
+            </Stack>
           )}
         </Card>
       ))}

@@ -1,7 +1,7 @@
-import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { Stack } from '#/desks/kit/Stack'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
@@ -90,7 +90,7 @@ const EndOrder = ({ id }: { id: string }) => (
         send={(keyed) => closeWorkOrder(id, keyed)}
       />
     </BtnRow>
-    <View style={{ marginTop: 10 }}>
+    <Stack>
       <CancelWithReason
         sends={`POST /manufacturing/work-orders/${id}/cancel`}
         label={tr('Cancel the order')}
@@ -100,6 +100,6 @@ const EndOrder = ({ id }: { id: string }) => (
         doing={tr('take work orders')}
         send={(reason, keyed) => cancelWorkOrder(id, reason, keyed)}
       />
-    </View>
+    </Stack>
   </>
 )

@@ -1,16 +1,14 @@
-import { useState } from 'react'
 import { useInputs } from '#/desks/kit/Desk'
-import { Register } from '#/desks/kit/Register'
 import { useOverList } from '#/desks/kit/useOverList'
 import type { FactoryInputs } from '#/desks/factory/routes'
-import { tr, trc } from '#/i18n/tr'
-import { Chips } from '#/ui/doc/Chips'
+import { tr } from '#/i18n/tr'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { listWorkOrders, type WorkOrder } from '../../client'
 import { dueWords, orderTag } from '../../rules/words'
 import { withUnit } from '#/desks/kit/rules/withUnit'
+import { OpenOrAll } from '../OpenOrAll'
 import { NewOrder } from './NewOrder'
 import { OrderPage } from './OrderPage'
 
@@ -22,30 +20,16 @@ export function WorkOrders() {
   return around(<OrderPage key={open} id={open} onBack={leave} />)
 }
 
-function OrderList({ onOpen }: { onOpen: (id: string) => void }) {
-  const [filter, setFilter] = useState<'OPEN' | 'ALL'>('OPEN')
-  return (
-    <Register
-      read={() => listWorkOrders(filter === 'OPEN' ? 'OPEN' : undefined)}
-      question={[filter]}
-      add={{ label: tr('New work order'), form: <NewOrder onOpen={onOpen} /> }}
-      top={
-        <Chips
-          options={[
-            ['OPEN', trc('factory', 'Open')],
-            ['ALL', tr('All')],
-          ]}
-          value={filter}
-          onChange={setFilter}
-        />
-      }
-      empty={{ of: 'bills', title: tr('No work orders yet.') }}
-      renderEntry={(order) => (
-        <OrderRow key={order.id} order={order} onPress={() => onOpen(order.id)} />
-      )}
-    />
-  )
-}
+const OrderList = ({ onOpen }: { onOpen: (id: string) => void }) => (
+  <OpenOrAll
+    read={listWorkOrders}
+    add={{ label: tr('New work order'), form: <NewOrder onOpen={onOpen} /> }}
+    empty={{ of: 'bills', title: tr('No work orders yet.') }}
+    renderEntry={(order) => (
+      <OrderRow key={order.id} order={order} onPress={() => onOpen(order.id)} />
+    )}
+  />
+)
 
 const OrderRow = ({ order, onPress }: { order: WorkOrder; onPress: () => void }) => (
   <DocRow

@@ -3,7 +3,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -79,7 +79,7 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
           <AddEntry lot={lot} />
         </>
       )}
-      <Section>{tr('Entries')}</Section>
+      <Section>{trc('lot', 'Entries')}</Section>
       <Entries entries={entries} isOpen={status === 'OPEN'} />
       {number !== '' && (
         <>

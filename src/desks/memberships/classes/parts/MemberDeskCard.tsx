@@ -48,7 +48,11 @@ function Days({ e: { id, status, customerName }, open, onNote }: CardProps) {
         <Answer load={load} rows={1}>
           {({ count, items }) => (
             <>
-              <Body strong>{trf('{0} days in the last 60', count)}</Body>
+              <Body strong>
+                {count === 1
+                  ? trf('{0} day in the last 60', count)
+                  : trf('{0} days in the last 60', count)}
+              </Body>
               {items.length > 0 && (
                 <Words tone="quiet">
                   {items

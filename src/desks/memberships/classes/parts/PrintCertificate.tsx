@@ -10,6 +10,7 @@ import { errText } from '#/ui/doc/errText'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { feeCertificate } from '../../client'
 import { certificateWords } from '../../parts/certificateWords'
+import { tellPrinted } from '../../parts/tellPrinted'
 import { feeCertificateHtml } from '../../papers/feeCertificateHtml'
 import { type PaidFees, paySourceWord } from '../../rules/fees'
 
@@ -50,15 +51,8 @@ export function PrintCertificate({ id, ...shop }: PrintCertificateProps) {
     setBusy(true)
     try {
       const { from, to } = fyRange(todayIso())
-      const result = await printSheetHtml(htmlOf(await feeCertificate(id, from, to), shop))
-      if (!result.ok) {
-        alert(
-          tr('Could not print'),
-          result.reason === 'unavailable'
-            ? tr('This phone cannot print here.')
-            : tr(result.detail ?? ''),
-        )
-      }
+      const html = htmlOf(await feeCertificate(id, from, to), shop)
+      tellPrinted(await printSheetHtml(html), tr('Could not print'))
     } catch (error) {
       alert(tr('That did not work'), errText(error))
     } finally {

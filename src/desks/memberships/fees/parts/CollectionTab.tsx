@@ -3,7 +3,6 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { printSheetHtml } from '#/sell/issued/files/printFiles'
@@ -18,6 +17,7 @@ import { collectionList } from '../../client'
 import { collectionHtml, collectionText, sheetTotal } from '../../papers/collectionSheet'
 import { feeText, remindText, sheetWords } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
+import { tellPrinted } from '../../parts/tellPrinted'
 import type { CollectionRow, CollectionSheet } from '../../rules/fees'
 import { CollectionAreas } from './CollectionAreas'
 import { Hint } from '../../parts/Hint'
@@ -130,13 +130,10 @@ function Sheet({ sheet, shop, onOpen, area: asked, onArea }: SheetProps) {
 
 function Papers({ sheet, shop }: { sheet: CollectionSheet; shop: string }) {
   async function print(): Promise<void> {
-    const result = await printSheetHtml(collectionHtml(sheet, '', sheetWords(), shop, formatPaise))
-    if (result.ok) return
-    alert(
+    tellPrinted(
+      await printSheetHtml(collectionHtml(sheet, '', sheetWords(), shop, formatPaise)),
       tr('Could not print'),
-      result.reason === 'unavailable'
-        ? tr('This phone cannot print from here. Use Share sheet.')
-        : tr(result.detail ?? ''),
+      tr('This phone cannot print from here. Use Share sheet.'),
     )
   }
   const share = () =>

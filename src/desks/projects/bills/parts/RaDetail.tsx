@@ -3,6 +3,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
+import { Stack } from '#/desks/kit/Stack'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
@@ -76,16 +77,18 @@ export function RaDetail({ id, onProject, onEdit }: RaDetailProps) {
             )}
           </BtnRow>
           {ra.cancellable && (
-            <CancelWithReason
-              label={tr('Cancel RA bill')}
-              question={tr('Why is the RA bill cancelled?')}
-              sends={`POST /contract-ra-bills/${id}/cancel`}
-              record={id}
-              doing={tr('cancel RA bills')}
-              send={(reason, keyed) => cancelRaBill(id, reason, keyed)}
-              // The page stays: it shows what was cancelled, and why.
-              onSaved={() => undefined}
-            />
+            <Stack>
+              <CancelWithReason
+                label={tr('Cancel RA bill')}
+                question={tr('Why is the RA bill cancelled?')}
+                sends={`POST /contract-ra-bills/${id}/cancel`}
+                record={id}
+                doing={tr('cancel RA bills')}
+                send={(reason, keyed) => cancelRaBill(id, reason, keyed)}
+                // The page stays: it shows what was cancelled, and why.
+                onSaved={() => undefined}
+              />
+            </Stack>
           )}
           {!ra.editable && !ra.cancellable && ra.lockedBecause && (
             <Words tone="quiet">{tr(RA_LOCK_WORDS[ra.lockedBecause] ?? '')}</Words>

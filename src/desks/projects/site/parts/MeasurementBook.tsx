@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { useAgain } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
@@ -51,6 +52,7 @@ function Book({ project: { id, boq, status }, onOpen }: BookProps) {
         disabled={!hasWork || status === 'CLOSED'}
         onPress={() => onOpen(NEW)}
       />
+      <View style={{ height: 12 }} />
       {!hasWork && <Note>{tr('Add the bill of quantities first.')}</Note>}
       <Answer load={load} rows={3}>
         {(book) => <Sheets book={book} onOpen={onOpen} />}

@@ -6,6 +6,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { Stack } from '#/desks/kit/Stack'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { SignaturePad } from '#/settings/business/parts/SignaturePad'
@@ -87,14 +88,16 @@ export function SheetView({ id, project, onBack }: SheetViewProps) {
             ) : (
               <SignedSheet project={project} sheet={sheet} />
             )}
-            {sheet.status !== 'CANCELLED' && <CancelSheet sheet={sheet} />}
-            {sheet.number !== '' && (
-              <PaperButton
-                label={tr('Print / PDF')}
-                name={`${project.code}-${sheet.number}`}
-                source={() => measurementPdfSource(id)}
-              />
-            )}
+            <Stack>
+              {sheet.status !== 'CANCELLED' && <CancelSheet sheet={sheet} />}
+              {sheet.number !== '' && (
+                <PaperButton
+                  label={tr('Print / PDF')}
+                  name={`${project.code}-${sheet.number}`}
+                  source={() => measurementPdfSource(id)}
+                />
+              )}
+            </Stack>
           </>
         )}
       </Answer>
@@ -143,12 +146,14 @@ function OpenSheet({ project, sheet }: SheetProps) {
   return (
     <>
       <Rows form={form} project={project} />
-      <Btn
-        kind="ghost"
-        label={tr('Client engineer signs')}
-        disabled={!isSaved || form.busy}
-        onPress={() => setSigning(true)}
-      />
+      <Stack>
+        <Btn
+          kind="ghost"
+          label={tr('Client engineer signs')}
+          disabled={!isSaved || form.busy}
+          onPress={() => setSigning(true)}
+        />
+      </Stack>
       {!isSaved && <Note>{tr('Save the sheet first. Once signed it cannot be changed.')}</Note>}
       {isSigning && (
         <FormSheet title={tr('Signature of the client engineer')} onClose={() => setSigning(false)}>

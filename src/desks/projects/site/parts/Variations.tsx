@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { FormSheet } from '#/desks/kit/FormSheet'
@@ -52,6 +53,7 @@ export function Variations({ project }: { project: ContractProject }) {
               disabled={status === 'CLOSED'}
               onPress={() => setOpen({ order: null })}
             />
+            <View style={{ height: 12 }} />
             {items.length === 0 && (
               <Note>
                 {tr(

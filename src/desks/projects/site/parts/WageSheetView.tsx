@@ -6,6 +6,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { Stack } from '#/desks/kit/Stack'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -91,23 +92,27 @@ function Wages({ sheet }: { sheet: WageSheet }) {
           <BtnRow>
             <Btn flex={1} label={tr('Pay the wages')} onPress={() => setPaying(true)} />
           </BtnRow>
-          <CancelWithReason
-            label={tr('Cancel sheet')}
-            note={tr('The sheet stays on record, cancelled.')}
-            sends={`POST /contract-projects/wage-sheets/${id}/cancel`}
-            record={id}
-            doing={tr('cancel sheets')}
-            send={(reason, keyed) => cancelWageSheet(id, reason, keyed)}
-            onSaved={() => undefined}
-          />
+          <Stack>
+            <CancelWithReason
+              label={tr('Cancel sheet')}
+              note={tr('The sheet stays on record, cancelled.')}
+              sends={`POST /contract-projects/wage-sheets/${id}/cancel`}
+              record={id}
+              doing={tr('cancel sheets')}
+              send={(reason, keyed) => cancelWageSheet(id, reason, keyed)}
+              onSaved={() => undefined}
+            />
+          </Stack>
         </>
       )}
       {number ? (
-        <PaperButton
-          label={tr('Print / PDF')}
-          name={number}
-          source={() => wageSheetPdfSource(id)}
-        />
+        <Stack>
+          <PaperButton
+            label={tr('Print / PDF')}
+            name={number}
+            source={() => wageSheetPdfSource(id)}
+          />
+        </Stack>
       ) : null}
       {isPaying && (
         <FormSheet title={tr('Pay the wages')} onClose={() => setPaying(false)}>

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { Err } from '#/desks/kit/Err'
 import { KeptWords } from '#/desks/kit/KeptWords'
 import { TextBox } from '#/desks/kit/TextBox'
+import { useAside } from '#/desks/kit/useAside'
 import { useDeed } from '#/desks/kit/useDeed'
 import { useMayPress } from '#/desks/kit/useMayPress'
 import { tr } from '#/i18n/tr'
@@ -10,7 +11,6 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { useHeld } from '#/ui/page/leaving'
-import { useLoad } from '#/ui/page/useLoad'
 import { addSitePhoto, listMeasurements } from '../../client'
 import type { SitePhotoBody } from '../../types/works'
 import { where } from '../where'
@@ -116,14 +116,15 @@ interface SheetsProps {
 
 /** The sheet that the photo proves; without any, nothing is asked. */
 function Sheets({ projectId, value, onChange }: SheetsProps) {
-  const { data } = useLoad(() => listMeasurements(projectId), [projectId])
-  const sheets = data?.items.filter(({ status }) => status !== 'CANCELLED') ?? []
+  const book = useAside(() => listMeasurements(projectId), [projectId])
+  const sheets = book?.items.filter(({ status }) => status !== 'CANCELLED') ?? []
   if (sheets.length === 0) return null
   return (
     <Chips
       options={[
         ['', tr('Not tied to a measurement sheet')] as const,
-        ...sheets.map(({ id, number }) => [id, number] as const),
+        // One that still waits on this phone has no number yet.
+        ...sheets.map(({ id, number }) => [id, number || tr('New sheet')] as const),
       ]}
       value={value}
       onChange={onChange}

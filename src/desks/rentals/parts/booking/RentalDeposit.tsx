@@ -18,6 +18,7 @@ import { Words } from '#/ui/Words'
 import { addRentalDeposit, applyRentalDeposit, returnRentalDeposit } from '../../client'
 import type { RentalBooking } from '../../rules/booking'
 import { CASH_BACK, CASH_IN } from '../../rules/fields'
+import { RENTAL_PAY_SOURCES } from '../../rules/words'
 import { warnOfCash } from './warnOfCash'
 
 const ENTRY_WORDS = {
@@ -123,25 +124,28 @@ function DepositForm({ booking }: { booking: RentalBooking }) {
 
 function GiveBackForm({ booking }: { booking: RentalBooking }) {
   const { id, depositHeldPaise, deposits = [] } = booking
+  const cameBy = deposits.findLast(({ kind }) => kind === 'TAKEN')?.source
   const form = useDeskForm({
     sends: `POST /rentals/${id}/return-deposit`,
     fields: CASH_BACK,
+    // If nothing else is said, it goes back as it came.
+    start: { source: RENTAL_PAY_SOURCES.find(([source]) => source === cameBy)?.[0] },
     doing: tr('give deposits back'),
     check: ({ amountPaise }) =>
       (amountPaise ?? 0) > depositHeldPaise
         ? trf('Only {0} is held.', formatPaise(depositHeldPaise))
         : null,
-    send: ({ amountPaise }, keyed) => returnRentalDeposit(id, amountPaise, keyed),
+    send: (back, keyed) => returnRentalDeposit(id, back, keyed),
     tell: ({ number }) => number,
   })
-  const isCash = deposits.some(({ kind, source }) => kind === 'TAKEN' && source === 'CASH')
   return (
     <>
-      <Boxes of={form} names={['amountPaise']} />
+      <Boxes of={form} names={['amountPaise', 'source']} />
       <Words>{trf('Empty = all of it ({0}).', formatPaise(depositHeldPaise))}</Words>
-      {isCash && cashLoanReached(form.values.amountPaise ?? depositHeldPaise) && (
-        <Words tone="warning">{cashLoanLine(tr)}</Words>
-      )}
+      {form.values.source === 'CASH' &&
+        cashLoanReached(form.values.amountPaise ?? depositHeldPaise) && (
+          <Words tone="warning">{cashLoanLine(tr)}</Words>
+        )}
       <FormFoot form={form} label={tr('Record the refund')} />
     </>
   )

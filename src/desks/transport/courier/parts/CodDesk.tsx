@@ -85,7 +85,14 @@ function Waiting({ parcels, onOpen }: WaitingProps) {
       })}
       {more}
       <Boxes of={form} names={['toName', 'reference']} />
-      <FormFoot form={form} label={trf('Hand on the cash of {0} parcels', ids.length)} />
+      <FormFoot
+        form={form}
+        label={
+          ids.length === 1
+            ? trf('Hand on the cash of {0} parcel', 1)
+            : trf('Hand on the cash of {0} parcels', ids.length)
+        }
+      />
     </>
   )
 }

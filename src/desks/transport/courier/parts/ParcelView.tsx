@@ -86,7 +86,7 @@ function Facts({ parcel }: { parcel: CourierParcel }) {
         value={dotted([
           parcel.zone,
           weightWords(parcel.weightGrams),
-          trf('{0} pieces', parcel.pieces),
+          parcel.pieces === 1 ? trf('{0} piece', 1) : trf('{0} pieces', parcel.pieces),
         ])}
       />
       <KV

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { Stack } from '#/desks/kit/Stack'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import type { VehicleDeal } from '../client'
@@ -42,7 +43,7 @@ export function DealPanel({ v }: PanelProps) {
   const sections = sectionsOf(v)
   const [shown, setShown] = useState<Section>(sections[0] ?? 'papers')
   return (
-    <View style={{ marginTop: 10 }}>
+    <Stack>
       {v.stage === 'CANCELLED' && (
         <View style={{ gap: 8, marginBottom: 12 }}>
           {v.bookingBack.map(({ paymentId, source, amountPaise }) => (
@@ -81,6 +82,6 @@ export function DealPanel({ v }: PanelProps) {
           </View>
         )
       })}
-    </View>
+    </Stack>
   )
 }

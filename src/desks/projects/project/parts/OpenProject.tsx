@@ -1,12 +1,18 @@
+import type { ReactNode } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { getProject } from '../../client'
-import { BoqForm } from './BoqForm'
+import type { ContractProject } from '../../types/project'
 
-/** It begins with the lines as they are now: a variation order may have changed them. */
-export function BoqEdit({ id }: { id: string }) {
+interface OpenProjectProps {
+  id: string
+  children: (project: ContractProject) => ReactNode
+}
+
+/** A form of a project begins with it as it is now: another phone, or a variation order, may have changed it. */
+export function OpenProject({ id, children }: OpenProjectProps) {
   const load = useLoad(() => getProject(id), [id])
   return (
     <Answer load={load}>
@@ -14,7 +20,7 @@ export function BoqEdit({ id }: { id: string }) {
         project.status === 'CLOSED' ? (
           <Note>{tr('This project is closed — it cannot be changed.')}</Note>
         ) : (
-          <BoqForm project={project} />
+          children(project)
         )
       }
     </Answer>

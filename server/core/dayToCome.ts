@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { refuse } from '../../../frame/refusal'
-import type { Shop } from '../../../frame/shop'
+import { refuse } from '../frame/refusal'
+import type { Shop } from '../frame/shop'
 
 /** What is written down here has happened: a day to come is a mistyped one. */
 export function refuseDayToCome(shop: Shop, day: string): void {
