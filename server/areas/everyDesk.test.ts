@@ -103,26 +103,18 @@ function reckon(shop: Shop) {
   }
 }
 
-/**
- * A commission agent's books owe the produce of buyers' bills to no farmer before his patti names him, and take off
- * what farmers were given ahead.
- */
-function farmersBesides(shop: Shop): { producePaise: number; aheadPaise: number } {
-  const bills = shop.records<{ status: string; farmersPaise?: number }>('invoice')
-  const pattis = shop
-    .records<{ status: string; grossPaise: number; advanceRecoveredPaise: number }>('mandiPatti')
-    .list({ where: { status: 'MADE' } })
+/** What farmers were given ahead: books take it off what the shop owes, and no list of dues does. */
+function givenAhead(shop: Shop): number {
   const given = shop
     .records<{ totalPaise: number; farmerPays: string; voidedAt: string | null }>('expense')
     .list({ where: { farmerPays: 'ADVANCE', voidedAt: null } })
-  return {
-    producePaise:
-      sum(bills.list({ where: { status: 'ISSUED' } }).map((bill) => bill.farmersPaise ?? 0)) -
-      sum(pattis.map(({ grossPaise }) => grossPaise)),
-    aheadPaise:
-      sum(given.map(({ totalPaise }) => totalPaise)) -
-      sum(pattis.map((patti) => patti.advanceRecoveredPaise)),
-  }
+  const back = shop
+    .records<{ status: string; advanceRecoveredPaise: number }>('mandiPatti')
+    .list({ where: { status: 'MADE' } })
+  return (
+    sum(given.map(({ totalPaise }) => totalPaise)) -
+    sum(back.map(({ advanceRecoveredPaise }) => advanceRecoveredPaise))
+  )
 }
 
 async function open(trade: Trade) {
@@ -179,8 +171,7 @@ async function open(trade: Trade) {
 
     const payables = await ask<PayablesBySupplier>('purchases/suppliers/payables')
     const payablesAging = await ask<PayablesAging>('billing-reports/payables-aging')
-    const { producePaise, aheadPaise } = farmersBesides(shop)
-    expect(payables.totalPayablePaise + producePaise - aheadPaise).toBe(0 - told('2000'))
+    expect(payables.totalPayablePaise - givenAhead(shop)).toBe(0 - told('2000'))
     expect(payablesAging.totalPayablePaise).toBe(
       sum(payables.items.map(({ payablePaise }) => Math.max(0, payablePaise))),
     )
@@ -196,7 +187,7 @@ async function open(trade: Trade) {
       .filter(({ heldFor }) => !heldFor)
       .map((one) => one.unappliedAmountPaise)
     expect(sum(khatas.map((khata) => khata.closingBalancePaise)) - sum(ofNobody)).toBe(
-      told('1100') + told('2300') + told('2000') + producePaise,
+      told('1100') + told('2300') + told('2000'),
     )
 
     const year = { from: '2026-01-01', to: '2027-12-31' }

@@ -19,6 +19,7 @@ const SOURCES: Record<Account, string> = {
   inputGst: 'From the GST on purchases and expenses',
   gstOnAdvances: 'From GST that was paid before there was a bill',
   payables: 'From purchase bills, returns and money paid',
+  farmersProduce: 'From farmers’ produce on buyers’ bills, until a patti settles it',
   gst: 'From the GST on bills and credit notes',
   tcs: 'From tax collected on bills',
   tds: 'From tax kept back from suppliers',

@@ -16,6 +16,7 @@ export const ACCOUNTS = {
   inputGst: { code: '1300', name: 'Input GST credit', type: 'asset' },
   gstOnAdvances: { code: '1310', name: 'GST on advances', type: 'asset' },
   payables: { code: '2000', name: 'Trade payables', type: 'liability' },
+  farmersProduce: { code: '2010', name: 'Farmer produce to settle', type: 'liability' },
   gst: { code: '2100', name: 'GST payable', type: 'liability' },
   tcs: { code: '2200', name: 'TCS payable', type: 'liability' },
   tds: { code: '2210', name: 'TDS payable', type: 'liability' },

@@ -19,6 +19,7 @@ const GROUPS: Record<Account, string> = {
   inputGst: 'Duties & Taxes',
   gstOnAdvances: 'Loans & Advances (Asset)',
   payables: 'Sundry Creditors',
+  farmersProduce: 'Current Liabilities',
   gst: 'Duties & Taxes',
   tcs: 'Duties & Taxes',
   tds: 'Duties & Taxes',

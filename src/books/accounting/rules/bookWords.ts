@@ -37,6 +37,7 @@ const ACCOUNT_NAMES: Readonly<Record<string, string>> = {
   1300: trk('Input GST credit'),
   1310: trk('GST on advances'),
   2000: trk('Trade payables'),
+  2010: trk('Farmer produce to settle'),
   2100: trk('GST payable'),
   2200: trk('TCS payable'),
   2210: trk('TDS payable'),
