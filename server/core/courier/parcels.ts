@@ -140,34 +140,37 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
 
 const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
 
-export const parcelBills = new DeskBills<Parcel>({
+export const parcelBills = new DeskBills<Parcel, { contactId?: string | undefined } | void>({
   origin: 'COURIER',
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write: (shop, picked) => ({
-    contactId: picked[0].consignorContactId,
-    placeOfSupplyStateCode: placeOfWork(shop, picked[0].consignorContactId),
-    lines: picked.flatMap((parcel) => {
-      const { id: of, number, status, consigneeName, weightGrams } = parcel
-      const codFeePaise = codFeeOf(parcel)
-      if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
-      const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
-      return [
-        { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
-        ...(codFeePaise > 0
-          ? [
-              {
-                ...COURIER,
-                of,
-                description: `Cash on delivery fee, ${number}`,
-                unitPricePaise: codFeePaise,
-              },
-            ]
-          : []),
-      ]
-    }),
-  }),
+  write(shop, picked, asked) {
+    const contactId = picked[0].consignorContactId ?? asked?.contactId
+    return {
+      contactId,
+      placeOfSupplyStateCode: placeOfWork(shop, contactId),
+      lines: picked.flatMap((parcel) => {
+        const { id: of, number, status, consigneeName, weightGrams } = parcel
+        const codFeePaise = codFeeOf(parcel)
+        if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
+        const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
+        return [
+          { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
+          ...(codFeePaise > 0
+            ? [
+                {
+                  ...COURIER,
+                  of,
+                  description: `Cash on delivery fee, ${number}`,
+                  unitPricePaise: codFeePaise,
+                },
+              ]
+            : []),
+        ]
+      }),
+    }
+  },
 })
 
 interface HandedOn {
