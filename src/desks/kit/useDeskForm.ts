@@ -140,9 +140,8 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     if (stopperOf(fields, { raw, away: hiddenNow() }) !== null || check(values) !== null) return
     const body = bodyOf(sends, fields, filled)
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
-      const headers = { ...keyed.headers, ...beganWith(version).headers }
       try {
-        return await send(body, { headers }, values, as)
+        return await send(body, beganWith(version, keyed), values, as)
       } catch (error) {
         tellSavedElsewhere(error, () => void save(as, true))
         throw error

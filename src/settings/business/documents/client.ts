@@ -84,7 +84,7 @@ export async function listDocuments(): Promise<readonly BusinessDocument[]> {
 export const expiringDocuments = (): Promise<readonly BusinessDocument[]> =>
   api.get('/documents/expiring')
 
-export const createDocument = (body: DocumentBody, keyed?: Keyed): Promise<BusinessDocument> =>
+export const createDocument = (body: DocumentBody, keyed: Keyed): Promise<BusinessDocument> =>
   api.post('/documents', body, keyed)
 
 export const updateDocument = (
@@ -121,4 +121,4 @@ export const listRenewalAlerts = (): Promise<readonly RenewalAlert[]> =>
 
 /** It is not listed again. */
 export const acknowledgeRenewalAlert = (id: string): Promise<unknown> =>
-  api.post(`/documents/alerts/${id}/acknowledge`, {})
+  api.ask(`/documents/alerts/${id}/acknowledge`, {})

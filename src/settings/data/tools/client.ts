@@ -1,7 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { formFile } from '#/net/formFile'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, newPress } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { PickedFile } from '#/platform/pickFile.types'
 import type { BinEntity } from './rules/entityLabel'
@@ -117,10 +117,12 @@ export async function commitImport(
 ): Promise<ImportResult> {
   const answers = answersOf(rateAnswers)
   return inWords(
-    await api.post<ImportResult>(`${pathOf(id)}/commit`, {
-      ...(skipInvalid && { skipInvalid }),
-      ...(answers && { rateAnswers: answers }),
-    }),
+    await api.post<ImportResult>(
+      `${pathOf(id)}/commit`,
+      { ...(skipInvalid && { skipInvalid }), ...(answers && { rateAnswers: answers }) },
+      // A file comes in once, whatever its key: pressed again, it tells what came in.
+      await newPress(),
+    ),
   )
 }
 
