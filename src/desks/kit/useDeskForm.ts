@@ -1,11 +1,13 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
+import { isNotFound } from '#/net/refusals'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
+import { AnewForm, enterAnew } from './anew'
 import { boxOf, type BoxSource } from './boxOf'
 import {
   type Body,
@@ -104,6 +106,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const [isTried, setTried] = useState(false)
   const [late, setLate] = useState('')
   const [isSaved, setSaved] = useState(false)
+  const { enter } = useContext(AnewForm)
   const latest = useRef(held)
   useEffect(() => {
     latest.current = held
@@ -144,6 +147,9 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
         return await send(body, beganWith(version, keyed), values, as)
       } catch (error) {
         tellSavedElsewhere(error, () => void save(as, true))
+        if (enter && !isNew && isNotFound(error)) {
+          await enterAnew(enter, sends.replace(/^\S+ /, ''), bodyOf('POST /', fields, filled))
+        }
         throw error
       }
     }
