@@ -181,7 +181,7 @@ export const api = {
     write('POST', path, body, init) as Promise<T>,
   /** A POST that books nothing: a preview, a sign-in, a mark as read. Sent again, it does no more. */
   ask: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
-    direct(path, withBody('POST', body, init ?? {})) as Promise<T>,
+    direct(path, withBody('POST', body, init ?? {}), { isQuestion: true }) as Promise<T>,
   // These two say how something is to stand, and sent again they leave it so. A form that began with a
   // version sends its key with it: see `beganWith`.
   put: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>

@@ -107,7 +107,6 @@ export function OrderDetail({
         }}
         menu={mayCancel ? [{ label: tr('Cancel order'), onPress: askToCancel, danger: true }] : []}
       />
-      {problem !== '' && <Note whole>{problem}</Note>}
       <Section>{tr('WHAT YOU ORDERED')}</Section>
       <Card gap={10}>
         {order.lines.map((line) => (
@@ -139,6 +138,7 @@ export function OrderDetail({
           </Card>
         </>
       ) : null}
+      {problem !== '' && <Note whole>{problem}</Note>}
       <View style={styles.buttons}>
         {online && onBillFromOrder && (isOpen || status === 'PARTIALLY_RECEIVED') && (
           <Btn
