@@ -190,8 +190,10 @@ export const api = {
     write('PATCH', path, body, init) as Promise<T>,
   del: <T = unknown>(path: string, init: Pressed) =>
     direct(path, { ...init, method: 'DELETE' }) as Promise<T>,
-  postForm: <T = unknown>(path: string, form: FormData) =>
-    request(path, { method: 'POST', body: form }, { form: true }) as Promise<T>,
+  postForm: <T = unknown>(path: string, form: FormData, init: Pressed) =>
+    request(path, { ...init, method: 'POST', body: form }, { form: true }) as Promise<T>,
+  askForm: <T = unknown>(path: string, form: FormData) =>
+    request(path, { method: 'POST', body: form }, { form: true, isQuestion: true }) as Promise<T>,
   putForm: <T = unknown>(path: string, form: FormData) =>
     request(path, { method: 'PUT', body: form }, { form: true }) as Promise<T>,
 }

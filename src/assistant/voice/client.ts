@@ -10,7 +10,7 @@ const textOf = (value: unknown): string | null => (typeof value === 'string' ? v
 export async function transcribe(sound: Uint8Array): Promise<TranscribedSound> {
   const form = new FormData()
   form.append('file', ...formFile(sound, 'voice.m4a', 'audio/m4a'))
-  const answer = await api.postForm('/voice/transcribe', form)
+  const answer = await api.askForm('/voice/transcribe', form)
   const told = isRecord(answer) ? answer : {}
   return {
     transcript: textOf(told['transcript']) ?? '',

@@ -53,7 +53,7 @@ export async function extractDocument(
       const points = sent.map(({ x, y }) => ({ x: rounded(x), y: rounded(y) }))
       form.append('corners', JSON.stringify(points))
     }
-    return api.postForm('/doc-scan/extract', form)
+    return api.askForm('/doc-scan/extract', form)
   }
   if (!corners || cornersRefused || type === 'application/pdf') return send()
   try {

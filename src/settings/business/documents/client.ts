@@ -108,7 +108,7 @@ export const attachDocumentFile = async (id: string, scan: Scan): Promise<Busine
 
 /** Reads the fields of a licence from its picture. Nothing is stored. */
 export const readLicence = async (scan: Scan): Promise<{ draft: LicenceDraft }> =>
-  api.postForm('/documents/extract', formOf(scan))
+  api.askForm('/documents/extract', formOf(scan))
 
 /** An address that is good for a short while, to open outside the application. */
 export async function documentFileUrl(id: string): Promise<{ url: string }> {

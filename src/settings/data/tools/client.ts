@@ -82,7 +82,7 @@ export async function startImport(
   const form = new FormData()
   form.append('entity', entity)
   form.append('file', ...formFile(bytes, name || usual, type))
-  const { id } = await api.postForm<{ id: string }>('/data/imports', form)
+  const { id } = await api.askForm<{ id: string }>('/data/imports', form)
   return api.get(`${pathOf(id)}/preview`)
 }
 
