@@ -48,7 +48,8 @@ export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetai
 
   const move = async (step: string, send: (id: string, keyed: Keyed) => Promise<RecurringPlan>) => {
     const changed = await steps.book((keyed) => send(plan.id, keyed), {
-      step,
+      // Paused and resumed since, the same press is another.
+      step: `${step} ${plan.updatedAt}`,
       failed: tr('That did not go through'),
     })
     if (changed) onChanged(changed)
