@@ -165,13 +165,17 @@ export function useBooking<T = unknown>({
       // A change that is refused leaves what was booked, which the next press must find again.
       const problem = isBooked ? why(error) : settle(error, step, !online)
       const isTold = failed !== undefined && !(stands !== undefined && isLost(error))
-      if (isTold && typeof failed === 'string') alert(failed, problem)
-      else if (isTold && typeof failed === 'function') failed(problem, error)
+      // Whether it was done nobody knows, so no title may say that it was not.
+      const isUnsure = isLost(error) && online
+      if (isTold && typeof failed === 'string') {
+        alert(isUnsure ? tr('Not confirmed yet') : failed, problem)
+      }
+      if (isTold && typeof failed === 'function') failed(problem, error)
       setSaid({
         form,
         stands,
         problem: isTold ? '' : problem,
-        isLost: form !== undefined && isLost(error) && online,
+        isLost: form !== undefined && isUnsure,
         isOld: false,
       })
       return null
