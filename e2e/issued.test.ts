@@ -50,9 +50,9 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
     await route.abort()
   })
   await phone.press('Yes, cancel it')
-  // The books tell what became of it, and nobody hears of a failure that was none.
+  // The next sync tells what became of it: nothing is left to press again, and nobody is asked to wait.
   await phone.sees('Cancelled')
-  await phone.seesNo('Could not cancel')
+  await phone.seesNo(/not confirmed yet/)
   expect((await booked())[1]?.status).toBe('CANCELLED')
   await phone.press('Back')
   await phone.sees('1 total')

@@ -6,29 +6,27 @@ import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
 import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
-import { eq } from '#/store/clauses'
-import { invoices } from '#/store/database'
-import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
+import { syncNow } from '#/store/sync/syncNow'
 import { markInvoiceCancelled } from '#/store/writes/bills'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import type { IssuedBill } from './useIssuedBill'
 
-/** Whether a bill is cancelled in the books, though nobody here was told. */
-async function isCancelledAfterAll(billId: string): Promise<boolean> {
-  await pushNowAndWait()
-  const [bill] = await invoices.query(eq('id', billId)).fetch()
-  return typeof bill?.deletedAt === 'number'
-}
-
 /** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
 export function useCancelBill(issued: IssuedBill | undefined, trade: string | null) {
   const [reason, setReason] = useState('')
   const [override, setOverride] = useState('')
   const [offer, setOffer] = useState<{ canOverride: boolean } | null>(null)
-  // Once it is seen to be cancelled there is no such form any more, and nothing to wait for.
-  const { busy: isBusy, book } = useBooking({ form: `cancel bill ${issued?.liveId}`, why: errText })
+  const {
+    busy: isBusy,
+    problem,
+    book,
+  } = useBooking({
+    form: `cancel bill ${issued?.bill.serverId}`,
+    stands: issued && (issued.isCancelled ? 'cancelled' : 'live'),
+    why: errText,
+  })
   const may = issued?.mayCancel === true && !isBusy
 
   async function send(overrideReason?: string): Promise<void> {
@@ -36,7 +34,15 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     if (!bill || !liveId) return
     const cancelled = () => markInvoiceCancelled(bill).then(() => true)
     const isDone = await book(
-      (keyed) => cancelInvoice(liveId, reason.trim(), overrideReason, keyed).then(cancelled),
+      (keyed) =>
+        cancelInvoice(liveId, reason.trim(), overrideReason, keyed).then(
+          cancelled,
+          (error: unknown) => {
+            // Done all the same, it is cancelled here too before somebody takes money on it.
+            if (isLost(error)) void syncNow()
+            throw error
+          },
+        ),
       // Cancelled is cancelled, whatever reason was typed after it.
       {
         change: cancelled,
@@ -49,14 +55,12 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     void syncNow()
   }
 
-  async function refused(why: string, error: unknown, isFirst: boolean): Promise<void> {
+  function refused(why: string, error: unknown, isFirst: boolean): void {
     const refusal = error instanceof ApiError ? ruleRefusal(error.details) : null
     if (refusal?.code === 'CANCEL_AFTER_SENT' && isFirst) {
       setOffer({ canOverride: refusal.canOverride })
       return
     }
-    // Then the screen shows it, and there is nothing left to press.
-    if (isLost(error) && issued && (await isCancelledAfterAll(issued.bill.id))) return
     alert(tr('Could not cancel'), why)
   }
 
@@ -95,6 +99,7 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     setOverride,
     offer,
     isBusy,
+    problem,
     cancelBill,
     cancelAnyway: () => {
       if (may && overrideReasonOk(override)) void send(override.trim())

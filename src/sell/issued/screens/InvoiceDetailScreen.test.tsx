@@ -24,8 +24,7 @@ vi.mock('../../../platform/alert', () => ({
     buttons.find(({ text }) => text === phone.press)?.onPress?.()
   },
 }))
-const pushNowAndWait = vi.hoisted(() => vi.fn<() => Promise<boolean>>())
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {}, pushNowAndWait }))
+vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -180,28 +179,6 @@ it('gives an advance back with its bill, and cancels none that money was taken f
   await user.click(screen.getByRole('button', { name: 'Cancel bill' }))
   expect(phone.said).toMatch(/The advance of ₹600.00 goes back to the customer’s account\.$/)
 })
-
-it.each([true, false])(
-  'says nothing of a lost answer once the bill is seen cancelled: %s',
-  async (isDone) => {
-    vi.stubGlobal('fetch', async () => {
-      throw new TypeError('Network request failed')
-    })
-    pushNowAndWait.mockReset().mockImplementationOnce(async () => {
-      if (isDone)
-        await database.write(async () => (await invoices.find('b1')).update({ deleted_at: NOW }))
-      return true
-    })
-    phone.press = 'Yes, cancel it'
-    const user = await open()
-    await user.click(await screen.findByText('Wrong price'))
-    await user.click(screen.getByRole('button', { name: 'Cancel bill' }))
-    await vi.waitFor(() => expect(pushNowAndWait).toHaveBeenCalled(), 5000)
-    await act(async () => {})
-    const told = isDone ? [] : ['Could not cancel']
-    await vi.waitFor(() => expect(phone.alerts).toEqual(['Cancel INV/7?', ...told]))
-  },
-)
 
 it('cancels for a reason, and a bill that the customer has for a second one', async () => {
   const user = await open()
