@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'As it is saved now: {0}': 'હમણાં આ રીતે સાચવેલું છે: {0}',
   'These may be old': 'આ જૂનું હોઈ શકે છે',
   'make bills': 'બિલ બનાવવું',
   'A draft is made. You check it and issue it: nothing is billed until you do.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'As it is saved now: {0}': 'अभी यह ऐसे सहेजा है: {0}',
   'These may be old': 'यह पुराना हो सकता है',
   'make bills': 'बिल बनाना',
   'A draft is made. You check it and issue it: nothing is billed until you do.':

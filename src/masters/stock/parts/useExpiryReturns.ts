@@ -16,7 +16,7 @@ function outcomeOf({ items }: Answer): string {
       'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.',
     ),
     ...items.flatMap(({ error }) => (error ? serverSentence(error, tr, trf) : [])),
-  ].join(' ')
+  ].join('\n')
 }
 
 /** What is picked to go back, and how much of it. */
