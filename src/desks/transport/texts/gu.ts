@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Freight and charges, with the GST that the freight bill will carry.':
+    'ભાડું અને ચાર્જ, ભાડાના બિલમાં લાગનારા GST સાથે.',
   'Hand on the cash of {0} parcel': '{0} પાર્સલની રોકડ આપો',
   '{0} piece': '{0} નંગ',
   'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
@@ -307,8 +309,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Cash taken at the destination, not yet handed in': 'પહોંચે ત્યારે લીધેલી રોકડ, જે હજી જમા થઈ નથી',
   'All cash taken has been handed in.': 'લીધેલી બધી રોકડ જમા થઈ ગઈ છે.',
   'Handed in': 'જમા થઈ ગઈ',
-  'Freight and charges before GST. The freight bill adds the GST.':
-    'ભાડું અને ચાર્જ GST પહેલાંનાં છે. GST ભાડાના બિલમાં ઉમેરાય છે.',
   'To-pay freight at the destination': 'ટુ-પે ભાડું, પહોંચે ત્યારે',
   'Still due': 'લેવાનું બાકી છે',
   'handed in': 'જમા થઈ',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Freight and charges, with the GST that the freight bill will carry.':
+    'भाड़ा और चार्ज, उस GST के साथ जो भाड़े के बिल में लगेगा।',
   'Hand on the cash of {0} parcel': '{0} पार्सल का नकद दें',
   '{0} piece': '{0} पीस',
   'The bill has the COD fee of {0}, although no cash came. Give it back with a credit note.':
@@ -307,8 +309,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash taken at the destination, not yet handed in': 'पहुँचने पर लिया नकद, जो अभी जमा नहीं हुआ',
   'All cash taken has been handed in.': 'लिया हुआ सारा नकद जमा हो गया है।',
   'Handed in': 'जमा हो गया',
-  'Freight and charges before GST. The freight bill adds the GST.':
-    'भाड़ा और चार्ज GST से पहले के हैं। GST भाड़े के बिल में जुड़ता है।',
   'To-pay freight at the destination': 'टू-पे भाड़ा, पहुँचने पर',
   'Still due': 'लेना बाकी है',
   'handed in': 'जमा हुआ',
