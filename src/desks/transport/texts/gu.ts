@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  '1 LR has no weight typed, so the weight above may be short.':
+    '1 બિલ્ટીમાં વજન લખ્યું નથી, એટલે ઉપરનું વજન ઓછું હોઈ શકે.',
   'Freight and charges, with the GST that the freight bill will carry.':
     'ભાડું અને ચાર્જ, ભાડાના બિલમાં લાગનારા GST સાથે.',
   'Hand on the cash of {0} parcel': '{0} પાર્સલની રોકડ આપો',

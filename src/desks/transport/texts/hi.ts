@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  '1 LR has no weight typed, so the weight above may be short.':
+    '1 बिल्टी में वज़न नहीं लिखा, इसलिए ऊपर का वज़न कम हो सकता है।',
   'Freight and charges, with the GST that the freight bill will carry.':
     'भाड़ा और चार्ज, उस GST के साथ जो भाड़े के बिल में लगेगा।',
   'Hand on the cash of {0} parcel': '{0} पार्सल का नकद दें',
