@@ -1,4 +1,5 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -72,7 +73,7 @@ export function Entry({
             label={isOpen ? tr('Close') : label}
             onPress={() => toggle(item.id)}
           />
-          {more}
+          {more ? <View style={{ flex: 1 }}>{more}</View> : null}
         </BtnRow>
       )}
       {isOpen && canChange && form}
