@@ -67,12 +67,13 @@ export function Entry({
       {children}
       {canChange && (
         <BtnRow>
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={isOpen ? tr('Close') : label}
-            onPress={() => toggle(item.id)}
-          />
+          <View style={{ flex: 1 }}>
+            <Btn
+              kind="ghost"
+              label={isOpen ? tr('Close') : label}
+              onPress={() => toggle(item.id)}
+            />
+          </View>
           {more ? <View style={{ flex: 1 }}>{more}</View> : null}
         </BtnRow>
       )}
