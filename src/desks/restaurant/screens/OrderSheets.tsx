@@ -19,6 +19,8 @@ interface OrderSheetsProps {
   open: OrderSheet | null
   order: RestOrder
   dishes: readonly RestItem[]
+  /** Undefined until it is worked out. */
+  totalPaise: number | undefined
   person: string
   app: string | null
   role: string | null
@@ -70,6 +72,7 @@ export function OrderSheets(props: OrderSheetsProps) {
         visible={open === 'settle'}
         order={order}
         items={dishes}
+        totalPaise={props.totalPaise}
         app={app}
         online={online}
         onClose={onClose}

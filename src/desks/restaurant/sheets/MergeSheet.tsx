@@ -1,6 +1,7 @@
 import { tr } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
 import { Body } from '#/ui/page/Body'
+import { Note } from '#/ui/page/Note'
 import { Row } from '#/ui/page/Row'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
@@ -25,12 +26,18 @@ export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetPro
   const others = useLiveOrders()?.filter(
     ({ id, source }) => id !== order.id && !isAppSource(source),
   )
+  const hasTerms = Boolean(order.discountBps || order.discountPaise || order.serviceChargeBps)
   const merge = async (into: RestOrder) => {
     if (await run(tr('That did not work'), () => mergeOrders(order, into))) onClose()
   }
   return (
     <Sheet visible={visible} title={tr('Merge this order into…')} onClose={onClose}>
       <Body dim>{tr('Every dish moves to the order you pick; this one closes.')}</Body>
+      {hasTerms && (
+        <Note tone="warning">
+          {tr('Its discount and service charge do not go along. Give them again on that order.')}
+        </Note>
+      )}
       <SheetScroll>
         {others?.map((into, at) => (
           <Row key={into.id} first={at === 0} onPress={() => void merge(into)}>
