@@ -15,6 +15,9 @@ export type OrderSheet = 'options' | 'facts' | 'move' | 'merge' | 'decline' | 'r
 interface OrderButtonsProps {
   order: RestOrder
   dishes: readonly RestItem[]
+  /** What the kitchen has not got yet. */
+  fresh: readonly RestItem[]
+  /** Without what is held back. */
   toSend: readonly RestItem[]
   priced: PricedOrder | null
   isFromApp: boolean
@@ -29,8 +32,7 @@ interface OrderButtonsProps {
 
 /** What is done with an open order, the kitchen first. */
 export function OrderButtons(props: OrderButtonsProps) {
-  const { dishes, toSend, canBill, courses, actions } = props
-  const fresh = dishes.filter(({ status }) => status === 'NEW')
+  const { dishes, fresh, toSend, canBill, courses, actions } = props
   const isWaiting = dishes.some(({ status }) => status === 'PENDING')
   return (
     <View style={styles.all}>

@@ -115,7 +115,8 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const [heard, setHeard] = useState(queued)
 
   const open = isOpen(order.status)
-  const toSend = dishesToSend(dishes, courses.marks)
+  const fresh = dishes.filter(({ status }) => status === 'NEW')
+  const toSend = dishesToSend(fresh, courses.marks)
   const isFromApp = isAppSource(order.source)
   const app = isFromApp ? appLabel(order.source, apps) : null
   const waiting = dishes.filter(({ status }) => status === 'PENDING')
@@ -208,6 +209,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
           <OrderButtons
             order={order}
             dishes={dishes}
+            fresh={fresh}
             toSend={toSend}
             priced={priced}
             isFromApp={isFromApp}
