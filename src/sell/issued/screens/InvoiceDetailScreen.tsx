@@ -106,9 +106,9 @@ export function InvoiceDetailScreen({
   if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
   const { bill, customer, liveId, isCancelled, owedPaise } = found
-  // What was handed in against the bill is paid with, although nobody has written that down yet.
+  // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
-  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise - handedInPaise)
+  const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
   const issued: IssuedBill = { ...found, askedPaise }
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
