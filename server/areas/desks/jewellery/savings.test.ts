@@ -155,11 +155,12 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
     totalToReleasePaise: 50_450_00,
   })
   expect((await release()).error).toMatch(/^₹50,450.00 is still owed/)
-  await pay('INTEREST', '450')
+  // The borrower pays in cash.
+  await pay('INTEREST', '449.01')
   await pay('PRINCIPAL', '50000')
   expect((await release()).data.status).toBe('RELEASED')
   expect([balance('money'), balance('otherIncome'), balance('advancesGiven'), balanced()]).toEqual([
-    2_050_00, -2_050_00, 0, 0,
+    2_049_01, -2_049_01, 0, 0,
   ])
 })
 
