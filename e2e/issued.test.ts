@@ -44,7 +44,17 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
   await phone.press(rupees(second))
   await phone.press('Wrong price')
   await phone.press('Cancel bill')
+  const cancelling = `**/api/v1/invoices/${ids[1]}/cancel`
+  await phone.page.route(cancelling, async (route) => {
+    await route.fetch()
+    await route.abort()
+  })
   await phone.press('Yes, cancel it')
+  await phone.sees('Could not cancel')
+  await phone.press('OK')
+  // The next sync tells what became of it, and nobody is asked to wait for the answer.
   await phone.sees('Cancelled')
   expect((await booked())[1]?.status).toBe('CANCELLED')
+  await phone.press('Back')
+  await phone.sees('1 total')
 })

@@ -1,4 +1,5 @@
 import { api } from '../net/client'
+import type { Keyed } from '../net/requestHeaders'
 import type { SessionRow } from './rules/signedInDevice'
 
 export interface TwoStepStatus {
@@ -92,5 +93,5 @@ export const documentHistory = (kind: string, id: string) =>
 
 const undoPath = (importId: string) => `/data/imports/${encodeURIComponent(importId)}/undo`
 export const importUndoPlan = (importId: string) => api.get<ImportUndoPlan>(undoPath(importId))
-export const undoImport = (importId: string) =>
-  api.post<{ removed: number }>(undoPath(importId), {})
+export const undoImport = (importId: string, keyed: Keyed) =>
+  api.post<{ removed: number }>(undoPath(importId), {}, keyed)

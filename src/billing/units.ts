@@ -18,8 +18,20 @@ function scaled(text: string, pattern: RegExp, decimals: number): number | null 
   return Number.isSafeInteger(value) ? value : null
 }
 
-export const rupeesToPaise = (text: string): number | null =>
-  scaled(text.trim().replaceAll(',', ''), MONEY, 2)
+const INDIAN = /^\d{1,3}(,\d{2})*,\d{3}$/
+const THOUSANDS = /^\d{1,3}(,\d{3})+$/
+
+/** A typed amount without the commas that group its digits; any other comma stays. */
+export function plainAmount(text: string): string {
+  const typed = text.trim()
+  const [whole = ''] = typed.split('.')
+  return INDIAN.test(whole) || THOUSANDS.test(whole)
+    ? whole.replaceAll(',', '') + typed.slice(whole.length)
+    : typed
+}
+
+/** "12,50" is refused: it is twelve and a half to whoever types it so, and would be booked as 1250. */
+export const rupeesToPaise = (text: string): number | null => scaled(plainAmount(text), MONEY, 2)
 
 export const qtyToMillis = (text: string): number | null => scaled(text.trim(), QUANTITY, 3) || null
 

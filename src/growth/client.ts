@@ -52,17 +52,22 @@ export const messagingChannels = () => api.get<MessagingChannels>('/integrations
 export const sendDocumentWhatsApp = (
   kind: string,
   id: string,
+  keyed: Keyed,
   printFormat?: string | null,
   template?: string | null,
 ) =>
-  api.post<DocumentSendResult>(`/billing-deliveries/documents/${kind}/${id}/send`, {
-    channel: 'WHATSAPP',
-    ...(printFormat ? { printFormat } : {}),
-    ...(template ? { template } : {}),
-  })
+  api.post<DocumentSendResult>(
+    `/billing-deliveries/documents/${kind}/${id}/send`,
+    {
+      channel: 'WHATSAPP',
+      ...(printFormat ? { printFormat } : {}),
+      ...(template ? { template } : {}),
+    },
+    keyed,
+  )
 
-export const sendReceiptWhatsApp = (receiptId: string) =>
-  api.post(`/payments/receipts/${receiptId}/send-whatsapp`, {})
+export const sendReceiptWhatsApp = (receiptId: string, keyed: Keyed) =>
+  api.post(`/payments/receipts/${receiptId}/send-whatsapp`, {}, keyed)
 
 /** Under its key nobody is greeted twice, also when the answer got lost. */
 export const sendCampaignBatch = (

@@ -22,7 +22,7 @@ vi.mock('../platform/back', () => ({
   },
 }))
 vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
-vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('../store/sync/syncNow', () => ({ syncNow: async () => {}, wasCutOff: () => false }))
 const session = vi.hoisted(() => ({
   endSession: vi.fn(async () => {}),
   pendingInvite: null,

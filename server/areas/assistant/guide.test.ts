@@ -144,6 +144,15 @@ test.each([
   else expect(reply.prepared).toBeNull()
 })
 
+test('by how much more a price is, is asked of one item', async () => {
+  const { ask, make } = await kirana()
+  await make('/products', { name: 'Poha thin', sellingPricePaise: 80_00, unit: 'KGS' })
+  await make('/products', { name: 'Poha thick', sellingPricePaise: 85_00, unit: 'KGS' })
+  const reply = await ask('poha ka bhav 2 rupaye badha do')
+  expect(reply).toMatchObject({ kind: 'answer', prepared: null })
+  expect(reply.say).toMatch(/Poha thin, Poha thick/)
+})
+
 test('where two fit it asks, and a stranger is never somebody else', async () => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Gita Traders', type: 'CUSTOMER' })

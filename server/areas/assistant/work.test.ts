@@ -112,6 +112,10 @@ test('the next question changes the card that is open, unless it asks for other 
     party: { name: 'Metro Traders' },
     amountPaise: 1800_00,
   })
+  expect(await talk('chawal 65 kar do', '2 rupaye aur badhao')).toMatchObject({
+    action: 'edit_item',
+    changes: { sellingPricePaise: 67_00 },
+  })
   expect(await talk('naya grahak Mahesh Patel', '98765 01234', 'city Surat')).toMatchObject({
     contact: { name: 'Mahesh Patel', phone: '9876501234', city: 'Surat' },
   })

@@ -95,6 +95,11 @@ export class DeskBills<Data extends object, Asked = void> {
     return bill?.status === 'CANCELLED' ? null : bill
   }
 
+  /** What was said when the bill was asked for; nothing of another desk's. */
+  askedFor({ whole }: Shop, bill: Pick<Saved<Bill>, 'id' | 'origin'>): Asked | undefined {
+    return bill.origin === this.#desk.origin ? this.#makings(whole).find(bill.id)?.asked : undefined
+  }
+
   /** The records that a bill was made of; none for a bill of another desk. */
   recordsOn({ whole }: Shop, bill: Saved<Bill>): Saved<Data>[] {
     return bill.origin === this.#desk.origin ? this.#recordsOn(whole, bill.id) : []

@@ -126,7 +126,7 @@ export function answerQuestion(
   if (doubt) return doubt
   const changed = amended(asked, work)
   if (changed) return changed
-  if (!work) return placeFor(asked) ?? cannot(asked, 'notUnderstood')
+  if (!work) return cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
   return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
 }

@@ -3,6 +3,7 @@ import { rupeeDigits } from '#/assistant/rules/rupees'
 import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { goodsIn, purchase, sale } from './prepare/trading'
 import { amountIn } from './read/amounts'
+import { itemNamed } from './read/byName'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 
@@ -10,8 +11,10 @@ import { partyOf, theParty } from './read/party'
 function aboutGoods(asked: Asked): string | null {
   const found = oneNumber(asked)
   if (!found || found.pricePaise !== null) return null
-  const key = asked.said.has('raise', 'lower') ? 'priceOrStock' : 'priceOrCount'
-  return say(asked, key, found.match.name, found.number)
+  const { items, spoken, number } = found
+  if (!asked.said.has('raise', 'lower')) return say(asked, 'priceOrCount', spoken, number)
+  // By how much more a price is, only says which price it is of one item.
+  return items.length > 1 ? itemNamed(asked, spoken).ask : say(asked, 'priceOrStock', spoken)
 }
 
 /** "Chini 40 mein kharidi": for how much, or how many? */
@@ -38,7 +41,11 @@ function aboutParty(asked: Asked): string | null {
  * hurry.
  */
 export function doubtIn(asked: Asked, work: Work | undefined): GuideReply | null {
-  if (asked.pending || (work && work !== sale && work !== purchase)) return null
+  // "2 chai" is more for the table whose card is open.
+  const { pending } = asked
+  const isForCard =
+    pending !== null && (pending.action === 'trade_task' || oneNumber(asked) === null)
+  if (isForCard || (work && work !== sale && work !== purchase)) return null
   // "Chini gst 12 karo", "chini 10% kam": neither counts goods.
   const isRate = asked.said.has('gstin') || asked.said.facts.percent !== null
   if (work && isRate) return cannot(asked, 'notUnderstood')

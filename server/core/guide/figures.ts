@@ -220,7 +220,9 @@ export function figuresFor(asked: Asked): GuideReply | null {
   const isStranger = runs.some(
     ({ words }) => names.items.find(soundsOf(words)).length === 0 && who.found.length === 0,
   )
-  const isMine = hasSound(asked, TO_GIVE) || I_OWE.test(said.text)
+  // "Supplier ka baaki" is what the shop owes, whoever asks.
+  const isMine =
+    hasSound(asked, TO_GIVE) || I_OWE.test(said.text) || (isOwed && said.has('supplier'))
   if (isMine && !isStranger && who.found.length === 0 && !said.has('their')) return toPay(asked)
   if (isOwed && isWhose && !isStranger && who.found.length === 0) {
     return can('payments.read') ? debtors(asked) : cannot(asked, 'notAllowed')
@@ -246,7 +248,13 @@ export function figuresFor(asked: Asked): GuideReply | null {
   const isDay = said.has('today', 'yesterday') && HISAB.test(said.text)
   const isSold =
     isDay || said.has('sales') || (said.has('bill') && said.has('today', 'yesterday', 'month'))
-  if (isSold && !said.has('order') && (isDay || !isOwed) && who.found.length === 0 && !meant) {
+  if (
+    isSold &&
+    !said.has('order', 'back') &&
+    (isDay || !isOwed) &&
+    who.found.length === 0 &&
+    !meant
+  ) {
     // As for the dashboard, which shows the same.
     if (!can('reports.read')) return cannot(asked, 'notAllowed')
     const then = daysSaid(asked)

@@ -89,8 +89,11 @@ const asBilled = (
   )
 
 /** What stands on the bill of some sales: the produce of each, and what the shop takes for it. */
-export function contentOf(shop: Shop, sold: readonly Saved<Sale>[]) {
-  const settings = mandiSettingsOf(shop)
+export function contentOf(
+  shop: Shop,
+  sold: readonly Saved<Sale>[],
+  settings = mandiSettingsOf(shop),
+) {
   const names = namesFor(shop.whole)
   const billed = sold.map((sale) => billedSale(shop, sale, settings, names))
   const charges = buyerCharges(

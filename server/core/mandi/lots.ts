@@ -93,12 +93,15 @@ function conditionsOf(shop: Shop, { end, search, ...fields }: LotsAsked) {
   return { sql: conditions.join(' AND '), values }
 }
 
-/** In the order in which they came. */
+/**
+ * In the order in which they came. With the sign before the day SQLite looks for a farmer's or a patti's few
+ * lots by their own index, and not through all lots by that of the days.
+ */
 export function lotsWhere(shop: Shop, asked: LotsAsked): Saved<Lot>[] {
   const { sql, values } = conditionsOf(shop, asked)
   return shop
     .rows<RecordRow>(
-      `SELECT * FROM records WHERE ${sql} ORDER BY ${DAY}, json_extract(data, '$.lotNo')`,
+      `SELECT * FROM records WHERE ${sql} ORDER BY +${DAY}, json_extract(data, '$.lotNo')`,
       values,
     )
     .map((row) => saved<Lot>(row))

@@ -16,7 +16,7 @@ import { creditFor } from './credit'
 import { saleAnswers } from './saleAnswers'
 import { findSales } from './saleList'
 import { type Sale, sales } from './sales'
-import { mandiSettingsOf } from './settings'
+import { type KeptMandiSettings, mandiSettingsOf } from './settings'
 import { purchasesAbove } from './tds194q'
 
 /** The buyer, and the day on which he bought. */
@@ -28,16 +28,21 @@ export const billInput = buyerDay.extend({
 
 type BuyerDay = z.output<typeof buyerDay>
 
-export const buyerBills = new DeskBills<Sale, z.output<typeof billInput>>({
+type Asked = z.output<typeof billInput> & {
+  /** As they were when the draft was made: a rate put right does not bring new charges. */
+  settings?: KeptMandiSettings
+}
+
+export const buyerBills = new DeskBills<Sale, Asked>({
   origin: 'MANDI',
   records: sales,
   nameOf: () => 'This sale',
   // The day of a buyer's bill is chosen when it is made.
   keepsDate: true,
   lockedWords: 'This draft is made of auction sales. Change or cancel those, and it follows.',
-  write(shop, sold, { contactId, creditOverrideReason, billDate = todayIn(shop) }) {
+  write(shop, sold, { contactId, creditOverrideReason, settings, billDate = todayIn(shop) }) {
     return {
-      ...contentOf(shop, sold).content,
+      ...contentOf(shop, sold, settings).content,
       ...(creditOverrideReason && { creditOverrideReason }),
       contactId,
       invoiceDate: momentOf(shop, billDate),
@@ -134,7 +139,12 @@ export function makeBill(
   }
   const made = draftThere(shop, asked)
   if (made) return made
-  const draft = buyerBills.make(shop, idsOf(salesToBill(shop, asked)), { ...asked, billDate })
+  const settings = mandiSettingsOf(shop)
+  const draft = buyerBills.make(shop, idsOf(salesToBill(shop, asked)), {
+    ...asked,
+    billDate,
+    settings,
+  })
   const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)
   if (blocked && action === 'BLOCK') {
     if (!creditOverrideReason) {

@@ -74,7 +74,7 @@ function reckon(shop: Shop, sent: PattiInput) {
   const availablePaise = figures.netPaise + advanceRecoveredPaise
   const problems = [
     lots.length < wanted.size &&
-      'Some of these lots are no longer waiting for a patti. Go back and open it again.',
+      'Some of these lots are no longer waiting for a patti. Look at it again.',
     dayProblem(shop, pattiDate, lastSaleDay(shop, lots)),
     availablePaise < 0 && 'The deductions are more than what the lots sold for.',
     advanceRecoveredPaise > toRecoverPaise &&
@@ -134,11 +134,19 @@ export function previewPatti(shop: Shop, sent: PattiInput): PattiPreview {
   }
 }
 
-export function makePatti(shop: Shop, sent: PattiInput): Saved<Patti> {
+/** @param seenPaise what the farmer gets by the figures on the screen, where there were any */
+export function makePatti(shop: Shop, sent: PattiInput, seenPaise?: string): Saved<Patti> {
   const { contactId, pattiDate } = sent
   const { lots, figures, problems, previousBalancePaise } = reckon(shop, sent)
   const [problem] = problems
   if (problem) refuse(422, 'PATTI_PROBLEM', problem)
+  if (seenPaise && Number(seenPaise) !== figures.netPaise) {
+    refuse(
+      409,
+      'FIGURES_CHANGED',
+      'The charges or the sales have changed meanwhile. Look at the patti again.',
+    )
+  }
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'patti', id, date: pattiDate })
   settleLots(shop, lots, id, sent.unsoldPart ?? 'CARRY')

@@ -21,14 +21,14 @@ const START = {
   chargeGstReason: null,
 } satisfies MandiSettings
 
-export type KeptMandiSettings = Required<MandiSettings>
+export type KeptMandiSettings = Required<Omit<MandiSettings, 'updatedAt'>>
 
-const kept = (shop: Shop) => shop.records<KeptMandiSettings>('mandiSettings')
+export const keptSettings = (shop: Shop) => shop.records<KeptMandiSettings>('mandiSettings')
 
 export const mandiSettingsOf = (shop: Shop): KeptMandiSettings => ({
   ...START,
-  ...kept(shop).find(shop.id),
+  ...keptSettings(shop).find(shop.id),
 })
 
 export const saveMandiSettings = (shop: Shop, settings: KeptMandiSettings): void =>
-  void kept(shop).put(shop.id, settings, START)
+  void keptSettings(shop).put(shop.id, settings, START)

@@ -7,7 +7,8 @@ import { bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import { products } from '../items'
 import { commissionOn, sharedBy } from './commission'
-import { mandiSettingsOf } from './settings'
+import { buyerBills } from './makeBill'
+import { type KeptMandiSettings, mandiSettingsOf } from './settings'
 
 /** These follow the produce. What was carried and weighed stays done. */
 const FOLLOWS = ['commission', 'marketFee'] as const
@@ -44,10 +45,13 @@ function isTakenOn(
 }
 
 /** What each line of produce bears of a charge: a produce may have a commission of its own. */
-function sharesOf(shop: Shop, head: Follows, produce: readonly Produce[]): number[] {
+function sharesOf(
+  head: Follows,
+  produce: readonly Produce[],
+  { buyerCommissionBps, commissionRules }: KeptMandiSettings,
+): number[] {
   const values = produce.map(({ line }) => line.taxableAmountPaise)
   if (head === 'marketFee') return values
-  const { buyerCommissionBps, commissionRules } = mandiSettingsOf(shop)
   const ids = [...new Set(produce.map(({ line }) => line.productId ?? ''))]
   const ofProduct = (id: string): number[] =>
     produce.map(({ line }, at) => ((line.productId ?? '') === id ? (values[at] ?? 0) : 0))
@@ -68,8 +72,11 @@ export function suggestCredit(
   invoiceId: string,
   returned: readonly CreditLine[],
 ): CreditLine[] {
-  const { lines } = bills(shop).get(invoiceId)
+  const bill = bills(shop).get(invoiceId)
+  const { lines } = bill
   const produce = produceOf(shop, lines)
+  // The charges may have changed since.
+  const settings = buyerBills.askedFor(shop, bill)?.settings ?? mandiSettingsOf(shop)
   const backOf = ({ id, quantity }: BillLine, paise: number): number => {
     const back = returned.find((line) => line.originalInvoiceLineId === id)
     const [soldMillis, backMillis] = [quantity, back?.quantity ?? ''].map(qtyToMillis)
@@ -81,7 +88,7 @@ export function suggestCredit(
     const charges = lines.filter(
       ({ isCharge, sourceName }) => isCharge && sourceName === CHARGE_WORDS[head],
     )
-    const shares = sharesOf(shop, head, produce)
+    const shares = sharesOf(head, produce, settings)
     return charges.flatMap((charge) => {
       const borne = produce.flatMap((one, at) =>
         isTakenOn(head, charge, one, charges) ? { line: one.line, paise: shares[at] ?? 0 } : [],

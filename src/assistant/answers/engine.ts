@@ -102,7 +102,8 @@ function called(
     if (title.length === 1 && exact.length === 1) return exact
     // What stands above a field says the rest of it: "bank details on bill".
     const whole = hits.filter(
-      ({ own, coverage }) => own > ALL_OF_IT || (own >= HALF && coverage > ALL_OF_IT),
+      ({ node, own, coverage }) =>
+        own > ALL_OF_IT || (node.kind !== 'screen' && own >= HALF && coverage > ALL_OF_IT),
     )
     // Who names nobody's means the shop's own: "phone number", "gst number".
     const ours = whole.filter(({ node }) => !node.theirs)

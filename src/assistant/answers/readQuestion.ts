@@ -44,6 +44,9 @@ const isNumber = (word: string) => /^\d+$/.test(word)
 /** It asks for the place or the change, and is not what is looked for. */
 const isAsking = (word: string) => STOP.has(word) || isWhere(word) || isChange(word)
 
+/** What a text is about, without endings. */
+export const contentIn = (text: string): string[] => contentOf(rawWords(digits(text)))
+
 function contentOf(words: readonly string[]): string[] {
   return words
     .filter((word) => !(isNumber(word) || isAsking(word) || PROBLEM.has(word) || FILLER.has(word)))
@@ -70,7 +73,11 @@ export function readQuestion(message: string): GuideQuestion {
     FIGURES.some((pattern) => pattern.test(normal))
   const where = words.some(isWhere) || (!figure && WHERE_TEXT.test(normal))
   const isMore = (word: string) =>
-    isNumber(word) || isChange(word) || PROBLEM.has(word) || DOES.has(word)
+    isNumber(word) ||
+    isChange(word) ||
+    PROBLEM.has(word) ||
+    // Alone it names what is done there: "खरीद".
+    (words.length > 1 && DOES.has(word))
   const isName =
     !where && !figure && !moneyish && words.length <= MOST_IN_NAME && !words.some(isMore)
   return {

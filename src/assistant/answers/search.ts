@@ -1,6 +1,6 @@
 import type { Lang } from '#/i18n/tr'
 import type { GuideScreen, ScreenAnchor } from '../rules/guideScreen'
-import { type GuideQuestion, readQuestion } from './readQuestion'
+import { contentIn, type GuideQuestion } from './readQuestion'
 import { firstSound, similarity } from './sound'
 import { SAME, STOP } from './vocabulary'
 import { rawWords, stem } from './words'
@@ -132,7 +132,7 @@ const nameOf = (content: readonly string[]) => [...new Set(content)].sort().join
 function namesOf(nodes: readonly GuideNode[], translate: TranslateTo): GuideIndex['names'] {
   const names = new Map<string, GuideNode[]>()
   for (const node of nodes) {
-    const own = INDEX_LANGS.map((lang) => nameOf(readQuestion(translate(node.label, lang)).content))
+    const own = INDEX_LANGS.map((lang) => nameOf(contentIn(translate(node.label, lang))))
     for (const name of new Set(own)) {
       if (name) names.set(name, [...(names.get(name) ?? []), node])
     }

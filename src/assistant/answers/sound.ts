@@ -107,6 +107,8 @@ function isSlip(a: string, b: string): boolean {
   )
 }
 
+const isLatin = (word: string): boolean => /^[a-z0-9]+$/.test(word)
+
 /** How far a word of a question is the one of the index, from 0 to 1. */
 export function similarity(word: string, known: string): number {
   if (word === known) return 1
@@ -114,8 +116,10 @@ export function similarity(word: string, known: string): number {
   const [a, b] = [sound(word), sound(known)]
   if (a.whole.length > 2 && a.whole === b.whole) return 0.95
   if (a.whole[0] !== b.whole[0]) return 0
-  if (a.bones.length > 3 && a.bones === b.bones) return 0.85
+  // Two scripts never agree on their vowels, and nobody mistypes across them. In one, "variant" is no "warranty".
+  const isSameScript = isLatin(word) === isLatin(known)
+  if (a.bones.length > 3 && a.bones === b.bones) return isSameScript ? 0.75 : 0.85
   const [short, long] = a.whole.length < b.whole.length ? [a.whole, b.whole] : [b.whole, a.whole]
-  if (short.length >= 5 && isSlip(short, long)) return 0.8
+  if (short.length >= 5 && isSlip(short, long)) return isSameScript ? 0.8 : 0.6
   return short.length >= 4 && long.startsWith(short) && long.length <= short.length + 3 ? 0.7 : 0
 }

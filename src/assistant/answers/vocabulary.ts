@@ -140,7 +140,8 @@ export const WEAK =
   save सेव સેવ number name नाम नंबर નામ નંબર setting sett सेटिंग સેટિંગ list लिस्ट યાદી total free data डेटा ડેટા shop दुकान દુકાન`)
 
 /** Said along with a name, of which they are no part. */
-export const LOOSE = bag(`list report detail number name code total book entry setting sett option
+export const LOOSE =
+  bag(`list data report detail number name code total book entry setting sett option
   लिस्ट रिपोर्ट नंबर नाम कोड सेटिंग લિસ્ટ યાદી રિપોર્ટ નંબર નામ કોડ સેટિંગ`)
 
 const latinForms = (roots: string) => forms(roots, LATIN_ENDINGS)

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { AgentGuardrails, AgentProposal } from './rules/proposals'
 
 export const listProposals = (): Promise<{ data: AgentProposal[] }> =>
@@ -6,8 +7,8 @@ export const listProposals = (): Promise<{ data: AgentProposal[] }> =>
 
 const decide =
   (step: 'approve' | 'reject') =>
-  (id: string, decisionNote?: string): Promise<AgentProposal> =>
-    api.post(`/agent/proposals/${id}/${step}`, decisionNote ? { decisionNote } : {})
+  (id: string, keyed: Keyed, decisionNote?: string): Promise<AgentProposal> =>
+    api.post(`/agent/proposals/${id}/${step}`, decisionNote ? { decisionNote } : {}, keyed)
 
 export const approveProposal = decide('approve')
 export const rejectProposal = decide('reject')

@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { is403 } from '#/net/refusals'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { approveProposal, getGuardrails, listProposals, rejectProposal } from './client'
 
@@ -18,37 +20,37 @@ export function useProposals() {
   const [isReadOnly, setReadOnly] = useState(false)
   const [open, setOpen] = useState<string | null>(null)
   const [confirming, setConfirming] = useState<string | null>(null)
-  const [deciding, setDeciding] = useState<string | null>(null)
+  const { running: deciding, book } = useBooking({
+    form: 'decide drafts',
+    why: (error) => errorText(error, tr('That did not go through.')),
+  })
   const [failures, setFailures] = useState<Readonly<Record<string, string>>>({})
 
   const fail = (id: string, why: string) => setFailures((now) => ({ ...now, [id]: why }))
 
-  function failed(id: string, error: unknown): void {
+  function failed(id: string, why: string, error: unknown): void {
     const code = codeIn(error)
     if (is403(error) && (code === 'NOT_ALLOWED' || code === 'LOOK_ONLY')) {
       setReadOnly(true)
       setConfirming(null)
       return
     }
-    fail(id, error instanceof Error ? error.message : tr('That did not go through.'))
+    fail(id, why)
     // Somebody else was faster, or it went stale meanwhile: the list says so.
     if (code === 'DECIDED' || code === 'EXPIRED') void reload()
   }
 
   async function decide(id: string, isApproved: boolean): Promise<void> {
-    if (!online || deciding) return
-    setDeciding(id)
+    if (!online) return
     fail(id, '')
-    try {
-      const decided = await (isApproved ? approveProposal(id) : rejectProposal(id))
-      setData((now) => (now ?? []).map((one) => (one.id === id ? decided : one)))
-      setConfirming(null)
-      setOpen(null)
-    } catch (error) {
-      failed(id, error)
-    } finally {
-      setDeciding(null)
-    }
+    const decided = await book(
+      (keyed) => (isApproved ? approveProposal : rejectProposal)(id, keyed),
+      { step: id, failed: (why, error) => failed(id, why, error) },
+    )
+    if (!decided) return
+    setData((now) => (now ?? []).map((one) => (one.id === id ? decided : one)))
+    setConfirming(null)
+    setOpen(null)
   }
 
   function toggle(id: string): void {

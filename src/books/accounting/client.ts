@@ -342,11 +342,17 @@ export const listFinancialYears = (): Promise<{
 export const getClosePreview = (label: string): Promise<ClosePreview> =>
   api.get(withQuery('/financial-year/close-preview', { label }))
 
-export const closeFinancialYear = (label: string): Promise<unknown> =>
-  api.post('/financial-year/close', { label })
+export const closeFinancialYear = (label: string, keyed: Keyed): Promise<unknown> =>
+  api.post('/financial-year/close', { label }, keyed)
 
-export const reopenFinancialYear = (yearId: string, reason: string): Promise<unknown> =>
-  api.post(`/financial-year/${yearId}/reopen`, { reason })
+export const reopenFinancialYear = (
+  yearId: string,
+  reason: string,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/financial-year/${yearId}/reopen`, { reason }, keyed)
 
-export const acknowledgeFlagReason = (reasonCode: string): Promise<{ count: number }> =>
-  api.post('/gst-review/flags/acknowledge-reason', { reasonCode })
+export const acknowledgeFlagReason = (
+  reasonCode: string,
+  keyed: Keyed,
+): Promise<{ count: number }> =>
+  api.post('/gst-review/flags/acknowledge-reason', { reasonCode }, keyed)

@@ -189,8 +189,8 @@ export async function jobArtworkLink(id: string): Promise<{ url: string }> {
   return { url: url.startsWith('/') ? API_ORIGIN + url : url }
 }
 
-export const removeJobArtwork = (id: string): Promise<JobOrder> =>
-  api.del(`/job-orders/${id}/artwork`)
+export const removeJobArtwork = (id: string, keyed: Keyed): Promise<JobOrder> =>
+  api.del(`/job-orders/${id}/artwork`, keyed)
 
 export const getJobBoard = (): Promise<JobBoard> => api.get('/job-orders/board')
 

@@ -1,4 +1,4 @@
-import { cleanup, screen } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
 import type { Again } from '#/net/keep/again'
@@ -57,8 +57,13 @@ it('asks before typed text goes with its tab, and is still on it after a look at
   screen.getByLabelText('Doctor')
 })
 
-it('opens the tab and the form of what the server refused', () => {
+it('opens the tab and the form of what the server refused, once', async () => {
   const write = { method: 'POST', path: '/doctors', key: 'a', label: '', at: 0, body: null }
-  show({ again: { write: { ...write, reason: 'No number' }, body: { name: 'Rao' } } })
+  const user = show({ again: { write: { ...write, reason: 'No number' }, body: { name: 'Rao' } } })
   expect(screen.getByLabelText('Doctor')).toHaveProperty('value', 'Rao')
+  await user.click(screen.getByRole('button', { name: 'Save' }))
+  await waitFor(() => expect(screen.getByLabelText('Doctor')).toHaveProperty('value', ''))
+  await user.click(screen.getByRole('radio', { name: 'Patients' }))
+  await user.click(screen.getByRole('radio', { name: 'Doctors' }))
+  expect(screen.getByLabelText('Doctor')).toHaveProperty('value', '')
 })

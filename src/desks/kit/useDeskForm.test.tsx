@@ -27,12 +27,22 @@ const FIELDS = {
 }
 
 /** Books what it is sent once for each key, and loses its answers while the line is bad. */
-const bank = { booked: new Map<string, object>(), isBad: false }
+const bank = {
+  booked: new Map<string, object>(),
+  isBad: false,
+  /** Another device has saved the record since. */
+  isNewer: false,
+  answers: Promise.withResolvers<void>(),
+}
 
 async function pay(body: object, { headers }: Keyed): Promise<object> {
   const key = headers['Idempotency-Key']
+  if (bank.isNewer && 'X-Base-Version' in headers) {
+    throw new ApiError(409, 'Changed.', { code: 'CHANGED_MEANWHILE' })
+  }
   const before = bank.booked.get(key)
   bank.booked.set(key, before ?? body)
+  await bank.answers.promise
   if (bank.isBad) throw new NetworkError()
   if (!before || JSON.stringify(before) === JSON.stringify(body)) return body
   throw new ApiError(409, 'Booked.', { code: 'ALREADY_BOOKED', booked: before })
@@ -59,6 +69,8 @@ function PayForm() {
 beforeEach(() => {
   bank.booked.clear()
   bank.isBad = false
+  bank.isNewer = false
+  bank.answers.resolve()
 })
 
 const press = (user: ReturnType<typeof userEvent.setup>, name: string) =>
@@ -127,9 +139,14 @@ it('begins with what the server refused of this form, until that is booked', asy
   expect(amount()).toHaveProperty('value', '')
 })
 
-function RateForm({ record }: { record: { name: string; paise: number; updatedAt: string } }) {
+interface RateFormProps {
+  record: { name: string; paise: number; updatedAt: string }
+  sends?: 'PATCH /rates/1' | 'PUT /rates/1'
+}
+
+function RateForm({ record, sends = 'PATCH /rates/1' }: RateFormProps) {
   const form = useDeskForm({
-    sends: 'PATCH /rates/1',
+    sends,
     record: '1',
     fields: { name: words('Name'), paise: money('Rate') },
     start: record,
@@ -161,6 +178,60 @@ it('goes with its record where nobody has typed, and leaves what was typed', asy
   const [sent] = [...bank.booked.values()]
   expect(sent).toMatchObject({ name: 'Wheat new', 'X-Base-Version': 'v2' })
   expect(sent).not.toHaveProperty('paise')
+})
+
+it('replaces of what another device has saved only what was typed', async () => {
+  const record = { name: 'Wheat', paise: 100, updatedAt: 'v1' }
+  const user = userEvent.setup()
+  const { rerender } = render(<RateForm sends="PUT /rates/1" record={record} />)
+  await user.type(screen.getByLabelText('Name'), ' new')
+  bank.isNewer = true
+  await press(user, 'Save')
+  rerender(
+    <RateForm sends="PUT /rates/1" record={{ name: 'Bajra', paise: 300, updatedAt: 'v2' }} />,
+  )
+  await user.click(await screen.findByText('Save mine'))
+  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  expect([...bank.booked.values()][0]).toMatchObject({ name: 'Wheat new', paise: 300 })
+})
+
+function LotForm({ lot, left }: { lot: string; left: number }) {
+  const form = useDeskForm({
+    sends: `POST /lots/${lot}/sales`,
+    fields: { to: needed(words('Buyer')), bags: whole('Bags'), paise: needed(money('Rate')) },
+    start: { bags: left },
+    stays: ['to', 'paise'],
+    doing: 'sell lots',
+    send: pay,
+  })
+  return (
+    <>
+      <Boxes of={form} names={['to', 'bags', 'paise']} />
+      <FormFoot form={form} />
+    </>
+  )
+}
+
+it('begins anew for another record, with what stays, and without what the last one was saved with', async () => {
+  const user = userEvent.setup()
+  const { rerender } = render(<LotForm lot="1" left={40} />)
+  const boxes = () =>
+    ['Buyer', 'Bags', 'Rate'].map((name) => screen.getByLabelText<HTMLInputElement>(name).value)
+  await user.clear(screen.getByLabelText('Bags'))
+  await user.type(screen.getByLabelText('Bags'), '12')
+  await press(user, 'Save')
+  await user.type(screen.getByLabelText('Buyer'), 'Exo')
+  rerender(<LotForm lot="2" left={30} />)
+  expect(boxes()).toEqual(['Exo', '30', ''])
+
+  await user.type(screen.getByLabelText('Rate'), '25')
+  bank.answers = Promise.withResolvers()
+  await press(user, 'Save')
+  rerender(<LotForm lot="3" left={50} />)
+  expect(boxes()).toEqual(['Exo', '50', '25'])
+  await act(async () => bank.answers.resolve())
+  expect(boxes()).toEqual(['', '50', ''])
+  expect([...bank.booked.values()]).toEqual([{ to: 'Exo', bags: 30, paise: 2500 }])
 })
 
 it('keeps what is picked through a search, until its row is gone', () => {

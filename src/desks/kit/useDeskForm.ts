@@ -46,6 +46,11 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   isEntry?: boolean
   /** What the next entry begins with, too. */
   keeps?: readonly (keyof Of & string)[]
+  /**
+   * For a form under which another record is chosen: it begins anew, but for these boxes. Without it what was
+   * typed stays, since a record that was entered without a signal gets another id when it is sent.
+   */
+  stays?: readonly (keyof Of & string)[]
 }
 
 export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
@@ -65,6 +70,8 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
 
 /** Where the boxes stand, and what was there when the form began. */
 interface Held {
+  /** By its name; another record has a form of its own. */
+  form: string
   raw: Raw
   first: Raw
   began: string | undefined
@@ -83,6 +90,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
+  stays,
   isEntry = false,
   check = () => null,
   ...words
@@ -92,16 +100,22 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const isNew = isEntry || sends.startsWith('POST') || record === 'new'
   const known = rawOf(fields, start)
   const [seen, setSeen] = useState({ known, began })
-  const [held, setHeld] = useState<Held>(() => {
-    const first = known
-    const lost = unanswered(formName(sends, record))?.typed
-    if (isRecord(lost)) return lost as unknown as Held
+  const form = formName(sends, record)
+  const begin = (before?: Held): Held => {
+    const lost = unanswered(form)?.typed
+    if (isRecord(lost)) return { ...(lost as unknown as Held), form }
     const sent = Object.fromEntries(
       Object.entries(fields).filter(([name]) => refused && Object.hasOwn(refused.body, name)),
     )
-    return { raw: { ...first, ...rawOf(sent, refused?.body ?? {}) }, first, began }
-  })
+    const going = (boxes: Raw) =>
+      Object.fromEntries((stays ?? []).map((name) => [name, boxes[name]]))
+    const first = { ...known, ...(before && going(before.first)) }
+    const raw = { ...first, ...(before && going(before.raw)), ...rawOf(sent, refused?.body ?? {}) }
+    return { form, raw, first, began }
+  }
+  const [held, setHeld] = useState(() => begin())
   const [isTried, setTried] = useState(false)
+  const [isSent, setSent] = useState(false)
   const [late, setLate] = useState('')
   const [isSaved, setSaved] = useState(false)
   const latest = useRef(held)
@@ -114,10 +128,17 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const deed = useAnyDeed<Saved>({ ...words, settle })
   const { busy, isKept, isLost } = deed
   const isTyped = isChanged(fields, raw, first)
-  // What was sent stays as it is until it is booked.
-  if (!busy && !isLost && !isTried && !same(seen, { known, began })) {
+  if (stays && held.form !== form) {
     setSeen({ known, began })
-    setHeld((now) => followed(now, seen.known, { known, began }))
+    setHeld(begin(held))
+    setTried(false)
+    setSent(false)
+    setLate('')
+    setSaved(false)
+  } else if (!busy && !isLost && !(isSent && isNew) && !same(seen, { known, began })) {
+    // An entry that was sent stays as it is until it is booked.
+    setSeen({ known, began })
+    setHeld((now) => followed(now, seen, { known, began }))
   }
   const letGo = useHeld(isTyped ? 'typed' : null)
 
@@ -144,10 +165,12 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
       try {
         return await send(body, { headers }, values, as)
       } catch (error) {
-        tellSavedElsewhere(error, () => void save(as, true))
+        // By the time of the answer the boxes that nobody has typed into are as they were saved there.
+        tellSavedElsewhere(error, () => void saveNow.current(as, true))
         throw error
       }
     }
+    setSent(true)
     await deed.run((keyed) => call(keyed, isOver ? undefined : held.began), {
       step: as,
       typed: held,
@@ -155,15 +178,31 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     })
   }
 
+  const saveNow = useRef(save)
+  useEffect(() => {
+    saveNow.current = save
+  })
+
   /** What was typed while the answer was on its way is not in what was saved, and stays. */
   function settle(saved: Saved): boolean {
+    if (stays && latest.current.form !== form) {
+      // The next record was chosen before the answer came, and what this one was saved with is still there.
+      const isLeft = (now: Held, name: string) => same(now.raw[name], raw[name])
+      const gone = stays.filter((name) => !keeps.includes(name))
+      setHeld((now) => {
+        const left = gone.filter((name) => isLeft(now, name)).map((name) => [name, now.first[name]])
+        return { ...now, raw: { ...now.raw, ...Object.fromEntries(left) } }
+      })
+      return false
+    }
     setTried(false)
+    setSent(false)
     const isWhole = latest.current.raw === raw
     if (isWhole) letGo()
     if (!isNew) {
       // Whoever leads on from here says so there.
       setSaved(isWhole && !words.onSaved)
-      setHeld((now) => ({ raw: now.raw, first: raw, began: updatedAtOf(saved) ?? now.began }))
+      setHeld((now) => ({ ...now, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
       const next = { ...known, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
       setHeld((now) => ({ ...now, raw: next, first: next }))
@@ -202,21 +241,24 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   }
 }
 
+interface Known {
+  known: Raw
+  began: string | undefined
+}
+
 /** Boxes that nobody has typed into go with the record, as after another device has changed it. */
-function followed(
-  { raw, first, began }: Held,
-  before: Raw,
-  now: { known: Raw; began: string | undefined },
-): Held {
-  const isFree = (name: string) => same(raw[name], first[name])
-  const news = Object.fromEntries(
-    Object.entries(now.known).filter(([name, value]) => !same(value, before[name]) && isFree(name)),
-  )
-  const isWhole = Object.keys(raw).every(isFree)
+function followed(held: Held, before: Known, now: Known): Held {
+  const { raw, first, began } = held
+  const news = Object.entries(now.known).filter(([name, value]) => !same(value, before.known[name]))
+  const free = news.filter(([name]) => same(raw[name], first[name]))
+  const taken = Object.fromEntries(free)
+  // What was typed over news would undo them: the server is told what it was changed from.
+  const hasAll = free.length === news.length && began === before.began
   return {
-    raw: { ...raw, ...news },
-    first: { ...first, ...news },
-    began: isWhole ? now.began : began,
+    ...held,
+    raw: { ...raw, ...taken },
+    first: { ...first, ...taken },
+    began: hasAll ? now.began : began,
   }
 }
 

@@ -44,14 +44,6 @@ import type {
 import type { MandiRateBoard, MandiRateBody, MandiSale, MandiSaleBody } from './types/sales'
 import type { MandiSettings } from './types/settings'
 
-/** One list of all its pages. */
-const listed = <Row>(
-  path: string,
-  filters: Parameters<typeof withQuery>[1],
-  limit: number,
-): Promise<ListPage<Row>> =>
-  allPages((page) => api.get(withQuery(path, { ...filters, page, limit })))
-
 // Settings
 
 export const mandiSettings = (): Promise<MandiSettings> => api.get('/mandi/settings')
@@ -75,7 +67,9 @@ export const listMandiLots = ({
   search,
   contactId,
 }: LotFilters): Promise<ListPage<MandiLot>> =>
-  listed('/mandi/lots', { day, status, search, contactId }, 50)
+  allPages((page) =>
+    api.get(withQuery('/mandi/lots', { day, status, search, contactId, page, limit: 50 })),
+  )
 
 export const getMandiLot = (id: string): Promise<MandiLot> => api.get(`/mandi/lots/${id}`)
 
@@ -137,13 +131,20 @@ export const updateMandiVehicle = (
 export const sellMandiLot = (id: string, sale: MandiSaleBody, keyed: Keyed): Promise<MandiSale> =>
   api.post(`/mandi/lots/${id}/sales`, sale, keyed)
 
-export const listMandiSales = ({
-  day,
-  status,
-}: {
+interface SalesAsked {
   day?: string | undefined
   status?: 'unbilled' | 'billed' | 'cancelled' | undefined
-}): Promise<ListPage<MandiSale>> => listed('/mandi/sales', { day, status }, 100)
+}
+
+/** The newest first. */
+export const mandiSalesPage = (
+  { day, status }: SalesAsked,
+  page: number,
+): Promise<ListPage<MandiSale>> =>
+  api.get(withQuery('/mandi/sales', { day, status, page, limit: 100 }))
+
+export const listMandiSales = (asked: SalesAsked): Promise<ListPage<MandiSale>> =>
+  allPages((page) => mandiSalesPage(asked, page))
 
 export const cancelMandiSale = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/mandi/sales/${id}/cancel`, { reason }, keyed)
@@ -190,11 +191,11 @@ export const previewMandiPatti = (patti: MandiPattiBody): Promise<PattiPreview> 
 export const createMandiPatti = (patti: MandiPattiBody, keyed: Keyed): Promise<MandiPatti> =>
   api.post('/mandi/pattis', patti, keyed)
 
-export const listMandiPattis = ({
-  status,
-}: {
-  status?: 'due' | 'paid' | 'cancelled' | undefined
-}): Promise<ListPage<PattiRow>> => listed('/mandi/pattis', { status }, 50)
+/** The newest first; a season has thousands. */
+export const listMandiPattis = (
+  { status }: { status?: 'due' | 'paid' | 'cancelled' | undefined },
+  page = 1,
+): Promise<ListPage<PattiRow>> => api.get(withQuery('/mandi/pattis', { status, page, limit: 50 }))
 
 export const getMandiPatti = (id: string): Promise<MandiPatti> => api.get(`/mandi/pattis/${id}`)
 

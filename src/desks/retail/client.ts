@@ -82,8 +82,8 @@ export const putPrescription = (
   api.put(`/pharmacy/prescriptions/${serverInvoiceId}`, { imageDataUrl, consent: true }, keyed)
 
 /** A private page on which a customer sees what they owe. */
-export const makeBalanceLink = (contactId: string): Promise<{ url: string }> =>
-  api.post(`/contacts/${contactId}/balance-link`, {})
+export const makeBalanceLink = (contactId: string, keyed: Keyed): Promise<{ url: string }> =>
+  api.post(`/contacts/${contactId}/balance-link`, {}, keyed)
 
-export const revokeBalanceLinks = (contactId: string): Promise<{ revoked: number }> =>
-  api.del(`/contacts/${contactId}/balance-link`)
+export const revokeBalanceLinks = (contactId: string, keyed: Keyed): Promise<{ revoked: number }> =>
+  api.del(`/contacts/${contactId}/balance-link`, keyed)

@@ -1,6 +1,7 @@
 import type { Again } from '#/net/keep/again'
 import { deskOf } from '#/desks/kit/Desk'
-import { type AreaRoutes, formOf, type NoInputs } from '#/shell/areaRoutes'
+import { writesOf } from '#/desks/kit/Panels'
+import { type AreaRoutes, type NoInputs } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { GarmentsScreen } from './garments/screens/GarmentsScreen'
 import { ExchangeScreen } from './offers/exchange/ExchangeScreen'
@@ -23,17 +24,9 @@ export const retailRoutes: AreaRoutes<RetailInputs> = {
   exchange: deskOf<RetailInputs['exchange']>([], ({ serverInvoiceId }) => (
     <ExchangeScreen serverInvoiceId={serverInvoiceId} />
   )),
-  pharmacy: formOf(
-    PANELS.flatMap(({ writes = [] }) => writes),
-    ({ inputs: { tab, again }, shell }) => (
-      <PharmacyScreen
-        key={again?.write.key ?? tab}
-        initialTab={tab}
-        again={again}
-        onBack={shell.back}
-      />
-    ),
-  ),
+  pharmacy: deskOf<RetailInputs['pharmacy']>(writesOf(PANELS), ({ tab }) => (
+    <PharmacyScreen key={tab} tab={tab} />
+  )),
   garments: deskOf<RetailInputs['garments']>([], ({ tab }) => <GarmentsScreen tab={tab} />),
   loyalty: deskOf<RetailInputs['loyalty']>([], () => <LoyaltyScreen />),
 }

@@ -7,7 +7,7 @@ import { tr, trk } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
 import { vehicleNoProblem } from '#/trade/rules/numberProblems'
 import { createLorryReceipt } from './client'
-import type { LrStart } from './rules/lrDraft'
+import type { LrStart } from './rules/lrBoxes'
 
 const refuse = (sentence: string, needsForm = false): never => {
   throw new GuideSaveError(sentence, { needsForm })

@@ -1,6 +1,6 @@
 import { deskOf } from '#/desks/kit/Desk'
 import type { Again } from '#/net/keep/again'
-import { type AreaRoutes, type FirstValues, formOf, type NoInputs } from '#/shell/areaRoutes'
+import { type AreaRoutes, type FirstValues, type NoInputs } from '#/shell/areaRoutes'
 import { CourierScreen } from './courier/screens/CourierScreen'
 import { LorryReceiptsScreen } from './screens/LorryReceiptsScreen'
 
@@ -10,20 +10,9 @@ export interface TransportInputs {
 }
 
 export const transportRoutes: AreaRoutes<TransportInputs> = {
-  lorryReceipts: formOf(
+  lorryReceipts: deskOf<TransportInputs['lorryReceipts']>(
     ['POST /consignment-notes', 'PATCH /consignment-notes/{id}'],
-    ({ inputs, shell }) => (
-      <LorryReceiptsScreen
-        key={inputs.again?.write.key ?? inputs.id}
-        visit={inputs}
-        openId={inputs.id}
-        start={inputs.start}
-        again={inputs.again}
-        onBack={shell.back}
-        onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
-        onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
-      />
-    ),
+    ({ id, start }) => <LorryReceiptsScreen key={id} openId={id} start={start} />,
   ),
   courier: deskOf(
     [

@@ -19,11 +19,11 @@ export interface NewVehicleEntry {
 export const listVehicleEntries = (): Promise<{ items: VehicleEntry[] }> =>
   api.get('/auto/vehicle-list')
 
-export const addVehicleEntry = (entry: NewVehicleEntry): Promise<unknown> =>
-  api.post('/auto/vehicle-list', entry)
+export const addVehicleEntry = (entry: NewVehicleEntry, keyed: Keyed): Promise<unknown> =>
+  api.post('/auto/vehicle-list', entry, keyed)
 
-export const removeVehicleEntry = (id: string): Promise<unknown> =>
-  api.del(`/auto/vehicle-list/${encodeURIComponent(id)}`)
+export const removeVehicleEntry = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/auto/vehicle-list/${encodeURIComponent(id)}`, keyed)
 
 export interface MechanicRate {
   id: string

@@ -1,4 +1,5 @@
 import { isRecord } from '#/net/isRecord'
+import type { Keyed } from '#/net/requestHeaders'
 import { keptCopy } from '#/store/keptCopy'
 import {
   addVehicleEntry,
@@ -20,14 +21,14 @@ const vehicleList = keptCopy<readonly VehicleEntry[]>({
 export const cachedVehicleList = vehicleList.kept
 export const refreshVehicleList = vehicleList.refresh
 
-async function add(entry: NewVehicleEntry): Promise<unknown> {
-  const answer = await addVehicleEntry(entry)
+async function add(entry: NewVehicleEntry, keyed: Keyed): Promise<unknown> {
+  const answer = await addVehicleEntry(entry, keyed)
   await refreshVehicleList()
   return answer
 }
 
-async function remove(id: string): Promise<unknown> {
-  const answer = await removeVehicleEntry(id)
+async function remove(id: string, keyed: Keyed): Promise<unknown> {
+  const answer = await removeVehicleEntry(id, keyed)
   await refreshVehicleList()
   return answer
 }

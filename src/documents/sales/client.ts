@@ -268,8 +268,9 @@ export const createCreditNote = (
 export const updateCreditNote = (
   id: string,
   body: CreditNoteBody,
-  began?: string,
-): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began))
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began, keyed))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
 export const issueCreditNote = (id: string, began?: string, keyed?: Keyed): Promise<CreditNote> =>

@@ -79,5 +79,6 @@ export const issueServerInvoice = (
   id: string,
   godownId?: string,
   began?: string,
+  keyed?: Keyed,
 ): Promise<ServerInvoice> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began))
+  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began, keyed))

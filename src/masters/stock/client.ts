@@ -201,7 +201,8 @@ export const startCount = (
     | { scope: 'ALL' }
     | { scope: 'CATEGORY'; categoryId: string }
     | { scope: 'GODOWN'; godownId: string },
-): Promise<StockCount> => api.post('/inventory/counts', body)
+  keyed: Keyed,
+): Promise<StockCount> => api.post('/inventory/counts', body, keyed)
 
 export const getCount = (id: string): Promise<StockCountSheet> =>
   api.get(`/inventory/counts/${encodeURIComponent(id)}`)

@@ -9,7 +9,7 @@ export const stockGuide: AreaGuide = {
       route: { name: 'inventory' },
       title: trk('Inventory'),
       about: trk('What is in stock now, what runs low, and what it is worth.'),
-      words: 'stock^5 inventory^5 low^4 value maal^3 khatam finish^4 kam खत्म कम ખલાસ ઓછું',
+      words: 'stock^5 inventory^5 low^4 value valuation maal^3 khatam finish^4 kam खत्म कम ખલાસ ઓછું',
       related: ['stockPro', 'items'],
     },
     {
@@ -18,7 +18,7 @@ export const stockGuide: AreaGuide = {
       title: trk('Stock tools'),
       about: trk('Stock in and out, counting, reorder, expiry and serial numbers.'),
       words:
-        'stock^4 count^5 physical reorder^5 expiry^5 batch^4 expired^4 serial^5 imei^5 adjust^4 damage^5 ginti गिनती^5 एक्सपायरी^5 ગણતરી^5 એક્સપાયરી^5',
+        'stock^4 count^5 physical reorder^5 near expiry^5 batch^4 expired^4 serial^5 imei^5 adjust^4 damage^5 ginti गिनती^5 एक्सपायरी^5 ગણતરી^5 એક્સપાયરી^5',
       related: ['inventory', 'godowns'],
       anchors: [
         button(

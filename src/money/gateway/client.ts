@@ -1,5 +1,6 @@
 import type { GatewayId } from '#/growth/rules/gatewayWords'
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { PaymentLink } from './rules/links'
 
 /** The shop's account at a payment gateway. Its keys never leave the server. */
@@ -27,14 +28,14 @@ const linkPath = (id: string) => `${LINKS}/${encodeURIComponent(id)}`
 
 export const listGateways = () => api.get<readonly GatewaySetting[]>(SETTINGS)
 
-export const testGateway = (provider: GatewayId) =>
-  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/test`, {})
+export const testGateway = (provider: GatewayId, keyed: Keyed) =>
+  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/test`, {}, keyed)
 
-export const activateGateway = (provider: GatewayId) =>
-  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/activate`, {})
+export const activateGateway = (provider: GatewayId, keyed: Keyed) =>
+  api.post<GatewaySetting | null>(`${SETTINGS}/${provider}/activate`, {}, keyed)
 
-export async function removeGateway(provider: GatewayId): Promise<null> {
-  await api.del(`${SETTINGS}/${provider}`)
+export async function removeGateway(provider: GatewayId, keyed: Keyed): Promise<null> {
+  await api.del(`${SETTINGS}/${provider}`, keyed)
   return null
 }
 
@@ -42,9 +43,12 @@ export const listInvoiceLinks = (invoiceId: string) =>
   api.get<readonly PaymentLink[]>(linksOf(invoiceId))
 
 /** A link for what the bill still owes. One that still waits for its payment comes again. */
-export const collectOnline = (invoiceId: string) => api.post<PaymentLink>(linksOf(invoiceId), {})
+export const collectOnline = (invoiceId: string, keyed: Keyed) =>
+  api.post<PaymentLink>(linksOf(invoiceId), {}, keyed)
 
 /** Asks the gateway how it stands. */
-export const refreshLink = (id: string) => api.post<PaymentLink>(`${linkPath(id)}/refresh`, {})
+export const refreshLink = (id: string, keyed: Keyed) =>
+  api.post<PaymentLink>(`${linkPath(id)}/refresh`, {}, keyed)
 
-export const cancelLink = (id: string) => api.post<PaymentLink>(`${linkPath(id)}/cancel`, {})
+export const cancelLink = (id: string, keyed: Keyed) =>
+  api.post<PaymentLink>(`${linkPath(id)}/cancel`, {}, keyed)

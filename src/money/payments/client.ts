@@ -172,11 +172,11 @@ export async function listPayments(status?: PaymentStatus, count = 50): Promise<
   return { ...first, items: items.slice(0, count) }
 }
 
-export const cancelPayment = (id: string, reason?: string): Promise<PaymentDetail> =>
-  api.post(`/payments/${id}/cancel`, reason ? { reason } : {})
+export const cancelPayment = (id: string, reason?: string, keyed?: Keyed): Promise<PaymentDetail> =>
+  api.post(`/payments/${id}/cancel`, reason ? { reason } : {}, keyed)
 
-export const suggestMatches = (id: string): Promise<PaymentDetail> =>
-  api.post(`/payments/${id}/reconcile`, {})
+export const suggestMatches = (id: string, keyed: Keyed): Promise<PaymentDetail> =>
+  api.post(`/payments/${id}/reconcile`, {}, keyed)
 
 export const refundPayment = (
   id: string,
@@ -189,8 +189,8 @@ export const refundPayment = (
     keyed,
   )
 
-export const generateReceipt = (id: string): Promise<PaymentReceipt> =>
-  api.post(`/payments/${id}/receipt`, {})
+export const generateReceipt = (id: string, keyed: Keyed): Promise<PaymentReceipt> =>
+  api.post(`/payments/${id}/receipt`, {}, keyed)
 
 /** An issued bill that still takes money. */
 export interface OpenBill {

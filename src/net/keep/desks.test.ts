@@ -43,6 +43,33 @@ const CASES: Readonly<Record<string, Case>> = {
       '/laundry/tickets?status=open': { items: [{ tagNo: '7', pieces: 4, totalPaise: 10_000 }] },
     },
   ],
+  'mandi: a lot that stood in a list only is sold in part, on its page': [
+    {
+      [`/mandi/lots?day=${DAY}`]: page({
+        id: 'L1',
+        unit: 'QTL',
+        sales: 0,
+        soldQty: '0',
+        leftQty: '12',
+        bagsLeft: 20,
+        saleValuePaise: 0,
+      }),
+    },
+    [
+      [
+        'POST /mandi/lots/L1/sales',
+        { contactId: 'B1', quantity: '5', bags: 8, ratePaise: 6_000_00, saleDate: DAY },
+      ],
+    ],
+    {
+      '/mandi/lots/L1': {
+        leftQty: '7',
+        bagsLeft: 12,
+        status: 'PART_SOLD',
+        salesList: [{ quantity: '5', amountPaise: 30_000_00 }],
+      },
+    },
+  ],
   'manpower: the man-days of one post stay when the next is typed': [
     { '/manpower/contracts/M1/month?month=2026-12': { mandays: [0, 0] } },
     [['PUT /manpower/contracts/M1/month', { month: '2026-12', mandays: [300, 0] }]],

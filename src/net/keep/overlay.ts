@@ -71,14 +71,18 @@ function baseOf(shop: KeptShop, steps: readonly Step[], list: List, id: string):
       return { record: { ...change.row, id, ...(!write.madeId && { queued: true }) }, at: 0 }
     }
   }
+  let newest: Found | null = null
   for (const [path, { data, at }] of Object.entries(shop.reads)) {
+    if (newest && newest.at >= at) continue
     const plain = withoutQuery(path)
-    if (plain === pathOfOne(list, id) && isRecord(data)) return { record: data, at }
-    if (plain !== list.route) continue
-    const record = rowsIn(list, data).find((row) => isRecord(row) && row['id'] === id)
-    if (isRecord(record)) return { record, at }
+    const record =
+      plain === pathOfOne(list, id)
+        ? data
+        : plain === list.route &&
+          rowsIn(list, data).find((row) => isRecord(row) && row['id'] === id)
+    if (isRecord(record)) newest = { record, at }
   }
-  return null
+  return newest
 }
 
 function recordOf(
@@ -244,6 +248,16 @@ function filtered(shop: KeptShop, path: string): unknown {
   return { ...data, items, pagination: { total: items.length, totalPages: 1 } }
 }
 
+/** The page of a record that was only seen in a list. */
+function listed(shop: KeptShop, steps: readonly Step[], plain: string): Fields | undefined {
+  const id = plain.slice(plain.lastIndexOf('/') + 1)
+  const list = KEPT_LISTS.find((each) => each.pageOf && plain === pathOfOne(each, id))
+  const row = list && baseOf(shop, steps, list, id)
+  if (!row) return undefined
+  const own = steps.filter((step) => listOf(step)?.route === list.route && idOf(step) === id)
+  return after({ ...list.pageOf?.(row.record) }, own, row, {})
+}
+
 /** What the phone knows of a path: the held answer, or what follows from others and from what was entered. */
 export function keptAnswer(shop: KeptShop, path: string): unknown {
   const held = Object.hasOwn(shop.reads, path) ? shop.reads[path] : undefined
@@ -255,7 +269,8 @@ export function keptAnswer(shop: KeptShop, path: string): unknown {
       change.kind === 'new' && plain === pathOfOne(change.list, idOfNew(write)),
   )
   const list = made && listOf(made)
-  return list ? recordOf(shop, steps, list, idOfNew(made.write))?.record : filtered(shop, path)
+  if (list) return recordOf(shop, steps, list, idOfNew(made.write))?.record
+  return listed(shop, steps, plain) ?? filtered(shop, path)
 }
 
 /** The fields of the server's answer that a copy has as well. */

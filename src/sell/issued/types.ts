@@ -1,4 +1,5 @@
 import type { ZeroRated } from '#/billing/zeroRated'
+import type { Keyed } from '#/net/requestHeaders'
 
 /**
  * A bill on its way to paper. The phone's renderings, the receipt printer and the server's documents
@@ -280,7 +281,7 @@ export interface DocRef {
   hold?: string | undefined
   /** Where its PDF is, for a kind that the server's delivery does not render. */
   file?: (() => Promise<DownloadSource>) | undefined
-  emailTo?: ((email: string) => Promise<void>) | undefined
+  emailTo?: ((email: string, keyed: Keyed) => Promise<void>) | undefined
   /** May answer with a sentence for the user. */
   whatsapp?: (() => Promise<string | void>) | undefined
 }

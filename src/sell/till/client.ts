@@ -126,13 +126,15 @@ export const patchPosDevice = (
 ) => api.patch(`/devices/${at(id)}`, change, keyed)
 
 export const listPosStaff = () => api.get<StaffRecord[]>('/pos/staff')
-export const createPosStaff = (person: { name: string; posRole: PosRole; pin?: string }) =>
-  api.post('/pos/staff', person)
+export const createPosStaff = (
+  person: { name: string; posRole: PosRole; pin?: string },
+  keyed: Keyed,
+) => api.post('/pos/staff', person, keyed)
 export const patchPosStaff = (id: string, change: { posRole?: PosRole; isActive?: boolean }) =>
   api.patch(`/pos/staff/${at(id)}`, change)
 export const setPosPin = (id: string, body: { pin: string; posRole: PosRole }) =>
   api.put(`/pos/staff/${at(id)}/pin`, body)
-export const clearPosPin = (id: string) => api.del(`/pos/staff/${at(id)}/pin`)
+export const clearPosPin = (id: string, keyed: Keyed) => api.del(`/pos/staff/${at(id)}/pin`, keyed)
 /** Fulfilled when this person approves the action with this PIN. */
 export const verifyPosPin = (id: string, pin: string, action: PosAction | typeof SIGN_IN) =>
   api.post(`/pos/staff/${at(id)}/verify`, { pin, action })

@@ -120,8 +120,8 @@ export const savePrintSettings = (
 export const uploadPrintImage = (kind: PrintImageKind, imageDataUrl: string): Promise<unknown> =>
   changesLook(api.post(`${PRINT}/image`, { kind, imageDataUrl }))
 
-export const removePrintImage = (kind: PrintImageKind): Promise<unknown> =>
-  changesLook(api.del(`${PRINT}/image/${kind}`))
+export const removePrintImage = (kind: PrintImageKind, keyed: Keyed): Promise<unknown> =>
+  changesLook(api.del(`${PRINT}/image/${kind}`, keyed))
 
 export const getMySignature = (): Promise<MySignature> => api.get(`${PRINT}/my-signature`)
 
@@ -142,14 +142,15 @@ export const saveMySignature = ({
     }),
   )
 
-export const removeMySignature = (): Promise<unknown> =>
-  changesLook(api.del(`${PRINT}/my-signature`))
+export const removeMySignature = (keyed: Keyed): Promise<unknown> =>
+  changesLook(api.del(`${PRINT}/my-signature`, keyed))
 
 /** The certificate that signs the shop's PDFs, and the password that opens it. */
-export const uploadDsc = (p12Base64: string, password: string): Promise<unknown> =>
-  changesLook(api.post(`${PRINT}/dsc`, { p12Base64, password }))
+export const uploadDsc = (p12Base64: string, password: string, keyed: Keyed): Promise<unknown> =>
+  changesLook(api.post(`${PRINT}/dsc`, { p12Base64, password }, keyed))
 
-export const removeDsc = (): Promise<unknown> => changesLook(api.del(`${PRINT}/dsc`))
+export const removeDsc = (keyed: Keyed): Promise<unknown> =>
+  changesLook(api.del(`${PRINT}/dsc`, keyed))
 
 const MODULES = '/module-registry/business'
 
@@ -170,5 +171,6 @@ export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
 export const updateBusiness = (
   id: string,
   change: BusinessChange,
+  keyed?: Keyed,
 ): Promise<{ billsOfSupplySinceGst?: number }> =>
-  changesLook(api.patch(`/businesses/${encodeURIComponent(id)}`, change))
+  changesLook(api.patch(`/businesses/${encodeURIComponent(id)}`, change, keyed))

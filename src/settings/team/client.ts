@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { RecordScope } from './rules/recordScope'
 
 /** What was chosen for a person: a ready-made option, the role that goes with it, and the boxes. */
@@ -92,7 +93,8 @@ const ACTIVITY = '/businesses/team-activity'
 export const teamMembers = () => api.get<TeamMember[]>(MEMBERS)
 export const setMemberRole = (id: string, role: string) =>
   api.patch(`${MEMBERS}/${id}/role`, { role })
-export const deactivateMember = (id: string) => api.post(`${MEMBERS}/${id}/deactivate`, {})
+export const deactivateMember = (id: string, keyed: Keyed) =>
+  api.post(`${MEMBERS}/${id}/deactivate`, {}, keyed)
 export const setDeniedPermissions = (id: string, deniedPermissions: readonly string[]) =>
   api.put(`${MEMBERS}/${id}/denied-permissions`, { deniedPermissions })
 export const assignRoleTemplate = (id: string, templateId: string) =>
@@ -110,22 +112,23 @@ export const inviteTeamMember = (
   email: string,
   { role, preset, boxes }: AccessChoice,
   language: string,
+  keyed: Keyed,
 ) =>
-  api.post<InvitationLink>(INVITATIONS, {
-    email,
-    role,
-    accessPreset: preset,
-    accessBoxes: boxes,
-    language,
-  })
-export const resendInvitation = (id: string, language: string) =>
-  api.post<InvitationLink>(`${INVITATIONS}/${id}/resend`, { language })
-export const cancelInvitation = (id: string) => api.post(`${INVITATIONS}/${id}/cancel`, {})
+  api.post<InvitationLink>(
+    INVITATIONS,
+    { email, role, accessPreset: preset, accessBoxes: boxes, language },
+    keyed,
+  )
+export const resendInvitation = (id: string, language: string, keyed: Keyed) =>
+  api.post<InvitationLink>(`${INVITATIONS}/${id}/resend`, { language }, keyed)
+export const cancelInvitation = (id: string, keyed: Keyed) =>
+  api.post(`${INVITATIONS}/${id}/cancel`, {}, keyed)
 
 export const roleTemplates = () => api.get<RoleTemplate[]>(TEMPLATES)
-export const createRoleTemplate = (template: NewRoleTemplate) =>
-  api.post<{ id: string }>(TEMPLATES, template)
-export const approveRoleTemplate = (id: string) => api.post(`${TEMPLATES}/${id}/approve`, {})
+export const createRoleTemplate = (template: NewRoleTemplate, keyed: Keyed) =>
+  api.post<{ id: string }>(TEMPLATES, template, keyed)
+export const approveRoleTemplate = (id: string, keyed: Keyed) =>
+  api.post(`${TEMPLATES}/${id}/approve`, {}, keyed)
 
 export const permissionKeys = async (): Promise<readonly PermissionGroup[]> =>
   (await api.get<{ groups: readonly PermissionGroup[] }>('/permissions/keys')).groups
@@ -133,4 +136,4 @@ export const permissionMatrix = () => api.get<PermissionMatrix>('/permissions/ma
 
 export const teamActivity = () => api.get<ActivityEntry[]>(ACTIVITY)
 export const activityExports = () => api.get<ActivityExport[]>(`${ACTIVITY}/exports`)
-export const recordActivityExport = () => api.post(`${ACTIVITY}/exports`, {})
+export const recordActivityExport = (keyed: Keyed) => api.post(`${ACTIVITY}/exports`, {}, keyed)

@@ -1,8 +1,9 @@
-import { useState } from 'react'
 import { Modal, Platform, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { AI_NOTICE } from '../privacy/aiNotice'
 import { POLICY_VERSION } from '../privacy/policy'
@@ -48,20 +49,11 @@ export function AiNoticeModal({ visible, onClose, onAgreed }: AiNoticeModalProps
 }
 
 function useAgree(onAgreed: () => void) {
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    why: (error) => errorText(error, tr('Could not save that choice')),
+  })
   async function agree(): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      await setConsent('AI_PROCESSING', true)
-    } catch (error) {
-      const told = error instanceof Error ? error.message : ''
-      setProblem(told || tr('Could not save that choice'))
-      return
-    } finally {
-      setBusy(false)
-    }
+    if (!(await book(() => setConsent('AI_PROCESSING', true)))) return
     setAiConsentKnown(true)
     onAgreed()
   }

@@ -27,7 +27,8 @@ const at = encodeURIComponent
 export const listDevices = async (): Promise<ShopDevice[]> =>
   (await api.get<{ devices: ShopDevice[] }>('/devices')).devices
 
-export const signOutDevice = (id: string) => api.post(`/devices/${at(id)}/sign-out`, {})
+export const signOutDevice = (id: string, keyed: Keyed) =>
+  api.post(`/devices/${at(id)}/sign-out`, {}, keyed)
 
 export const removeDevice = (id: string, keyed?: Keyed) => api.del(`/devices/${at(id)}`, keyed)
 
@@ -36,5 +37,8 @@ export const listConflicts = async (): Promise<SyncConflict[]> =>
     .conflicts
 
 /** `keepServer` puts the earlier values back. */
-export const resolveConflict = (id: string, resolution: 'keepClient' | 'keepServer') =>
-  api.post(`/sync/conflicts/${at(id)}/resolve`, { resolution })
+export const resolveConflict = (
+  id: string,
+  resolution: 'keepClient' | 'keepServer',
+  keyed: Keyed,
+) => api.post(`/sync/conflicts/${at(id)}/resolve`, { resolution }, keyed)

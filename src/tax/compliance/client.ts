@@ -85,10 +85,11 @@ export const getLossReversal = ({ from, to }: Days): Promise<LossReversal> =>
 
 export const confirmLossReversal = (
   body: Days & { amountPaise?: number; reason?: string },
-): Promise<unknown> => api.post(LOSS_REVERSAL, body)
+  keyed: Keyed,
+): Promise<unknown> => api.post(LOSS_REVERSAL, body, keyed)
 
-export const withdrawLossReversal = ({ from, to }: Days): Promise<unknown> =>
-  api.del(withQuery(LOSS_REVERSAL, { from, to }))
+export const withdrawLossReversal = ({ from, to }: Days, keyed: Keyed): Promise<unknown> =>
+  api.del(withQuery(LOSS_REVERSAL, { from, to }), keyed)
 
 export interface ItcStock {
   kind: string

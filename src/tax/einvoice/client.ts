@@ -70,7 +70,8 @@ export const saveGspLogin = (login: {
 export const testGspLogin = (): Promise<{ ok: boolean; message: string }> =>
   api.post('/gsp/connection/test', {})
 
-export const disconnectGsp = (): Promise<GspConnection> => api.del('/gsp/connection')
+export const disconnectGsp = (keyed: Keyed): Promise<GspConnection> =>
+  api.del('/gsp/connection', keyed)
 
 /** At most 100 bills, and always the one that is named. */
 export const listEInvoices = (invoiceId?: string): Promise<EInvoiceList> =>

@@ -205,11 +205,14 @@ export async function listFilings(): Promise<{ items: readonly GstFiling[] }> {
   return { items: filings ?? [] }
 }
 
-export const prepareReturn = (returnType: GstReturn, period: string): Promise<unknown> =>
-  api.post('/gst-returns/prepare', { returnType, period })
+export const prepareReturn = (
+  returnType: GstReturn,
+  period: string,
+  keyed: Keyed,
+): Promise<unknown> => api.post('/gst-returns/prepare', { returnType, period }, keyed)
 
-export const markReturnFiled = (id: string, arn: string, note?: string): Promise<unknown> =>
-  api.post(`/gst-returns/${id}/mark-filed`, note ? { arn, note } : { arn })
+export const markReturnFiled = (id: string, arn: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/gst-returns/${id}/mark-filed`, { arn }, keyed)
 
 export const getNetPayable = (
   id: string,
@@ -230,13 +233,14 @@ export interface Import2b {
 
 export const import2b = (
   body: Import2b,
+  keyed: Keyed,
 ): Promise<{
   alreadyImported: boolean
   invoiceCount: number
   period: string
   totalItcPaise: number
   replacedPrevious: boolean
-}> => api.post('/gst-returns/2b/import', body)
+}> => api.post('/gst-returns/2b/import', body, keyed)
 
 export interface Gstr2bMonth {
   imported: boolean

@@ -1,5 +1,7 @@
 import { useRef, useState } from 'react'
-import { whyFailed } from '../compact/whyFailed'
+import { ApiError } from '#/net/errors'
+import { is403, isLost, isModuleOff } from '#/net/refusals'
+import { noSignal, whyFailed } from '../compact/whyFailed'
 
 interface Asking {
   busy: boolean
@@ -14,8 +16,9 @@ interface Asking {
 /**
  * What a press asks of the server and changes nothing there; what saves goes through `useBooking`.
  * @param doing what the person tries, as a translated verb phrase: "see stock"
+ * @param refused the whole sentence for a role that may not, where there is one of its own
  */
-export function useAsking(doing: string): Asking {
+export function useAsking(doing: string, refused?: string): Asking {
   const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
   const newest = useRef(0)
@@ -25,6 +28,11 @@ export function useAsking(doing: string): Asking {
     setBusy(false)
     setProblem('')
   }
+  const why = (error: unknown): string => {
+    // Of a question nothing can have been done, whichever method carried it.
+    if (isLost(error) && !(error instanceof ApiError)) return noSignal()
+    return refused && is403(error) && !isModuleOff(error) ? refused : whyFailed(error, doing)
+  }
   const ask: Asking['ask'] = async (question) => {
     clear()
     const mine = newest.current
@@ -33,7 +41,7 @@ export function useAsking(doing: string): Asking {
     if (mine !== newest.current) return null
     setBusy(false)
     if (outcome.status === 'fulfilled') return outcome.value
-    setProblem(whyFailed(outcome.reason, doing))
+    setProblem(why(outcome.reason))
     return null
   }
   return { busy, problem, ask, clear }

@@ -80,3 +80,14 @@ it('saves a setting over what an earlier press has left there, without a word', 
   expect([await press(130), form.current.problem]).toEqual([130, ''])
   expect(moved()).toEqual([120, 130])
 })
+
+it('writes once on this phone, and leaves nothing to be found out', async () => {
+  const written: string[] = []
+  const { result: form } = renderHook(() => useBooking())
+  const press = () => form.current.book(async () => void written.push('tea'))
+  await act(async () => Promise.all([press(), press()]))
+  expect(written).toEqual(['tea'])
+  const lost = async () => Promise.reject(new NetworkError())
+  expect(await act(async () => form.current.book(lost))).toBeNull()
+  expect([form.current.isLost, form.current.problem === '']).toEqual([false, false])
+})

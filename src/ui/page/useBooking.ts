@@ -14,9 +14,10 @@ import { useHeld } from './leaving'
 interface BookingWords<T> {
   /**
    * The form and its record, as "pay {id}" or "POST /godowns". The form that is opened again for the same one
-   * goes on with the key of a press that got no answer.
+   * goes on with the key of a press that got no answer. Left out where nothing is to be found out later: for
+   * what only this phone writes, and for switches, which show how they stand.
    */
-  form: string
+  form?: string
   /** What the person tries, as a translated verb phrase: "move money". Only a `why` can do without. */
   doing?: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
@@ -92,14 +93,15 @@ export function useBooking<T = unknown>({
   again,
   why = (refusal) => whyFailed(refusal, doing ?? tr('do this')),
   failed: usualTitle,
-}: BookingWords<T>): Booking<T> {
+}: BookingWords<T> = {}): Booking<T> {
   const { online } = useConnection()
   const [running, setRunning] = useState<string | null>(null)
   const [said, setSaid] = useState(() => saidOf(form))
   const isRunning = useRef(false)
   // The same form for another record has not failed yet.
   if (said.form !== form) setSaid(saidOf(form))
-  const letGo = useHeld(running !== null || (said.isLost && !said.isOld) ? 'unanswered' : null)
+  const isOpen = running !== null || (said.isLost && !said.isOld)
+  const letGo = useHeld(form && isOpen ? 'unanswered' : null)
 
   /** The sentence for a press that did not book what is typed. */
   function settle(error: unknown, step: string, wasOffline: boolean): string {
@@ -109,7 +111,7 @@ export function useBooking<T = unknown>({
         ? tr('Saving needs the internet. What you typed stays here.')
         : notConfirmed()
     }
-    if (isFinalRefusal(error)) endPress(form, step)
+    if (form && isFinalRefusal(error)) endPress(form, step)
     const before = bookedBefore(error)
     if (!before) {
       return refused && is403(error) && !isModuleOff(error) ? refused : why(error)
@@ -130,8 +132,8 @@ export function useBooking<T = unknown>({
     setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
     let isBooked = false
     try {
-      const key = (await pressOf(form, step))?.key ?? (await newIdempotencyKey())
-      holdPress(form, step, { key, typed })
+      const key = (form && (await pressOf(form, step))?.key) || (await newIdempotencyKey())
+      if (form) holdPress(form, step, { key, typed })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
         if (!before || !(change || replaces)) throw error
@@ -139,7 +141,7 @@ export function useBooking<T = unknown>({
         const keyed = { headers: idempotencyKey(await newIdempotencyKey()) }
         return change ? change(before.booked as T, keyed) : send(keyed)
       })
-      endPress(form, step)
+      if (form) endPress(form, step)
       letGo()
       setSaid({ form, problem: '', isLost: false, isOld: false })
       if (again) void enteredAgain(again, answer).catch(() => undefined)
@@ -153,7 +155,7 @@ export function useBooking<T = unknown>({
       setSaid({
         form,
         problem: failed ? '' : problem,
-        isLost: isLost(error) && online,
+        isLost: form !== undefined && isLost(error) && online,
         isOld: false,
       })
       return null
@@ -173,8 +175,8 @@ export function useBooking<T = unknown>({
 }
 
 /** What a form begins with that was left before its answer came. */
-const saidOf = (form: string) => {
-  const isOpen = unanswered(form) !== undefined
+const saidOf = (form: string | undefined) => {
+  const isOpen = form !== undefined && unanswered(form) !== undefined
   return {
     form,
     problem: isOpen

@@ -106,6 +106,18 @@ it('undoes nothing that another device has changed since the form was opened', a
   expect((await change('phone-2', '24')).status).toBe(200)
   expect((await change('phone-1', '26')).error).toMatch(/changed on another device/)
   expect(await lotNow(id)).toMatchObject({ netQty: '24' })
+
+  const charge = async (device: string, farmerCommissionBps: number, began = '') => {
+    const { data: now } = await mandi.send<object>('GET /mandi/settings')
+    const body = { ...now, farmerCommissionBps }
+    return mandi.phone(device)<{ updatedAt: string }>('PUT /mandi/settings', body, {
+      'X-Base-Version': began,
+    })
+  }
+  const { data: opened } = await charge('phone-1', 200)
+  mandi.clock.now += 60_000
+  await charge('phone-2', 300, opened.updatedAt)
+  expect((await charge('phone-1', 250, opened.updatedAt)).status).toBe(409)
 })
 
 it('follows from the sales how far a lot is', async () => {

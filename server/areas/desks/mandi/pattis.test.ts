@@ -67,6 +67,20 @@ test('a patti takes off what the shop may take, and the farmer is paid the rest 
   expect(lists).toEqual(['2 1', '2', '1', ''])
 })
 
+test('a patti is made with the figures that were looked at, or not at all', async () => {
+  const { send, farmer, lot } = await testYard()
+  const body = {
+    contactId: farmer.id,
+    lotIds: [lot(1, [1, 1000])],
+    pattiDate: DAY,
+    advanceRecoveredPaise: 0,
+  }
+  const make = (seen: string) =>
+    send<MandiPatti>('POST /mandi/pattis', body, { 'X-Base-Version': seen })
+  expect((await make('95000')).details).toMatchObject({ code: 'FIGURES_CHANGED' })
+  expect((await make('95300')).data.netPaise).toBe(953_00)
+})
+
 test('an advance comes back over several pattis, never more than was given or is there', async () => {
   const { lot, body, send, patti, pay, page, farmer } = await testYard()
   await pay(`farmers/${farmer.id}/advance`, 1_500_00)
@@ -284,8 +298,11 @@ test('a buyer gets back the commission on what he returns, with the GST that sto
   // 25,000 with 5 %, and 500 of commission with 18 %.
   expect(await back('Cumin', '1')).toEqual([26_840, 1340])
 
-  // Wheat has a commission of its own.
+  // Wheat has a commission of its own, as long as this bill is made.
   const { productId } = lots(shop).list()[0]!
+  const onions = await make('/products', { name: 'Onions', hsnCode: '0703', unit: 'QTL' })
+  lots(shop).change(lot(10, [10, 3750]), { productId: onions.id })
   const own = await sold([{ productId, side: 'BUYER', slabs: [{ upToPaise: null, bps: 600 }] }])
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), commissionRules: [] })
   expect(await own('Wheat', '5')).toEqual([13_250, 0])
 })

@@ -41,8 +41,8 @@ export const answers = area({
     'POST /mandi/pattis/preview': may('purchases.write', ({ shop, body }) =>
       previewPatti(shop, body(pattiInput)),
     ),
-    'POST /mandi/pattis': may('purchases.write', ({ shop, body }) =>
-      sentPatti(shop, makePatti(shop, body(pattiInput)).id),
+    'POST /mandi/pattis': may('purchases.write', ({ shop, body, header }) =>
+      sentPatti(shop, makePatti(shop, body(pattiInput), header('X-Base-Version')).id),
     ),
     'GET /mandi/pattis': may('purchases.read', ({ shop, query }) => pattiPage(shop, query)),
     'GET /mandi/pattis/{id}': may('purchases.read', ({ shop, params }) =>

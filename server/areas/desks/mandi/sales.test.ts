@@ -162,7 +162,7 @@ test('a buyer’s day becomes one bill: taxed as its produce is, and no stock of
 })
 
 test('a sale is billed once, and is free again when its bill is cancelled', async () => {
-  const { send, buyer, onions, lot, sell } = await charged()
+  const { send, shop, buyer, onions, lot, sell } = await charged()
   const { data: sale } = await sell(lot(onions.id, 'KGS', 500_000, 0).id, { bags: 0 })
   const asked = { contactId: buyer.id, day: TODAY }
   const bill = () => send<{ invoiceId: string }>('POST /mandi/buyer-bills', asked)
@@ -176,11 +176,12 @@ test('a sale is billed once, and is free again when its bill is cancelled', asyn
   const byHand = await send(`PATCH /invoices/${first.invoiceId}`, { notes: 'Pays tonight' })
   expect(byHand.error).toMatch(/made of auction sales/)
 
-  // Until it is issued, the draft follows its sale.
+  // Until it is issued, the draft follows its sale, with the charges that held when it was made.
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), buyerCommissionBps: 900 })
   expect(await stateOf()).toEqual(['DRAFT', true, true])
   await send(`PATCH /mandi/sales/${sale.id}/rate`, { ratePaise: 30_00, reason: 'Heard it wrong' })
   const { data: draft } = await send<Bill>(`GET /invoices/${first.invoiceId}`)
-  expect(draft.lines[0]?.taxableAmountPaise).toBe(3000_00)
+  expect(draft.lines.map((line) => line.taxableAmountPaise)).toEqual([3000_00, 60_00, 15_00])
 
   await send(`POST /invoices/${first.invoiceId}/issue`, {})
   expect(await stateOf()).toEqual(['ISSUED', false, false])

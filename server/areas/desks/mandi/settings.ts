@@ -1,3 +1,5 @@
+import { checkSeen } from '../../../core/edits'
+import { keptSettings } from '../../../core/mandi/settings'
 import { changeSettings, sentSettings, settingsInput } from '../../../core/mandi/settingsInput'
 import { area } from '../../../frame/area'
 import { may, only } from '../../../frame/rights'
@@ -5,7 +7,8 @@ import { may, only } from '../../../frame/rights'
 export const answers = area({
   answers: {
     'GET /mandi/settings': may('billing.read', ({ shop }) => sentSettings(shop)),
-    'PUT /mandi/settings': only(['owner', 'admin'], ({ shop, body }) => {
+    'PUT /mandi/settings': only(['owner', 'admin'], ({ shop, body, header }) => {
+      checkSeen(shop, keptSettings(shop), shop.id, header('X-Base-Version'))
       changeSettings(shop, body(settingsInput))
       return sentSettings(shop)
     }),

@@ -9,7 +9,7 @@ import { numberNear } from '../read/amounts'
 import { itemNamed, partyNamed } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
-import { oneNumber } from '../read/oneNumber'
+import { changedPrice, oneNumber } from '../read/oneNumber'
 import { partyOf } from '../read/party'
 import { runsOf, soundsOf, textOf } from '../read/runs'
 import type { Said } from '../words/said'
@@ -123,7 +123,8 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
   fits: (asked) => {
     const { said } = asked
     if (isBareEdit(said)) return goodsIn(asked).length === 1
-    if ((oneNumber(asked)?.pricePaise ?? null) !== null) return true
+    const alone = oneNumber(asked)
+    if (alone) return alone.pricePaise !== null
     const isTold = said.has('mrp') && goodsIn(asked).length === 1
     const isWork = isTold || said.has('change', 'make')
     if (!said.has(...ITEM_FIELDS) || !isWork || said.has('bill', 'sell')) return false
@@ -142,10 +143,14 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     const goods = runsOf(said).find(({ words }) => names.items.find(soundsOf(words)).length > 0)
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const { unit, ...fields } = itemFields(said)
+    // "2 rupaye aur badhao" is said of the price on the open card.
+    const open = isMore ? itemIn(fieldsIn(asked.pending?.fields ?? {}, 'item')) : {}
+    const price = fields.sellingPricePaise
     return {
       target: goods ? textOf(goods.words) : isMore ? undefined : runText(said),
       item: {
         ...fields,
+        ...(price && { sellingPricePaise: changedPrice(said, price, open.sellingPricePaise) }),
         // "65 rupaye kilo" tells the price; the unit stays what it is.
         ...((said.has('unit') || isMore) && unit && { unit }),
         ...(name && (!goods || name !== textOf(goods.words)) && { name: asName(name) }),

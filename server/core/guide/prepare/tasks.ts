@@ -16,9 +16,7 @@ import {
   say,
   type Work,
 } from '../Asked'
-import type { KnownItem } from '../names/shopNames'
-import { soundsIn } from '../names/NameBook'
-import { partyNamed } from '../read/byName'
+import { itemNamed, partyNamed } from '../read/byName'
 import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openFields'
 import { type FoundTarget, targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
@@ -87,11 +85,11 @@ const wholeTask = (fields: OpenFields): SaidTask => {
   }
 }
 
+const listFor = ({ names }: Asked, task: TradeTaskKey) =>
+  TRADE_TASKS[task].lines === 'service' ? names.services : names.items
+
 function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: OpenLine) {
-  const { items, services } = asked.names
-  const isService = TRADE_TASKS[task].lines === 'service'
-  const found: readonly KnownItem[] = (isService ? services : items).find(soundsIn(name))
-  const match = found.length === 1 ? (found[0] ?? null) : null
+  const match = itemNamed(asked, name, listFor(asked, task)).one
   return {
     quantity: (match && inItemsUnit(quantity, unit, match.item)) ?? quantity,
     spokenName: name,
@@ -161,6 +159,7 @@ function build(asked: Asked, state: SaidTask) {
     need.includes('lines') && say(asked, 'sayWhat'),
     missing.length > 0 &&
       say(asked, 'sayMissing', missing.map((name) => fieldName(asked.lang, name)).join(', ')),
+    ...items.map(({ name }) => itemNamed(asked, name, listFor(asked, task)).ask),
   ].find(Boolean)
   return propose(asked, prepared, ask || say(asked, 'check'))
 }

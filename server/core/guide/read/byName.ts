@@ -1,5 +1,5 @@
 import { type Asked, say } from '../Asked'
-import { soundsIn } from '../names/NameBook'
+import { type NameBook, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty } from '../names/shopNames'
 
 export interface Resolved<One> {
@@ -35,8 +35,12 @@ export const partyNamed = (asked: Asked, said: string | undefined): Resolved<Kno
     { none: 'noParty', unsaid: 'sayWho' },
   )
 
-export const itemNamed = (asked: Asked, said: string | undefined): Resolved<KnownItem> =>
-  resolved(asked, said, said ? asked.names.items.find(soundsIn(said)) : [], ({ name }) => name, {
+export const itemNamed = (
+  asked: Asked,
+  said: string | undefined,
+  list: NameBook<KnownItem> = asked.names.items,
+): Resolved<KnownItem> =>
+  resolved(asked, said, said ? list.find(soundsIn(said)) : [], ({ name }) => name, {
     none: 'noItem',
     unsaid: 'sayWhat',
   })

@@ -6,8 +6,9 @@ import { partyOf } from './party'
 
 /** What a number beside one item is, where no unit and no other word tells it: "chini 48 kar do". */
 export interface OneNumber {
-  match: KnownItem
-  /** As it was said. */
+  /** Those that it may be. */
+  items: readonly KnownItem[]
+  /** The name of the one, or what was said for several. */
   spoken: string
   number: number
   /** The new price, or null where it may as well be a quantity. */
@@ -66,25 +67,28 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const numbers = said.words.filter(({ millis }) => millis !== undefined)
   const [word] = numbers
   if (!word || numbers.length > 1 || word.unit || said.has(...COUNTED)) return null
-  const goods = goodsIn(asked)
-  const match = goods[0]?.match
-  if (!match || goods.length > 1 || partyOf(said, names, 'customer').spoken !== null) return null
+  const [line, ...others] = goodsIn(asked)
+  const items = line?.match ? [line.match] : (line?.options ?? [])
+  if (!line || items.length === 0 || others.length > 0) return null
+  if (partyOf(said, names, 'customer').spoken !== null) return null
 
   const { millis = 0, isMoney = false } = word
   const paise = Math.round(millis / 10)
-  const usual = match.item.sellingPricePaise ?? 0
-  const found = { match, spoken: goods[0]?.spoken ?? match.name, number: millis / 1000 }
+  const found = { items, spoken: line.match?.name ?? line.spoken, number: millis / 1000 }
+  const price = (pricePaise: number | null) => ({ ...found, pricePaise })
+  const usual = items.map(({ item }) => item.sellingPricePaise ?? 0)
+  const isLikely = usual.some((one) => isNear(paise, one))
   const isPrice = said.has('at') || (isMoney && !isWorth(said, word))
   const moves = said.has('raise', 'lower')
   const sets = said.has('set') || BECAME.test(said.text)
-  const price = changedPrice(said, paise, usual)
-  if (isPrice && (said.has('at') || moves || sets || isNear(paise, usual))) {
-    return { ...found, pricePaise: price }
+  if (isPrice && (said.has('at') || moves || sets || isLikely)) {
+    const isOne = items.length === 1
+    return price(isOne || !moves ? changedPrice(said, paise, isOne ? usual[0] : null) : null)
   }
   if (isMoney || said.has('give')) return null
-  if (moves) return { ...found, pricePaise: null }
-  if (sets) return { ...found, pricePaise: usual === 0 || isNear(paise, usual) ? paise : null }
-  return isMeasured(match) && isNear(paise, usual) ? { ...found, pricePaise: null } : null
+  if (moves) return price(null)
+  if (sets) return price(isLikely || usual.every((one) => one === 0) ? paise : null)
+  return isLikely && items.every(isMeasured) ? price(null) : null
 }
 
 /** "Pachas rupaye ki cheeni" is as much as that buys. */

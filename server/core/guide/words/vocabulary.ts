@@ -60,7 +60,7 @@ const WORDS = {
   gave: 'gave bhara bhare bhari bhar bharyu bharya diye diya di diyo dia die apya apyo apyu apiya chukaya chukaye chukvya paid',
   pay: 'pay bhugtan chukao chukado chukavo',
   expense: 'expense expenses kharcha kharch kharche kharche kharcho spent spend ekspens kharchi',
-  owed: `baaki baki bakaya owe owes owed due dues balance udhaar udhar outstanding lena lene levana leva lenaa hisab hisaab
+  owed: `baaki baki bakaya owe owes owed due dues balance udhaar udhar udhari outstanding lena lene levana leva lenaa hisab hisaab
     khata khatu khate bakiya belens pending`,
   stock:
     'stock stok inventory maal mal godown left bacha bachi bache bachyo bachyu bachya bachi pado padyo padyu padya remaining available',

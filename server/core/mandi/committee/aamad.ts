@@ -2,25 +2,22 @@ import { milliText } from '#/desks/mandi/rules/quantities'
 import type { AamadForm } from '#/desks/mandi/types/committee'
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
-import { type Days, isWithin } from '../../books/voucher'
-import { type Lot, lots, lotsWhere, type SoldLot, withSales } from '../lots'
+import type { Days } from '../../books/voucher'
+import { type Lot, lots, type SoldLot } from '../lots'
 import { type Names, namesFor } from '../names'
+import { arrivalsIn, firstCame, MOST_ROWS } from '../reports/read'
 import { findSales } from '../saleList'
 import type { Sale } from '../sales'
 import { formHeader, total, weightOf } from './common'
 
-/** A longer register is read by nobody, and would keep the phone busy. */
-const MOST_LOTS = 2000
-
-const isNew = ({ carriedFromLotId }: Lot): boolean => carriedFromLotId === null
-
-function rowOf({ lot, sold, leftMilli }: SoldLot, at: number, names: Names) {
+function rowOf(one: SoldLot, at: number, names: Names) {
+  const { lot, sold, leftMilli } = one
   const farmer = names.party(lot.contactId)
   return {
     sr: at + 1,
     day: lot.arrivalDate,
     lot: String(lot.lotNo),
-    carried: !isNew(lot),
+    carried: !firstCame(one),
     farmerName: farmer.name,
     village: farmer.village,
     vehicleNo: lot.vehicleNo,
@@ -75,17 +72,15 @@ function jinsOf(
 
 export function aamadForm(shop: Shop, days: Days): AamadForm {
   const names = namesFor(shop)
-  const found = lotsWhere(shop, {}).filter(
-    ({ arrivalDate, cancelReason }) => cancelReason === null && isWithin(arrivalDate, days),
-  )
+  const found = arrivalsIn(shop, days)
   // The part that was carried on has been counted with the lot that it came from.
-  const arrived = found.filter(isNew)
+  const arrived = found.filter(firstCame).map(({ lot }) => lot)
   const sold = findSales(shop, days).filter(({ cancelReason }) => cancelReason === null)
   return {
     header: formHeader(shop),
     ...days,
-    truncated: found.length > MOST_LOTS,
-    rows: withSales(shop, found.slice(0, MOST_LOTS)).map((one, at) => rowOf(one, at, names)),
+    truncated: found.length > MOST_ROWS,
+    rows: found.slice(0, MOST_ROWS).map((one, at) => rowOf(one, at, names)),
     totals: {
       lots: arrived.length,
       bags: total(arrived, ({ bags }) => bags),

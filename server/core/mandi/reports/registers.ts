@@ -23,21 +23,25 @@ import {
   weighed,
 } from './read'
 
-export const saleRow = (shop: Shop, { sale, lot }: SoldTo, names: Names): SaleRegisterRow => ({
-  saleDate: sale.saleDate,
-  lotLabel: lotLabel(lot.lotNo),
-  produce: names.produce(lot.productId),
-  farmerName: names.party(lot.contactId).name,
-  buyerName: names.party(sale.contactId).name,
-  quantity: milliText(sale.quantityMilli),
-  unit: lot.unit,
-  bags: sale.bags,
-  ratePaise: sale.ratePaise,
-  rateUnit: sale.rateUnit,
-  rateTypedPaise: sale.rateTypedPaise,
-  amountPaise: sale.amountPaise,
-  billNumber: billOfSale(shop, sale)?.invoiceNumber ?? null,
-})
+export function saleRow(shop: Shop, { sale, lot }: SoldTo, names: Names): SaleRegisterRow {
+  const bill = billOfSale(shop, sale)
+  return {
+    saleDate: sale.saleDate,
+    lotLabel: lotLabel(lot.lotNo),
+    produce: names.produce(lot.productId),
+    farmerName: names.party(lot.contactId).name,
+    buyerName: names.party(sale.contactId).name,
+    quantity: milliText(sale.quantityMilli),
+    unit: lot.unit,
+    bags: sale.bags,
+    ratePaise: sale.ratePaise,
+    rateUnit: sale.rateUnit,
+    rateTypedPaise: sale.rateTypedPaise,
+    amountPaise: sale.amountPaise,
+    billNumber: bill?.invoiceNumber ?? null,
+    isOnDraft: bill?.status === 'DRAFT',
+  }
+}
 
 export const weightSold = (sold: readonly SoldTo[]) =>
   weighed(sold.map(({ sale, lot }) => ({ unit: lot.unit, milli: sale.quantityMilli })))

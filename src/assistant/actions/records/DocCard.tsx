@@ -21,7 +21,7 @@ import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
 import { type NamedWork, useCardSave } from '../parts/useCardSave'
 import { useKept } from '../parts/useKept'
-import { CardFoot } from './parts/CardFoot'
+import { CardFoot } from '../parts/CardFoot'
 import { DocFacts } from './parts/DocFacts'
 import { cancelBlockOf, DOC_KINDS, editRouteOf } from './rules/docWays'
 import { cancelDoc } from './saves/cancelDoc'
@@ -130,7 +130,8 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
   const { online, busy, isOpen, problem, save } = useCardSave()
   const [reason, setReason] = useKept('reason', () => codeOfSaid(p))
   const isAllowed = canDo(useMyBoxes(), boxOf(p))
-  const live = open && !saved && !declined
+  // What nobody knows the end of can be pressed again, whatever was asked since.
+  const live = (open || busy || isOpen) && !saved && !declined
   const isReady = p.need.length === 0 && isAllowed
   const { way, why, note }: Offer = isReady ? offerOf(p, online, reason) : {}
 
@@ -186,7 +187,7 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
               role="radio"
               label={reasonLabel(code)}
               isOn={code === reason}
-              disabled={!live || busy}
+              disabled={!live || busy || isOpen}
               onPress={() => setReason(code)}
             />
           ))}

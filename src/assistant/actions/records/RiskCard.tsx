@@ -18,7 +18,7 @@ import type { LeadingCardProps, StaffResult } from '../parts/cardProps'
 import { OddValues } from '../parts/OddValues'
 import { Outcome } from '../parts/Outcome'
 import { useCardSave } from '../parts/useCardSave'
-import { CardFoot } from './parts/CardFoot'
+import { CardFoot } from '../parts/CardFoot'
 import { riskFacts, type RiskRow } from './riskFacts'
 import { saveRisk } from './saves/saveRisk'
 
@@ -57,7 +57,7 @@ export function RiskCard(props: LeadingCardProps<RiskAction, StaffResult>) {
     ({ documentType }) => p.action === 'edit_numbering' && documentType === p.docType,
   )
   const facts = riskFacts(p, { online, myRole, numbers })
-  const live = open && !saved && !declined
+  const live = (open || busy || isOpen) && !saved && !declined
   const isRoleKnown = p.action === 'delete_record' || myRole !== null
   const canSave =
     p.need.length === 0 && isAllowed && facts.isWhole && !facts.stop && isLocked === true

@@ -26,7 +26,8 @@ export function AlertChoices({ change: { option, value }, ...card }: ChangeCardP
 
   const itemsOf = (preferences: NotificationPreferences): ChoiceItem[] => {
     const put = async (changed: Partial<NotificationPreferences>, done: string) => {
-      await putNotificationPreferences({ ...preferences, ...changed })
+      // All of them are sent: what another phone has changed since the card was drawn stays.
+      await putNotificationPreferences({ ...(await getNotificationPreferences()), ...changed })
       void reload()
       return done
     }

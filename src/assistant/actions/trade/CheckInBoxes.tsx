@@ -9,7 +9,7 @@ import type { TradeWork } from './useTradeWork'
 
 /** A guest shows a paper; nobody reads its number out to a phone. */
 export function CheckInBoxes({ work }: { work: TradeWork }) {
-  const { proof, setProof, last4, setLast4, live } = work
+  const { proof, setProof, last4, setLast4, canType } = work
   return (
     <Labelled label={tr('ID proof')}>
       <Chips>
@@ -18,7 +18,7 @@ export function CheckInBoxes({ work }: { work: TradeWork }) {
             key={type}
             label={tr(ID_PROOF_WORDS[type])}
             active={type === proof}
-            onPress={() => live && setProof(type)}
+            onPress={() => canType && setProof(type)}
           />
         ))}
       </Chips>
@@ -28,7 +28,7 @@ export function CheckInBoxes({ work }: { work: TradeWork }) {
         aria-label={tr('Last 4 characters')}
         maxLength={4}
         autoCapitalize="characters"
-        editable={live && proof !== null}
+        editable={canType && proof !== null}
         value={last4}
         onChangeText={(text) => setLast4(text.replace(/[^0-9a-z]/gi, ''))}
       />

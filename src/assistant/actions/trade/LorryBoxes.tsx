@@ -12,7 +12,7 @@ interface LorryBoxesProps {
 }
 
 export function LorryBoxes({ work, spoken }: LorryBoxesProps) {
-  const { consignee, setConsignee, goods, setGoods, setProblem, live } = work
+  const { consignee, setConsignee, goods, setGoods, setProblem, canType } = work
   const parties = useParties()
   return (
     <>
@@ -22,7 +22,7 @@ export function LorryBoxes({ work, spoken }: LorryBoxesProps) {
           start={typeof spoken === 'string' ? spoken : ''}
           label={tr('Consignee (receiver)')}
           find={(text) => findParty(parties, 'customer', text)}
-          live={live}
+          live={canType}
           onPick={(row) => {
             if (row && !row.serverId) {
               return setProblem(trf('{0} has not synced yet. Sync, then pick it again.', row.name))
@@ -38,7 +38,7 @@ export function LorryBoxes({ work, spoken }: LorryBoxesProps) {
           aria-label={tr('Goods')}
           value={goods}
           onChangeText={setGoods}
-          editable={live}
+          editable={canType}
         />
       </Labelled>
     </>

@@ -1,5 +1,5 @@
 import { cleanup, screen } from '@testing-library/react'
-import { afterEach, expect, it } from 'vitest'
+import { afterEach, expect, it, vi } from 'vitest'
 import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -107,6 +107,25 @@ it('takes no arrival twice', async () => {
   await screen.findByText(/is already in today with the same bags and weight/)
   expect(screen.queryByText('Save')).toBeNull()
   expect(await all('/mandi/lots')).toMatchObject([{ bags: 12, contactId: farmer.contactId }])
+})
+
+it('takes in a job once, though the answer to it got lost', async () => {
+  const { party, show, saved, all } = await shopWith('automobile')
+  const user = show({ ...EXAMPLE_TASKS.job_new, party: await party('CUSTOMER', 'Gita') })
+  const answered = globalThis.fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await answered(url, init)
+    if (init?.method === 'POST') throw new TypeError('Network request failed')
+    return answer
+  })
+  await user.click(await screen.findByText('Save'))
+  await screen.findByText(/not confirmed yet/)
+  // "Nothing was saved" would be a guess.
+  expect(screen.queryByText('Decline')).toBeNull()
+  vi.stubGlobal('fetch', answered)
+  await user.click(screen.getByText('Save'))
+  await expect.poll(() => saved).toHaveLength(1)
+  expect(await all('/job-orders')).toHaveLength(1)
 })
 
 it('takes in a job, a guest and a house that wants milk, each once', async () => {

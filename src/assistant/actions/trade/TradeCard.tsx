@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
 import { taskFields, TRADE_TASKS, TRADE_VALUE_WORDS } from '#/assistant/rules/tradeTasks'
 import { todayIso } from '#/billing/calendarDay'
@@ -8,6 +7,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
+import { CardFoot } from '../parts/CardFoot'
 import { CardTitle } from '../parts/CardTitle'
 import type { TradeCardProps } from '../parts/cardProps'
 import { CheckInBoxes } from './CheckInBoxes'
@@ -47,9 +47,6 @@ export function TradeCard(props: TradeCardProps) {
         </Words>
       )}
       <Ending {...props} work={work} />
-      {live && canSave && (
-        <Words tone="quiet">{tr('Nothing is saved until you press Save.')}</Words>
-      )}
     </Card>
   )
 }
@@ -91,25 +88,31 @@ function Lines({ lines }: { lines: NonNullable<TradeTaskAction['lines']> }) {
 }
 
 function Ending({ work, ...props }: TradeCardProps & { work: TradeWork }) {
-  const { p, saved, declined, open, onDecline, onOpen } = props
+  const { p, saved, declined, onDecline, onOpen } = props
   if (saved) return <Words tone="success">{standingOf(p.task, saved)}</Words>
   if (declined) return <Words>{tr('Declined. Nothing was saved.')}</Words>
-  if (!open) return null
-  const { busy, problem, canSave, missing, orderId, save } = work
+  const { live, busy, isOpen, problem, canSave, missing, orderId, save } = work
+  if (!live) return null
   const isMandi = p.task === 'mandi_arrival'
   const newParty = p.need.includes('party') ? p.spokenParty || null : null
   const form = formOf(p, { orderId, today: todayIso() })
   const hasForm =
     problem?.needsForm === true ||
     (p.task === 'table_order' && orderId === null) ||
-    (canSave && ['lr_new', 'room_checkin', 'rental_return'].includes(p.task))
+    (canSave && !isOpen && ['lr_new', 'room_checkin', 'rental_return'].includes(p.task))
   return (
-    <View style={styles.row}>
+    <CardFoot
+      busy={busy}
+      isOpen={isOpen}
+      onDecline={onDecline}
+      hint={canSave && tr('Nothing is saved until you press Save.')}
+    >
       {canSave && !problem?.needsForm && (
-        <Btn label={tr('Save')} busy={busy} disabled={missing !== null} onPress={save} />
+        <Btn flex={1} label={tr('Save')} busy={busy} disabled={missing !== null} onPress={save} />
       )}
       {newParty !== null && (
         <Btn
+          flex={1}
           label={isMandi ? tr('Add this farmer') : tr('Add this customer')}
           disabled={busy}
           onPress={() =>
@@ -123,6 +126,7 @@ function Ending({ work, ...props }: TradeCardProps & { work: TradeWork }) {
       )}
       {hasForm && (
         <Btn
+          flex={1}
           kind="ghost"
           label={
             p.task !== 'table_order'
@@ -135,11 +139,6 @@ function Ending({ work, ...props }: TradeCardProps & { work: TradeWork }) {
           onPress={() => onOpen(form)}
         />
       )}
-      <Btn kind="ghost" label={tr('Decline')} disabled={busy} onPress={onDecline} />
-    </View>
+    </CardFoot>
   )
 }
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-})

@@ -5,6 +5,7 @@ import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { GUIDE_TASKS } from '#/assistant/tasks'
 import { liveOrders } from '#/desks/restaurant/orders/liveOrders'
 import { useShopFacts } from '#/desks/transport/useShopFacts'
+import { todayIso } from '#/billing/calendarDay'
 import { tr } from '#/i18n/tr'
 import { getToken } from '#/net/session'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -71,7 +72,7 @@ function useOpenOrder(p: TradeTaskAction): string | null | undefined {
 export type TradeWork = ReturnType<typeof useTradeWork>
 
 export function useTradeWork({ p, open, online, saved, declined, onSaved }: TradeCardProps) {
-  const { busy, problem, setProblem, save } = useCardSave()
+  const { busy, isOpen, problem, setProblem, save } = useCardSave()
   const mayDo = useMayDo(p.task)
   const order = useOpenOrder(p)
   const facts = useShopFacts()
@@ -110,17 +111,26 @@ export function useTradeWork({ p, open, online, saved, declined, onSaved }: Trad
     const told = { ...context, forwardCharge: facts?.gtaForwardCharge === true }
     return p.task in asked ? task.save(p, asked[p.task], told) : task.save(p, told)
   }
+  const live = (open || busy || isOpen) && !saved && !declined
+  const { values, lines = [], party, target } = p
+  const said = [values, lines?.map(({ match, quantity }) => [match?.productId, quantity])]
+  const who = party?.contactId ?? target?.id ?? ''
+  const form = ['guide', p.task, who, todayIso(), JSON.stringify(said)].join(' ')
   return {
     mayDo,
     notice,
     missing,
     busy,
+    /** Nobody knows yet what became of the last press: it can only be made again. */
+    isOpen,
     problem,
     setProblem,
     orderId: order ?? null,
-    live: open && !saved && !declined,
+    live,
+    /** It takes input: what was sent stays as it was sent. */
+    canType: live && !busy && !isOpen,
     canSave: isReady && notice === null && order !== undefined,
-    save: () => void save(send, onSaved),
+    save: () => void save(send, onSaved, 'save', { form }),
     consignee,
     setConsignee,
     goods,

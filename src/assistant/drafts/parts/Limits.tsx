@@ -10,6 +10,8 @@ import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import { saveGuardrails } from '../client'
@@ -34,23 +36,16 @@ function useLimits({ online, onSaved }: LimitsProps): {
   problem: string
   save: Save
 } {
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
-
+  const { busy, problem, book } = useBooking({
+    why: (error) =>
+      is403(error)
+        ? tr('Only the owner can change what the assistant may do.')
+        : errorText(error, tr('That did not save.')),
+  })
   async function save(patch: Partial<AgentGuardrails>): Promise<boolean> {
-    if (!online || busy) return false
-    setBusy(true)
-    setProblem('')
-    try {
-      onSaved(await saveGuardrails(patch))
-      return true
-    } catch (error) {
-      const own = error instanceof Error ? error.message : tr('That did not save.')
-      setProblem(is403(error) ? tr('Only the owner can change what the assistant may do.') : own)
-      return false
-    } finally {
-      setBusy(false)
-    }
+    const saved = online ? await book(() => saveGuardrails(patch)) : null
+    if (saved) onSaved(saved)
+    return saved !== null
   }
   return { busy, problem, save }
 }

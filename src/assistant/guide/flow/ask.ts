@@ -6,6 +6,7 @@ import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideScreen } from '#/assistant/rules/guideScreen'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
+import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
 import { sameQuestion } from '#/assistant/rules/queuedQuestions'
 import { searchScreens } from '#/assistant/rules/searchScreens'
@@ -122,6 +123,9 @@ const consent = async (): Promise<'on' | 'off' | 'unknown'> => {
   return aiGate().state
 }
 
+const isSameCard = (open: PreparedAction | undefined, { prepared }: GuideReply): boolean =>
+  JSON.stringify(pendingOf(open)) === JSON.stringify(pendingOf(prepared))
+
 const MOST_NEAR = 3
 
 /** Nobody understood the question: the screens that speak of most of its words may still be meant. */
@@ -171,12 +175,14 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     if (allowed === 'unknown') throw new NotKnown()
     const reply = await askServer(talk, index, message, screen, how)
     const isUnknown = reply.kind === 'cannot' && reply.logged
-    // Where a figure stands is the next best, when nobody can tell it.
-    const place = isUnknown ? askLocally(index, talk.world, { ...asked, noAi: true }) : null
-    if (place?.route) take(talk, id, place, how, 'map')
-    else take(talk, id, reply, how, 'ai')
-    if (isUnknown && !place?.route) {
-      talk.patch(id, { hits: nearScreens(index, screens, message) })
+    // Where a figure stands is the next best, when nobody can tell it. What told an open card nothing new is the
+    // name of a place after all.
+    const isForMap = isUnknown || (isOnCard && isSameCard(talk.state.draft?.prepared, reply))
+    const place = isForMap ? askLocally(index, talk.world, { ...asked, noAi: true }) : null
+    if (place?.route || place?.choices) take(talk, id, place, how, 'map')
+    else {
+      take(talk, id, reply, how, 'ai')
+      if (isUnknown) talk.patch(id, { hits: nearScreens(index, screens, message) })
     }
     return 'answered'
   } catch (error) {

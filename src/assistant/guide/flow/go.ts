@@ -44,7 +44,12 @@ export function coachNext(talk: GuideTalk): void {
   const index = run && nextStep(run.steps, run.index)
   const step = run && index !== null ? run.steps[index] : undefined
   if (!run || index === null || !step) endCoach(talk)
-  else bring(talk, step, () => talk.set({ coach: { ...run, index } }))
+  else {
+    const show = () => talk.set({ coach: { ...run, index } })
+    // The screen of the step before may still be on its way: it is not opened a second time.
+    if (step.screenId === run.steps[run.index]?.screenId) show()
+    else bring(talk, step, show)
+  }
 }
 
 /** Done, or closed by hand: then whether it helped is asked where the person is. */

@@ -4,20 +4,27 @@ import { sheetArea } from '#/ui/surfaces/SheetScroll'
 import { useGuideState } from '../GuideTalk'
 import { Entry } from './Entry'
 
+/** An answer is whole by then: what is under it comes a moment later. */
+const SETTLED_MS = 500
+
 /** The questions and their answers. The newest question comes to the top, and its answer under it. */
 export function Conversation() {
   const entries = useGuideState('entries')
   const scroll = useRef<ScrollViewInstance>(null)
   const top = useRef<{ id: number; y: number }>(undefined)
-  const shown = useRef<number>(undefined)
+  const shown = useRef<{ id: number; at: number }>(undefined)
   const newest = entries.at(-1)
 
   function follow(): void {
     // A card that grows while it is filled in stays where it is.
-    if (!newest || shown.current === newest.id || top.current?.id !== newest.id) return
+    if (!newest || top.current?.id !== newest.id) return
+    if (shown.current?.id === newest.id && Date.now() - shown.current.at > SETTLED_MS) return
     scroll.current?.scrollTo({ y: top.current.y, animated: false })
     const { reply, error, note, said } = newest
-    if (reply || error || note || said) shown.current = newest.id
+    const isShown = shown.current?.id === newest.id
+    if (!isShown && (reply || error || note || said)) {
+      shown.current = { id: newest.id, at: Date.now() }
+    }
   }
 
   return (

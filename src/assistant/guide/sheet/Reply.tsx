@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { replyForNode } from '#/assistant/answers/engine'
 import type { GuideReply } from '#/assistant/rules/guideReply'
@@ -80,6 +81,9 @@ function Choices({ entry, reply }: ReplyProps) {
 /** Whether it was the right answer. */
 function After({ entry, reply }: ReplyProps) {
   const talk = useTalk()
+  // The answer is read first: its buttons are drawn right after it.
+  const isRead = useDeferredValue(true, false)
+  if (!isRead) return null
   if (reply.kind === 'cannot') {
     return reply.logged ? <Words tone="quiet">{tr('Noted for the team.')}</Words> : null
   }

@@ -9,6 +9,7 @@ import { Foot } from '#/ui/compact/Foot'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { getInterestOverdue, type InterestOverdue, setInterestDefault } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
@@ -24,33 +25,26 @@ interface InterestTabProps {
 /** What customers owe for paying late, and the notes that charge it. */
 export function InterestTab({ onOpenNotes }: InterestTabProps) {
   const load = useLoad(getInterestOverdue)
-  const [running, setRunning] = useState<string | null>(null)
-  const [problem, setProblem] = useState('')
+  const { running, problem, clear, book } = useBooking({
+    why: (error) =>
+      isForbidden(error)
+        ? tr('Your account cannot change this. Ask the owner or your accountant.')
+        : errorText(error),
+  })
   const [done, setDone] = useState('')
   const [hasDraft, setHasDraft] = useState(false)
   const [open, setOpen] = useState<string | null>(null)
 
   /** @returns whether it was done */
   async function run(key: string, work: () => Promise<unknown>, success: string): Promise<boolean> {
-    setRunning(key)
-    setProblem('')
     setDone('')
     setHasDraft(false)
-    try {
-      await work()
+    const isDone = (await book(work, { step: key })) !== null
+    if (isDone) {
       setDone(success)
       void load.reload()
-      return true
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? tr('Your account cannot change this. Ask the owner or your accountant.')
-          : errorText(error),
-      )
-      return false
-    } finally {
-      setRunning(null)
     }
+    return isDone
   }
 
   return (
@@ -85,7 +79,7 @@ export function InterestTab({ onOpenNotes }: InterestTabProps) {
               onOpen={setOpen}
               onRun={run}
               onDrafted={(number) => {
-                setProblem('')
+                clear()
                 setDone(trf('Draft debit note made for {0}. Review and issue it in Notes.', number))
                 setHasDraft(true)
                 void load.reload()

@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { isUnanswered } from '#/net/refusals'
+import type { Keyed } from '#/net/requestHeaders'
 import { errorText, isForbidden } from '#/ui/form/failures'
+import { asBooked, useBooking } from '#/ui/page/useBooking'
 import {
   acknowledgeFlagReason,
   closeFinancialYear,
@@ -19,52 +20,59 @@ export interface YearActions {
   reopen: (year: FinancialYear, reason: string) => Promise<boolean>
 }
 
-/** What changes the state of a year. Each can be pressed again: a closed year closes to the same. */
-export function useYearActions(onChanged: () => void): YearActions {
-  const [busy, setBusy] = useState(false)
-  const [done, setDone] = useState('')
-  const [problem, setProblem] = useState('')
+const whyNot =
+  (refused: string) =>
+  (error: unknown): string =>
+    isForbidden(error) ? refused : errorText(error)
 
-  async function run(work: () => Promise<string>, refused: string): Promise<boolean> {
-    setBusy(true)
-    setProblem('')
-    try {
-      setDone(await work())
-      return true
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? refused
-          : isUnanswered(error)
-            ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
-            : errorText(error),
-      )
-      return false
-    } finally {
-      setBusy(false)
-      onChanged()
-    }
+/** What changes the state of a year. */
+export function useYearActions(onChanged: () => void): YearActions {
+  const [done, setDone] = useState('')
+  const owner = useBooking({
+    form: 'reopen a year',
+    why: whyNot(tr('Only the owner can reopen a closed year.')),
+  })
+  const books = useBooking({
+    form: 'close a year',
+    why: whyNot(tr('Only the owner or your accountant can close a year.')),
+  })
+
+  async function run<T>(
+    { book }: typeof owner,
+    step: string,
+    send: (keyed: Keyed) => Promise<T>,
+    words: (answer: T) => string,
+  ): Promise<boolean> {
+    const answer = await book(send, { step, change: asBooked })
+    if (answer !== null) setDone(words(answer))
+    onChanged()
+    return answer !== null
   }
 
   return {
-    busy,
+    busy: owner.busy || books.busy,
     done,
-    problem,
+    problem: owner.problem || books.problem,
     close: (label) =>
-      run(async () => {
-        await closeFinancialYear(label)
-        return trf('{0} is closed. No new bill or payment can be dated in it.', label)
-      }, tr('Only the owner or your accountant can close a year.')),
+      run(
+        books,
+        `close ${label}`,
+        (keyed) => closeFinancialYear(label, keyed),
+        () => trf('{0} is closed. No new bill or payment can be dated in it.', label),
+      ),
     mark: (reasonCode) =>
       run(
-        async () =>
-          trf('Marked {0} as not claimable.', (await acknowledgeFlagReason(reasonCode)).count),
-        tr('Only the owner or your accountant can close a year.'),
+        books,
+        `mark ${reasonCode}`,
+        (keyed) => acknowledgeFlagReason(reasonCode, keyed),
+        ({ count }) => trf('Marked {0} as not claimable.', count),
       ),
     reopen: ({ id, label }, reason) =>
-      run(async () => {
-        await reopenFinancialYear(id, reason)
-        return trf('{0} is open again. Your reason is on the record.', label)
-      }, tr('Only the owner can reopen a closed year.')),
+      run(
+        owner,
+        id,
+        (keyed) => reopenFinancialYear(id, reason, keyed),
+        () => trf('{0} is open again. Your reason is on the record.', label),
+      ),
   }
 }

@@ -4,12 +4,12 @@ import { useMember } from '#/settings/business/useMember'
 import { useConnection } from '#/store/useConnection'
 import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
+import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import { type BankAccount, deactivateAccount, revealAccountNumber } from '../client'
 import { hasStatements } from './AccountCard'
 import { FullNumber } from './FullNumber'
 import { Tiles } from './Tiles'
-import { useAsking } from './useAsking'
 
 export type AccountSheet = 'edit' | 'moveOut' | 'payCard'
 /** What opens in the place of the account. */
@@ -40,7 +40,10 @@ export function AccountActions({
     refused: tr('Your account cannot change this. Ask the owner.'),
     tell: (account) => account.name,
   })
-  const looking = useAsking(tr('Only the owner can see a full account number.'))
+  const looking = useAsking(
+    tr('see the account number'),
+    tr('Only the owner can see a full account number.'),
+  )
   const [full, setFull] = useState<Awaited<ReturnType<typeof revealAccountNumber>> | null>(null)
   const { id, name, type, isActive, accountNumberMasked } = account
 
@@ -50,7 +53,10 @@ export function AccountActions({
     onDone(trf('{0} is switched off. Its history stays; new money cannot go into it.', name))
   }
   async function show(): Promise<void> {
-    if (await looking.run(async () => setFull(await revealAccountNumber(id)))) setAsking(null)
+    const shown = await looking.ask(() => revealAccountNumber(id))
+    if (!shown) return
+    setFull(shown)
+    setAsking(null)
   }
   const cancel = () => {
     setAsking(null)

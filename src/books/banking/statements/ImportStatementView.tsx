@@ -7,11 +7,11 @@ import { Foot } from '#/ui/compact/Foot'
 import { Screen } from '#/ui/compact/Screen'
 import { FilePickButton } from '#/ui/filePick/FilePickButton'
 import { ErrorNote } from '#/ui/form/ErrorNote'
+import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import { useConnection } from '#/store/useConnection'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { pickStatementFile } from '#/books/reports/files/pickFiles'
-import { useAsking } from '../accounts/useAsking'
 import {
   type BankAccount,
   importStatement,
@@ -41,7 +41,7 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
   const [result, setResult] = useState<StatementImport | null>(null)
   const [isTooBig, setTooBig] = useState(false)
   const refused = tr('Your account cannot change bank matching. Ask the owner.')
-  const reading = useAsking(refused)
+  const reading = useAsking(tr('match bank lines'), refused)
   const importing = useBooking<StatementImport>({
     form: `bank statement ${account.id}`,
     doing: tr('match bank lines'),
@@ -63,11 +63,10 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
     setFile(picked)
     setPreview(null)
     setMapping(null)
-    await reading.run(async () => {
-      const read = await previewStatement(account.id, picked)
-      setPreview(read)
-      setMapping(startingMapping(read))
-    })
+    const read = await reading.ask(() => previewStatement(account.id, picked))
+    if (!read) return
+    setPreview(read)
+    setMapping(startingMapping(read))
   }
 
   async function take(): Promise<void> {

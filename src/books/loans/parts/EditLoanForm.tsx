@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { isLast4 } from '#/billing/typedFields'
 import { tr } from '#/i18n/tr'
 import { Button } from '#/ui/form/Button'
@@ -6,6 +5,7 @@ import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Field } from '#/ui/form/Field'
 import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { useBooking } from '#/ui/page/useBooking'
 import { type Loan, updateLoan } from '../client'
 import { SHORTEST_LENDER } from '../rules/loanDraft'
 
@@ -43,8 +43,13 @@ interface FieldsProps {
 
 function Fields({ loan, form: { draft, set, close }, onDone }: FieldsProps) {
   const { lender, digits, notes } = draft
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: `loan ${loan.id}`,
+    why: (error) =>
+      isForbidden(error)
+        ? tr('Your account cannot change loans. Ask the owner.')
+        : errorText(error),
+  })
 
   const lenderName = lender.trim()
   const typedDigits = digits.trim()
@@ -59,18 +64,8 @@ function Fields({ loan, form: { draft, set, close }, onDone }: FieldsProps) {
     Object.keys(changes).length > 0 && lenderName.length >= SHORTEST_LENDER && areDigitsGood
 
   async function save(): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      onDone(await updateLoan(loan.id, changes))
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? tr('Your account cannot change loans. Ask the owner.')
-          : errorText(error),
-      )
-      setBusy(false)
-    }
+    const saved = await book(() => updateLoan(loan.id, changes))
+    if (saved) onDone(saved)
   }
 
   return (

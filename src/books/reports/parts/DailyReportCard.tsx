@@ -12,6 +12,7 @@ import { Chips } from '#/ui/page/Chips'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   type DailyReport,
@@ -35,21 +36,13 @@ export function DailyReportCard() {
   const { online } = useConnection()
   const { data, error, reload } = useLoad(getDailyReport)
   const [changed, setChanged] = useState<readonly string[] | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [message, setMessage] = useState('')
+  const [said, setSaid] = useState('')
+  const { busy, problem, book } = useBooking({ why: (failure) => problemText(failure) })
+  const message = problem || said
 
   async function act(call: () => Promise<string | void>) {
-    setBusy(true)
-    setMessage('')
-    try {
-      const said = await call()
-      await reload()
-      setMessage(said ?? '')
-    } catch (failure) {
-      setMessage(problemText(failure))
-    } finally {
-      setBusy(false)
-    }
+    setSaid('')
+    if ((await book(async () => setSaid((await call()) ?? ''))) !== null) await reload()
   }
 
   function body({ enabled, emailReady, canEdit, members, lastError, lastSentOn, me }: DailyReport) {

@@ -1,7 +1,6 @@
-import { amountOf, plainAmount } from '#/billing/amountOf'
 import { isIsoDate } from '#/billing/calendarDay'
 import { percentToBps } from '#/billing/typedFields'
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, plainAmount, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
 /** How a box is typed into. */
@@ -84,7 +83,7 @@ export const whole = typed(
 export const money = typed(
   'decimal',
   trk('Type the amount in rupees, like 1500 or 1500.50.'),
-  amountOf,
+  rupeesToPaise,
   paiseToInput,
 )
 

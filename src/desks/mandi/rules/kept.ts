@@ -23,6 +23,8 @@ const TO_DO: Readonly<Record<string, (lot: MandiLot) => boolean>> = {
 const lots = keptList<MandiLot>({
   route: '/mandi/lots',
   givesAll: true,
+  // A list tells how many sales there are, and not which.
+  pageOf: (lot) => (lot.sales === 0 ? { ...lot, salesList: [] } : lot),
   also: ['/mandi/farmers/{id}'],
   fits: (lot, { day, contactId, status = '', search }) =>
     isAsked(day, lot.arrivalDate) &&

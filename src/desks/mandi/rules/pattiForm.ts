@@ -1,4 +1,4 @@
-import { amountOf } from '#/billing/amountOf'
+import { rupeesToPaise } from '#/billing/units'
 import { percentToBps } from '#/billing/typedFields'
 import { choice, day, type Field, money, needed, other } from '#/desks/kit/rules/fields'
 import type { Values } from '#/desks/kit/rules/form'
@@ -12,7 +12,7 @@ const deductions: Field<readonly PattiDeduction[], readonly DeductionRow[], 'oth
   isNeeded: false,
   empty: [],
   read: (rows) => {
-    const { lines, invalid } = deductionsToSend(rows, amountOf, percentToBps)
+    const { lines, invalid } = deductionsToSend(rows, rupeesToPaise, percentToBps)
     return invalid ? undefined : lines
   },
   // Nothing is known of them before somebody types.

@@ -1,6 +1,5 @@
-import { amountOf } from '#/billing/amountOf'
 import { percentToBps } from '#/billing/typedFields'
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import {
   asking,
   atMost,
@@ -24,7 +23,7 @@ const share = (label: string, about: string, most = COMMISSION_MAX_BPS) =>
 const amount = (label: string, about: string) =>
   needed(asking(about, atMost(PER_BAG_MAX_PAISE, money(label))), about)
 
-const CONVERTERS = { rupees: amountOf, percent: percentToBps, toRupeeText: paiseToInput }
+const CONVERTERS = { rupees: rupeesToPaise, percent: percentToBps, toRupeeText: paiseToInput }
 const RULES = trk('Commission for a particular produce, by slab')
 
 const commissionRules: Field<readonly CommissionRule[], readonly RuleRow[], 'other'> & {

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'These are on the server; this phone has only their total.':
+    'આ સર્વર પર છે; આ ફોનમાં ફક્ત એમનો સરવાળો છે.',
   'lot|Entries': 'એન્ટ્રીઓ',
   'The new interest counts from today. What is due until now stays.':
     'નવું વ્યાજ આજથી ગણાશે. અત્યાર સુધીનું બાકી વ્યાજ એમ જ રહેશે.',
@@ -757,6 +759,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The charges or the sales have changed meanwhile. Look at the patti again.':
+    'આ દરમિયાન ચાર્જ કે વેચાણ બદલાયાં છે. પટ્ટી ફરી જુઓ.',
   'opened a storage lot': 'એ સ્ટોરેજનો લૉટ ખોલ્યો',
   'changed a storage lot': 'એ સ્ટોરેજનો લૉટ બદલ્યો',
   'wrote down bags or a loan': 'એ બોરી કે લોન લખી',
@@ -834,8 +838,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing of this lot is left to sell': 'આ લૉટમાં વેચવા માટે કંઈ બાકી નથી',
   'The sale day cannot be before the day the lot arrived':
     'વેચાણનો દિવસ લૉટ આવ્યાના દિવસ પહેલાં ન હોઈ શકે',
-  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
-    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. પાછા જઈને ફરી ખોલો.',
+  'Some of these lots are no longer waiting for a patti. Look at it again.':
+    'આમાંથી થોડા લૉટ હવે પટ્ટી માટે બાકી નથી. ફરી જુઓ.',
   'Choose the day of the patti.': 'પટ્ટીની તારીખ પસંદ કરો.',
   'The day of the patti is still to come.': 'પટ્ટીની તારીખ હજી આવી નથી.',
   'Some of it was sold after the day of the patti. Choose a later day.':

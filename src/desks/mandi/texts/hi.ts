@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'These are on the server; this phone has only their total.':
+    'ये सर्वर पर हैं; इस फ़ोन पर सिर्फ़ इनका जोड़ है।',
   'lot|Entries': 'एंट्री',
   'The new interest counts from today. What is due until now stays.':
     'नया ब्याज आज से लगेगा। अब तक का बाकी ब्याज वही रहेगा।',
@@ -760,6 +762,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The charges or the sales have changed meanwhile. Look at the patti again.':
+    'इस बीच चार्ज या बिक्री बदल गई है। पट्टी फिर से देखें।',
   'opened a storage lot': 'ने स्टोरेज का लॉट खोला',
   'changed a storage lot': 'ने स्टोरेज का लॉट बदला',
   'wrote down bags or a loan': 'ने बोरी या लोन लिखा',
@@ -839,8 +843,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Nothing of this lot is left to sell': 'इस लॉट में बेचने को कुछ नहीं बचा',
   'The sale day cannot be before the day the lot arrived':
     'बिक्री का दिन लॉट आने के दिन से पहले नहीं हो सकता',
-  'Some of these lots are no longer waiting for a patti. Go back and open it again.':
-    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। वापस जाकर फिर खोलें।',
+  'Some of these lots are no longer waiting for a patti. Look at it again.':
+    'इनमें से कुछ लॉट अब पट्टी के लिए बाकी नहीं हैं। फिर से देखें।',
   'Choose the day of the patti.': 'पट्टी की तारीख चुनें।',
   'The day of the patti is still to come.': 'पट्टी की तारीख अभी आई नहीं है।',
   'Some of it was sold after the day of the patti. Choose a later day.':

@@ -100,6 +100,8 @@ export interface SaleRegisterRow {
   rateTypedPaise?: number | null
   amountPaise: number
   billNumber?: string | null
+  /** It is on a bill that has no number yet. */
+  isOnDraft?: boolean
 }
 
 export interface SaleRegister {

@@ -40,4 +40,6 @@ export interface MandiSettings {
   chargeGst?: Partial<Record<ChargeHead, ChargeGstChoice>>
   /** Why the GST was chosen by hand. */
   chargeGstReason?: string | null
+  /** None until they are saved for the first time. */
+  updatedAt?: string
 }

@@ -1,9 +1,6 @@
-import { useRef, useState } from 'react'
-import { isLost } from '#/net/refusals'
-import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
-import { notSaved } from '#/ui/doc/notSaved'
 import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 
 interface Step {
   busy: boolean
@@ -11,25 +8,13 @@ interface Step {
   run: (failed: string, work: () => Promise<unknown>) => Promise<boolean>
 }
 
-/** A button of the restaurant at work: one press at a time, and the other phones hear of it at once. */
+/** A button of the restaurant, which writes on this phone: the other phones hear of it at once. */
 export function useStep(): Step {
-  const [busy, setBusy] = useState(false)
-  const isRunning = useRef(false)
+  const { busy, book } = useBooking({ why: errorText })
   const run: Step['run'] = async (failed, work) => {
-    if (isRunning.current) return false
-    isRunning.current = true
-    setBusy(true)
-    try {
-      await work()
-    } catch (error) {
-      alert(failed, isLost(error) ? notSaved(error) : errorText(error))
-      return false
-    } finally {
-      isRunning.current = false
-      setBusy(false)
-    }
-    void syncNow()
-    return true
+    const isDone = (await book(work, { failed })) !== null
+    if (isDone) void syncNow()
+    return isDone
   }
   return { busy, run }
 }

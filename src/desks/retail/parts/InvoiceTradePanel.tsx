@@ -11,7 +11,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { PrescriptionCard } from '../pharmacy/parts/PrescriptionCard'
 import { UnsyncedPrescription } from '../pharmacy/parts/UnsyncedPrescription'
 import { heldPrescription } from '../rxPhotos'
-import { Line } from './Line'
+import { Line } from '#/desks/kit/Line'
 
 interface InvoiceTradePanelProps {
   inv: Pick<Invoice, 'id' | 'serverId' | 'syncState' | 'billOptions'>

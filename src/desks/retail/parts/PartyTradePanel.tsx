@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { waLink, withPoweredBy } from '#/money/messages'
@@ -12,6 +11,7 @@ import { whyFailed } from '#/ui/compact/whyFailed'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Body } from '#/ui/page/Body'
+import { useBooking } from '#/ui/page/useBooking'
 import { makeBalanceLink, revokeBalanceLinks } from '../client'
 
 interface PartyTradePanelProps {
@@ -24,36 +24,30 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
   const { online } = useConnection()
   const template = useTemplate()
   const business = useBusiness()
-  const [busy, setBusy] = useState<'share' | 'stop' | null>(null)
+  const { running: busy, book } = useBooking({
+    form: `balance link of ${serverId}`,
+    why: (error) => whyFailed(error, tr('share balance links')),
+    failed: tr('That did not work'),
+  })
   if (!moduleOn(template, 'loyalty')) return null
 
-  async function run(which: 'share' | 'stop', work: (id: string) => Promise<void>): Promise<void> {
-    if (!serverId) {
-      alert(tr('This customer has not synced yet.'))
-      return
-    }
-    setBusy(which)
-    try {
-      await work(serverId)
-    } catch (error) {
-      alert(whyFailed(error, tr('share balance links')))
-    }
-    setBusy(null)
-  }
-  const share = async (id: string) => {
-    const { url } = await makeBalanceLink(id)
+  const share = async () => {
+    if (!serverId) return alert(tr('This customer has not synced yet.'))
+    const link = await book((keyed) => makeBalanceLink(serverId, keyed), { step: 'share' })
+    if (!link) return
     const shop = business?.tradeName || business?.legalName || tr('our shop')
     const text = trf(
       'Namaste {0}, see your account with {1} and pay by UPI here: {2}',
       name,
       shop,
-      url,
+      link.url,
     )
     await openLink(waLink(phone, withPoweredBy(text)))
   }
-  const stop = async (id: string) => {
-    const { revoked } = await revokeBalanceLinks(id)
-    alert(trf('{0} link(s) stopped', revoked))
+  const stop = async () => {
+    if (!serverId) return
+    const stopped = await book((keyed) => revokeBalanceLinks(serverId, keyed), { step: 'stop' })
+    if (stopped) alert(trf('{0} link(s) stopped', stopped.revoked))
   }
   return (
     <Card>
@@ -68,7 +62,7 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
           label={tr('Share balance link')}
           busy={busy === 'share'}
           disabled={!online || busy !== null}
-          onPress={() => void run('share', share)}
+          onPress={() => void share()}
         />
         <Btn
           small
@@ -76,7 +70,7 @@ export function PartyTradePanel({ customer }: PartyTradePanelProps) {
           label={tr('Stop old links')}
           busy={busy === 'stop'}
           disabled={!online || !serverId || busy !== null}
-          onPress={() => void run('stop', stop)}
+          onPress={() => void stop()}
         />
       </View>
       {!online && <Body dim>{tr('The link needs the internet.')}</Body>}

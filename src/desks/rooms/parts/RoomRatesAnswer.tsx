@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { changeTradePrefs } from '#/trade/tradePrefs'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -8,21 +6,13 @@ import { Card } from '#/ui/doc/Card'
 import { errText } from '#/ui/doc/errText'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { Words } from '#/ui/Words'
+import { useBooking } from '#/ui/page/useBooking'
 
 /** Whether the typed tariff holds the GST; null until that is known. */
 export function RoomRatesAnswer({ on }: { on: boolean | null }) {
   const role = useBusiness()?.role
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({ why: errText, failed: tr('Could not save that setting') })
   const isAllowed = role === 'owner' || role === 'admin'
-  const change = async (next: boolean) => {
-    setBusy(true)
-    try {
-      await changeTradePrefs({ 'room.inclusive': next })
-    } catch (error) {
-      alert(tr('Could not save that setting'), errText(error))
-    }
-    setBusy(false)
-  }
   if (on === null) return <LoadingRows rows={1} />
   return (
     <Card>
@@ -30,7 +20,7 @@ export function RoomRatesAnswer({ on }: { on: boolean | null }) {
         first
         label={tr('Room rates include GST')}
         value={on}
-        onChange={(next) => void change(next)}
+        onChange={(next) => void book(() => changeTradePrefs({ 'room.inclusive': next }))}
         disabled={busy || !isAllowed}
       />
       <Words>

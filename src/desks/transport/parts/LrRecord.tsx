@@ -1,6 +1,5 @@
-import { useState } from 'react'
+import { CloseForm } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
-import type { Again } from '#/net/keep/again'
 import { useConnection } from '#/store/useConnection'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { ErrorState } from '#/ui/compact/ErrorState'
@@ -8,43 +7,42 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { runRecordGuards } from '#/shell/backGuards'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
-import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoad } from '#/ui/page/useLoad'
 import { getLorryReceipt } from '../client'
 import type { BillOpeners } from './openFreightBill'
 import type { LorryReceipt } from '../rules/lorryReceipt'
-import type { LrStart } from '../rules/lrDraft'
+import type { LrStart } from '../rules/lrBoxes'
 import { LrForm } from './form/LrForm'
 import { LrDetail } from './LrDetail'
 
 interface FormProps {
-  again: Again | undefined
   onBack: () => void
-  onSaved: (saved: LorryReceipt) => void
+  /** Without one that can be shown: it waits on this phone. */
+  onSaved: (saved?: LorryReceipt) => void
 }
 
-export function NewLr({ start, onBack, ...form }: FormProps & { start: LrStart | undefined }) {
+export function NewLr({ start, onBack, onSaved }: FormProps & { start: LrStart | undefined }) {
   const { online } = useConnection()
-  const [isTyped, setTyped] = useState(false)
-  const askedBack = useAskedBack(isTyped, onBack)
   return (
-    <DocFrame title={tr('New lorry receipt')} sub={about()} onBack={askedBack} online={online}>
+    <DocFrame title={tr('New lorry receipt')} sub={about()} onBack={onBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      <LrForm {...form} start={start} onTyped={() => setTyped(true)} />
+      <CloseForm value={() => onSaved()}>
+        <LrForm start={start} onSaved={onSaved} />
+      </CloseForm>
     </DocFrame>
   )
 }
 
-export function ChangedLr({ id, onBack, ...form }: FormProps & { id: string }) {
+export function ChangedLr({ id, onBack, onSaved }: FormProps & { id: string }) {
   const { online } = useConnection()
-  const [isTyped, setTyped] = useState(false)
-  const askedBack = useAskedBack(isTyped, onBack)
-  const { data: existing, error, reload } = useLoad(() => getLorryReceipt(id), [id])
+  const { data: lr, error, reload } = useLoad(() => getLorryReceipt(id), [id])
   return (
-    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={askedBack} online={online}>
+    <DocFrame title={tr('Lorry receipt')} sub={about()} onBack={onBack} online={online}>
       <KeptNote what={tr('Lorry receipts')} online={online} />
-      {existing ? (
-        <LrForm {...form} existing={existing} onTyped={() => setTyped(true)} />
+      {lr ? (
+        <CloseForm value={() => onSaved()}>
+          <LrForm existing={lr} onSaved={onSaved} />
+        </CloseForm>
       ) : error ? (
         <ErrorState body={errText(error)} onRetry={() => void reload()} />
       ) : (

@@ -1,5 +1,5 @@
+import { plainAmount, rupeesToPaise } from '#/billing/units'
 import { expect, it } from 'vitest'
-import { amountOf, plainAmount } from '#/billing/amountOf'
 import { branchCodeOk } from './branchCode'
 import { ewayNeed, ewayPartAMissing } from './eway'
 import { rateFreightPaise } from './freight'
@@ -91,7 +91,7 @@ it('reads amounts with grouping commas, and no others', () => {
     '1,0000',
     '100000.50',
   ])
-  expect(['', '12,50', '1,500', '7.5'].map(amountOf)).toEqual([null, null, 150_000, 750])
+  expect(['', '12,50', '1,500', '7.5'].map(rupeesToPaise)).toEqual([null, null, 150_000, 750])
 })
 
 it('knows one place and a branch code', () => {

@@ -6,6 +6,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { LrsOnBill } from '../parts/LrsOnBill'
 import { runBackGuards } from '#/shell/backGuards'
+import { Desk } from '#/desks/kit/Desk'
 import { LorryReceiptsScreen } from './LorryReceiptsScreen'
 
 async function openDesk() {
@@ -29,17 +30,12 @@ async function openDesk() {
       gstPaidBy: 'CONSIGNOR',
       ...more,
     })
-  const onOpenDraft = vi.fn<(id: string) => void>()
-  const none = vi.fn<() => void>()
+  const open = vi.fn<(route: { name: string; serverInvoiceId?: string }) => void>()
   const show = (openId?: string) => {
     const user = showScreen(
-      <LorryReceiptsScreen
-        visit={{}}
-        openId={openId}
-        onBack={none}
-        onOpenDraft={onOpenDraft}
-        onOpenInvoice={none}
-      />,
+      <Desk inputs={{}} shell={{ back: vi.fn<() => void>(), open }}>
+        <LorryReceiptsScreen openId={openId} />
+      </Desk>,
     )
     const press = async (...names: (string | RegExp)[]) => {
       for (const name of names) {
@@ -49,7 +45,7 @@ async function openDesk() {
     }
     return { user, press }
   }
-  return { ...shop, write, show, onOpenDraft }
+  return { ...shop, write, show, open }
 }
 
 it('moves goods on without a connection, and keeps a delivery that is refused', async () => {
@@ -109,7 +105,7 @@ it('runs a trip from its lorry to its profit', async () => {
 })
 
 it('takes no bill for one of other receipts after an answer that was lost', async () => {
-  const { write, show, onOpenDraft, send } = await openDesk()
+  const { write, show, open, send } = await openDesk()
   await write('Pune')
   const other = await write('Surat', { billTo: 'CONSIGNEE' })
   const { press, user } = show()
@@ -129,13 +125,13 @@ it('takes no bill for one of other receipts after an answer that was lost', asyn
   vi.stubGlobal('fetch', answer)
   await press('Not now')
   await billOf(/00002/)
-  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
   const { data } = await send(`GET /consignment-notes/${other.id}`)
-  expect(data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
+  expect(data).toMatchObject({ invoiceId: open.mock.calls[0]?.[0].serverInvoiceId })
 })
 
 it('bills the receipts of one party together, and no others', async () => {
-  const { write, show, send, onOpenDraft } = await openDesk()
+  const { write, show, send, open } = await openDesk()
   const [pune, surat] = [await write('Pune'), await write('Surat')]
   await write('Indore', { billTo: 'CONSIGNEE' })
   const { press, user } = show()
@@ -146,9 +142,9 @@ it('bills the receipts of one party together, and no others', async () => {
   await user.click(row(/00002/))
   screen.getByText('Freight bill to Shree Cement · 2 picked')
   await press('Make freight bill', 'Make draft bill')
-  await vi.waitFor(() => expect(onOpenDraft).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
   const lr = await send(`GET /consignment-notes/${surat.id}`)
-  expect(lr.data).toMatchObject({ invoiceId: onOpenDraft.mock.calls[0]?.[0] })
+  expect(lr.data).toMatchObject({ invoiceId: open.mock.calls[0]?.[0].serverInvoiceId })
   expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
     invoiceId: lr.data['invoiceId'],
   })
@@ -159,7 +155,9 @@ it('bills the receipts of one party together, and no others', async () => {
   cleanup()
   setCurrentTrade('transport')
   const onOpen = vi.fn<(id: string) => void>()
-  const bill = showScreen(<LrsOnBill invoiceId={onOpenDraft.mock.calls[0]![0]} onOpen={onOpen} />)
+  const bill = showScreen(
+    <LrsOnBill invoiceId={open.mock.calls[0]![0].serverInvoiceId!} onOpen={onOpen} />,
+  )
   await bill.click(await screen.findByText('Anand → Surat'))
   expect(onOpen).toHaveBeenCalledWith(surat.id)
 })

@@ -1,37 +1,33 @@
-import { tellNews } from '#/desks/kit/news'
+import { useDesk } from '#/desks/kit/Desk'
+import { tellNews, useNews } from '#/desks/kit/news'
 import { useOpenRecord } from '#/documents/sales/parts/useOpenRecord'
 import { tr } from '#/i18n/tr'
 import type { Again } from '#/net/keep/again'
 import { runBackGuards } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { LrList } from '../parts/LrList'
-import type { BillOpeners } from '../parts/openFreightBill'
 import { useLrList } from '../parts/useLrList'
 import type { LorryReceipt } from '../rules/lorryReceipt'
-import type { LrStart } from '../rules/lrDraft'
+import type { LrStart } from '../rules/lrBoxes'
 import { DeskSections } from '../parts/DeskSections'
 import { about, ChangedLr, NewLr, OneLr } from '../parts/LrRecord'
 
-interface LorryReceiptsScreenProps extends BillOpeners {
-  /** The same for as long as the screen is open. */
-  visit: object
-  onBack: () => void
+interface LorryReceiptsScreenProps {
   openId?: string | undefined
   /** What a new receipt begins with. */
   start?: LrStart | undefined
-  /** One that the server has refused, to be put right. */
-  again?: Again | undefined
 }
+
+const UNKNOWN = {}
 
 /** A refused change names its receipt in its address. */
 const changedId = ({ write }: Again): string | undefined =>
   /^\/consignment-notes\/([^/?]+)$/.exec(write.path)?.[1]
 
-function firstOpen({ openId, start, again }: LorryReceiptsScreenProps) {
+function firstOpen({ openId, start }: LorryReceiptsScreenProps, again: Again | undefined) {
   const refusedId = again && changedId(again)
   if (refusedId) return { id: refusedId, edit: true }
   if (openId) return { id: openId, edit: false }
@@ -40,25 +36,24 @@ function firstOpen({ openId, start, again }: LorryReceiptsScreenProps) {
 
 /** The transporter's desk: consignments from their booking to their bill. */
 export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
-  const { visit, onBack, start, again, onOpenDraft, onOpenInvoice } = props
+  const { start } = props
+  const { visit, back: leave, open: openScreen, again } = useDesk()
   const { online } = useConnection()
-  const { open, isFirst, show, choose, back } = useOpenRecord(visit, firstOpen(props))
+  const { open, isFirst, show, choose, back } = useOpenRecord(
+    visit ?? UNKNOWN,
+    firstOpen(props, again),
+  )
   const state = useLrList()
-  const readAgain = () => {
-    tellNews()
-    void state.list.reload()
-  }
-  useReloadOnceSent(state.list.reload)
+  useNews(state.list.reload)
   const openLr = (id: string) => choose({ id, edit: false })
   const form = {
-    again: isFirst ? again : undefined,
     onBack: back,
-    onSaved: ({ id }: LorryReceipt) => {
-      readAgain()
-      // What waits on this phone has no number yet, and no page of its own.
-      show(id === 'queued' ? null : { id, edit: false })
-    },
+    // What waits on this phone has no number yet, and no page of its own.
+    onSaved: (saved?: LorryReceipt) => show(saved ? { id: saved.id, edit: false } : null),
   }
+  const onOpenDraft = (serverInvoiceId: string) =>
+    openScreen({ name: 'draftInvoice', serverInvoiceId })
+  const onOpenInvoice = (id: string) => openScreen({ name: 'invoice', id })
   const record =
     open === 'new' ? (
       <NewLr {...form} start={isFirst ? start : undefined} />
@@ -71,7 +66,7 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
           id={open.id}
           onBack={back}
           onEdit={() => show({ id: open.id, edit: true })}
-          onChanged={readAgain}
+          onChanged={tellNews}
           onOpenDraft={onOpenDraft}
           onOpenInvoice={onOpenInvoice}
         />
@@ -84,7 +79,7 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
           title={tr('Lorry receipts')}
           sub={about()}
           onBack={() => {
-            if (!runBackGuards()) onBack()
+            if (!runBackGuards()) leave()
           }}
           online={online}
           action={{ label: tr('New'), onPress: () => choose('new') }}

@@ -3,18 +3,17 @@ import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Input } from '#/ui/doc/Input'
+import { errorText } from '#/ui/form/failures'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { NewVehicleEntry } from '../client'
 import { type VehicleEntry, type VehicleKind, vehiclesWith } from '../rules/vehicleList'
 import { useVehicleList } from '../useVehicleList'
 
 const LONGEST_NAME = 60
-
-const sentence = (error: unknown, otherwise: string): string =>
-  (error instanceof Error && error.message) || otherwise
 
 /** Adds what the list of vehicles lacks, behind a link of its own. */
 export function VehicleListCard({ online }: { online: boolean }) {
@@ -40,8 +39,16 @@ function VehicleForm({ online }: { online: boolean }) {
   const [make, setMake] = useState('')
   const [model, setModel] = useState('')
   const [name, setName] = useState('')
-  const [isSending, setSending] = useState(false)
-  const [result, setResult] = useState<{ text: string; isFailure: boolean } | null>(null)
+  const [added, setAdded] = useState('')
+  const adding = useBooking({
+    form: 'new vehicle of the list',
+    why: (error) => errorText(error, tr('Could not add it')),
+  })
+  const removing = useBooking({
+    form: 'vehicles off the list',
+    why: (error) => errorText(error, tr('Something went wrong')),
+    failed: tr('Could not remove it'),
+  })
 
   const makes = vehiclesWith(entries)
   const needsMake = level === 'MODEL' || level === 'VARIANT'
@@ -56,27 +63,14 @@ function VehicleForm({ online }: { online: boolean }) {
   }
 
   const send = async () => {
-    setSending(true)
-    setResult(null)
-    try {
-      await add(entry)
-      setResult({ text: trf('Added {0} to your list.', entry.name), isFailure: false })
-      setName('')
-    } catch (error) {
-      setResult({ text: sentence(error, tr('Could not add it')), isFailure: true })
-    }
-    setSending(false)
+    setAdded('')
+    if (!(await adding.book((keyed) => add(entry, keyed)))) return
+    setAdded(entry.name)
+    setName('')
   }
   const takeOut = async (id: string) => {
-    if (!online) {
-      alert(tr('Removing from the list needs the internet.'))
-      return
-    }
-    try {
-      await remove(id)
-    } catch (error) {
-      alert(tr('Could not remove it'), sentence(error, tr('Something went wrong')))
-    }
+    if (online) await removing.book((keyed) => remove(id, keyed), { step: id })
+    else alert(tr('Removing from the list needs the internet.'))
   }
 
   const levels = [
@@ -144,15 +138,14 @@ function VehicleForm({ online }: { online: boolean }) {
         />
         <Btn
           small
-          label={isSending ? tr('Saving…') : tr('Add')}
-          disabled={!isComplete || isSending || !online}
+          label={adding.busy ? tr('Saving…') : tr('Add')}
+          disabled={!isComplete || adding.busy || !online}
           onPress={() => void send()}
         />
       </View>
       {!online && <Text style={words}>{tr('Adding to the list needs the internet.')}</Text>}
-      {result && (
-        <Text style={[words, result.isFailure && { color: t.danger }]}>{result.text}</Text>
-      )}
+      {adding.problem !== '' && <Text style={[words, { color: t.danger }]}>{adding.problem}</Text>}
+      {added !== '' && <Text style={words}>{trf('Added {0} to your list.', added)}</Text>}
       <Chips>
         {entries?.map(({ id, name: label }) => (
           <Chip key={id} label={`${label}  ✕`} onPress={() => void takeOut(id)} />

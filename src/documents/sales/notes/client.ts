@@ -132,27 +132,31 @@ export const getSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
 export const updateSalesDebitNote = (
   id: string,
   changes: { reason: string; lines: readonly SalesDebitLineBody[] },
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<SalesDebitNote> =>
+  api.patch(`/sales-debit-notes/${id}`, changes, beganWith(began, keyed))
+
+export const issueSalesDebitNote = (
+  id: string,
+  keyed: Keyed,
   began?: string,
-): Promise<SalesDebitNote> => api.patch(`/sales-debit-notes/${id}`, changes, beganWith(began))
+): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/issue`, {}, beganWith(began, keyed))
 
-/** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueSalesDebitNote = (id: string, began?: string): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/issue`, {}, beganWith(began))
-
-export const cancelSalesDebitNote = (id: string): Promise<SalesDebitNote> =>
-  api.post(`/sales-debit-notes/${id}/cancel`, {})
+export const cancelSalesDebitNote = (id: string, keyed: Keyed): Promise<SalesDebitNote> =>
+  api.post(`/sales-debit-notes/${id}/cancel`, {}, keyed)
 
 export const createDebitNote = (
   note: SupplierReturnBody,
   keyed: Keyed,
 ): Promise<PurchaseDebitNote> => api.post('/debit-notes', note, keyed)
 
-/** As of a customer's: asked again after a lost answer, it moves nothing twice. */
-export const issueDebitNote = (id: string): Promise<PurchaseDebitNote> =>
-  api.post(`/debit-notes/${id}/issue`, {})
+export const issueDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/issue`, {}, keyed)
 
-export const cancelDebitNote = (id: string): Promise<PurchaseDebitNote> =>
-  api.post(`/debit-notes/${id}/cancel`, {})
+export const cancelDebitNote = (id: string, keyed: Keyed): Promise<PurchaseDebitNote> =>
+  api.post(`/debit-notes/${id}/cancel`, {}, keyed)
 
 export const listDebitNotesForBill = (
   purchaseBillId: string,

@@ -1,9 +1,10 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { noteError } from '#/documents/server-bills/parts/noteError'
+import { useBooking } from '#/ui/page/useBooking'
 
 interface DebitNote {
   id: string
@@ -14,8 +15,8 @@ interface DebitNote {
 
 interface NoteSteps<Note> {
   /** Given which version was looked at, too. */
-  issue: (id: string, began: string | undefined) => Promise<Note>
-  cancel: (id: string) => Promise<Note>
+  issue: (id: string, keyed: Keyed, began: string | undefined) => Promise<Note>
+  cancel: (id: string, keyed: Keyed) => Promise<Note>
   /** What issuing will move. */
   issueWords: (note: Note) => string
   /** The note as it is after a step. */
@@ -24,24 +25,19 @@ interface NoteSteps<Note> {
 
 /** Issues and cancels draft debit notes, one at a time. */
 export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
-  const [working, setWorking] = useState<string | null>(null)
+  const { running, book } = useBooking({ form: 'debit notes', why: noteError })
 
   async function take(
     { id, updatedAt }: Pick<Note, 'id' | 'updatedAt'>,
     step: 'issue' | 'cancel',
     failed: string,
   ): Promise<Note | null> {
-    setWorking(id)
-    try {
-      const note = await steps[step](id, updatedAt)
-      steps.onDone(note, step)
-      return note
-    } catch (error) {
-      alert(failed, noteError(error))
-      return null
-    } finally {
-      setWorking(null)
-    }
+    const note = await book((keyed) => steps[step](id, keyed, updatedAt), {
+      step: `${step} ${id}`,
+      failed,
+    })
+    if (note) steps.onDone(note, step)
+    return note
   }
   async function issue(draft: Note): Promise<void> {
     const note = await take(draft, 'issue', tr('Could not issue it'))
@@ -54,7 +50,8 @@ export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
     )
   }
   return {
-    working,
+    /** The note that something is done with. */
+    working: running?.split(' ')[1] ?? null,
     askToIssue: (note: Note): void =>
       alert(tr('Issue this debit note?'), steps.issueWords(note), [
         { text: tr('Not yet'), style: 'cancel' },

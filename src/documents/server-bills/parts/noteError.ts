@@ -1,9 +1,9 @@
 import { tr } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
 
 /** The sentence for a call about a debit note that failed. */
 export const noteError = (error: unknown): string =>
   error instanceof ApiError && error.status === 404
     ? tr('Debit notes are not switched on for your account yet.')
-    : notSaved(error)
+    : errText(error)

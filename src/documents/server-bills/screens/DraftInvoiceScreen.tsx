@@ -23,13 +23,13 @@ import { confirm } from '#/ui/doc/confirm'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { Totals } from '#/ui/doc/Totals'
 import { usePriceLists } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
+import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
@@ -120,38 +120,48 @@ function ServerBill(props: ServerBillProps) {
     props
   const { trade } = useTradeView()
   const godown = useGodownChoice()
-  const [busy, setBusy] = useState(false)
   const isDraft = bill.status === 'DRAFT'
+  // Once it is seen to be issued, no answer is waited for any more.
+  const issuing = useBooking({ form: `issue ${isDraft && serverInvoiceId}`, why: errText })
+  const [isSyncing, setSyncing] = useState(false)
+  const busy = issuing.busy || isSyncing
 
-  async function issue(): Promise<void> {
-    setBusy(true)
-    try {
-      const issued = await issueServerInvoice(serverInvoiceId, godown.godownId, bill.updatedAt)
-      onBill(issued)
-      const id = await onThisPhone(serverInvoiceId)
-      if (id) return onIssued(id)
-      alert(
-        tr('Bill issued'),
-        trf(
-          '{0} · {1}. It will show in Invoices after the next sync.',
-          issued.invoiceNumber ?? tr('Numbered'),
-          formatPaise(issued.totalPaise),
-        ),
-      )
-    } catch (error) {
-      tellRefusal(error)
-      // The server may have issued it all the same, though its answer never came.
-      onUnsure()
-    } finally {
-      setBusy(false)
-    }
+  /** A sync pass brings what was issued; its id on this phone, once it is there. */
+  async function findHere(): Promise<string | null> {
+    setSyncing(true)
+    const id = await onThisPhone(serverInvoiceId).catch(() => null)
+    setSyncing(false)
+    return id
   }
-  function tellRefusal(error: unknown): void {
-    const [item] = hsnShortItems(error)
-    if (!item || !onEditItem) return alert(tr('Could not issue it'), notSaved(error))
-    confirm(tr('Could not issue it'), notSaved(error), tr('Edit the item'), () =>
-      onEditItem(item.id),
+  async function issue(): Promise<void> {
+    const issued = await issuing.book(
+      (keyed) => issueServerInvoice(serverInvoiceId, godown.godownId, bill.updatedAt, keyed),
+      {
+        change: asBooked,
+        failed: (why, error) => {
+          tellRefusal(why, error)
+          // The server may have issued it all the same, though its answer never came.
+          onUnsure()
+        },
+      },
     )
+    if (!issued) return
+    onBill(issued)
+    const id = await findHere()
+    if (id) return onIssued(id)
+    alert(
+      tr('Bill issued'),
+      trf(
+        '{0} · {1}. It will show in Invoices after the next sync.',
+        issued.invoiceNumber ?? tr('Numbered'),
+        formatPaise(issued.totalPaise),
+      ),
+    )
+  }
+  function tellRefusal(why: string, error: unknown): void {
+    const [item] = hsnShortItems(error)
+    if (!item || !onEditItem) return alert(tr('Could not issue it'), why)
+    confirm(tr('Could not issue it'), why, tr('Edit the item'), () => onEditItem(item.id))
   }
   const ask = () =>
     confirm(
@@ -165,9 +175,7 @@ function ServerBill(props: ServerBillProps) {
       () => void issue(),
     )
   async function openHere(): Promise<void> {
-    setBusy(true)
-    const id = await onThisPhone(serverInvoiceId).catch(() => null)
-    setBusy(false)
+    const id = await findHere()
     if (id) onIssued(id)
     else alert(tr('Not on the phone yet'), tr('It will show in Invoices after the next sync.'))
   }

@@ -133,7 +133,7 @@ it('spends store credit up to what the bill owes', async () => {
     screen.getByText('At most ₹354.00 can be used on this bill.')
   }
   await user.clear(amount)
-  await user.type(amount, '1,00')
+  await user.type(amount, '100')
   await user.click(screen.getByText('Use ₹100.00'))
   await waitFor(() => expect(onApplied).toHaveBeenCalledOnce())
   expect(bills(shop).get(next).balanceDuePaise).toBe(254_00)

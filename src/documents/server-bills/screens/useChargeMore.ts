@@ -54,9 +54,9 @@ export function useChargeMore(billId: string) {
   const [typed, setTyped] = useState<Readonly<Record<string, Partial<SalesDebitRow>>>>({})
   const [reason, setReason] = useState('')
   const [editing, setEditing] = useState<SalesDebitNote | null>(null)
-  const [working, setWorking] = useState<string | null>(null)
+  const opening = useBooking({ why: noteError, failed: tr('That did not go through') })
   const booking = useBooking<SalesDebitNote>({
-    form: `charge more on ${billId}`,
+    form: editing ? `debit note ${editing.id}` : `charge more on ${billId}`,
     doing: tr('charge more'),
     tell: ({ totalPaise }) => formatPaise(totalPaise),
     onFound: take,
@@ -85,18 +85,6 @@ export function useChargeMore(billId: string) {
       if (step === 'issue') void readBill()
     },
   })
-  async function work<Result>(mark: string, failed: string, doing: () => Promise<Result>) {
-    setWorking(mark)
-    try {
-      return await doing()
-    } catch (error) {
-      if (!tellSavedElsewhere(error, () => void save(true))) alert(failed, noteError(error))
-      return null
-    } finally {
-      setWorking(null)
-    }
-  }
-
   async function save(isOver = false): Promise<void> {
     const built = buildSalesDebitLines(rows)
     if (!built.ok) return alert(tr('Check the amounts'), built.error)
@@ -107,13 +95,20 @@ export function useChargeMore(billId: string) {
         tr('Say why the customer owes more — it prints on the note.'),
       )
     }
-    const note = editing
-      ? await work('create', tr('Could not save it'), () =>
-          updateSalesDebitNote(editing.id, content, isOver ? undefined : editing.updatedAt),
-        )
-      : await booking.book((keyed) =>
-          createSalesDebitNote({ originalInvoiceId: billId, ...content }, keyed),
-        )
+    const note = await booking.book(
+      (keyed) =>
+        editing
+          ? updateSalesDebitNote(editing.id, content, isOver ? undefined : editing.updatedAt, keyed)
+          : createSalesDebitNote({ originalInvoiceId: billId, ...content }, keyed),
+      editing
+        ? {
+            replaces: true,
+            failed: (why, error) =>
+              tellSavedElsewhere(error, () => void save(true)) ||
+              alert(tr('Could not save it'), why),
+          }
+        : {},
+    )
     if (!note) return
     take(note)
     setEditing(null)
@@ -125,7 +120,7 @@ export function useChargeMore(billId: string) {
   }
 
   async function edit(id: string): Promise<void> {
-    const note = await work(id, tr('That did not go through'), () => getSalesDebitNote(id))
+    const note = await opening.book(() => getSalesDebitNote(id), { step: id })
     if (!note) return
     if (note.editLock?.editable === false) {
       return alert(tr('This note can no longer be changed.'), note.editLock.reason ?? '')
@@ -153,9 +148,9 @@ export function useChargeMore(billId: string) {
     setReason,
     editing,
     problem: booking.problem,
-    working: working ?? steps.working,
-    isSaving: booking.busy || working === 'create',
-    isBusy: booking.busy || working !== null || steps.working !== null,
+    working: opening.running ?? steps.working,
+    isSaving: booking.busy,
+    isBusy: booking.busy || opening.busy || steps.working !== null,
     isTyped: reason !== '' || Object.keys(typed).length > 0,
     change: (id: string, changes: Partial<SalesDebitRow>) =>
       setTyped((now) => ({ ...now, [id]: { ...now[id], ...changes } })),

@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
+import { leftDraft } from '#/sell/issued/change/leftDraft'
 import { asEdited, rowOfLine } from '#/sell/issued/change/rules/editedLines'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
 import { type ServerInvoice, updateServerInvoice } from '../client'
 
@@ -14,21 +16,26 @@ interface Writing {
   isTyped: boolean
 }
 
+const formOf = (bill: ServerInvoice | undefined): string => `lines of draft ${bill?.id}`
+
 /** The lines of a draft while somebody writes on them. Its charges stay what they are. */
 export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () => Promise<void>) {
   const [writing, setWriting] = useState<Writing | null>(null)
-  const [saving, setSaving] = useState(false)
+  const { busy: saving, book } = useBooking({
+    form: formOf(writing?.bill),
+    why: errText,
+  })
 
   const begin = (bill: ServerInvoice) => {
     const rows = bill.lines.filter(({ isCharge }) => !isCharge).map(rowOfLine)
-    setWriting({ bill, rows, isTyped: false })
+    setWriting(leftDraft<Writing>(formOf(bill), bill) ?? { bill, rows, isTyped: false })
   }
   const change = (rows: readonly DocLineRow[]) =>
     setWriting((last) => last && { ...last, rows, isTyped: true })
   const leave = () => setWriting(null)
 
   async function save(): Promise<void> {
-    if (!writing || saving) return
+    if (!writing) return
     const { bill, rows } = writing
     const isAllCharges = rows.length === 0 && bill.lines.some(({ isCharge }) => isCharge)
     const built = isAllCharges
@@ -40,21 +47,18 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
       const id = rows[at]?.lineId
       return asEdited({ ...line, id }, before.get(id ?? ''))
     })
-    setSaving(true)
-    try {
-      const saved = await updateServerInvoice(bill.id, { lines }, bill.updatedAt)
-      onBill({ ...saved, editLock: bill.editLock ?? null })
-      leave()
-      void reload()
-    } catch (failure) {
-      refused(failure)
-    } finally {
-      setSaving(false)
-    }
+    const saved = await book(
+      (keyed) => updateServerInvoice(bill.id, { lines }, bill.updatedAt, keyed),
+      { typed: writing, replaces: true, failed: refused },
+    )
+    if (!saved) return
+    onBill({ ...saved, editLock: bill.editLock ?? null })
+    leave()
+    void reload()
   }
 
-  function refused(failure: unknown): void {
-    const [title, why] = [tr('Could not save it'), notSaved(failure)]
+  function refused(why: string, failure: unknown): void {
+    const title = tr('Could not save it')
     const isOld = failure instanceof ApiError && codeOf(failure.details) === 'CHANGED_MEANWHILE'
     if (!isOld) return alert(title, why)
     alert(title, why, [

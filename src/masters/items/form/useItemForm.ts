@@ -15,6 +15,7 @@ import { useConnection } from '#/store/useConnection'
 import { keepsStock } from '#/trade/rules/keepsStock'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
+import { useBooking } from '#/ui/page/useBooking'
 import { useBarcodeAnswer } from '../barcodeAnswer'
 import { gstOfDraft } from '../gst/rules/gstOfDraft'
 import { secondItemOf } from '../gst/rules/secondItem'
@@ -92,7 +93,7 @@ export function useItemForm(props: ItemFormProps) {
   const [isTyped, setIsTyped] = useState(false)
   const [opened, setOpened] = useState(() => filledBlocks(typed))
   const [first, setFirst] = useState<Product | null>(null)
-  const [isSaving, setSaving] = useState(false)
+  const { busy: isSaving, book } = useBooking({ why: failure, failed: tr('Could not save item') })
 
   // Until somebody chooses the unit, it follows what the item is.
   const unit = typed.isUnitPicked ? typed.unit : defaultItemUnit(trade, typed) || typed.unit
@@ -145,17 +146,16 @@ export function useItemForm(props: ItemFormProps) {
   }
 
   async function save(): Promise<void> {
-    if (isSaving || problem) return
+    if (problem) return
     const ornament = draft.extras.tradeFields && ornamentProblem(draft.extras.tradeFields)
     if (ornament) {
       alert(tr('Could not save item'), ornament.text)
       return
     }
-    setSaving(true)
-    try {
+    const done = await book(async () => {
       const now = editing && (await products.find(editing.id))
       const latest = now && asOpened ? withNews(draft, asOpened, savedDraft(now)) : draft
-      const { saved, asked } = await saveItem({
+      return saveItem({
         draft: latest,
         gst: gstOfDraft(latest, facts),
         plan,
@@ -165,28 +165,26 @@ export function useItemForm(props: ItemFormProps) {
         reorderLevel,
         isUnasked: !online && !questions,
       })
-      if (asked) {
-        alert(
-          tr('Ask my CA'),
-          gst.rateBps === null
-            ? tr(
-                'Your CA will see your question. The item stays at the legal rate until they answer.',
-              )
-            : trf(
-                'Your CA will see your question. The item stays at {0}% until they answer.',
-                gst.rateBps / 100,
-              ),
-        )
-      }
-      if (editing) onSaved(saved)
-      else {
-        void keepIncludesGst(saved)
-        goOn(saved)
-      }
-    } catch (error) {
-      alert(tr('Could not save item'), failure(error))
-    } finally {
-      setSaving(false)
+    })
+    if (!done) return
+    const { saved, asked } = done
+    if (asked) {
+      alert(
+        tr('Ask my CA'),
+        gst.rateBps === null
+          ? tr(
+              'Your CA will see your question. The item stays at the legal rate until they answer.',
+            )
+          : trf(
+              'Your CA will see your question. The item stays at {0}% until they answer.',
+              gst.rateBps / 100,
+            ),
+      )
+    }
+    if (editing) onSaved(saved)
+    else {
+      void keepIncludesGst(saved)
+      goOn(saved)
     }
   }
 

@@ -64,11 +64,11 @@ export const updatePriceList = (
 ): Promise<Partial<PriceListRecord>> => api.patch(`/price-lists/${id}`, body)
 
 /** Switched off, not gone: old bills name it. */
-export const deletePriceList = (id: string): Promise<PriceListRecord> =>
-  api.del(`/price-lists/${id}`)
+export const deletePriceList = (id: string, keyed: Keyed): Promise<PriceListRecord> =>
+  api.del(`/price-lists/${id}`, keyed)
 
-export const restorePriceList = (id: string): Promise<PriceListRecord> =>
-  api.post(`/price-lists/${id}/restore`, {})
+export const restorePriceList = (id: string, keyed: Keyed): Promise<PriceListRecord> =>
+  api.post(`/price-lists/${id}/restore`, {}, keyed)
 
 export const listPriceListItems = (id: string): Promise<{ items: readonly PriceListItem[] }> =>
   all(`/price-lists/${id}/items`)
@@ -76,7 +76,8 @@ export const listPriceListItems = (id: string): Promise<{ items: readonly PriceL
 export const addPriceListItem = (
   id: string,
   item: PricedThing & { pricePaise: number; minQuantity: number },
-): Promise<unknown> => api.post(`/price-lists/${id}/items`, { items: [item] })
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/price-lists/${id}/items`, { items: [item] }, keyed)
 
 export const updatePriceListItem = (
   id: string,
@@ -84,8 +85,8 @@ export const updatePriceListItem = (
   pricePaise: number,
 ): Promise<PriceListItem> => api.patch(`/price-lists/${id}/items/${itemId}`, { pricePaise })
 
-export const deletePriceListItem = (id: string, itemId: string): Promise<unknown> =>
-  api.del(`/price-lists/${id}/items/${itemId}`)
+export const deletePriceListItem = (id: string, itemId: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/price-lists/${id}/items/${itemId}`, keyed)
 
 export const setPriceListRateCard = (
   id: string,

@@ -6,6 +6,7 @@ import { alert } from '#/platform/alert'
 import { pickPhoneContact } from '#/platform/contacts'
 import { customers } from '#/store/database'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { useBooking } from '#/ui/page/useBooking'
 import { useFieldDefs } from '#/masters/items/catalogue/useFieldDefs'
 import type { PartyFormProps } from './PartyFormProps'
 import { usePartyRules } from './partyRules'
@@ -41,7 +42,10 @@ export function usePartyForm(props: PartyFormProps) {
   const [draft, setDraft] = useState(() => startOf(props))
   const [opened] = useState(draft)
   const [isTyped, setTyped] = useState(false)
-  const [isSaving, setSaving] = useState(false)
+  const { busy: isSaving, book } = useBooking({
+    why: messageOf,
+    failed: tr('Could not save the party'),
+  })
   const rules = usePartyRules()
   const choices = preferences.useCopy()
   const defs = useFieldDefs('PARTY') ?? []
@@ -78,25 +82,20 @@ export function usePartyForm(props: PartyFormProps) {
   })
 
   async function save(): Promise<void> {
-    if (isSaving || problem) return
-    setSaving(true)
-    try {
-      if (editing) {
-        const now = await customers.find(editing.id)
-        const latest = withNews(draft, opened, savedDraft(now, indiaDay()))
-        await updateCustomer(now, showExtras ? inputOf(latest, plan, now) : quickInput(latest))
-        onSaved(now)
-        return
-      }
-      const party = await addCustomer(showExtras ? inputOf(draft, plan) : quickInput(draft))
+    if (problem) return
+    const saved = await book(async () => {
+      if (!editing) return addCustomer(showExtras ? inputOf(draft, plan) : quickInput(draft))
+      const now = await customers.find(editing.id)
+      const latest = withNews(draft, opened, savedDraft(now, indiaDay()))
+      await updateCustomer(now, showExtras ? inputOf(latest, plan, now) : quickInput(latest))
+      return now
+    })
+    if (!saved) return
+    if (!editing) {
       setDraft(nextDraft(draft, indiaDay()))
       setTyped(false)
-      onSaved(party)
-    } catch (error) {
-      alert(tr('Could not save the party'), messageOf(error))
-    } finally {
-      setSaving(false)
     }
+    onSaved(saved)
   }
   async function fromContacts(): Promise<void> {
     try {

@@ -11,8 +11,8 @@ import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { dotted } from '#/ui/dotted'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { listCounts, startCount } from '../client'
 import { readCounts } from '../countFile'
@@ -36,8 +36,7 @@ const mainCategories = () => itemCategories.query(eq('deleted_at', null), sortBy
 export function Counts({ online, isCounter, onOpen }: CountsProps) {
   const [scope, setScope] = useState<Scope>('ALL')
   const [chosen, setChosen] = useState('')
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState('')
+  const { busy, problem, book } = useBooking({ form: 'start a count', doing: tr('count stock') })
   const categories = useQuery(mainCategories, [], ['name', 'parent_id'])
   const { godowns } = useGodownChoice('stock')
   const choices =
@@ -48,21 +47,14 @@ export function Counts({ online, isCounter, onOpen }: CountsProps) {
         )
 
   const start = async () => {
-    setBusy(true)
-    setError('')
-    try {
-      const { id } = await startCount(
-        scope === 'ALL'
-          ? { scope }
-          : scope === 'CATEGORY'
-            ? { scope, categoryId: chosen }
-            : { scope, godownId: chosen },
-      )
-      onOpen(id)
-    } catch (failure) {
-      setError(whyFailed(failure, tr('count stock')))
-    }
-    setBusy(false)
+    const counted =
+      scope === 'ALL'
+        ? { scope }
+        : scope === 'CATEGORY'
+          ? { scope, categoryId: chosen }
+          : { scope, godownId: chosen }
+    const count = await book((keyed) => startCount(counted, keyed))
+    if (count) onOpen(count.id)
   }
   return (
     <>
@@ -95,7 +87,7 @@ export function Counts({ online, isCounter, onOpen }: CountsProps) {
         onPress={() => void start()}
         style={styles.start}
       />
-      {error ? <Note tone="danger">{error}</Note> : null}
+      {problem ? <Note tone="danger">{problem}</Note> : null}
       <Label>{tr('COUNTS')}</Label>
       <List online={online} onOpen={onOpen} />
       <Foot>

@@ -12,7 +12,7 @@ import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
-import { whyFailed } from '#/ui/compact/whyFailed'
+import { useBooking } from '#/ui/page/useBooking'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { activateGateway, type GatewaySetting, removeGateway, testGateway } from '../client'
 
@@ -71,26 +71,25 @@ interface ConnectedProps {
 
 function Connected({ provider: { id, name }, setting, isOpen, onChanged }: ConnectedProps) {
   const t = useTheme()
-  const [action, setAction] = useState<Action | null>(null)
-  const [problem, setProblem] = useState('')
+  const [rejected, setRejected] = useState('')
+  const booking = useBooking({
+    form: `gateway ${id}`,
+    doing: tr('connect a payment gateway'),
+  })
+  const { running: action, book } = booking
+  const problem = rejected || booking.problem
   const { lastTestOk, lastTestMessage, isActive, webhookUrl, webhookEvents } = setting
   const kind = webhookKindOf(id)
   const isRejected = lastTestOk === false
 
-  async function run(next: Action, call: () => Promise<GatewaySetting | null>): Promise<void> {
-    setAction(next)
-    setProblem('')
-    try {
-      const answer = await call()
-      if (answer?.lastTestOk === false) {
-        setProblem(answer.lastTestMessage || tr('The gateway rejected these keys.'))
-      }
-      await onChanged()
-    } catch (failure) {
-      setProblem(whyFailed(failure, tr('connect a payment gateway')))
-    } finally {
-      setAction(null)
+  async function run(step: Action, send: typeof testGateway): Promise<void> {
+    setRejected('')
+    const answer = await book((keyed) => send(id, keyed), { step })
+    if (answer === null) return
+    if (answer.lastTestOk === false) {
+      setRejected(answer.lastTestMessage || tr('The gateway rejected these keys.'))
     }
+    await onChanged()
   }
   const disconnect = () =>
     alert(tr('Disconnect'), trf(GATEWAY_RULE_WORDS.confirm, name), [
@@ -98,7 +97,7 @@ function Connected({ provider: { id, name }, setting, isOpen, onChanged }: Conne
       {
         text: tr('Disconnect'),
         style: 'destructive',
-        onPress: () => void run('remove', () => removeGateway(id)),
+        onPress: () => void run('remove', removeGateway),
       },
     ])
   const button = (of: Action) => ({ busy: action === of, style: styles.button })
@@ -116,14 +115,14 @@ function Connected({ provider: { id, name }, setting, isOpen, onChanged }: Conne
           label={tr('Test keys')}
           kind="ghost"
           disabled={!isOpen || action !== null}
-          onPress={() => void run('test', () => testGateway(id))}
+          onPress={() => void run('test', testGateway)}
         />
         {!isActive && lastTestOk && (
           <Btn
             {...button('activate')}
             label={tr('Use for links')}
             disabled={!isOpen || action !== null}
-            onPress={() => void run('activate', () => activateGateway(id))}
+            onPress={() => void run('activate', activateGateway)}
           />
         )}
         <Btn

@@ -8,11 +8,10 @@ import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
 import type { PaymentDetail, PaymentSuggestion } from '../client'
 import { REASON_TEXT } from '../rules/modes'
-import type { PaymentAction } from './usePaymentActions'
 
 interface MatchesProps {
   payment: PaymentDetail
-  busy: PaymentAction | null
+  busy: string | null
   onAccept: (suggestion: PaymentSuggestion) => void
   onSuggest: () => void
   onSplit: () => void

@@ -1,8 +1,7 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import {
   cancelPayment,
@@ -16,8 +15,6 @@ import {
 import { newlyApplied } from '../rules/inbox'
 import { isReceiptOf } from '../rules/isReceiptOf'
 
-export type PaymentAction = 'accept' | 'suggest' | 'receipt' | 'cancel'
-
 interface PaymentActionsProps {
   payment: PaymentDetail
   onChanged: (payment: PaymentDetail) => void
@@ -26,34 +23,26 @@ interface PaymentActionsProps {
 
 /** What is done with a payment at a press, one thing at a time. */
 export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActionsProps) {
-  const [busy, setBusy] = useState<PaymentAction | null>(null)
-  const { problem, book } = useBooking<PaymentDetail>({
+  const accepting = useBooking<PaymentDetail>({
     form: `apply ${payment.id}`,
     doing: tr('record payments'),
     tell: (after) => formatPaise(newlyApplied(payment, after)),
     onFound: onChanged,
   })
+  const deeds = useBooking({ form: `payment ${payment.id}`, why: errText })
+  const busy: string | null = accepting.busy ? 'accept' : deeds.running
 
-  async function run(action: PaymentAction, failed: string, work: () => Promise<void>) {
-    setBusy(action)
-    try {
-      await work()
-    } catch (error) {
-      alert(failed, notSaved(error))
-    } finally {
-      setBusy(null)
-    }
-  }
   const { id } = payment
 
   function accept({ invoiceId, invoice }: PaymentSuggestion): void {
     const amountPaise = Math.min(payment.unappliedAmountPaise, invoice.balanceDuePaise)
     const number = invoice.invoiceNumber ?? tr('this bill')
-    const apply = () =>
-      run('accept', tr('Could not apply it'), async () => {
-        const after = await book((keyed) => splitPayment(id, [{ invoiceId, amountPaise }], keyed))
-        if (after) onChanged(after)
-      })
+    const apply = async () => {
+      const after = await accepting.book((keyed) =>
+        splitPayment(id, [{ invoiceId, amountPaise }], keyed),
+      )
+      if (after) onChanged(after)
+    }
     alert(
       tr('Apply to this bill?'),
       trf('{0} of this payment goes to {1}.', formatPaise(amountPaise), number),
@@ -64,14 +53,22 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
     )
   }
 
-  const suggest = () =>
-    void run('suggest', tr('Could not look for matches'), async () =>
-      onChanged(await suggestMatches(id)),
-    )
+  async function suggest(): Promise<void> {
+    const after = await deeds.book((keyed) => suggestMatches(id, keyed), {
+      step: 'suggest',
+      failed: tr('Could not look for matches'),
+    })
+    if (after) onChanged(after)
+  }
 
   function cancel(): void {
-    const stop = () =>
-      run('cancel', tr('Could not cancel it'), async () => onChanged(await cancelPayment(id)))
+    const stop = async () => {
+      const after = await deeds.book((keyed) => cancelPayment(id, undefined, keyed), {
+        step: 'cancel',
+        failed: tr('Could not cancel it'),
+      })
+      if (after) onChanged(after)
+    }
     alert(
       trf('Cancel this receipt of {0}?', formatPaise(payment.amountPaise)),
       tr(
@@ -88,15 +85,24 @@ export function usePaymentActions({ payment, onChanged, onReceipt }: PaymentActi
     )
   }
 
-  function receiptNow(): void {
+  async function receiptNow(): Promise<void> {
     const [newest] = payment.receipts
     if (newest && isReceiptOf(newest, payment)) return onReceipt(newest)
-    void run('receipt', tr('Could not make the receipt'), async () => {
-      const made = await generateReceipt(id)
-      const others = payment.receipts.filter((receipt) => receipt.id !== made.id)
-      onChanged({ ...payment, receipts: [made, ...others] })
-      onReceipt(made)
+    const made = await deeds.book((keyed) => generateReceipt(id, keyed), {
+      step: 'receipt',
+      failed: tr('Could not make the receipt'),
     })
+    if (!made) return
+    const others = payment.receipts.filter((receipt) => receipt.id !== made.id)
+    onChanged({ ...payment, receipts: [made, ...others] })
+    onReceipt(made)
   }
-  return { busy, problem, accept, suggest, cancel, receiptNow }
+  return {
+    busy,
+    problem: accepting.problem,
+    accept,
+    suggest: () => void suggest(),
+    cancel,
+    receiptNow: () => void receiptNow(),
+  }
 }

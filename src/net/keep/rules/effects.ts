@@ -52,6 +52,11 @@ export interface KeptList<Row extends object> {
   readonly fits: (row: Row, query: Query) => boolean
   /** What stands before the id where one record alone is read; without it, the list's own route. */
   readonly one?: string
+  /**
+   * A record's page, from what a list says of it: then it opens without a signal though nobody has opened it
+   * before.
+   */
+  readonly pageOf?: (row: Row) => Row
   /** Further answers that show its records whole: "/mandi/farmers/{id}". */
   readonly also?: readonly string[]
   /** The field of the answer that holds the records, where that is not "items". */

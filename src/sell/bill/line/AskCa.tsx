@@ -11,6 +11,7 @@ import { forgetWithShop } from '#/store/owner/shopMemory'
 import { updateProduct } from '#/store/writes/items'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
+import { useBooking } from '#/ui/page/useBooking'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 import { Link } from '#/ui/Link'
@@ -23,7 +24,7 @@ forgetWithShop(() => asked.clear())
 /** Lets whoever doubts a GST rate ask the shop's accountant; the bill goes on at the legal rate. */
 export function AskCa({ row, view, setting, change }: LineProps) {
   const [draft, setDraft] = useState<{ reason: string; rate: string } | null>(null)
-  const [isSending, setSending] = useState(false)
+  const { busy: isSending, book } = useBooking()
   const { product } = row
   const isAsked = product !== null && asked.has(product.id)
   const isInDoubt =
@@ -44,14 +45,12 @@ export function AskCa({ row, view, setting, change }: LineProps) {
       alert(tr('Tell your CA why in a few words.'))
       return
     }
-    setSending(true)
     const ask = async () => {
       await updateProduct(item, {})
       await rememberAskCa(item.id, askCa)
       asked.add(item.id)
     }
-    const isSent = await changeItem(item, ask, { online: setting.online, change })
-    setSending(false)
+    const isSent = await book(() => changeItem(item, ask, { online: setting.online, change }))
     if (!isSent) return
     setDraft(null)
     alert(

@@ -1,14 +1,14 @@
-import { useState } from 'react'
 import { owedQuestion } from '#/billing/gstQuestions'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import { saveGstAnswer } from '#/billing/saveGstAnswer'
+import { useBooking } from '#/ui/page/useBooking'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 
 /** Asks what the item's code leaves open about its GST rate. */
 export function GstQuestionBlock({ row, setting, change }: LineProps) {
-  const [isSaving, setSaving] = useState(false)
+  const { busy, book } = useBooking()
   const { product } = row
   // Even a shop that charges no GST must answer before a new item can reach its books.
   const isAsked = product && (!setting.modes.billOfSupply || product.serverId === null)
@@ -16,17 +16,15 @@ export function GstQuestionBlock({ row, setting, change }: LineProps) {
   if (!product || !question) return null
 
   async function answer(item: NonNullable<typeof product>, option: GstAnswerOption): Promise<void> {
-    setSaving(true)
     const { online } = setting
-    await changeItem(item, () => saveGstAnswer(item, option), { online, change })
-    setSaving(false)
+    await book(() => changeItem(item, () => saveGstAnswer(item, option), { online, change }))
   }
   return (
     <GstQuestionBox
       question={question.question ?? ''}
       options={question.options}
       chosen={product.gstVariant}
-      busy={isSaving}
+      busy={busy}
       itemName={product.name}
       onPick={(option) => void answer(product, option)}
     />

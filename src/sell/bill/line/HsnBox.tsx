@@ -4,13 +4,14 @@ import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { HSN_RE, updateProduct } from '#/store/writes/items'
 import { Input } from '#/ui/doc/Input'
+import { useBooking } from '#/ui/page/useBooking'
 import { changeItem } from './changeItem'
 import type { LineProps } from './LineProps'
 
 /** An item without a code gets one here, without leaving the bill. */
 export function HsnBox({ row, setting, change }: LineProps) {
   const [text, setText] = useState('')
-  const [isSaving, setSaving] = useState(false)
+  const { busy, book } = useBooking()
   const { product } = row
   if (!product || product.hsnCode || product.isLiquor) return null
 
@@ -21,10 +22,10 @@ export function HsnBox({ row, setting, change }: LineProps) {
       alert(tr('HSN is 4 to 8 digits.'))
       return
     }
-    setSaving(true)
     const { online } = setting
-    await changeItem(product, () => updateProduct(product, { hsnCode }), { online, change })
-    setSaving(false)
+    await book(() =>
+      changeItem(product, () => updateProduct(product, { hsnCode }), { online, change }),
+    )
   }
   return (
     <Input
@@ -37,7 +38,7 @@ export function HsnBox({ row, setting, change }: LineProps) {
       keyboardType="number-pad"
       // Room for the blanks that a copied code brings along.
       maxLength={10}
-      editable={!isSaving}
+      editable={!busy}
       style={styles.box}
     />
   )

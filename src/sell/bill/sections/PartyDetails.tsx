@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
-import { alert } from '#/platform/alert'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
@@ -10,6 +9,8 @@ import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { ChangeBill } from '../draft/changeBill'
@@ -29,22 +30,19 @@ const GSTIN = 'GSTIN'
 export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<PartyForm>(() => partyFormOf(customer))
-  const [isSaving, setSaving] = useState(false)
+  const { busy: isSaving, book } = useBooking({
+    why: (error) => errorText(error, tr('Something went wrong')),
+    failed: tr('Could not save the address'),
+  })
 
   async function save(): Promise<void> {
-    setSaving(true)
-    try {
+    const saved = await book(async () => {
       await updateCustomer(customer, partyChanges(customer, form))
-      change({ do: 'party', customer: await customers.find(customer.id) })
-      onClose()
-    } catch (error) {
-      alert(
-        tr('Could not save the address'),
-        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
-      )
-    } finally {
-      setSaving(false)
-    }
+      return customers.find(customer.id)
+    })
+    if (!saved) return
+    change({ do: 'party', customer: saved })
+    onClose()
   }
   const [beforeName, afterName] = tr(
     'Saved on {0} — it shows on this bill and everywhere else from now on.',

@@ -1,8 +1,10 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { pinProblem } from '#/sell/till/rules/pinProblem'
 import type { PosRole } from '#/sell/till/rules/roleCan'
 import { clearPosPin, createPosStaff, patchPosStaff, setPosPin } from '#/sell/till/client'
+import { useBooking } from '#/ui/page/useBooking'
 import { approver, needsNewPin, type StaffSummary } from './counterPeople'
 import { errorCode, failWords, KNOWN_CODES, pinLengthWords } from './failWords'
 
@@ -32,8 +34,11 @@ export function usePerson(person: StaffSummary | null, onDone: () => void) {
   const [isActive, setActive] = useState(person?.isActive ?? true)
   /** The server found the PIN that is set too short for the role. */
   const [isPinShort, setPinShort] = useState(false)
-  const [busy, setBusy] = useState(false)
   const [fail, setFail] = useState('')
+  const { busy, book } = useBooking({
+    form: `counter person ${person?.id ?? 'new'}`,
+    why: (error) => failWords(error, role),
+  })
 
   const problem = pin ? pinProblem(pin, role) : null
   const mustType =
@@ -42,23 +47,21 @@ export function usePerson(person: StaffSummary | null, onDone: () => void) {
     ? role !== person.posRole || pin !== '' || isActive !== person.isActive
     : name.trim() !== ''
 
-  const run = async (change: () => Promise<unknown>) => {
-    setBusy(true)
+  const run = async (send: (keyed: Keyed) => Promise<unknown>, step = '') => {
     setFail('')
-    try {
-      await change()
-      onDone()
-    } catch (error) {
-      if (person && !pin && errorCode(error, KNOWN_CODES) === 'PIN_LENGTH') setPinShort(true)
-      else setFail(failWords(error, role))
-    } finally {
-      setBusy(false)
-    }
+    const isDone = await book(send, {
+      step,
+      failed: (why, error) => {
+        if (person && !pin && errorCode(error, KNOWN_CODES) === 'PIN_LENGTH') setPinShort(true)
+        else setFail(why)
+      },
+    })
+    if (isDone) onDone()
   }
 
-  const save = async () => {
+  const save = async (keyed: Keyed) => {
     if (!person) {
-      await createPosStaff({ name: name.trim(), posRole: role, ...(pin ? { pin } : {}) })
+      await createPosStaff({ name: name.trim(), posRole: role, ...(pin ? { pin } : {}) }, keyed)
       return
     }
     // The role travels with a new PIN: the server checks one by the other.
@@ -86,7 +89,7 @@ export function usePerson(person: StaffSummary | null, onDone: () => void) {
     canSave: isChanged && problem === null && !mustType,
     save: () => void run(save),
     clearPin: () => {
-      if (person) void run(() => clearPosPin(person.id))
+      if (person) void run((keyed) => clearPosPin(person.id, keyed), 'clear')
     },
   }
 }

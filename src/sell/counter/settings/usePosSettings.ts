@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { errorText } from '#/ui/form/failures'
 import { scrollAnchorIntoView } from '#/ui/page/guide'
 import type { PosConfig, PosRules } from '#/sell/till/rules/posConfig'
 import type { EditScope } from '#/sell/till/config/keeper'
 import { type PosConfigView, usePosConfig } from '#/sell/till/config/usePosConfig'
+import { useBooking } from '#/ui/page/useBooking'
 import { seatsKnown, shopCounters, useShopDevices } from './shopDevices'
 import { useWho } from './useWho'
 
@@ -41,10 +43,9 @@ const savedMessage = (state: SavedState): Message => ({
   ofWaiting: state === 'queued',
 })
 
-const failed = (error: unknown): Message => ({
-  text: (error instanceof Error && error.message) || tr('Could not save'),
-  isWarning: true,
-})
+const whyNotSaved = (error: unknown): string => errorText(error, tr('Could not save'))
+
+const failed = (error: unknown): Message => ({ text: whyNotSaved(error), isWarning: true })
 
 /** One draft of the counter's configuration, for the whole store or for one of its counters. */
 export function usePosSettings() {
@@ -54,7 +55,7 @@ export function usePosSettings() {
   const [chosen, setChosen] = useState('')
   const [draft, setDraft] = useState<PosConfig | null>(null)
   const [message, setMessage] = useState<Message | null>(null)
-  const [saving, setSaving] = useState(false)
+  const { busy: saving, book } = useBooking({ why: whyNotSaved })
   useEffect(() => {
     if (message?.isWarning) void scrollAnchorIntoView(MESSAGE_ANCHOR)
   }, [message])
@@ -75,16 +76,14 @@ export function usePosSettings() {
 
   const save = async () => {
     if (!config) return
-    setSaving(true)
     setMessage(null)
-    try {
-      setMessage(savedMessage(await view.save(config, saveScope)))
-      // What was changed while this was on its way is the next thing to save.
-      setDraft((now) => (now === config ? null : now))
-    } catch (error) {
-      setMessage(failed(error))
-    }
-    setSaving(false)
+    const state = await book(() => view.save(config, saveScope), {
+      failed: (text) => setMessage({ text, isWarning: true }),
+    })
+    if (!state) return
+    setMessage(savedMessage(state))
+    // What was changed while this was on its way is the next thing to save.
+    setDraft((now) => (now === config ? null : now))
   }
 
   const reset = async () => {

@@ -1,4 +1,4 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
@@ -137,6 +137,38 @@ it('does not undo what another device changed meanwhile', async () => {
   await user.click(screen.getByText('Save changes'))
   await waitFor(() => expect(onDone).toHaveBeenCalledOnce())
   expect(await bill()).toMatchObject({ totalPaise: 525_00, notes: 'On Monday' })
+})
+
+it('goes on where it was left before the answer came', async () => {
+  const { id, bill } = await soldTwoBatches()
+  const open = () =>
+    showScreen(
+      <EditIssuedInvoice
+        serverInvoiceId={id}
+        onBack={vi.fn<() => void>()}
+        onDone={vi.fn<() => void>()}
+      />,
+    )
+  const note = () => screen.findByPlaceholderText('Note (optional)')
+  const toServer = fetch
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'PATCH') throw new TypeError('Failed to fetch')
+    return toServer(url, init)
+  })
+  const user = open()
+  await user.type(await note(), 'Ring twice')
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(alert).toHaveBeenCalled(), { timeout: 8000 })
+  cleanup()
+
+  vi.stubGlobal('fetch', toServer)
+  const later = open()
+  expect(await note()).toHaveProperty('value', 'Ring twice')
+  await later.click(screen.getByText('Save changes'))
+  await waitFor(async () => expect((await bill()).notes).toBe('Ring twice'))
+  cleanup()
+  open()
+  expect(await note()).toHaveProperty('value', 'Ring twice')
 })
 
 it('corrects a payment on its day in India, and sends only what is different', async () => {

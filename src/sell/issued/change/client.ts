@@ -1,7 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import type { EditLock, PaymentDetail } from '#/money/payments/client'
 import { api } from '#/net/client'
-import type { Keyed } from '#/net/requestHeaders'
+import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { BuiltLine } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
@@ -36,11 +36,12 @@ export const getIssuedBill = (id: string) => readLocked<ServerInvoice>(pathOf('i
 
 export const getTakenPayment = (id: string) => readLocked<PaymentDetail>(pathOf('payments', id))
 
-/** Sent twice it changes nothing more, so that it needs no key. What others changed since, it leaves alone. */
-export const changeIssuedBill = ({ id, updatedAt }: ServerInvoice, change: BillChange) =>
-  api.patch(pathOf('invoices', id), change, {
-    headers: updatedAt ? { 'X-Base-Version': updatedAt } : {},
-  })
+/** What others changed since the bill was read, it leaves alone. */
+export const changeIssuedBill = (
+  { id, updatedAt }: ServerInvoice,
+  change: BillChange,
+  keyed: Keyed,
+) => api.patch(pathOf('invoices', id), change, beganWith(updatedAt ?? undefined, keyed))
 
 export const correctPayment = (id: string, correction: PaymentCorrection, keyed: Keyed) =>
   api.patch(pathOf('payments', id), correction, keyed)

@@ -4,10 +4,11 @@ import { ApiError, codeOf } from '#/net/errors'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { errText } from '#/ui/doc/errText'
-import { notSaved } from '#/ui/doc/notSaved'
 import { buildItemLines, type DocLineRow } from '#/documents/rules/docLine'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { changeIssuedBill, getIssuedBill } from './client'
+import { leftDraft } from './leftDraft'
 import { editedLines, rowsOfBill } from './rules/editedLines'
 import type { ServerInvoice } from './rules/issuedBill'
 
@@ -32,16 +33,17 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
     [serverInvoiceId],
   )
   const [draft, setDraft] = useState<Draft | null>(null)
-  const [saving, setSaving] = useState(false)
+  const form = `edit bill ${serverInvoiceId}`
+  const { busy: saving, book } = useBooking({ form, why: errText })
   if (data && draft?.bill.id !== data.id) {
-    setDraft(draftOf(data))
+    setDraft(leftDraft<Draft>(form, data) ?? draftOf(data))
   }
 
   const change = (values: Partial<Pick<Draft, 'rows' | 'note'>>) =>
     setDraft((last) => last && { ...last, ...values, isTyped: true })
 
   async function save(): Promise<void> {
-    if (!draft || saving) return
+    if (!draft) return
     const { bill, rows, note } = draft
     const built = buildItemLines(rows, { rate: true })
     if (!built.ok) {
@@ -49,21 +51,19 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
       return
     }
     const lines = built.value.map((line, at) => ({ ...line, id: rows[at]?.lineId }))
-    setSaving(true)
-    try {
-      const notes = note.trim() || null
-      await changeIssuedBill(bill, { lines: editedLines(bill.lines, lines), notes })
-      void syncNow()
-      onDone()
-    } catch (failure) {
-      refused(failure, bill)
-    } finally {
-      setSaving(false)
-    }
+    const change = { lines: editedLines(bill.lines, lines), notes: note.trim() || null }
+    const saved = await book((keyed) => changeIssuedBill(bill, change, keyed), {
+      typed: draft,
+      replaces: true,
+      failed: (why, error) => refused(why, error, bill),
+    })
+    if (!saved) return
+    void syncNow()
+    onDone()
   }
 
-  function refused(failure: unknown, bill: ServerInvoice): void {
-    const [title, why] = [tr('Could not save it'), notSaved(failure)]
+  function refused(why: string, failure: unknown, bill: ServerInvoice): void {
+    const title = tr('Could not save it')
     const isOld = failure instanceof ApiError && codeOf(failure.details) === 'BILL_CHANGED'
     if (!isOld) return alert(title, why)
     alert(title, why, [

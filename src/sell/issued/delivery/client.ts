@@ -2,6 +2,7 @@ import { API_ORIGIN } from '#/net/address'
 import { shopLookChanged } from '#/net/cache/deviceCache'
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
+import type { Keyed } from '#/net/requestHeaders'
 import type { DownloadSource, PayBox, PrintFurniture, SlipDocument, SlipExtras } from '../types'
 import type { TemplateCatalogue } from './rules/billLook'
 
@@ -155,10 +156,11 @@ export async function emailDocument(
   id: string,
   recipientEmail: string,
   printFormat: string,
+  keyed: Keyed,
   template?: string | null,
 ): Promise<void> {
   const body = { channel: 'EMAIL', recipientEmail, printFormat, ...(template ? { template } : {}) }
-  await api.post(`${documentPath(documentType, id)}/send`, body)
+  await api.post(`${documentPath(documentType, id)}/send`, body, keyed)
 }
 
 export const listDeliveries = (documentType: string, documentId: string) =>
@@ -186,8 +188,8 @@ export const bulkPdfStatus = (jobId: string) =>
 export const bulkPdfSource = (jobId: string): Promise<DownloadSource> =>
   downloadSource(`${DELIVERIES}/bulk-pdf/${jobId}/file`)
 
-export const createReceipt = (paymentId: string) =>
-  api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {})
+export const createReceipt = (paymentId: string, keyed: Keyed) =>
+  api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {}, keyed)
 
 export async function emailReceipt(receiptId: string, recipientEmail: string): Promise<void> {
   await api.post(`/payments/receipts/${receiptId}/send`, { recipientEmail })

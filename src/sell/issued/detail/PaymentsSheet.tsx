@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -10,7 +9,7 @@ import { shortDateTime } from '#/ui/dates'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import { shareReceipt, whatsappReceipt } from './receipts'
+import { useReceipts } from './useReceipts'
 import { isGone, paidOnBill } from './useIssuedBill'
 
 const MODES: Readonly<Record<string, string>> = {
@@ -41,12 +40,8 @@ interface PaymentsSheetProps {
 /** All money that was taken for a bill, with its receipts. */
 export function PaymentsSheet({ bill, payments, onCorrect, onClose }: PaymentsSheetProps) {
   const t = useTheme()
-  const [isBusy, setBusy] = useState(false)
-  const run = async (work: Promise<void>) => {
-    setBusy(true)
-    await work
-    setBusy(false)
-  }
+  const receipts = useReceipts(bill.id)
+  const isBusy = receipts.busy
   return (
     <Sheet visible title={tr('Payment history')} onClose={onClose}>
       <SheetScroll>
@@ -86,13 +81,13 @@ export function PaymentsSheet({ bill, payments, onCorrect, onClose }: PaymentsSh
                     kind="ghost"
                     label={tr('Receipt')}
                     disabled={isBusy}
-                    onPress={() => void run(shareReceipt(serverId))}
+                    onPress={() => void receipts.share(serverId)}
                   />
                   <Btn
                     kind="ghost"
                     label="WhatsApp"
                     disabled={isBusy}
-                    onPress={() => void run(whatsappReceipt(serverId))}
+                    onPress={() => void receipts.whatsapp(serverId)}
                   />
                   {onCorrect && (
                     <Btn

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -8,6 +7,8 @@ import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
 import { recordCashPayment } from '#/store/writes/payments'
 import { Btn } from '#/ui/compact/Btn'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { markPaidCashProblem } from '../rules/markPaidCashProblem'
 import { isCashLimitText } from './isCashLimitText'
 import type { IssuedBill } from './useIssuedBill'
@@ -35,21 +36,15 @@ function alreadyTaken({ refused }: IssuedBill): string {
 
 /** The two ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
-  const [isBusy, setBusy] = useState(false)
+  const { busy: isBusy, book } = useBooking({ why: errorText, failed: tr('Could not record it') })
   const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
 
   async function record(paise: number): Promise<void> {
-    setBusy(true)
-    try {
-      await recordCashPayment(bill, paise, 'CASH', await shiftOfTill())
-      void syncNow()
-    } catch (error) {
-      const why = error instanceof Error && error.message
-      alert(tr('Could not record it'), why || tr('Something went wrong'))
-    } finally {
-      setBusy(false)
-    }
+    const isTaken = await book(async () =>
+      recordCashPayment(bill, paise, 'CASH', await shiftOfTill()),
+    )
+    if (isTaken) void syncNow()
   }
 
   function markPaid(paise: number): void {

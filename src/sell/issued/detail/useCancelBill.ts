@@ -4,12 +4,13 @@ import { overrideReasonOk, ruleRefusal } from '#/billing/ruleRefusal'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { ApiError } from '#/net/errors'
-import { isUnanswered } from '#/net/refusals'
+import { isLost } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { markInvoiceCancelled } from '#/store/writes/bills'
 import { keepsStock } from '#/trade/rules/keepsStock'
-import { notSaved } from '#/ui/doc/notSaved'
+import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 import type { IssuedBill } from './useIssuedBill'
 
 /** Cancels a bill on the server; one that the customer already has needs a reason of its own. */
@@ -17,30 +18,37 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
   const [reason, setReason] = useState('')
   const [override, setOverride] = useState('')
   const [offer, setOffer] = useState<{ canOverride: boolean } | null>(null)
-  const [isBusy, setBusy] = useState(false)
+  // Once it is seen to be cancelled there is no such form any more, and nothing to wait for.
+  const { busy: isBusy, book } = useBooking({ form: `cancel bill ${issued?.liveId}`, why: errText })
   const may = issued?.mayCancel === true && !isBusy
 
   async function send(overrideReason?: string): Promise<void> {
-    if (!issued?.liveId) return
-    setBusy(true)
-    try {
-      await cancelInvoice(issued.liveId, reason.trim(), overrideReason)
-      await markInvoiceCancelled(issued.bill)
-      setOffer(null)
-      // The goods are back in stock.
-      void syncNow()
-    } catch (error) {
-      const refusal = error instanceof ApiError ? ruleRefusal(error.details) : null
-      if (refusal?.code === 'CANCEL_AFTER_SENT' && overrideReason === undefined) {
-        setOffer({ canOverride: refusal.canOverride })
-      } else {
-        alert(tr('Could not cancel'), notSaved(error))
-        // Done all the same, it is cancelled here too before somebody takes money on it.
-        if (isUnanswered(error)) void syncNow()
-      }
-    } finally {
-      setBusy(false)
+    const { bill, liveId } = issued ?? {}
+    if (!bill || !liveId) return
+    const cancelled = () => markInvoiceCancelled(bill).then(() => true)
+    const isDone = await book(
+      (keyed) => cancelInvoice(liveId, reason.trim(), overrideReason, keyed).then(cancelled),
+      // Cancelled is cancelled, whatever reason was typed after it.
+      {
+        change: cancelled,
+        failed: (why, error) => refused(why, error, overrideReason === undefined),
+      },
+    )
+    if (!isDone) return
+    setOffer(null)
+    // The goods are back in stock.
+    void syncNow()
+  }
+
+  function refused(why: string, error: unknown, isFirst: boolean): void {
+    const refusal = error instanceof ApiError ? ruleRefusal(error.details) : null
+    if (refusal?.code === 'CANCEL_AFTER_SENT' && isFirst) {
+      setOffer({ canOverride: refusal.canOverride })
+      return
     }
+    alert(tr('Could not cancel'), why)
+    // Done all the same, it is cancelled here too before somebody takes money on it.
+    if (isLost(error)) void syncNow()
   }
 
   function cancelBill(): void {

@@ -4,6 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { isNotConnected, sendDocumentWhatsApp } from '#/growth/client'
 import { tr, trk } from '#/i18n/tr'
 import { poweredBy, waLink } from '#/money/messages'
+import type { Keyed } from '#/net/requestHeaders'
 import { openLink } from '#/platform/links'
 import { shareText } from '#/platform/share'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
@@ -58,9 +59,12 @@ export interface WhatsAppDocument {
   template?: string | null | undefined
 }
 
-async function sentByServer({ type, id, format, template }: WhatsAppDocument): Promise<boolean> {
+async function sentByServer(
+  { type, id, format, template }: WhatsAppDocument,
+  keyed: Keyed,
+): Promise<boolean> {
   try {
-    return (await sendDocumentWhatsApp(type, id, format, template)).status === 'SENT'
+    return (await sendDocumentWhatsApp(type, id, keyed, format, template)).status === 'SENT'
   } catch (error) {
     if (isNotConnected(error)) return false
     throw error
@@ -68,8 +72,8 @@ async function sentByServer({ type, id, format, template }: WhatsAppDocument): P
 }
 
 /** From the shop's own number with the PDF, else from the user's phone with a link. Tells what happened. */
-export async function whatsappDocument(document: WhatsAppDocument): Promise<string> {
-  if (await sentByServer(document)) {
+export async function whatsappDocument(document: WhatsAppDocument, keyed: Keyed): Promise<string> {
+  if (await sentByServer(document, keyed)) {
     return tr('Sent on WhatsApp from your business number, PDF attached.')
   }
   const { type, id, number, totalPaise, contactId, format = 'A4', template } = document

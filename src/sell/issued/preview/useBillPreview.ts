@@ -1,6 +1,8 @@
 import { useState } from 'react'
 import { deliveryAddressIfDifferent } from '#/billing/address'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   emailDocument,
@@ -25,6 +27,7 @@ export function useBillPreview(invoiceId: string) {
   const { stored, bill, toSend, choices, online, synced } = useBillToSend(invoiceId)
   const [running, setRunning] = useState<PreviewAction | null>(null)
   const [message, setMessage] = useState('')
+  const mail = useBooking({ form: `e-mail INVOICE ${invoiceId}`, why: failureOf })
 
   const invoice = stored?.invoice
   const numberNote = useNumberNote(invoice, online)
@@ -74,7 +77,7 @@ export function useBillPreview(invoiceId: string) {
     ),
     choices,
     running,
-    message,
+    message: message || mail.problem,
     numberNote,
     pages,
     templates,
@@ -95,8 +98,8 @@ export function useBillPreview(invoiceId: string) {
     whatsapp:
       onServer &&
       (() =>
-        run('whatsapp', () =>
-          whatsappDocument({
+        run('whatsapp', async () => {
+          const document = {
             type: 'INVOICE',
             id: onServer.serverId,
             number: onServer.toSend.bill.number,
@@ -105,15 +108,19 @@ export function useBillPreview(invoiceId: string) {
             phone: stored?.customer?.phone,
             format: choices.format,
             template: choices.template,
-          }),
-        )),
+          }
+          const send = (keyed: Keyed) => whatsappDocument(document, keyed)
+          return (await mail.book(send, { step: 'wa' })) ?? undefined
+        })),
     email:
       onServer &&
       ((address: string) =>
         run('email', async () => {
           const { format, template } = choices
-          await emailDocument('INVOICE', onServer.serverId, address, format, template)
-          return tr('Sent by email.')
+          const isSent = await mail.book((keyed) =>
+            emailDocument('INVOICE', onServer.serverId, address, format, keyed, template),
+          )
+          return isSent ? tr('Sent by email.') : undefined
         })),
     revoke: (id: string) =>
       run('revoke', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Icon } from '../look/Icon'
@@ -40,7 +41,7 @@ export function NumPad({
   const t = useTheme()
   const [typed, setTyped] = useState('')
   const [error, setError] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking()
   const shown = typed || start
 
   const press = (key: string) => {
@@ -48,10 +49,7 @@ export function NumPad({
     setTyped(afterKey(typed, key))
   }
   const save = async () => {
-    setBusy(true)
-    const problem = await onSave(shown)
-    setBusy(false)
-    setError(problem ?? '')
+    await book(async () => setError((await onSave(shown)) ?? ''))
   }
   const close = () => {
     if (!busy) onClose()

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { MoneyInput } from '../parts/MoneyInput'
@@ -20,7 +21,7 @@ interface PriceSheetInputs {
 export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {
   const t = useTheme()
   const [typed, setTyped] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking()
   const [error, setError] = useState('')
   const { name, sellingPricePaise, mrpPaise } = item
   const paise = typed.trim() ? rupeesToPaise(typed) : null
@@ -31,10 +32,7 @@ export function PriceSheet({ item, onSave, onClose }: PriceSheetInputs) {
 
   const save = async () => {
     if (!paise) return
-    setBusy(true)
-    const problem = await onSave(paise)
-    setBusy(false)
-    setError(problem ?? '')
+    await book(async () => setError((await onSave(paise)) ?? ''))
   }
   return (
     <Sheet

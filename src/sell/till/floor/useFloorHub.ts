@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { updateProduct } from '#/store/writes/items'
+import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
 import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
@@ -54,7 +55,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const [found, setFound] = useState<Found>(null)
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
-  const [sending, setSending] = useState(false)
+  const { busy: sending, book } = useBooking()
 
   const tools = hubTools(trade, sections, role, noPinStaff)
   const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
@@ -129,10 +130,10 @@ export function useFloorHub(inputs: FloorHubInputs) {
   }
 
   const send = async () => {
-    setSending(true)
     setNote(null)
-    setNote(await sendBasket(inputs, basket, () => changeBasket(() => EMPTY_BASKET)))
-    setSending(false)
+    await book(async () =>
+      setNote(await sendBasket(inputs, basket, () => changeBasket(() => EMPTY_BASKET))),
+    )
   }
 
   const dropWaiting = async (id: string) => {

@@ -5,6 +5,8 @@ import { readCounts, writeCounts } from '#/masters/stock/countFile'
 import { countedOn, keptCounts } from '#/masters/stock/countSheetStore'
 import { setPending, type StockCount } from '#/masters/stock/rules/countSheets'
 import { syncCount } from '#/masters/stock/syncCount'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { hydrate, kv } from '../kv'
 import { addCounted } from '../rules/addCounted'
 import { onFloorChange } from './floorSignal'
@@ -29,8 +31,10 @@ export function useOpenCounts(shop: string, online: boolean, productId: string |
   const [open, setOpen] = useState<readonly StockCount[]>()
   const [chosenId, setChosenId] = useState<string | null>(null)
   const [sofar, setSofar] = useState<string | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [error, setError] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: 'start a count',
+    why: (failure) => errorText(failure, tr('Something went wrong')),
+  })
 
   useEffect(() => {
     let gone = false
@@ -65,18 +69,12 @@ export function useOpenCounts(shop: string, online: boolean, productId: string |
   }
 
   const start = async (categoryId: string | null) => {
-    setBusy(true)
-    setError('')
-    try {
-      const count = await startCount(
-        categoryId ? { scope: 'CATEGORY', categoryId } : { scope: 'ALL' },
-      )
-      setOpen((all = []) => [count, ...all])
-      choose(count.id)
-    } catch (failure) {
-      setError((failure instanceof Error && failure.message) || tr('Something went wrong'))
-    }
-    setBusy(false)
+    const count = await book((keyed) =>
+      startCount(categoryId ? { scope: 'CATEGORY', categoryId } : { scope: 'ALL' }, keyed),
+    )
+    if (!count) return
+    setOpen((all = []) => [count, ...all])
+    choose(count.id)
   }
 
   /** Adds to what was counted; the new total, or what is wrong with the number or the phone. */
@@ -99,7 +97,7 @@ export function useOpenCounts(shop: string, online: boolean, productId: string |
     open,
     chosen,
     busy,
-    error,
+    error: problem,
     choose,
     sofar,
     add,

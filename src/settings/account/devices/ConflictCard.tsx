@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { useCategories } from '#/masters/items/catalogue/useCategories'
+import type { Keyed } from '#/net/requestHeaders'
 import { resolveConflict } from '#/store/device/client'
 import { conflictDiff, type SyncConflict } from '#/store/device/rules/conflictFields'
 import { syncNow } from '#/store/sync/syncNow'
@@ -13,7 +14,7 @@ import { platformWord } from './platformWord'
 interface ConflictCardProps {
   conflict: SyncConflict
   disabled: boolean
-  onRun: (id: string, deed: () => Promise<unknown>) => Promise<void>
+  onRun: (deed: string, send: (keyed: Keyed) => Promise<unknown>) => Promise<void>
 }
 
 /** An edit that another one overtook: what it said, and what is in use. */
@@ -23,8 +24,8 @@ export function ConflictCard({ conflict, disabled, onRun }: ConflictCardProps) {
   const categories = useCategories() ?? []
   const small = [styles.small, { color: t.textSecondary }]
   const settle = (resolution: 'keepClient' | 'keepServer') =>
-    onRun(id, async () => {
-      await resolveConflict(id, resolution)
+    onRun(`${resolution} ${id}`, async (keyed) => {
+      await resolveConflict(id, resolution, keyed)
       // The next bill takes its price from this phone.
       await syncNow()
     })

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { removeDevice, type ShopDevice, signOutDevice } from '#/store/device/client'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -12,7 +13,7 @@ interface DeviceRowProps {
   isThisPhone: boolean
   first: boolean
   disabled: boolean
-  onRun: (id: string, deed: () => Promise<unknown>) => Promise<void>
+  onRun: (deed: string, send: (keyed: Keyed) => Promise<unknown>) => Promise<void>
 }
 
 /** A phone or counter of the shop, which the owner can sign out from here. */
@@ -36,7 +37,10 @@ export function DeviceRow({ device, isThisPhone, first, disabled, onRun }: Devic
         {
           text: isRemoval ? tr('Remove') : tr('Sign out'),
           style: 'destructive',
-          onPress: () => void onRun(id, () => (isRemoval ? removeDevice(id) : signOutDevice(id))),
+          onPress: () =>
+            void onRun(`${verb} ${id}`, (keyed) =>
+              (isRemoval ? removeDevice : signOutDevice)(id, keyed),
+            ),
         },
       ],
     )

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { DeviceRolesCard } from '#/devices/roles/DeviceRolesCard'
 import { ThermalPrinterCard } from '#/devices/print/ThermalPrinterCard'
 import { tr } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
-import { alert } from '#/platform/alert'
+import type { Keyed } from '#/net/requestHeaders'
 import { listConflicts, listDevices } from '#/store/device/client'
 import { installId } from '#/store/installId'
 import { onSyncBusyChange } from '#/store/sync/busy'
@@ -17,6 +17,7 @@ import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { ScreenState } from '#/ui/compact/ScreenState'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePlate } from '#/ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -35,24 +36,21 @@ export function DevicesScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const isSyncing = useConnectionStatus() === 'syncing'
   const { data, error, loading, reload } = useLoad(online ? loadAll : null, [])
-  const [running, setRunning] = useState<string | null>(null)
+  const { busy: isBusy, book } = useBooking({
+    form: 'devices',
+    // A phone that may be stolen is signed out only when the server has said so.
+    why: (failure) => whyNotDone(failure, tr('this')),
+    failed: tr('That did not work'),
+  })
 
   /** One deed at a time; the lists then say how it ended. */
-  async function run(id: string, deed: () => Promise<unknown>): Promise<void> {
-    setRunning(id)
-    try {
-      await deed()
-    } catch (failure) {
-      // A phone that may be stolen is signed out only when the server has said so.
-      alert(tr('That did not work'), whyNotDone(failure, tr('this')))
-    }
+  async function run(deed: string, send: (keyed: Keyed) => Promise<unknown>): Promise<void> {
+    await book(send, { step: deed })
     // It may be done although the answer got lost.
     await reload()
-    setRunning(null)
   }
   // The first pass of a new phone registers it.
   useEffect(() => onSyncBusyChange((isRunning) => isRunning || void reload()), [reload])
-  const isBusy = running !== null
 
   return (
     <Screen

@@ -90,9 +90,11 @@ export const createDocument = (body: DocumentBody, keyed?: Keyed): Promise<Busin
 export const updateDocument = (
   id: string,
   body: Partial<DocumentBody>,
-): Promise<BusinessDocument> => api.patch(`/documents/${id}`, body)
+  keyed: Keyed,
+): Promise<BusinessDocument> => api.patch(`/documents/${id}`, body, keyed)
 
-export const deleteDocument = (id: string): Promise<unknown> => api.del(`/documents/${id}`)
+export const deleteDocument = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/documents/${id}`, keyed)
 
 function formOf({ name, bytes }: Scan): FormData {
   const form = new FormData()

@@ -1,6 +1,5 @@
-import { Fragment, useState } from 'react'
+import { Fragment } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Card } from '#/ui/page/Card'
@@ -9,6 +8,7 @@ import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { isForbidden, problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { businessModules, setBusinessModule } from '../client'
 import { refreshKeptCopies } from '../refreshKeptCopies'
@@ -33,25 +33,18 @@ function aboutOf(module: ModuleEntry): string {
 export function ModulesScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const { data, error, reload } = useLoad(businessModules)
-  const [saving, setSaving] = useState<string>()
+  const { busy, book } = useBooking({
+    why: (failure) => problemText(failure, tr('module settings')),
+  })
   const business = useBusiness()
   const mayChange = !business || runsBusiness(business)
 
   const toggle = async ({ key }: ModuleEntry, isOn: boolean) => {
-    setSaving(key)
-    try {
-      await setBusinessModule(key, isOn)
-      await reload()
-      // Menus and desks follow by themselves.
-      void refreshKeptCopies()
-    } catch (failure) {
-      alert(
-        isOn ? tr('Could not switch it on') : tr('Could not switch it off'),
-        problemText(failure, tr('module settings')),
-      )
-    } finally {
-      setSaving(undefined)
-    }
+    const failed = isOn ? tr('Could not switch it on') : tr('Could not switch it off')
+    if (!(await book(() => setBusinessModule(key, isOn), { failed }))) return
+    await reload()
+    // Menus and desks follow by themselves.
+    void refreshKeptCopies()
   }
   return (
     <Page title={tr('Modules')} sub={tr('What this shop uses')} onBack={onBack} online={online}>
@@ -76,10 +69,7 @@ export function ModulesScreen({ onBack }: { onBack: () => void }) {
                     sub={aboutOf(module)}
                     value={module.isEnabled}
                     disabled={
-                      !online ||
-                      !mayChange ||
-                      saving !== undefined ||
-                      (isPlanned(module) && !module.isEnabled)
+                      !online || !mayChange || busy || (isPlanned(module) && !module.isEnabled)
                     }
                     onChange={(isOn) => void toggle(module, isOn)}
                   />

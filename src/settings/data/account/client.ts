@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { BusinessArchive } from '#/settings/account/rules/archives'
 import { type ErasureScope, erasureBody } from './rules/erasure'
 
@@ -46,7 +47,13 @@ export interface ArchivedBusiness extends BusinessArchive {
 export const myArchives = (): Promise<{ items: ArchivedBusiness[] }> =>
   api.get('/business-archive/mine')
 
-export const askRestore = (archiveId: string, targetBusinessId: string): Promise<unknown> =>
-  api.post(`/business-archive/${encodeURIComponent(archiveId)}/restore-request`, {
-    targetBusinessId,
-  })
+export const askRestore = (
+  archiveId: string,
+  targetBusinessId: string,
+  keyed: Keyed,
+): Promise<unknown> =>
+  api.post(
+    `/business-archive/${encodeURIComponent(archiveId)}/restore-request`,
+    { targetBusinessId },
+    keyed,
+  )

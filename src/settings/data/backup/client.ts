@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { BillSums } from './rules/restoreWords'
 import type { scheduleBody, ScheduleTimes } from './rules/schedule'
 
@@ -64,7 +65,7 @@ export interface BackupSchedule extends ScheduleTimes {
   lastError?: string | null
 }
 
-export const takeBackup = (): Promise<unknown> => api.post('/backups', {})
+export const takeBackup = (keyed: Keyed): Promise<unknown> => api.post('/backups', {}, keyed)
 
 export const listBackups = (): Promise<{ data: BackupSnapshot[] }> =>
   api.get('/backups?pageSize=20')
@@ -75,22 +76,24 @@ export const previewRestore = (id: string): Promise<RestorePreview> =>
 export const applyRestore = (
   id: string,
   confirmed: Pick<RestorePreview, 'restoreJobId' | 'confirmationToken'> & { password: string },
-): Promise<RestoreResult> => api.post(`/backups/${id}/restore`, confirmed)
+  keyed: Keyed,
+): Promise<RestoreResult> => api.post(`/backups/${id}/restore`, confirmed, keyed)
 
 export const getDrive = (): Promise<DriveStatus> => api.get('/drive-backup')
 
 /** Gives the address of the page on which Google asks the owner. */
 export const connectDrive = (): Promise<{ url: string }> => api.post('/drive-backup/connect', {})
 
-export const driveBackupNow = (): Promise<unknown> => api.post('/drive-backup/backup-now', {})
+export const driveBackupNow = (keyed: Keyed): Promise<unknown> =>
+  api.post('/drive-backup/backup-now', {}, keyed)
 
 export const listDriveFiles = (): Promise<{ files: DriveFile[] }> => api.get('/drive-backup/files')
 
 /** Gives the snapshot that was made from the file. */
-export const importDriveFile = (id: string): Promise<{ id: string }> =>
-  api.post(`/drive-backup/files/${id}/import`, {})
+export const importDriveFile = (id: string, keyed: Keyed): Promise<{ id: string }> =>
+  api.post(`/drive-backup/files/${id}/import`, {}, keyed)
 
-export const disconnectDrive = (): Promise<unknown> => api.del('/drive-backup')
+export const disconnectDrive = (keyed: Keyed): Promise<unknown> => api.del('/drive-backup', keyed)
 
 export const getBackupSchedule = (): Promise<BackupSchedule> => api.get('/backup-schedule')
 

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { onActiveChange } from '#/platform/appState'
+import type { Keyed } from '#/net/requestHeaders'
 import { openLink } from '#/platform/links'
 import { isForbidden } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { notDone } from '../notDone'
 import {
@@ -24,8 +26,12 @@ async function readDrive() {
 /** The shop's Google Drive and what can be done with it, one thing at a time. */
 export function useDrive() {
   const { online, data, error, loading, reload } = useLoadOnline(readDrive, [])
-  /** "now", "connect", "off", or the file that is brought in. */
-  const [busy, setBusy] = useState<string | null>(null)
+  /** Running is "now", "connect", "off", or the file that is brought in. */
+  const { running, problem, book } = useBooking({
+    form: 'Drive backup',
+    why: (failure) =>
+      isForbidden(failure) ? tr('Only the owner can change the Drive backup.') : notDone(failure),
+  })
   const [message, setMessage] = useState('')
   const [snapshot, setSnapshot] = useState<string | null>(null)
   const [isWaiting, setWaiting] = useState(false)
@@ -39,18 +45,14 @@ export function useDrive() {
     })
   }, [isWaiting, reload])
 
-  async function run(key: string, work: () => Promise<void>): Promise<void> {
-    setBusy(key)
+  async function run<T>(
+    step: string,
+    send: (keyed: Keyed) => Promise<T>,
+    then: (answer: T) => unknown,
+  ): Promise<void> {
     setMessage('')
-    try {
-      await work()
-    } catch (failure) {
-      setMessage(
-        isForbidden(failure) ? tr('Only the owner can change the Drive backup.') : notDone(failure),
-      )
-    } finally {
-      setBusy(null)
-    }
+    const answer = await book(send, { step })
+    if (answer !== null) await then(answer)
   }
 
   return {
@@ -59,29 +61,27 @@ export function useDrive() {
     error,
     loading,
     reload,
-    busy,
-    message,
+    busy: running,
+    message: problem || message,
     snapshot,
     isWaiting,
     closeSnapshot: () => setSnapshot(null),
     connect: () =>
-      run('connect', async () => {
-        const { url } = await connectDrive()
+      run('connect', connectDrive, ({ url }) => {
         setWaiting(true)
-        await openLink(url)
+        return openLink(url)
       }),
     backUp: () =>
-      run('now', async () => {
-        await driveBackupNow()
+      run('now', driveBackupNow, () => {
         setMessage(tr('Backed up to your Drive.'))
-        await reload()
+        return reload()
       }),
     bringIn: (fileId: string) =>
-      run(fileId, async () => setSnapshot((await importDriveFile(fileId)).id)),
-    disconnect: () =>
-      run('off', async () => {
-        await disconnectDrive()
-        await reload()
-      }),
+      run(
+        fileId,
+        (keyed) => importDriveFile(fileId, keyed),
+        ({ id }) => setSnapshot(id),
+      ),
+    disconnect: () => run('off', disconnectDrive, reload),
   }
 }

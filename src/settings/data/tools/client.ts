@@ -1,6 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { formFile } from '#/net/formFile'
+import type { Keyed } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { PickedFile } from '#/platform/pickFile.types'
 import type { BinEntity } from './rules/entityLabel'
@@ -130,5 +131,5 @@ export const verifyData = (): Promise<{ findings?: Finding[] | null }> => api.ge
 
 export const recycleBin = (): Promise<{ data: BinEntry[] }> => api.get('/data/recycle-bin')
 
-export const restoreDeleted = (entity: string, id: string): Promise<unknown> =>
-  api.post(`/data/recycle-bin/${entity}/${encodeURIComponent(id)}/restore`, {})
+export const restoreDeleted = (entity: string, id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/data/recycle-bin/${entity}/${encodeURIComponent(id)}/restore`, {}, keyed)

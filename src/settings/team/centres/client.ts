@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { Severity } from './rules/securityEvents'
 
 interface Evidence {
@@ -49,8 +50,8 @@ export const complianceFoundation = () => api.get<CentreFoundation>(`${COMPLIANC
 export const complianceRequests = () => api.get<ComplianceRequest[]>(`${COMPLIANCE}/requests`)
 export const complianceRequestTypes = async (): Promise<readonly string[]> =>
   (await api.get<{ types: readonly string[] }>(`${COMPLIANCE}/request-types`)).types
-export const raiseComplianceRequest = (type: string, subject: string) =>
-  api.post(`${COMPLIANCE}/requests`, { type, subject })
+export const raiseComplianceRequest = (type: string, subject: string, keyed: Keyed) =>
+  api.post(`${COMPLIANCE}/requests`, { type, subject }, keyed)
 export const updateComplianceRequest = (id: string, status: string, comment?: string) =>
   api.patch(`${COMPLIANCE}/requests/${id}`, { status, ...(comment && { comment }) })
 export const complianceEvidence = () => api.get<unknown>(`${COMPLIANCE}/evidence-export`)

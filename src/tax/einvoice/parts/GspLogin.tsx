@@ -1,13 +1,15 @@
 import { useEffect, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Field } from '#/ui/compact/Field'
 import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
-import { whyFailed } from '#/ui/compact/whyFailed'
+import { useAsking } from '#/ui/page/useAsking'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, type ThemeTokens, useTheme } from '#/ui/theme/theme'
 import {
@@ -41,40 +43,40 @@ export function GspLogin({ onConnection }: GspLoginProps) {
     if (connection) told.current(connection)
   }, [connection])
   const [isOpen, setOpen] = useState(false)
-  const [busy, setBusy] = useState(false)
+  const checking = useAsking(tr('check the portal login'))
+  const changing = useBooking({ form: 'portal login', doing: tr('change the portal login') })
+  const busy = checking.busy || changing.busy
+  const problem = checking.problem || changing.problem
   const [said, setSaid] = useState<Said | null>(null)
 
-  async function run(doing: string, work: () => Promise<Said>): Promise<void> {
-    setBusy(true)
+  async function check(): Promise<void> {
     setSaid(null)
-    try {
-      setSaid(await work())
-    } catch (error) {
-      setSaid({ text: whyFailed(error, doing), isFailure: true })
-    } finally {
-      setBusy(false)
-    }
+    const answer = await checking.ask(async () => ({
+      ...(await testGspLogin()),
+      now: await gspConnection(),
+    }))
+    if (!answer) return
+    const { ok, message, now } = answer
+    setData(now)
+    setSaid({ text: tr(message), isFailure: !ok })
   }
 
-  /** A login that the portal refused is an answer, not a failure of the request. */
-  function taken(answer: GspConnection, success: string): Said {
+  async function change(
+    send: (keyed: Keyed) => Promise<GspConnection>,
+    success: string,
+  ): Promise<void> {
+    setSaid(null)
+    const answer = await changing.book(send, { step: success, replaces: true })
+    if (!answer) return
     setData(answer)
     setOpen(false)
-    return answer.status === 'error'
-      ? { text: tr(answer.lastError ?? 'The portal refused the login.'), isFailure: true }
-      : { text: success, isFailure: false }
-  }
-
-  const check = () =>
-    run(tr('check the portal login'), async () => {
-      const { ok, message } = await testGspLogin()
-      setData(await gspConnection())
-      return { text: tr(message), isFailure: !ok }
-    })
-  const disconnect = () =>
-    run(tr('change the portal login'), async () =>
-      taken(await disconnectGsp(), tr('Disconnected.')),
+    // A login that the portal refused is an answer, not a failure of the request.
+    setSaid(
+      answer.status === 'error'
+        ? { text: tr(answer.lastError ?? 'The portal refused the login.'), isFailure: true }
+        : { text: success, isFailure: false },
     )
+  }
 
   if (!connection) return null
   const { connected, platformReady, status, lastError } = connection
@@ -88,9 +90,11 @@ export function GspLogin({ onConnection }: GspLoginProps) {
           {tr('The GSP is not switched on for Orvanta yet — your login is kept ready for it.')}
         </Foot>
       )}
-      {said && (
+      {(said || problem !== '') && (
         <View style={styles.said}>
-          <Note tone={said.isFailure ? 'danger' : undefined}>{said.text}</Note>
+          <Note tone={problem || said?.isFailure ? 'danger' : undefined}>
+            {problem || said?.text}
+          </Note>
         </View>
       )}
       {isOpen ? (
@@ -98,11 +102,7 @@ export function GspLogin({ onConnection }: GspLoginProps) {
           gstin={connection.gstin ?? ''}
           busy={busy}
           onCancel={() => setOpen(false)}
-          onSave={(login) => {
-            void run(tr('change the portal login'), async () =>
-              taken(await saveGspLogin(login), tr('Saved.')),
-            )
-          }}
+          onSave={(login) => void change(() => saveGspLogin(login), tr('Saved.'))}
         />
       ) : (
         <View style={styles.buttons}>
@@ -119,7 +119,7 @@ export function GspLogin({ onConnection }: GspLoginProps) {
               kind="ghost"
               label={tr('Disconnect')}
               busy={busy}
-              onPress={() => void disconnect()}
+              onPress={() => void change(disconnectGsp, tr('Disconnected.'))}
             />
           )}
         </View>

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { isArn } from '#/billing/typedFields'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { isUnanswered } from '#/net/refusals'
+import type { Keyed } from '#/net/requestHeaders'
 import { Btn } from '#/ui/compact/Btn'
 import { shortDate } from '#/ui/dates'
 import { Confirm } from '#/ui/form/Confirm'
@@ -11,6 +11,7 @@ import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Field } from '#/ui/form/Field'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getLateFee } from '#/tax/compliance/client'
@@ -35,42 +36,39 @@ export function FilingRow({ returnType, period, filing, onChanged }: FilingRowPr
   const status = filing?.status ?? 'DRAFT'
   const [step, setStep] = useState<Step | null>(null)
   const [arn, setArn] = useState('')
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: `${returnType} ${period}`,
+    why: (error) =>
+      isForbidden(error)
+        ? tr('Your account cannot prepare or file returns. Ask the owner.')
+        : errorText(error),
+  })
   const [name, label] = [returnName(returnType), periodLabel(period)]
 
-  async function run(work: () => Promise<string>): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      const sentence = await work()
-      setStep(null)
-      onChanged(sentence)
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? tr('Your account cannot prepare or file returns. Ask the owner.')
-          : isUnanswered(error)
-            ? tr('The answer got lost, so this is not confirmed yet. Press again: that is safe.')
-            : errorText(error),
-      )
-    } finally {
-      setBusy(false)
-    }
+  async function run(
+    deed: Step,
+    send: (keyed: Keyed) => Promise<unknown>,
+    sentence: string,
+  ): Promise<void> {
+    if (!(await book(send, { step: deed }))) return
+    setStep(null)
+    onChanged(sentence)
   }
 
   const prepare = () =>
-    run(async () => {
-      await prepareReturn(returnType, period)
-      return trf('{0} for {1} is checked and ready to file on the portal.', name, label)
-    })
+    run(
+      'prepare',
+      (keyed) => prepareReturn(returnType, period, keyed),
+      trf('{0} for {1} is checked and ready to file on the portal.', name, label),
+    )
   const file = async () => {
     if (!filing || !isArn(arn)) return
-    await run(async () => {
-      const sent = arn.trim().toUpperCase()
-      await markReturnFiled(filing.id, sent)
-      return trf('{0} for {1} recorded as filed, ARN {2}.', name, label, sent)
-    })
+    const sent = arn.trim().toUpperCase()
+    await run(
+      'file',
+      (keyed) => markReturnFiled(filing.id, sent, keyed),
+      trf('{0} for {1} recorded as filed, ARN {2}.', name, label, sent),
+    )
   }
 
   const tone = status === 'FILED' ? t.success : status === 'REVIEWED' ? t.warning : t.textTertiary

@@ -10,6 +10,7 @@ import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { setFilingFrequency } from '../client'
 import type { FilingFrequency } from '../rules/returnPeriods'
 
@@ -21,27 +22,19 @@ interface TaxSettingsProps {
 /** How often the shop files, which decides the periods and their last days. */
 export function TaxSettings({ business, frequency }: TaxSettingsProps) {
   const [pending, setPending] = useState<FilingFrequency | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    why: (error) =>
+      isForbidden(error)
+        ? tr('Only the owner or an admin can change how often you file.')
+        : errorText(error),
+  })
 
   async function save(): Promise<void> {
     if (!pending || !business) return
-    setBusy(true)
-    setProblem('')
-    try {
-      await setFilingFrequency(business.id, pending)
-      forgetBusiness()
-      await getBusiness()
-      setPending(null)
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? tr('Only the owner or an admin can change how often you file.')
-          : errorText(error),
-      )
-    } finally {
-      setBusy(false)
-    }
+    if (!(await book(() => setFilingFrequency(business.id, pending)))) return
+    forgetBusiness()
+    await getBusiness()
+    setPending(null)
   }
 
   return (

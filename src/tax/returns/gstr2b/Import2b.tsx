@@ -10,6 +10,7 @@ import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Row } from '#/ui/form/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { get2b, type Gstr2bMonth, import2b } from '../client'
 import { Figures } from '../parts/Figures'
@@ -29,8 +30,14 @@ interface Picked {
 export function Import2b({ period }: { period: string }) {
   const load = useLoad(() => get2b(period), [period])
   const [picked, setPicked] = useState<Picked | null>(null)
-  const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
+  const importing = useBooking({
+    form: 'import GSTR-2B',
+    why: (error) =>
+      isForbidden(error)
+        ? tr('Your account cannot import GSTR-2B. Ask the owner.')
+        : errorText(error),
+  })
   const [done, setDone] = useState('')
 
   async function pick(): Promise<void> {
@@ -61,37 +68,23 @@ export function Import2b({ period }: { period: string }) {
   }
 
   async function send({ name, rows, gstin, period: month }: Picked): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      const answer = await import2b({
-        period: month,
-        sourceLabel: name.slice(0, LONGEST_NAME),
-        gstin,
-        invoices: rows,
-      })
-      setDone(
-        answer.alreadyImported
-          ? tr('This exact file was already imported — nothing changed.')
-          : trf(
-              'Imported {0} supplier bills for {1}: {2} of input credit on the portal.{3}',
-              answer.invoiceCount,
-              periodLabel(answer.period),
-              formatPaise(answer.totalItcPaise),
-              answer.replacedPrevious ? tr(' It replaced the earlier import.') : '',
-            ),
-      )
-      setPicked(null)
-      void load.reload()
-    } catch (error) {
-      setProblem(
-        isForbidden(error)
-          ? tr('Your account cannot import GSTR-2B. Ask the owner.')
-          : errorText(error),
-      )
-    } finally {
-      setBusy(false)
-    }
+    const body = { period: month, sourceLabel: name.slice(0, LONGEST_NAME), gstin, invoices: rows }
+    // Another file replaces what an earlier press has brought in.
+    const answer = await importing.book((keyed) => import2b(body, keyed), { replaces: true })
+    if (!answer) return
+    setDone(
+      answer.alreadyImported
+        ? tr('This exact file was already imported — nothing changed.')
+        : trf(
+            'Imported {0} supplier bills for {1}: {2} of input credit on the portal.{3}',
+            answer.invoiceCount,
+            periodLabel(answer.period),
+            formatPaise(answer.totalItcPaise),
+            answer.replacedPrevious ? tr(' It replaced the earlier import.') : '',
+          ),
+    )
+    setPicked(null)
+    void load.reload()
   }
 
   return (
@@ -108,7 +101,7 @@ export function Import2b({ period }: { period: string }) {
             periodLabel(picked.period),
           )}
           confirmLabel={tr('Import')}
-          busy={busy}
+          busy={importing.busy}
           onConfirm={() => void send(picked)}
           onCancel={() => setPicked(null)}
         />
@@ -121,7 +114,7 @@ export function Import2b({ period }: { period: string }) {
         )}
       </Foot>
       <DoneNote text={done} onPress={() => setDone('')} />
-      <ErrorNote message={problem} />
+      <ErrorNote message={problem || importing.problem} />
     </>
   )
 }

@@ -13,7 +13,7 @@ import { currentTrade } from '#/trade/useTrade'
 import { staffChoiceOf, staffMayChange } from '../rules/staffRights'
 import { forForm } from './found'
 
-interface StaffContext extends Pick<SaveContext, 'online'> {
+interface StaffContext extends SaveContext {
   myRole: string | null
 }
 
@@ -24,13 +24,17 @@ function choiceOf({ preset }: PreparedOf<'staff'>, myRole: string | null): Acces
   return choice
 }
 
-async function invite(prepared: PreparedOf<'staff'>, myRole: string | null): Promise<StaffResult> {
+async function invite(
+  prepared: PreparedOf<'staff'>,
+  { myRole, keyed }: StaffContext,
+): Promise<StaffResult> {
   const email = prepared.invite?.email?.trim()
   if (!email) throw new GuideSaveError(tr('Say their email.'))
   const { inviteUrl, deliveryStatus } = await inviteTeamMember(
     email,
     choiceOf(prepared, myRole),
     getLang(),
+    keyed,
   )
   return {
     name: prepared.invite?.name || email,
@@ -42,18 +46,19 @@ async function invite(prepared: PreparedOf<'staff'>, myRole: string | null): Pro
 
 export async function saveStaff(
   prepared: PreparedOf<'staff'>,
-  { online, myRole }: StaffContext,
+  context: StaffContext,
 ): Promise<StaffResult> {
+  const { online, myRole, keyed } = context
   if (!online) {
     throw new GuideSaveError(tr('Changing the team needs the internet. Nothing was changed.'))
   }
   const { op, target } = prepared
-  if (op === 'invite') return invite(prepared, myRole)
+  if (op === 'invite') return invite(prepared, context)
   if (!target) throw new GuideSaveError(tr('Say which team member.'))
   if (!staffMayChange(target.role, myRole)) {
     throw forForm(tr('Only the owner can change an admin.'))
   }
-  if (op === 'remove') await deactivateMember(target.membershipId)
+  if (op === 'remove') await deactivateMember(target.membershipId, keyed)
   else await setMemberAccess(target.membershipId, choiceOf(prepared, myRole))
   return { name: target.name, queued: false }
 }

@@ -12,8 +12,8 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
-import { problemText } from '#/ui/page/failures'
 import { useHeld } from '#/ui/page/leaving'
+import { useAsking } from '#/ui/page/useAsking'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
 import { useMayKeep } from '#/desks/jewellery/useMayKeep'
@@ -103,8 +103,7 @@ function Weighing({ trays }: { trays: StockTakeTrays }) {
   const [tray, setTray] = useState('')
   const [typed, setTyped] = useState(BLANK)
   const [found, setFound] = useState<StockTakeCheck | null>(null)
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState('')
+  const { busy: isBusy, problem, ask, clear } = useAsking(tr('count the stock'))
   useHeld(typed === BLANK ? null : 'typed')
   const book = tray === '' ? trays.all : trays.items.find((one) => one.tray === tray)
 
@@ -112,17 +111,10 @@ function Weighing({ trays }: { trays: StockTakeTrays }) {
   const type = (changes: Partial<typeof BLANK>) => {
     setTyped({ ...typed, ...changes })
     setFound(null)
+    clear()
   }
   const compare = async () => {
-    setBusy(true)
-    setFailure('')
-    try {
-      setFound(await checkStockTake(sentTray(tray, typed)))
-    } catch (error) {
-      setFound(null)
-      setFailure(problemText(error))
-    }
-    setBusy(false)
+    setFound(await ask(() => checkStockTake(sentTray(tray, typed))))
   }
   const box = (name: keyof typeof BLANK, words: string) => (
     <Input
@@ -157,7 +149,7 @@ function Weighing({ trays }: { trays: StockTakeTrays }) {
         disabled={!online || isBusy || typed.weighed.trim() === ''}
         onPress={() => void compare()}
       />
-      <Err text={failure} />
+      <Err text={problem} />
       {found && <Verdict found={found} />}
       {found && maySave && (
         <DeedButton

@@ -5,6 +5,7 @@ import { getBoardOn, getRateBoard, setMetalRates } from '#/desks/jewellery/rates
 import { useHeld } from '#/ui/page/leaving'
 import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
 import { rateChanges, type RateRow, rowsOfBoard, typedOver } from '#/desks/jewellery/rules/rateRows'
+import { useBooking } from '#/ui/page/useBooking'
 
 const wordsOf = (error: unknown, otherwise: string): string =>
   error instanceof Error && error.message ? error.message : otherwise
@@ -19,9 +20,12 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
   const [board, setBoard] = useState<KeptBoard | null>()
   /** The rows as they are typed, and as they were shown before. */
   const [typed, setTyped] = useState<Record<'rows' | 'shown', readonly RateRow[]> | null>(null)
-  const [isSaving, setSaving] = useState(false)
   const [isSaved, setSaved] = useState(false)
   const [error, setError] = useState<string | null>(null)
+  const { busy: isSaving, book } = useBooking({
+    form: `metal rates ${day}`,
+    why: (failure) => wordsOf(failure, tr('Could not save the rates. Try again.')),
+  })
   /** The server's question about a rate that moved far. */
   const [bigChange, setBigChange] = useState<string | null>(null)
 
@@ -57,29 +61,32 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
 
   async function save(confirmBigChange = false): Promise<void> {
     if (!changes) return
-    setSaving(true)
     setError(null)
     setBigChange(null)
-    try {
-      const fresh = isToday ? await getRateBoard() : await getBoardOn(day)
-      const sent = {
-        rates: rateChanges(typedOver(fresh, rows, shown)) ?? changes,
-        ...(isToday ? {} : { day }),
-        ...(confirmBigChange ? { confirmBigChange } : {}),
-      }
-      const put = () => setMetalRates(sent)
-      setBoard(isToday ? await takeBoard(put) : { board: await put(), at: Date.now() })
-      letGo()
-      setTyped(null)
-      setSaved(true)
-    } catch (failure) {
-      const isJump = failure instanceof ApiError && codeOf(failure.details) === 'RATE_JUMP'
-      const words = wordsOf(failure, tr('Could not save the rates. Try again.'))
-      if (isJump) setBigChange(words)
-      else setError(words)
-    } finally {
-      setSaving(false)
-    }
+    const taken = await book(
+      async () => {
+        const fresh = isToday ? await getRateBoard() : await getBoardOn(day)
+        const sent = {
+          rates: rateChanges(typedOver(fresh, rows, shown)) ?? changes,
+          ...(isToday ? {} : { day }),
+          ...(confirmBigChange ? { confirmBigChange } : {}),
+        }
+        const put = () => setMetalRates(sent)
+        return isToday ? takeBoard(put) : { board: await put(), at: Date.now() }
+      },
+      {
+        failed: (words, failure) => {
+          const isJump = failure instanceof ApiError && codeOf(failure.details) === 'RATE_JUMP'
+          if (isJump) setBigChange(words)
+          else setError(words)
+        },
+      },
+    )
+    if (!taken) return
+    setBoard(taken)
+    letGo()
+    setTyped(null)
+    setSaved(true)
   }
 
   return {

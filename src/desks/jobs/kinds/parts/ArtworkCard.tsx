@@ -1,6 +1,4 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { pickDocumentFile } from '#/settings/business/documents/pickDocumentFile'
 import { Btn } from '#/ui/doc/Btn'
@@ -10,6 +8,7 @@ import { errText } from '#/ui/doc/errText'
 import { Section } from '#/ui/doc/Section'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
+import { useBooking } from '#/ui/page/useBooking'
 import { attachJobArtwork, jobArtworkLink, removeJobArtwork } from '../../client'
 import type { JobOrder } from '../../rules/jobOrder'
 import { isJobOpen } from '../../rules/jobSteps'
@@ -23,24 +22,24 @@ interface ArtworkCardProps {
 /** The file that the customer sent to be printed. */
 export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
   const { id, hasArtwork = false, artworkName, status } = job
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: `artwork of ${id}`,
+    why: errText,
+    failed: tr('Could not do that'),
+  })
   const isOpen = isJobOpen(status)
   const name = artworkName || tr('Artwork')
 
-  async function run(action: () => Promise<JobOrder | null | void>): Promise<void> {
-    setBusy(true)
-    try {
-      const changed = await action()
-      if (changed) onChange(changed)
-    } catch (error) {
-      alert(tr('Could not do that'), errText(error))
-    } finally {
-      setBusy(false)
-    }
-  }
   const attach = async () => {
     const file = await pickDocumentFile()
-    return file && attachJobArtwork(id, { name: file.name, bytes: async () => file.bytes })
+    const changed =
+      file &&
+      (await book(() => attachJobArtwork(id, { name: file.name, bytes: async () => file.bytes })))
+    if (changed) onChange(changed)
+  }
+  const remove = async () => {
+    const changed = await book((keyed) => removeJobArtwork(id, keyed), { step: 'remove' })
+    if (changed) onChange(changed)
   }
   const label = hasArtwork ? tr('Replace file') : tr('Attach artwork')
   return (
@@ -54,7 +53,9 @@ export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
             kind="ghost"
             label={tr('Open file')}
             disabled={busy}
-            onPress={() => void run(async () => openLink((await jobArtworkLink(id)).url))}
+            onPress={() =>
+              void book(async () => openLink((await jobArtworkLink(id)).url), { step: 'open' })
+            }
           />
         )}
         {isOpen && (
@@ -62,7 +63,7 @@ export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
             kind={hasArtwork ? 'ghost' : 'primary'}
             label={busy ? tr('Working…') : label}
             disabled={busy}
-            onPress={() => void run(attach)}
+            onPress={() => void attach()}
           />
         )}
         {hasArtwork && isOpen && (
@@ -75,7 +76,7 @@ export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
                 tr('Remove the customer’s file?'),
                 name,
                 tr('Remove file'),
-                () => void run(() => removeJobArtwork(id)),
+                () => void remove(),
                 true,
               )
             }

@@ -44,7 +44,8 @@ export function saleColumns(words: TableWords) {
     },
     bill: {
       label: tr('Bill'),
-      cell: ({ billNumber }: SaleLine) => billNumber || tr('Not billed'),
+      cell: ({ billNumber, isOnDraft }: SaleLine) =>
+        billNumber || (isOnDraft ? tr('Draft bill') : tr('Not billed')),
     },
   }
 }

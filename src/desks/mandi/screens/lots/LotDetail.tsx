@@ -30,7 +30,7 @@ export const LotDetail = ({ id, open }: LotDetailProps) => (
 )
 
 function LoadedLot({ lot, open }: { lot: MandiLot; open: LotDetailProps['open'] }) {
-  const { id, unit, leftQty, pattiId, salesList = [] } = lot
+  const { id, unit, leftQty, pattiId, salesList } = lot
   return (
     <>
       <LotFacts lot={lot} />
@@ -73,8 +73,9 @@ function LoadedLot({ lot, open }: { lot: MandiLot; open: LotDetailProps['open'] 
       )}
       {lot.canSell && <SaleForm lot={lot} />}
       <Section>{tr('Sales of this lot')}</Section>
-      {salesList.length === 0 && <Note>{tr('Nothing sold yet.')}</Note>}
-      {salesList.map((sale) => (
+      {!salesList && <Note>{tr('These are on the server; this phone has only their total.')}</Note>}
+      {salesList?.length === 0 && <Note>{tr('Nothing sold yet.')}</Note>}
+      {salesList?.map((sale) => (
         <SaleRow key={sale.id} sale={sale} />
       ))}
       {!lot.queued && (

@@ -9,6 +9,7 @@ import { createMandiPatti, getMandiFarmer } from '#/desks/mandi/client'
 import { PATTI, pattiBody } from '#/desks/mandi/rules/pattiForm'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import { tr, trf } from '#/i18n/tr'
+import { beganWith } from '#/net/requestHeaders'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
@@ -40,19 +41,27 @@ function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFa
     fields: PATTI,
     start: { lotIds: lots.map(({ id }) => id), pattiDate: todayIso() },
     doing: tr('make the patti'),
-    send: (_, keyed, typed) => createMandiPatti(pattiBody(farmerId, typed), keyed),
+    send: (_, keyed) => {
+      // Another phone may have changed the charges: the farmer gets what he was told, or it is looked at again.
+      const seen = preview.data && String(preview.data.figures.netPaise)
+      const headers = { ...keyed.headers, ...beganWith(seen).headers }
+      return createMandiPatti(patti, { headers })
+    },
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onSaved: ({ id }) => onSaved(id),
   })
   const { values, isLost } = form
   const [lotIds, advance] = [form.of('lotIds'), form.of('advanceRecoveredPaise')]
   const picked = lots.filter(({ id }) => lotIds.value?.includes(id))
+  // A lot that another phone has settled meanwhile is in the list no more, nor in this patti.
+  const stillThere = values.lotIds?.filter((id) => lots.some((lot) => lot.id === id)) ?? null
+  const patti = pattiBody(farmerId, isLost ? values : { ...values, lotIds: stillThere })
   const isRead =
     values.deductions !== null &&
     (values.advanceRecoveredPaise !== null || advance.value.trim() === '')
   // It may have been made already: reckoned again, its own lots would be missing.
   const isAsked = picked.length > 0 && isRead && !isLost
-  const preview = usePattiPreview(isAsked ? pattiBody(farmerId, values) : null)
+  const preview = usePattiPreview(isAsked ? patti : null)
   const { lots: reckoned = [], problems = [], suggestedAdvancePaise = 0 } = preview.data ?? {}
   const canMake = isAsked && reckoned.length === picked.length && problems.length === 0
 

@@ -8,13 +8,14 @@ import type { PattiRow } from '#/desks/mandi/types/pattis'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trc } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
+import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
-import { useLoad } from '#/ui/page/useLoad'
+import { usePages } from '#/ui/page/usePages'
 import { PayoutCard } from '../bills/PayoutCard'
 
 interface PattiListProps {
@@ -36,7 +37,7 @@ function subOf({ pattiDate, farmerVillage, grossPaise, duePaise, status }: Patti
 
 export function PattiList({ onOpen, onFarmer }: PattiListProps) {
   const [status, setStatus] = useVisitState<Status>('pattis', () => 'all')
-  const load = useLoad(() => listMandiPattis(status === 'all' ? {} : { status }), [status])
+  const load = usePages((page) => listMandiPattis(status === 'all' ? {} : { status }, page), status)
   return (
     <>
       <Note>
@@ -84,7 +85,11 @@ export function PattiList({ onOpen, onFarmer }: PattiListProps) {
                 tag: pattiTag(patti),
                 onPress: () => onOpen(patti.id),
               })}
-            />
+            >
+              {load.hasMore && (
+                <Btn kind="ghost" label={tr('Show more')} onPress={() => void load.more()} />
+              )}
+            </Lines>
           )
         }
       </Answer>

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
@@ -5,13 +6,14 @@ import { DatePick } from '#/desks/kit/DatePick'
 import { Unfold } from '#/desks/kit/Unfold'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useVisitState } from '#/desks/kit/useVisitState'
-import { listMandiSales } from '#/desks/mandi/client'
+import { mandiSalesPage } from '#/desks/mandi/client'
 import type { MandiSale } from '#/desks/mandi/types/sales'
 import { tr, trc } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
+import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
-import { useLoad } from '#/ui/page/useLoad'
+import { usePages } from '#/ui/page/usePages'
 import { QuickFloor } from './QuickFloor'
 import { RateBoardCard } from './RateBoardCard'
 import { SaleRow } from './SaleRow'
@@ -22,9 +24,9 @@ type Status = 'all' | 'unbilled' | 'billed' | 'cancelled'
 export function SalesList({ onLot }: { onLot: (lotId: string) => void }) {
   const [day, setDay] = useVisitState('sale day', () => todayIso())
   const [status, setStatus] = useVisitState<Status>('sales', () => 'all')
-  const load = useLoad(
-    () => listMandiSales({ day, ...(status !== 'all' && { status }) }),
-    [day, status],
+  const load = usePages(
+    (page) => mandiSalesPage({ day, ...(status !== 'all' && { status }) }, page),
+    `${day} ${status}`,
   )
   return (
     <>
@@ -51,12 +53,27 @@ export function SalesList({ onLot }: { onLot: (lotId: string) => void }) {
         value={status}
         onChange={setStatus}
       />
-      <Answer load={load}>{({ items }) => <Sales items={items} onLot={onLot} />}</Answer>
+      <Answer load={load}>
+        {({ items }) => (
+          <Sales items={items} onLot={onLot}>
+            {load.hasMore && (
+              <Btn kind="ghost" label={tr('Show more')} onPress={() => void load.more()} />
+            )}
+          </Sales>
+        )}
+      </Answer>
     </>
   )
 }
 
-function Sales({ items, onLot }: { items: readonly MandiSale[]; onLot: (id: string) => void }) {
+interface SalesProps {
+  items: readonly MandiSale[]
+  onLot: (id: string) => void
+  /** Below the last of them. */
+  children: ReactNode
+}
+
+function Sales({ items, onLot, children }: SalesProps) {
   const { first, more } = useFirst(items)
   if (items.length === 0) {
     return (
@@ -71,7 +88,7 @@ function Sales({ items, onLot }: { items: readonly MandiSale[]; onLot: (id: stri
       {first.map((sale) => (
         <SaleRow key={sale.id} sale={sale} onLot={() => onLot(sale.lotId)} />
       ))}
-      {more}
+      {more || children}
     </>
   )
 }

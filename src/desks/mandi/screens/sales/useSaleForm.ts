@@ -20,12 +20,14 @@ export const useSaleForm = (
   lot: SoldFrom | null,
   /** A sale that waits for a connection has no figures yet: it is told by what was sent. */
   onSold: (sale: MandiSale, sent: MandiSaleBody) => unknown,
+  more: { stays?: readonly (keyof typeof SALE)[] } = {},
 ) =>
   useDeskForm({
     sends: `POST /mandi/lots/${lot?.id ?? 'none'}/sales`,
     fields: SALE,
     start: { ...(lot && restOf(lot)), saleDate: todayIso() },
     keeps: ['rateUnit', 'saleDate'],
+    ...more,
     doing: tr('save this sale'),
     check: (sale) => {
       if (!lot) return tr('Choose the lot…')

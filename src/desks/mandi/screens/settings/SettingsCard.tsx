@@ -50,6 +50,7 @@ function SettingsForm({ saved }: { saved: MandiSettings }) {
       ...saved,
       chargeGstReason: null,
     },
+    began: saved.updatedAt,
     doing: tr('change the charges'),
     check: ({ chargeGst, chargeGstReason }) =>
       needsReason(before, chargeGst ?? {}) && !reasonOk(chargeGstReason ?? '')

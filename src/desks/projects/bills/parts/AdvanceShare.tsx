@@ -5,9 +5,9 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
-import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
 import { Words } from '#/ui/Words'
+import { useAsking } from '#/ui/page/useAsking'
 import { previewRaBill } from '../../client'
 import { bpsText } from '../../rules/retention'
 import type { RaPreviewBody } from '../../types/raBills'
@@ -25,30 +25,25 @@ export function AdvanceShare({ projectId, body, onShare }: AdvanceShareProps) {
   const { online } = useConnection()
   const [percent, setPercent] = useState('')
   const [message, setMessage] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, problem, ask, clear } = useAsking(tr('measure RA bills'))
   const bps = percentToBps(percent)
 
   async function workOut(): Promise<void> {
     if (!bps || !body) return
-    setBusy(true)
     setMessage('')
-    try {
-      const answer = await previewRaBill(projectId, { ...body, advancePercentBps: bps })
-      const paise = answer.suggestedAdvancePaise ?? null
-      if (paise === null) {
-        setMessage(tr('Measure the work first; then the share of this bill can be worked out.'))
-      } else {
-        onShare(paise || null)
-        setMessage(
-          paise > 0
-            ? trf('{0}% of this bill (after retention) is {1}.', bpsText(bps), formatPaise(paise))
-            : tr('No advance is left to recover.'),
-        )
-      }
-    } catch (error) {
-      setMessage(errText(error))
+    const answer = await ask(() => previewRaBill(projectId, { ...body, advancePercentBps: bps }))
+    if (!answer) return
+    const paise = answer.suggestedAdvancePaise ?? null
+    if (paise === null) {
+      setMessage(tr('Measure the work first; then the share of this bill can be worked out.'))
+      return
     }
-    setBusy(false)
+    onShare(paise || null)
+    setMessage(
+      paise > 0
+        ? trf('{0}% of this bill (after retention) is {1}.', bpsText(bps), formatPaise(paise))
+        : tr('No advance is left to recover.'),
+    )
   }
 
   return (
@@ -64,6 +59,7 @@ export function AdvanceShare({ projectId, body, onShare }: AdvanceShareProps) {
           onChangeText={(text) => {
             setPercent(text)
             setMessage('')
+            clear()
           }}
           style={styles.box}
         />
@@ -75,7 +71,7 @@ export function AdvanceShare({ projectId, body, onShare }: AdvanceShareProps) {
           onPress={() => void workOut()}
         />
       </View>
-      {message !== '' && <Words>{message}</Words>}
+      {(message || problem) !== '' && <Words>{message || problem}</Words>}
     </>
   )
 }

@@ -5,11 +5,11 @@ import { Err } from '#/desks/kit/Err'
 import { getLang, tr } from '#/i18n/tr'
 import { openLink } from '#/platform/links'
 import { settings } from '#/platform/settings'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateTimeText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Words } from '#/ui/Words'
+import { useAsking } from '#/ui/page/useAsking'
 import { cancelSitePhoto, sitePhotoImage } from '../../client'
 import { Titled } from '../../parts/Titled'
 import type { SitePhoto } from '../../types/works'
@@ -53,18 +53,10 @@ export function PhotoCard({ photo }: { photo: SitePhoto }) {
 
 function Picture({ id, title }: { id: string; title: string }) {
   const [image, setImage] = useState<string | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, ask } = useAsking(tr('add site photos'))
   const show = async () => {
-    setBusy(true)
-    setProblem('')
-    try {
-      setImage((await sitePhotoImage(id)).image)
-    } catch (error) {
-      setProblem(whyFailed(error, ''))
-    } finally {
-      setBusy(false)
-    }
+    const found = await ask(() => sitePhotoImage(id))
+    if (found) setImage(found.image)
   }
   if (image) return <Image source={{ uri: image }} alt={title} style={styles.picture} />
   return (

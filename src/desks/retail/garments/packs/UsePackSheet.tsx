@@ -7,7 +7,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Body } from '#/ui/page/Body'
-import { problemText } from '#/ui/page/failures'
+import { useAsking } from '#/ui/page/useAsking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { expandBundle } from '../client'
 import { Offline } from '../parts/Offline'
@@ -29,8 +29,10 @@ export const piecesText = (lines: readonly BundleLine[], packs = 1): string =>
 export function UsePackSheet({ bundle, onClose }: UsePackSheetProps) {
   const { open } = useDesk()
   const [typed, setTyped] = useState('1')
-  const [busy, setBusy] = useState(false)
   const [problem, setProblem] = useState('')
+  const opening = useAsking(tr('change packs and sets'))
+  const { busy } = opening
+  const unopened = opening.problem && `${tr('Could not open the bill')}: ${opening.problem}`
   const packs = packsIn(typed)
 
   const sell = async (lines: readonly BundleLine[]) => {
@@ -60,16 +62,8 @@ export function UsePackSheet({ bundle, onClose }: UsePackSheetProps) {
       setProblem(tr('Enter how many packs'))
       return
     }
-    setBusy(true)
     setProblem('')
-    try {
-      const { lines } = await expandBundle(bundle.id, packs)
-      await go(lines)
-    } catch (error) {
-      setProblem(`${tr('Could not open the bill')}: ${problemText(error)}`)
-    } finally {
-      setBusy(false)
-    }
+    await opening.ask(async () => go((await expandBundle(bundle.id, packs)).lines))
   }
   return (
     <Sheet visible title={bundle.name} onClose={onClose}>
@@ -93,7 +87,7 @@ export function UsePackSheet({ bundle, onClose }: UsePackSheetProps) {
         )}
       </Body>
       <Offline />
-      <Err text={problem} />
+      <Err text={problem || unopened} />
       <BtnRow>
         <Btn flex={1} label={tr('Sell on a bill')} busy={busy} onPress={() => void use(sell)} />
         <Btn

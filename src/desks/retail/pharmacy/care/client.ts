@@ -27,7 +27,7 @@ export const addDoctor = (body: DoctorEntry, keyed?: Keyed): Promise<DoctorEntry
 
 export const updateDoctor = (
   id: string,
-  body: DoctorEntry,
+  body: Partial<DoctorEntry>,
   keyed: Keyed,
 ): Promise<DoctorEntry | Queued> => api.patch(`/pharmacy/doctor-master/${id}`, body, keyed)
 

@@ -9,7 +9,7 @@ import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { putPrescription } from '#/desks/retail/client'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Answer } from '#/desks/kit/Answer'
 import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from '#/ui/page/useBooking'
 import { getConsentText, getPrescription, removePrescription } from '../care/client'
@@ -47,7 +47,7 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
   return (
     <Card style={styles.card}>
       <Body strong>{tr('Prescription')}</Body>
-      <Loaded load={load}>
+      <Answer load={load}>
         {(photo) =>
           photo === null ? (
             <TakeRxPhoto
@@ -69,7 +69,7 @@ export function PrescriptionCard({ serverInvoiceId }: { serverInvoiceId: string 
             />
           )
         }
-      </Loaded>
+      </Answer>
     </Card>
   )
 }

@@ -1,7 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
-import type { LineProps } from '#/desks/retail/parts/Line'
+import type { LineProps } from '#/desks/kit/Line'
 import { registerCells } from '../rules/registerCells'
 import type { SaleRow } from '../rules/registerRows'
 import { there } from './there'

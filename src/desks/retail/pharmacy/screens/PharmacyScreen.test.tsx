@@ -3,11 +3,16 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { supplierReturns } from '../../../../../server/core/purchases/returns'
+import { Desk } from '#/desks/kit/Desk'
 import { sendKeptWrites } from '#/net/client'
 import { PharmacyScreen } from './PharmacyScreen'
 
-const open = (initialTab?: string, onBack = vi.fn()) =>
-  showScreen(<PharmacyScreen initialTab={initialTab} onBack={onBack} />)
+const open = (tab?: string, back = vi.fn<() => void>(), inputs = {}) =>
+  showScreen(
+    <Desk inputs={inputs} shell={{ back, open: vi.fn<() => void>() }}>
+      <PharmacyScreen tab={tab} />
+    </Desk>,
+  )
 
 it('shows the register of the period and the schedule that are chosen', async () => {
   const { make, send } = await openShop('pharmacy', '2026-12-22T06:00Z')
@@ -104,7 +109,7 @@ it('keeps a fridge reading that was typed without a connection', async () => {
   await user.clear(screen.getByLabelText('Temperature, e.g. 4.5'))
   await user.type(screen.getByLabelText('Temperature, e.g. 4.5'), '9,3')
   await user.click(screen.getByRole('button', { name: 'Add reading' }))
-  await screen.findByText(/^Saved on this phone. It joins the log/)
+  await screen.findByText(/^Kept on this phone/)
   expect(screen.getByLabelText<HTMLInputElement>('Fridge (optional)').value).toBe('Insulin')
 
   await goOnline()
@@ -128,7 +133,7 @@ it('opens the form of a refused reading with what was typed, and keeps the hour 
     reason: 'Your role does not allow this.',
   }
   const again = { write, body: { tempTenths: 45, fridgeName: 'Vaccines', readAt } }
-  const user = showScreen(<PharmacyScreen onBack={vi.fn()} again={again} />)
+  const user = open(undefined, vi.fn(), { again })
   const temperature = screen.getByLabelText<HTMLInputElement>('Temperature, e.g. 4.5')
   expect(temperature.value).toBe('4.5')
   await user.click(screen.getByRole('button', { name: 'Add reading' }))

@@ -2,6 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
+import { Desk } from '#/desks/kit/Desk'
 import { openLink } from '#/platform/links'
 import { PharmacyScreen } from './PharmacyScreen'
 
@@ -10,8 +11,13 @@ vi.mock(import('#/platform/links'), async (actual) => ({
   openLink: vi.fn<typeof openLink>(),
 }))
 
+const shell = { back: vi.fn<() => void>(), open: vi.fn<() => void>() }
 const show = (tab: string) =>
-  showScreen(<PharmacyScreen initialTab={tab} onBack={vi.fn<() => void>()} />)
+  showScreen(
+    <Desk inputs={{}} shell={shell}>
+      <PharmacyScreen tab={tab} />
+    </Desk>,
+  )
 
 const DAY_MS = 86_400_000
 const dayAgo = (days: number) => new Date(Date.now() - days * DAY_MS).toISOString()
@@ -56,9 +62,6 @@ it('keeps a new doctor on the phone until there is a connection, and asks before
   await type('Registration no.', '-7')
   await type('Cut on sales (%)', '7.5')
   await user.click(screen.getByText('Add doctor'))
-  await screen.findByText(
-    'Saved on this phone. It joins the shop list when the connection is back.',
-  )
   await screen.findByText(/^mmc-7/i)
   await goOnline()
   const doctor = { name: 'Dr. Rao', regNo: 'R-1', clinic: null, phone: null, commissionBps: 750 }
@@ -66,8 +69,9 @@ it('keeps a new doctor on the phone until there is a connection, and asks before
 
   await user.click(screen.getByText('Patients'))
   await user.click(screen.getByText('Doctors'))
-  await user.click(await screen.findByText(/^R-1.*7\.5%$/))
-  await user.click(screen.getByText('Remove'))
+  await screen.findByText('R-1')
+  const cards = screen.getAllByRole('group', { name: 'Dr. Rao' }).map((card) => within(card))
+  await user.click(cards.find((card) => card.queryByText('R-1'))!.getByText('Remove'))
   const question = within(await screen.findByRole('alertdialog'))
   question.getByText('Bills already made keep the name they carry.')
   await user.click(question.getByText('Remove'))
@@ -104,8 +108,13 @@ it('notes what a distributor gave back, and no more than is still to come', asyn
   await user.type(amount, '200.01')
   screen.getByText('Only ₹200.00 is still to come for this return.')
   await user.clear(amount)
+  // One and a half to some, and one hundred and fifty to others.
   await user.type(amount, '1,50')
   await user.click(screen.getByText('Bank refund'))
+  await user.click(screen.getByText('Save'))
+  await screen.findByText(/^Amount received: Type the amount in rupees/)
+  await user.clear(amount)
+  await user.type(amount, '150')
   await user.click(screen.getByText('Save'))
   await screen.findByText('₹50.00 still to come from distributors · 1 return waiting')
   await user.click(screen.getByText('Remove'))

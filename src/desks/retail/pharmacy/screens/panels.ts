@@ -1,9 +1,9 @@
+import type { Panel } from '#/desks/kit/Panels'
 import { trk } from '#/i18n/tr'
 import { SupplierCredit } from '../parts/credit/SupplierCredit'
-import { Doctors } from './doctors/Doctors'
+import { DOCTOR_WRITES, Doctors } from './doctors/Doctors'
 import { NearExpiry } from './expiry/NearExpiry'
 import { FridgeLog } from './fridge/FridgeLog'
-import type { Panel } from './Panel'
 import { GenericSearch } from './patients/GenericSearch'
 import { Inspector } from './patients/Inspector'
 import { Patients } from './patients/Patients'
@@ -19,7 +19,7 @@ export const PANELS: readonly Panel[] = [
     key: 'doctors',
     label: trk('Doctors'),
     Body: Doctors,
-    writes: ['POST /pharmacy/doctor-master', 'PATCH /pharmacy/doctor-master/{id}'],
+    writes: DOCTOR_WRITES,
   },
   { key: 'patients', label: trk('Patients'), Body: Patients },
   { key: 'generic', label: trk('Generic search'), Body: GenericSearch },

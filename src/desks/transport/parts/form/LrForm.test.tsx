@@ -5,11 +5,10 @@ import { showScreen } from '../../../../../scripts/test/showScreen'
 import type { Business } from '../../../../../server/core/business'
 import { lorryReceipts } from '../../../../../server/core/transport/lorryReceipts'
 import { indiaDay } from '#/billing/indiaDay'
-import { alert } from '#/platform/alert'
+import { Desk } from '#/desks/kit/Desk'
+import { CloseForm } from '#/desks/kit/useDeed'
 import type { LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
 import { LrForm } from './LrForm'
-
-vi.mock(import('#/platform/alert'))
 
 async function openForm(business: Partial<Business> = {}) {
   const opened = await openShop('transport')
@@ -51,17 +50,15 @@ it('works out the freight by a rate, and says what is missing before it sends', 
   await user.click(screen.getByRole('radio', { name: 'per kg' }))
   await type(user, { 'Rate per unit': '2.50', 'Loading charges': '12,50' })
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
-  expect(alert).toHaveBeenLastCalledWith(
-    'Check the freight',
-    'Type the weight to work out the freight from a rate',
-  )
+  // What cannot be read comes first, and then what the freight still needs.
+  screen.getByText('Loading charges: Type the amount in rupees, like 500')
+  await type(user, { 'Loading charges': '1,250' })
+  expect(screen.getAllByText('Type the weight to work out the freight from a rate')).toHaveLength(2)
   await type(user, { 'Weight (kg)': '2000.5' })
   screen.getByText('Freight worked out: ₹5,001.25')
   // Neither party has a GSTIN, so the bill carries the GST.
-  await screen.findByText('With ₹250.06 GST: ₹5,251.00')
-  await user.click(screen.getByRole('button', { name: 'Save changes' }))
-  expect(alert).toHaveBeenLastCalledWith('Loading charges', 'Type the amount in rupees, like 500')
-  await type(user, { 'Loading charges': '1,250', 'Advance paid at booking': '2000' })
+  await screen.findByText('With ₹312.56 GST: ₹6,564.00')
+  await type(user, { 'Advance paid at booking': '2000' })
   screen.getByText('Total ₹6,251.25 · advance ₹2,000.00 · balance ₹4,251.25')
   await user.click(screen.getByRole('radio', { name: 'UPI' }))
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
@@ -83,7 +80,7 @@ it('starts as the shop charges GST, with the consignee still to be picked', asyn
   screen.getByText('From and To are the same place. Check them.')
   screen.getByText('Said: Patel. Pick the party.')
   await user.click(screen.getByRole('button', { name: 'Save lorry receipt' }))
-  expect(alert).toHaveBeenLastCalledWith('Choose the consignee', 'Who receives the goods?')
+  screen.getByText('Consignee: Who receives the goods?')
 })
 
 it('takes up what was refused, and waits with it for a connection', async () => {
@@ -101,13 +98,19 @@ it('takes up what was refused, and waits with it for a connection', async () => 
     gstPaidBy: 'CONSIGNEE',
   }
   const write = { key: 'k', at: 0, method: 'POST', path: '/consignment-notes', reason: 'No' }
-  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const [onSaved, close] = [vi.fn<(lr: LorryReceipt) => void>(), vi.fn<() => void>()]
+  const again = { write: { ...write, label: '', body: null }, body }
   const user = showScreen(
-    <LrForm again={{ write: { ...write, label: '', body: null }, body }} onSaved={onSaved} />,
+    <Desk inputs={{ again }} shell={{ back: vi.fn<() => void>(), open: vi.fn<() => void>() }}>
+      <CloseForm value={close}>
+        <LrForm onSaved={onSaved} />
+      </CloseForm>
+    </Desk>,
   )
   await goOffline()
   await user.click(screen.getByRole('button', { name: 'Save lorry receipt' }))
-  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
-  expect(onSaved.mock.calls[0]).toMatchObject([{ id: 'queued', queued: true }])
+  // It has no number yet, and no page of its own.
+  await vi.waitFor(() => expect(close).toHaveBeenCalled())
+  expect(onSaved).not.toHaveBeenCalled()
   expect(lorryReceipts(shop).list()).toEqual([])
 })

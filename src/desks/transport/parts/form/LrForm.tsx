@@ -1,96 +1,113 @@
-import { StyleSheet, View } from 'react-native'
+import { View } from 'react-native'
+import { Boxes } from '#/desks/kit/Boxes'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { PartyField } from '#/desks/kit/PartyField'
+import { useAgain } from '#/desks/kit/useDeed'
+import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
+import { createLorryReceipt, updateLorryReceipt } from '#/desks/transport/client'
+import type { GstPaidBy, LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
+import { LR, type LrStart, startOfLr, startOfSaid } from '#/desks/transport/rules/lrBoxes'
+import { lrBody, lrProblem } from '#/desks/transport/rules/lrFreight'
+import { useShopFacts } from '#/desks/transport/useShopFacts'
+import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
-import { Words } from '#/ui/Words'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { CustomerField } from '#/documents/parts/CustomerField'
-import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
-import { Section } from '#/ui/doc/Section'
-import { DatePick } from '#/ui/form/DatePick'
+import { useToday } from '#/ui/useToday'
+import { Words } from '#/ui/Words'
 import { BranchAndRisk } from './BranchAndRisk'
 import { EwayDetails } from './EwayDetails'
 import { Freight } from './Freight'
-import { Labelled } from './Labelled'
 import { RouteAndGoods } from './RouteAndGoods'
-import { type LrFormProps, type LrFormState, useLrForm } from './useLrForm'
+
+export type LrFormState = DeskForm<typeof LR>
+
+interface LrFormProps {
+  /** The receipt to change. */
+  existing?: LorryReceipt | undefined
+  start?: LrStart | undefined
+  onSaved: (saved: LorryReceipt) => void
+}
 
 /** Writes a lorry receipt, or changes one. */
-export function LrForm(props: LrFormProps) {
-  const { existing, start } = props
-  const form = useLrForm(props)
-  const { draft, change, isBusy, problem, save, today } = form
+export const LrForm = ({ existing, ...form }: LrFormProps) =>
+  existing ? <Change {...form} lr={existing} /> : <New {...form} />
+
+function New({ start, onSaved }: Omit<LrFormProps, 'existing'>) {
+  const today = indiaDay(useToday())
+  const usual = useShopFacts()?.gtaForwardCharge ? 'TRANSPORTER' : 'CONSIGNOR'
+  const form = useDeskForm({
+    sends: 'POST /consignment-notes',
+    // What was said of one consignment does not turn up under the next.
+    record: start ? JSON.stringify(start) : 'new',
+    fields: LR,
+    start: { lrDate: today, ...startOfSaid(start ?? {}) },
+    doing: tr('book a lorry receipt'),
+    check: (values) => lrProblem(values, today),
+    send: (_, keyed, values) =>
+      createLorryReceipt(lrBody(values, values.gstPaidBy || usual), keyed),
+    tell: ({ number }) => number,
+    onSaved,
+  })
   return (
-    <View>
+    <LrBoxes form={form} gstPaidBy={form.values.gstPaidBy || usual} said={start?.consigneeSaid} />
+  )
+}
+
+function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryReceipt }) {
+  const today = indiaDay(useToday())
+  const sends = `PATCH /consignment-notes/${lr.id}` as const
+  // A refused change is whole: what was emptied in it is missing, and stays empty.
+  const refused = useAgain(sends)
+  const form = useDeskForm({
+    sends,
+    fields: LR,
+    start: startOfLr(refused?.body ?? lr),
+    began: lr.updatedAt,
+    doing: tr('book a lorry receipt'),
+    check: (values) => lrProblem(values, today),
+    send: (_, keyed, values) =>
+      updateLorryReceipt(lr.id, lrBody(values, values.gstPaidBy || lr.gstPaidBy), keyed),
+    tell: ({ number }) => number,
+    onSaved,
+  })
+  return <LrBoxes form={form} gstPaidBy={form.values.gstPaidBy || lr.gstPaidBy} existing={lr} />
+}
+
+interface LrBoxesProps {
+  form: LrFormState
+  gstPaidBy: GstPaidBy
+  existing?: LorryReceipt
+  /** The consignee, as somebody said it. */
+  said?: string | undefined
+}
+
+function LrBoxes({ form, gstPaidBy, existing, said }: LrBoxesProps) {
+  const consignee = form.of('consigneeContactId')
+  return (
+    <>
       <Card>
-        <Labelled label={tr('LR date')}>
-          <DatePick
-            value={draft.lrDate}
-            onChange={(lrDate) => change({ lrDate: lrDate || today })}
-            hint={tr('LR date')}
-            label={tr('LR date')}
-            name=""
-            style={styles.pick}
-          />
-        </Labelled>
+        <Boxes of={form} names={['lrDate']} />
+        <PartyField {...form.of('consignorContactId')} label={tr('CONSIGNOR (SENDS THE GOODS)')} />
+        <PartyField {...consignee} label={tr('CONSIGNEE (RECEIVES THE GOODS)')} />
+        {!consignee.value && said?.trim() ? (
+          <Words>{trf('Said: {0}. Pick the party.', said)}</Words>
+        ) : null}
       </Card>
-      <Parties form={form} said={start?.consigneeSaid} />
-      <RouteAndGoods form={form} />
+      <RouteAndGoods form={form} own={existing?.id} />
       <BranchAndRisk form={form} numberedBy={existing?.bookingBranchId} />
       <EwayDetails form={form} />
-      <Freight form={form} />
+      <Freight form={form} gstPaidBy={gstPaidBy} />
       <Card>
-        <Input
-          placeholder={tr('Note (optional)')}
-          value={draft.notes}
-          onChangeText={(notes) => change({ notes })}
-          maxLength={1000}
-          editable={!isBusy}
-          multiline
-        />
+        <Boxes of={form} names={['notes']} />
       </Card>
-      {problem !== '' && <Note>{problem}</Note>}
-      <View style={styles.foot}>
-        <Btn label={saveLabel(isBusy, !existing)} disabled={isBusy} onPress={() => void save()} />
-      </View>
+      <FormFoot form={form} label={existing ? tr('Save changes') : tr('Save lorry receipt')} />
+      <View style={{ height: 14 }} />
       <Note>
         {tr(
           'The freight bill is made from the lorry receipts and priced by the GST engine. The value of the goods is printed on the LR, never billed.',
         )}
       </Note>
-    </View>
-  )
-}
-
-function saveLabel(isBusy: boolean, isNew: boolean): string {
-  if (isBusy) return tr('Saving…')
-  return isNew ? tr('Save lorry receipt') : tr('Save changes')
-}
-
-function Parties({ form, said }: { form: LrFormState; said: string | undefined }) {
-  const { draft, change, isBusy } = form
-  return (
-    <>
-      <Section>{tr('CONSIGNOR (SENDS THE GOODS)')}</Section>
-      <CustomerField
-        value={draft.consignor}
-        onChange={(consignor) => change({ consignor })}
-        disabled={isBusy}
-      />
-      <Section>{tr('CONSIGNEE (RECEIVES THE GOODS)')}</Section>
-      <CustomerField
-        value={draft.consignee}
-        onChange={(consignee) => change({ consignee })}
-        disabled={isBusy}
-      />
-      {!draft.consignee && said?.trim() ? (
-        <Words>{trf('Said: {0}. Pick the party.', said)}</Words>
-      ) : null}
     </>
   )
 }
-
-const styles = StyleSheet.create({
-  pick: { marginBottom: 0 },
-  foot: { marginVertical: 10 },
-})

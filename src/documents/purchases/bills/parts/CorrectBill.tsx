@@ -9,6 +9,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { errorText } from '#/ui/form/failures'
 import { type PurchaseBill, updatePurchaseBill } from '#/documents/purchases/client'
+import { useBooking } from '#/ui/page/useBooking'
 import { correctionBody, isDueDay, startCorrection } from '../rules/correction'
 
 interface CorrectBillProps {
@@ -21,23 +22,17 @@ interface CorrectBillProps {
 /** The head of a bill. Its items stay as they are: with another price, it would be another bill. */
 export function CorrectBill({ bill, online, onCancel, onSaved }: CorrectBillProps) {
   const [typed, setTyped] = useState(() => startCorrection(bill))
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: `purchase bill ${bill.id}`,
+    why: (error) => humanBillError(errorText(error)),
+  })
   const set = (changes: Partial<typeof typed>) => setTyped((now) => ({ ...now, ...changes }))
   const body = correctionBody(bill, typed)
   const isDayGood = isDueDay(typed.dueDate.trim())
 
   async function save(): Promise<void> {
     if (!body) return
-    setBusy(true)
-    setProblem('')
-    try {
-      await updatePurchaseBill(bill.id, body)
-      onSaved()
-    } catch (error) {
-      setProblem(humanBillError(errorText(error)))
-      setBusy(false)
-    }
+    if (await book(() => updatePurchaseBill(bill.id, body))) onSaved()
   }
 
   return (

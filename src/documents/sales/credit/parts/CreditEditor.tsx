@@ -9,7 +9,6 @@ import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
-import { notSaved } from '#/ui/doc/notSaved'
 import { buildCreditLines, type CreditLineRow } from '#/documents/rules/creditLine'
 import { Section } from '#/ui/doc/Section'
 import { useBooking } from '#/ui/page/useBooking'
@@ -81,15 +80,14 @@ export function CreditEditor(props: CreditEditorProps) {
   const [began] = useState(existing?.updatedAt)
   const [chosen, setChosen] = useState<ChosenPieces>({})
   const [valuation, setValuation] = useState<Valuation>('SOLD')
-  const [isSaving, setSaving] = useState(false)
   const noteTyped = useMandiCharges({ bill, rows, setRows })
   const booking = useBooking<CreditNote>({
-    form: `return of bill ${bill.id}`,
+    form: existing ? `credit note ${existing.id}` : `return of bill ${bill.id}`,
     doing: tr('save this return'),
     tell: ({ reason: given }) => given,
     onFound: onSaved,
   })
-  const busy = isSaving || booking.busy
+  const { busy } = booking
 
   if (bill.status !== 'ISSUED') {
     return (
@@ -126,30 +124,23 @@ export function CreditEditor(props: CreditEditorProps) {
     })
     const content = { reason: reason.trim(), lines }
     onBusy(true)
-    const note = existing ? await change(existing.id, content, isOver) : await create(content)
+    const note = await booking.book(
+      (keyed) =>
+        existing
+          ? updateCreditNote(existing.id, content, isOver ? undefined : began, keyed)
+          : createCreditNote({ originalInvoiceId: bill.id, ...content }, keyed),
+      existing
+        ? {
+            replaces: true,
+            failed: (why, error) =>
+              tellSavedElsewhere(error, () => void save(true)) ||
+              alert(tr('Could not save it'), why),
+          }
+        : {},
+    )
     onBusy(false)
     if (note) onSaved(note)
   }
-  const create = (content: Parameters<typeof updateCreditNote>[1]) =>
-    booking.book((keyed) => createCreditNote({ originalInvoiceId: bill.id, ...content }, keyed))
-  async function change(
-    id: string,
-    content: Parameters<typeof updateCreditNote>[1],
-    isOver: boolean,
-  ) {
-    setSaving(true)
-    try {
-      return await updateCreditNote(id, content, isOver ? undefined : began)
-    } catch (error) {
-      if (!tellSavedElsewhere(error, () => void save(true))) {
-        alert(tr('Could not save it'), notSaved(error))
-      }
-      return null
-    } finally {
-      setSaving(false)
-    }
-  }
-
   return (
     <>
       <DeadlineNote invoiceDate={bill.invoiceDate} day={indiaDay(Date.now())} />

@@ -6,18 +6,22 @@ import type { GstAnswerOption } from '#/billing/rateBook'
 import { saveGstAnswer } from '#/billing/saveGstAnswer'
 import { useGstQuestions } from '#/billing/useGstQuestions'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import type { Product } from '#/store/records/Product'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
+import { errorText } from '#/ui/form/failures'
+import { useBooking } from '#/ui/page/useBooking'
 
 /** The items that cannot leave the phone until somebody says how they are sold. */
 export function useOwedAnswers(items: readonly Product[] | undefined) {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
   const [owing, setOwing] = useState<ReadonlySet<string>>(new Set())
-  const [busy, setBusy] = useState<'all' | null>(null)
+  const { busy: isBusy, book } = useBooking({
+    why: (error) => errorText(error, tr('Something went wrong')),
+    failed: tr('Could not save item'),
+  })
 
   // A sync pass finds out which items have a question.
   const look = useCallback(() => void itemsNeedingGstAnswer().then(setOwing), [])
@@ -35,25 +39,18 @@ export function useOwedAnswers(items: readonly Product[] | undefined) {
   }, [items, owing, questions])
 
   async function answerAll(group: readonly Product[], option: GstAnswerOption): Promise<void> {
-    setBusy('all')
-    try {
+    const isDone = await book(async () => {
       for (const item of group) await saveGstAnswer(item, option)
-      const answered = new Set(group.map(({ id }) => id))
-      setOwing((before) => new Set([...before].filter((id) => !answered.has(id))))
-      void syncNow()
-    } catch (error) {
-      alert(
-        tr('Could not save item'),
-        error instanceof Error && error.message ? error.message : tr('Something went wrong'),
-      )
-    } finally {
-      setBusy(null)
-    }
+    })
+    if (!isDone) return
+    const answered = new Set(group.map(({ id }) => id))
+    setOwing((before) => new Set([...before].filter((id) => !answered.has(id))))
+    void syncNow()
   }
   return {
     owing,
     groups,
-    isBusy: busy !== null,
+    isBusy,
     answer: (group: readonly Product[], option: GstAnswerOption) => void answerAll(group, option),
   }
 }

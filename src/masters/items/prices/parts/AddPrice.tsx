@@ -58,12 +58,12 @@ export function AddPrice({ list, busy, write, onAdded, onLeave }: AddPriceProps)
       alert(tr('Check the quantity'), tr('Type a whole number from 1, like 1 or 501.'))
       return
     }
-    write(async () => {
-      await addPriceListItem(list.id, { ...chosen.thing, pricePaise, minQuantity })
+    write(async (keyed) => {
+      await addPriceListItem(list.id, { ...chosen.thing, pricePaise, minQuantity }, keyed)
       choose(null)
       setFrom('1')
       await onAdded()
-    })
+    }, 'add')
   }
 
   if (!list.isActive) return <Note>{tr('Switch the list on to add prices to it.')}</Note>

@@ -43,7 +43,7 @@ export function ListDetail({ list, onChanged, onLeave }: ListDetailProps) {
   const load = useLoad(async () => (await listPriceListItems(id)).items, [id])
   const { data: rows } = load
   const [editedId, setEditedId] = useState<string | null>(null)
-  const { busy, write } = useWrite()
+  const { busy, write } = useWrite(`prices of list ${id}`)
   const [most, showMore] = useState(FIRST_ROWS)
 
   if (isRenaming) {
@@ -138,7 +138,8 @@ interface FactsProps {
 
 function Facts({ list, busy, write, onChanged, onRename }: FactsProps) {
   const { id, isActive, itemCount, description } = list
-  const put = (send: typeof deletePriceList) => () => write(async () => onChanged(await send(id)))
+  const put = (send: typeof deletePriceList) => () =>
+    write(async (keyed) => onChanged(await send(id, keyed)), 'switch')
   const switchOff = () =>
     confirm(
       tr('Switch this list off?'),

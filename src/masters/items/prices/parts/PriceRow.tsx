@@ -48,10 +48,10 @@ export function PriceRow({ isEdited, onEdit, ...rest }: PriceRowProps) {
       ),
       tr('Remove'),
       () =>
-        write(async () => {
-          await deletePriceListItem(list.id, row.id)
+        write(async (keyed) => {
+          await deletePriceListItem(list.id, row.id, keyed)
           onRemoved()
-        }),
+        }, `remove ${row.id}`),
       true,
     )
   return (

@@ -23,7 +23,7 @@ const MOST_BRANDS = 200
 /** What comes off the items' own prices, for those that the list does not name. */
 export function RateCardCard({ list, onSaved, onLeave }: ListCardProps) {
   const [{ all, rows }, setText] = useState(() => rateCardText(list))
-  const { saving, state, typed, save } = useCardSave(onLeave)
+  const { saving, state, typed, save } = useCardSave(`rates of list ${list.id}`, onLeave)
   const check = rateCardPayload(all, rows)
 
   const change = (next: { all?: string; rows?: BrandText[] }) => {

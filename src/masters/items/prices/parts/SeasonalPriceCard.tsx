@@ -20,7 +20,7 @@ export function SeasonalPriceCard({ list, onSaved, onLeave }: ListCardProps) {
   const [isOn, setOn] = useState(list.festival ?? false)
   const [from, setFrom] = useState(() => indiaDayOfIso(list.validFrom))
   const [to, setTo] = useState(() => indiaDayOfIso(list.validTo))
-  const { saving, state, typed, save } = useCardSave(onLeave)
+  const { saving, state, typed, save } = useCardSave(`season of list ${list.id}`, onLeave)
   const check = seasonPayload(isOn, from, to)
 
   const set =

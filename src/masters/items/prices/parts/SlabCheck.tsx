@@ -5,8 +5,8 @@ import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
-import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
+import { useAsking } from '#/ui/page/useAsking'
 import { CardTitle } from './CardTitle'
 import { type PriceListItem, priceSlabQuote, type SlabQuote } from '../client'
 import { fromQuantity } from '../rules/fromQuantity'
@@ -36,23 +36,14 @@ export function SlabCheck({ listId, items }: SlabCheckProps) {
   const [key, setKey] = useState('')
   const [pages, setPages] = useState('')
   const [quote, setQuote] = useState<SlabQuote | null>(null)
-  const [problem, setProblem] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, problem, ask, clear } = useAsking(tr('change price lists'))
   const chosen = choices.find((one) => one.key === key) ?? choices[0]
   const count = fromQuantity(pages, 9)
   if (!chosen) return null
 
   async function check(quantity: number, { thing }: NonNullable<typeof chosen>): Promise<void> {
-    setBusy(true)
-    setProblem('')
     setQuote(null)
-    try {
-      setQuote(await priceSlabQuote(listId, quantity, thing))
-    } catch (error) {
-      setProblem(errText(error))
-    } finally {
-      setBusy(false)
-    }
+    setQuote(await ask(() => priceSlabQuote(listId, quantity, thing)))
   }
   return (
     <Card gap={8}>
@@ -68,7 +59,7 @@ export function SlabCheck({ listId, items }: SlabCheckProps) {
           value={chosen.key}
           onChange={(next) => {
             // An answer that is on its way is about the item that it was asked for.
-            if (busy) return
+            clear()
             setKey(next)
             setQuote(null)
           }}

@@ -4,9 +4,9 @@ import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useWrite } from './useWrite'
 
 /** The save button of a card: "Saved" until something is typed again, which is asked about first. */
-export function useCardSave(onLeave: () => void) {
+export function useCardSave(form: string, onLeave: () => void) {
   const [since, setSince] = useState<'opened' | 'typed' | 'saved'>('opened')
-  const { busy, write } = useWrite()
+  const { busy, write } = useWrite(form)
   useAskedBack(since === 'typed', onLeave)
   return {
     saving: busy,

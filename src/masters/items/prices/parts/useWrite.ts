@@ -1,21 +1,16 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
+import type { Keyed } from '#/net/requestHeaders'
 import { errText } from '#/ui/doc/errText'
+import { useBooking } from '#/ui/page/useBooking'
 
-/** One change at a time. One that fails is told, and leaves the screen and what was typed as they are. */
-export function useWrite() {
-  const [busy, setBusy] = useState(false)
-  async function run(work: () => Promise<void>): Promise<void> {
-    if (busy) return
-    setBusy(true)
-    try {
-      await work()
-    } catch (error) {
-      alert(tr('That did not go through'), errText(error))
-    } finally {
-      setBusy(false)
-    }
+/**
+ * One change at a time. One that fails is told, and leaves the screen and what was typed as they are.
+ * @param form what is changed, as "price list {id}"
+ */
+export function useWrite(form: string) {
+  const { busy, book } = useBooking({ form, why: errText, failed: tr('That did not go through') })
+  return {
+    busy,
+    write: (work: (keyed: Keyed) => Promise<unknown>, step = '') => void book(work, { step }),
   }
-  return { busy, write: (work: () => Promise<void>) => void run(work) }
 }

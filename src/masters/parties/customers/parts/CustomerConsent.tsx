@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
 import { partyAlerts, putPartyAlerts } from '#/money/messaging/client'
@@ -11,7 +10,6 @@ import {
   optOutLink,
   setContactConsent,
 } from '#/money/reminders/client'
-import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
@@ -20,6 +18,7 @@ import { shortDate } from '#/ui/dates'
 import { Chip } from '#/ui/doc/Chip'
 import { isForbidden, problemText } from '#/ui/page/failures'
 import { ToggleRow } from '#/ui/page/ToggleRow'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
@@ -78,19 +77,14 @@ export function CustomerConsent({ contactId, name }: CustomerConsentProps) {
 
 function Alerts({ contactId }: { contactId: string }) {
   const { data, reload } = useLoad(() => partyAlerts(contactId), [contactId])
-  const [isBusy, setBusy] = useState(false)
+  const { busy: isBusy, book } = useBooking({
+    why: (error) => problemText(error, tr('alerts')),
+    failed: tr('Could not save'),
+  })
   if (!data) return null
 
   async function save(isOn: boolean): Promise<void> {
-    setBusy(true)
-    try {
-      await putPartyAlerts(contactId, isOn)
-      await reload()
-    } catch (error) {
-      alert(tr('Could not save'), problemText(error, tr('alerts')))
-    } finally {
-      setBusy(false)
-    }
+    if (await book(() => putPartyAlerts(contactId, isOn))) await reload()
   }
   return (
     <ToggleRow
@@ -112,26 +106,20 @@ interface ChannelConsentProps extends CustomerConsentProps {
 
 function ChannelConsent({ contactId, name, channel, consent, onSaved }: ChannelConsentProps) {
   const t = useTheme()
-  const [isBusy, setBusy] = useState(false)
+  const saving = useBooking({
+    why: (error) => problemText(error, tr('reminder consent')),
+    failed: tr('Could not save'),
+  })
+  const sharing = useBooking({
+    why: (error) => problemText(error, tr('opt-out links')),
+    failed: tr('Could not make the link'),
+  })
+  const isBusy = saving.busy || sharing.busy
   const status = consent?.status ?? 'unknown'
 
-  async function doing(work: () => Promise<void>, title: string, what: string): Promise<void> {
-    setBusy(true)
-    try {
-      await work()
-    } catch (error) {
-      alert(title, problemText(error, what))
-    } finally {
-      setBusy(false)
-    }
-  }
-  const record = (next: ConsentStatus) => {
+  const record = async (next: ConsentStatus) => {
     if (next === status) return
-    const save = async () => {
-      await setContactConsent(contactId, channel, next)
-      await onSaved()
-    }
-    void doing(save, tr('Could not save'), tr('reminder consent'))
+    if (await saving.book(() => setContactConsent(contactId, channel, next))) await onSaved()
   }
   const share = async () => {
     const { url } = await optOutLink(contactId, channel)
@@ -158,13 +146,13 @@ function ChannelConsent({ contactId, name, channel, consent, onSaved }: ChannelC
             label={tr(label)}
             isOn={key === status}
             disabled={isBusy}
-            onPress={() => record(key)}
+            onPress={() => void record(key)}
           />
         ))}
         <Chip
           label={tr('Share opt-out link')}
           disabled={isBusy}
-          onPress={() => void doing(share, tr('Could not make the link'), tr('opt-out links'))}
+          onPress={() => void sharing.book(share)}
         />
       </ChipWrap>
     </View>

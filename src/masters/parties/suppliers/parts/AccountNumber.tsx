@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { is403 } from '#/net/refusals'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { Confirm } from '#/ui/form/Confirm'
+import { useAsking } from '#/ui/page/useAsking'
 import { revealPayoutAccount } from '../client'
 import { ShareableFact } from './ShareableFact'
 
@@ -20,8 +19,10 @@ interface AccountNumberProps {
 export function AccountNumber({ serverId, last4, owner }: AccountNumberProps) {
   const [number, setNumber] = useState<string | null>(null)
   const [isAsking, setAsking] = useState(false)
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, ask } = useAsking(
+    tr('see the account number'),
+    tr('Only the owner can see a full account number.'),
+  )
   useEffect(() => {
     if (number === null) return
     const timer = setTimeout(() => setNumber(null), SHOWN_MS)
@@ -29,21 +30,10 @@ export function AccountNumber({ serverId, last4, owner }: AccountNumberProps) {
   }, [number])
 
   async function reveal(): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      const { accountNumber } = await revealPayoutAccount(serverId)
-      setNumber(accountNumber)
-      setAsking(false)
-    } catch (error) {
-      setProblem(
-        is403(error)
-          ? tr('Only the owner can see a full account number.')
-          : whyFailed(error, tr('see the account number')),
-      )
-    } finally {
-      setBusy(false)
-    }
+    const shown = await ask(() => revealPayoutAccount(serverId))
+    if (!shown) return
+    setNumber(shown.accountNumber)
+    setAsking(false)
   }
   return (
     <>

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/compact/Btn'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { savePayoutAccount } from '#/documents/client'
 import { Chip } from '#/ui/doc/Chip'
 import { Field } from '#/ui/form/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import { savePayoutFields, type SupplierRecord } from '../client'
 import {
   numberToSend,
@@ -30,8 +30,13 @@ interface PayoutFormProps {
 export function PayoutForm(props: PayoutFormProps) {
   const { serverId, record, online, onTyped, onSaved, onClose } = props
   const [draft, setDraft] = useState(() => payoutDraft(record))
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const doing = tr('change suppliers')
+  const fields = useBooking({ form: `payout of ${serverId}`, doing })
+  const account = useBooking({ form: `account of ${serverId}`, doing })
+  const busy = fields.busy || account.busy
+  const problem =
+    fields.problem ||
+    (account.problem && trf('Saved, but the account number was not: {0}', account.problem))
   const faults = payoutFaults(draft)
   const isWrong = Object.values(faults).some(Boolean)
   const { payoutAccountLast4: last4 } = record
@@ -42,25 +47,16 @@ export function PayoutForm(props: PayoutFormProps) {
   }
 
   async function save(): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    const fields = payoutFields(draft)
+    const typed = payoutFields(draft)
     const number = numberToSend(draft)
-    let areFieldsSaved = false
-    try {
-      await savePayoutFields(serverId, fields)
-      areFieldsSaved = true
-      onSaved({
-        ...fields,
-        ...(number !== undefined && (await savePayoutAccount(serverId, number))),
-      })
-      onClose()
-    } catch (error) {
-      const why = whyFailed(error, tr('change suppliers'))
-      setProblem(areFieldsSaved ? trf('Saved, but the account number was not: {0}', why) : why)
-      if (areFieldsSaved) onSaved(fields)
-      setBusy(false)
+    if (!(await fields.book(() => savePayoutFields(serverId, typed)))) return
+    onSaved(typed)
+    if (number !== undefined) {
+      const saved = await account.book(() => savePayoutAccount(serverId, number))
+      if (!saved) return
+      onSaved({ ...typed, ...saved })
     }
+    onClose()
   }
 
   return (

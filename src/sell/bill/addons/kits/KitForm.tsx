@@ -9,6 +9,7 @@ import { problemText } from '#/ui/page/failures'
 import { Field } from '#/ui/page/Field'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { Link } from '#/ui/Link'
@@ -32,8 +33,14 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
   const [price, setPrice] = useState(kit?.kitPricePaise ? paiseToInput(kit.kitPricePaise) : '')
   const [lines, setLines] = useState<readonly SchoolKitLine[]>(kit?.lines ?? [])
   const [isPicking, setPicking] = useState(false)
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<string | null>(null)
+  const {
+    busy: isBusy,
+    problem,
+    book,
+  } = useBooking({
+    form: `school kit ${kit?.id ?? 'new'}`,
+    why: (error) => problemText(error, tr('the kit')),
+  })
 
   const pricePaise = price.trim() === '' ? 0 : rupeesToPaise(price)
   const hasQuantities = lines.every(({ quantity }) => isBookQuantity(quantity))
@@ -48,27 +55,20 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
         : [...known, { productId, name: item.name, quantity: '1' }],
     )
   }
-  const run = async (work: () => Promise<unknown>) => {
-    setBusy(true)
-    setFailure(null)
-    try {
-      await work()
-      onDone()
-    } catch (error) {
-      setFailure(problemText(error, tr('the kit')))
-      setBusy(false)
-    }
+  const remove = async (id: string) => {
+    if (await book((keyed) => deleteSchoolKit(id, keyed), { step: 'remove' })) onDone()
   }
-  const save = () => {
-    void run(async () => {
+  const save = async () => {
+    const saved = await book(async (keyed) => {
       const body: KitBody = {
         name: name.trim(),
         ...(classLabel.trim() && { classLabel: classLabel.trim() }),
         ...(pricePaise && { kitPricePaise: pricePaise }),
         lines: await sentLines(lines),
       }
-      await (kit ? updateSchoolKit(kit.id, body) : createSchoolKit(body))
+      return kit ? updateSchoolKit(kit.id, body) : createSchoolKit(body, keyed)
     })
+    if (saved) onDone()
   }
   return (
     <>
@@ -123,21 +123,21 @@ export function KitForm({ kit, onClose, onDone }: KitFormProps) {
           {!hasQuantities && (
             <Note tone="warning">{tr('Each item needs a quantity above zero.')}</Note>
           )}
-          {failure !== null && <Note tone="warning">{failure}</Note>}
+          {problem !== '' && <Note tone="warning">{problem}</Note>}
           {kit && (
             <Btn
               ghost
               danger
               disabled={isBusy}
               label={tr('Remove kit')}
-              onPress={() => void run(() => deleteSchoolKit(kit.id))}
+              onPress={() => void remove(kit.id)}
             />
           )}
         </SheetScroll>
         <Btn
           label={isBusy ? tr('Saving…') : tr('Save kit')}
           disabled={!canSave || isBusy}
-          onPress={save}
+          onPress={() => void save()}
         />
       </Sheet>
       <ProductPicker visible={isPicking} onClose={() => setPicking(false)} onPick={pick} />

@@ -33,13 +33,14 @@ export interface PublisherReturn {
 
 export const listSchoolKits = (): Promise<{ items: SchoolKit[] }> => api.get('/stationery/kits')
 
-export const createSchoolKit = (kit: KitBody): Promise<unknown> => api.post('/stationery/kits', kit)
+export const createSchoolKit = (kit: KitBody, keyed: Keyed): Promise<unknown> =>
+  api.post('/stationery/kits', kit, keyed)
 
 export const updateSchoolKit = (id: string, kit: KitBody): Promise<unknown> =>
   api.put(`/stationery/kits/${encodeURIComponent(id)}`, kit)
 
-export const deleteSchoolKit = (id: string): Promise<unknown> =>
-  api.del(`/stationery/kits/${encodeURIComponent(id)}`)
+export const deleteSchoolKit = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/stationery/kits/${encodeURIComponent(id)}`, keyed)
 
 export const getPublisherStock = (publisher: string): Promise<{ items: PublisherBook[] }> => {
   const wanted = publisher.trim()

@@ -1,12 +1,13 @@
-import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/page/Btn'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import {
@@ -47,20 +48,18 @@ export function EyeVisitOnBill(bill: EyeVisitOnBillProps) {
 function VisitOfBill(bill: EyeVisitOnBillProps) {
   const { invoiceId, contactId, status } = bill
   const { data, error, reload } = useLoad(() => readVisits(bill), [invoiceId, contactId, status])
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<string | null>(null)
+  const {
+    busy: isBusy,
+    problem,
+    book,
+  } = useBooking({
+    form: `eye test on ${invoiceId}`,
+    why: (reason) => problemText(reason),
+  })
   if (!data || error || (!data.linked && data.open.length === 0)) return null
 
-  const run = async (work: Promise<unknown>) => {
-    setBusy(true)
-    setFailure(null)
-    try {
-      await work
-      await reload()
-    } catch (reason) {
-      setFailure(problemText(reason))
-    }
-    setBusy(false)
+  const run = async (send: (keyed: Keyed) => Promise<unknown>) => {
+    if (await book(send)) await reload()
   }
   const remove = ({ id }: EyeVisit) =>
     alert(tr('Remove this eye-test visit?'), undefined, [
@@ -68,7 +67,7 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
       {
         text: tr('Remove'),
         style: 'destructive',
-        onPress: () => void run(deleteEyeVisit(id)),
+        onPress: () => void run((keyed) => deleteEyeVisit(id, keyed)),
       },
     ])
   const { linked, open } = data
@@ -82,7 +81,7 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
             ghost
             disabled={isBusy}
             label={tr('Unlink')}
-            onPress={() => void run(linkEyeVisit(linked.id, null))}
+            onPress={() => void run(() => linkEyeVisit(linked.id, null))}
           />
         </PastRow>
       ) : (
@@ -97,7 +96,7 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
                 ghost
                 disabled={isBusy}
                 label={tr('Link to this bill')}
-                onPress={() => void run(linkEyeVisit(visit.id, invoiceId))}
+                onPress={() => void run(() => linkEyeVisit(visit.id, invoiceId))}
               />
               <Btn
                 small
@@ -111,7 +110,7 @@ function VisitOfBill(bill: EyeVisitOnBillProps) {
           ))}
         </>
       )}
-      {failure !== null && <Note tone="warning">{failure}</Note>}
+      {problem !== '' && <Note tone="warning">{problem}</Note>}
     </>
   )
 }

@@ -10,6 +10,7 @@ import { Field } from '#/ui/page/Field'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { listEyeVisits, recordEyeVisit } from './client'
@@ -40,25 +41,20 @@ export function EyeVisitsPanel({ customerId, rx, onUse }: EyeVisitsPanelProps) {
 function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: string }) {
   const { data, error, reload } = useLoad(() => listEyeVisits(customerId), [customerId])
   const [testedBy, setTestedBy] = useState('')
-  const [isBusy, setBusy] = useState(false)
-  const [failure, setFailure] = useState<string | null>(null)
+  const { busy, problem, book } = useBooking({
+    form: `eye test of ${customerId}`,
+    why: (reason) => problemText(reason),
+  })
   const found = rxOf(rx)
 
   if (error) return <Note tone="warning">{problemText(error)}</Note>
   if (!data) return <Words tone="quiet">{tr('Reading the eye-test visits…')}</Words>
   const record = async () => {
-    setBusy(true)
-    setFailure(null)
     const tester = testedBy.trim()
-    try {
-      const visit = { visitedOn: indiaDay(), rx: found, ...(tester && { testedBy: tester }) }
-      await recordEyeVisit(customerId, visit)
-      setTestedBy('')
-      await reload()
-    } catch (reason) {
-      setFailure(problemText(reason))
-    }
-    setBusy(false)
+    const visit = { visitedOn: indiaDay(), rx: found, ...(tester && { testedBy: tester }) }
+    if (!(await book((keyed) => recordEyeVisit(customerId, visit, keyed)))) return
+    setTestedBy('')
+    await reload()
   }
   return (
     <View style={styles.panel}>
@@ -68,13 +64,13 @@ function Visits({ customerId, rx, onUse }: EyeVisitsPanelProps & { customerId: s
         <Btn
           small
           ghost
-          busy={isBusy}
+          busy={busy}
           disabled={Object.keys(found).length === 0}
           label={tr("Record this prescription as today's eye-test visit")}
           onPress={() => void record()}
         />
       </View>
-      {failure !== null && <Note tone="warning">{failure}</Note>}
+      {problem !== '' && <Note tone="warning">{problem}</Note>}
       {data.items.length === 0 && <Words tone="quiet">{tr('No eye-test visits yet.')}</Words>}
       {data.items.map((visit) => (
         <PastRow key={visit.id} text={visitLine(visit, true)}>

@@ -13,8 +13,10 @@ import {
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { FieldValues } from '#/trade/rules/withField'
 import { dotted } from '#/ui/dotted'
+import { errorText } from '#/ui/form/failures'
 import { Btn } from '#/ui/page/Btn'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { findLocalCustomer } from '#/sell/bill/localFinders'
@@ -41,28 +43,29 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
     loading,
     reload,
   } = useLoad(() => findLocalCustomer(customer.id), [customer.id])
-  const [isSaving, setSaving] = useState(false)
-  const [result, setResult] = useState<{ text: string; isFailure: boolean } | null>(null)
+  const [isDone, setDone] = useState(false)
+  const {
+    busy: isSaving,
+    problem,
+    book,
+  } = useBooking({
+    why: (error) => errorText(error, tr('Could not save the prescription')),
+  })
   if (!record) return loading ? <Words tone="quiet">{tr('Reading the customer…')}</Words> : null
 
   const isEmpty = Object.keys(rxOf(value)).length === 0
   const isSaved = !isEmpty && rxSame(record.tradeFields, value)
   const save = async () => {
-    setSaving(true)
-    setResult(null)
-    try {
+    setDone(false)
+    const isKept = await book(async () => {
       // All of the customer's trade values are written: what a sync brought since must be among them.
       const now = (await findLocalCustomer(record.id)) ?? record
       const tradeFields = rxSaveFor(now.tradeFields, value, indiaDay())
       if (tradeFields) await updateCustomer(now, { tradeFields })
-      const text = tr('Saved on this phone — it syncs when the connection returns.')
-      setResult({ text, isFailure: false })
-      await reload()
-    } catch (error) {
-      const text = error instanceof Error && error.message
-      setResult({ text: text || tr('Could not save the prescription'), isFailure: true })
-    }
-    setSaving(false)
+    })
+    if (!isKept) return
+    setDone(true)
+    await reload()
   }
   const history = rxHistoryOf(record.tradeFields)
   return (
@@ -79,9 +82,14 @@ export function RxCustomer({ customer, value, onChange }: RxCustomerProps) {
           {tr('This is the prescription already saved for this customer.')}
         </Words>
       )}
-      {result && (
-        <Words tone={result.isFailure ? 'danger' : 'success'} alert={result.isFailure}>
-          {result.text}
+      {isDone && (
+        <Words tone="success">
+          {tr('Saved on this phone — it syncs when the connection returns.')}
+        </Words>
+      )}
+      {problem !== '' && (
+        <Words tone="danger" alert>
+          {problem}
         </Words>
       )}
       <EyeVisitsPanel

@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 import type { Rx } from '#/trade/rules/eyePrescription'
 
 /** One eye test of a customer. */
@@ -26,12 +27,15 @@ export const listEyeVisits = (customerId: string): Promise<{ items: EyeVisit[] }
 export const eyeVisitOfInvoice = (invoiceId: string): Promise<{ visit: EyeVisit | null }> =>
   api.get(`/optical/visits/invoice/${inPath(invoiceId)}`)
 
-export const recordEyeVisit = (customerId: string, visit: NewEyeVisit): Promise<unknown> =>
-  api.post(`/optical/visits/customer/${inPath(customerId)}`, visit)
+export const recordEyeVisit = (
+  customerId: string,
+  visit: NewEyeVisit,
+  keyed: Keyed,
+): Promise<unknown> => api.post(`/optical/visits/customer/${inPath(customerId)}`, visit, keyed)
 
 /** Null takes the visit off its bill. */
 export const linkEyeVisit = (visitId: string, invoiceId: string | null): Promise<unknown> =>
   api.put(`/optical/visits/${inPath(visitId)}/invoice`, { invoiceId })
 
-export const deleteEyeVisit = (visitId: string): Promise<unknown> =>
-  api.del(`/optical/visits/${inPath(visitId)}`)
+export const deleteEyeVisit = (visitId: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/optical/visits/${inPath(visitId)}`, keyed)

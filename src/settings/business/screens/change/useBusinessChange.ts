@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { getBusinessProfile, updateBusiness } from '#/settings/business/client'
 import type { BusinessChange, BusinessProfile } from '#/settings/business/rules/businessProfile'
 
@@ -11,34 +11,30 @@ import type { BusinessChange, BusinessProfile } from '#/settings/business/rules/
  */
 export type ChangeOf = (now: BusinessProfile) => BusinessChange
 
-const tellFailure = (error: unknown): void =>
-  alert(tr('Could not save'), problemText(error, tr('the business settings')))
-
 /** Changes the business, and says when that fails; true when the server took the change. */
 export function useBusinessChange(
   businessId: string,
   onSaved: () => Promise<void>,
-  tell: (error: unknown) => void = tellFailure,
+  tell: (why: string, error: unknown) => void = (why) => alert(tr('Could not save'), why),
 ) {
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    why: (error) => problemText(error, tr('the business settings')),
+  })
   const send = async (
     change: BusinessChange | ChangeOf,
     /** Takes a refusal that is a question; false leaves it to be told. */
     onRefused?: (error: unknown) => boolean,
   ): Promise<boolean> => {
-    setBusy(true)
-    try {
-      const sent =
-        typeof change === 'function' ? change(await getBusinessProfile(businessId)) : change
-      await updateBusiness(businessId, sent)
-      await onSaved()
-      return true
-    } catch (error) {
-      if (!onRefused?.(error)) tell(error)
-      return false
-    } finally {
-      setBusy(false)
-    }
+    const isSaved = await book(
+      async () =>
+        updateBusiness(
+          businessId,
+          typeof change === 'function' ? change(await getBusinessProfile(businessId)) : change,
+        ),
+      { failed: (why, error) => onRefused?.(error) || tell(why, error) },
+    )
+    if (isSaved) await onSaved()
+    return isSaved !== null
   }
   return { busy, send }
 }

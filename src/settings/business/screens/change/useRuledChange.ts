@@ -23,7 +23,7 @@ function pendingOf(error: unknown, change: BusinessChange): Pending | null {
 export function useRuledChange(
   businessId: string,
   onSaved: () => Promise<void>,
-  tell?: (error: unknown) => void,
+  tell?: (why: string, error: unknown) => void,
 ) {
   const { busy, send } = useBusinessChange(businessId, onSaved, tell)
   const [pending, setPending] = useState<Pending | null>(null)

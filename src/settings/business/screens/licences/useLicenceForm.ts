@@ -23,6 +23,8 @@ import {
   newLicence,
   withDraft,
 } from '#/settings/business/documents/rules/licenceForm'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import { savedWords } from './savedWords'
 
@@ -40,48 +42,35 @@ const wordsOf = (error: unknown, usual: string): string =>
 export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
   const [typed, setTyped] = useState<Partial<LicenceForm>>({})
   const [file, setFile] = useState<PickedFile>()
-  const [doing, setDoing] = useState<'saving' | 'reading'>()
+  const [isReading, setReading] = useState(false)
   const [problem, setProblem] = useState('')
   const [readNote, setReadNote] = useState('')
   const [toCheck, setToCheck] = useState<readonly string[]>([])
   const [isAiOff, setAiOff] = useState(false)
 
-  // Without it, a licence whose answer got lost would be there twice.
-  const adding = useBooking<BusinessDocument>({
-    form: 'new licence',
-    doing: tr('record licences'),
+  const doing = tr('record licences')
+  const saving = useBooking<BusinessDocument>({
+    form: editing ? `licence ${editing.id}` : 'new licence',
+    doing,
     tell: ({ name }) => name,
   })
+  const deed = useBooking({ form: `file of licence ${editing?.id}`, doing })
+  const looking = useAsking(doing)
 
+  const isSaving = saving.busy || deed.busy
   const form = { ...licenceFormOf(editing, seed), ...typed }
   const set = (next: Partial<LicenceForm>) => setTyped((now) => ({ ...now, ...next }))
-
-  /** Everything that a button here does: one thing at a time, with its own words for a failure. */
-  const run = async (what: typeof doing, usual: string, work: () => Promise<void>) => {
-    setDoing(what)
-    setProblem('')
-    try {
-      await work()
-    } catch (error) {
-      setProblem(wordsOf(error, usual))
-    } finally {
-      setDoing(undefined)
-    }
-  }
 
   const read = async () => {
     setReadNote('')
     setToCheck([])
     setAiOff(false)
-    let picked: PickedFile | null = null
-    await run(undefined, tr('Could not attach that file.'), async () => {
-      picked = await pickDocumentFile()
-    })
-    if (!picked) return
-    const scan: PickedFile = picked
-    setFile(scan)
-    setDoing('reading')
+    setProblem('')
+    setReading(true)
     try {
+      const scan = await pickDocumentFile()
+      if (!scan) return
+      setFile(scan)
       const { draft } = await readLicence(scan)
       set(withDraft(form, draft))
       setToCheck(draft.needsReview)
@@ -106,43 +95,47 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
           : words,
       )
     } finally {
-      setDoing(undefined)
+      setReading(false)
     }
   }
 
-  const save = () =>
-    run('saving', tr('Could not save this licence.'), async () => {
-      const saved = editing
-        ? await updateDocument(editing.id, licenceChange(editing, form))
-        : await adding.book((keyed) => createDocument(newLicence(form), keyed))
-      if (!saved) return
-      if (!file) {
-        onSaved(saved, savedWords(saved))
-        return
-      }
-      try {
-        onSaved(await attachDocumentFile(saved.id, file), savedWords(saved))
-      } catch (error) {
-        const why = wordsOf(error, tr('Could not attach that file.'))
-        onSaved(
-          saved,
-          trf('{0} saved, but the picture could not be attached: {1}', saved.name, why),
-        )
-      }
-    })
+  const save = async () => {
+    const saved = await saving.book(
+      (keyed) =>
+        editing
+          ? updateDocument(editing.id, licenceChange(editing, form), keyed)
+          : createDocument(newLicence(form), keyed),
+      { replaces: editing !== undefined },
+    )
+    if (!saved) return
+    if (!file) return onSaved(saved, savedWords(saved))
+    try {
+      onSaved(await attachDocumentFile(saved.id, file), savedWords(saved))
+    } catch (error) {
+      onSaved(
+        saved,
+        trf(
+          '{0} saved, but the picture could not be attached: {1}',
+          saved.name,
+          whyFailed(error, doing),
+        ),
+      )
+    }
+  }
 
-  const attach = (document: BusinessDocument) =>
-    run('saving', tr('Could not attach that file.'), async () => {
-      const picked = await pickDocumentFile()
-      if (!picked) return
-      const after = await attachDocumentFile(document.id, picked)
-      onSaved(after, trf('Scan attached to {0}.', after.name))
-    })
-
+  const attach = async (document: BusinessDocument) => {
+    const picked = await looking.ask(pickDocumentFile)
+    const after = picked && (await deed.book(() => attachDocumentFile(document.id, picked)))
+    if (after) onSaved(after, trf('Scan attached to {0}.', after.name))
+  }
   const openScan = (document: BusinessDocument) =>
-    run(undefined, tr('Could not open the scan.'), async () => {
-      await openLink((await documentFileUrl(document.id)).url)
-    })
+    looking.ask(async () => openLink((await documentFileUrl(document.id)).url))
+
+  const removeNow = async (document: BusinessDocument) => {
+    if (await deed.book((keyed) => deleteDocument(document.id, keyed), { step: 'remove' })) {
+      onSaved(document, trf('{0} removed.', document.name))
+    }
+  }
 
   const remove = (document: BusinessDocument) =>
     alert(
@@ -155,11 +148,7 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
         {
           text: tr('Remove'),
           style: 'destructive',
-          onPress: () =>
-            void run('saving', tr('Could not remove it.'), async () => {
-              await deleteDocument(document.id)
-              onSaved(document, trf('{0} removed.', document.name))
-            }),
+          onPress: () => void removeNow(document),
         },
       ],
     )
@@ -171,11 +160,11 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
     readNote,
     isAiOff,
     remove,
-    problem: problem || adding.problem,
+    problem: problem || saving.problem || deed.problem || looking.problem,
     isTyped: Object.keys(typed).length > 0 || file !== undefined,
-    isSaving: doing === 'saving',
-    isReading: doing === 'reading',
-    isReady: isLicenceReady(form, seed !== undefined) && doing !== 'saving',
+    isSaving,
+    isReading,
+    isReady: isLicenceReady(form, seed !== undefined) && !isSaving,
     needsCheck: (field: string) => toCheck.includes(field),
     read: () => void read(),
     save: () => void save(),

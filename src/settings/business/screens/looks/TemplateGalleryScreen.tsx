@@ -9,7 +9,6 @@ import {
 import { asOfLabel, asOfNote } from '#/books/reports/parts/asOf'
 import { useSnapshot } from '#/books/reports/parts/useSnapshot'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import {
   getTemplatePreference,
   setTemplatePreference,
@@ -27,6 +26,7 @@ import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   chosenDoc,
@@ -66,7 +66,10 @@ export function TemplateGalleryScreen({ onBack }: { onBack: () => void }) {
   const { data: catalogue, asOf, reading, error, refreshing, reload } = snapshot
   const [tab, setTab] = useState<GalleryDoc['key']>('invoice')
   const [opened, setOpened] = useState<TemplateInfo>()
-  const [saving, setSaving] = useState(false)
+  const { busy: saving, book } = useBooking({
+    why: (failure) => problemText(failure, tr('the template')),
+    failed: tr('Not saved'),
+  })
   const { height } = useWindowDimensions()
   const [seen, setSeen] = useState<Window>({ top: 0, bottom: height })
   const [gridTop, setGridTop] = useState(0)
@@ -80,15 +83,9 @@ export function TemplateGalleryScreen({ onBack }: { onBack: () => void }) {
   const savedColour = catalogue ? defaultColourFor(catalogue, shown.documentType) : null
 
   const use = async (layout: string, colour: string | null) => {
-    setSaving(true)
-    try {
-      await setTemplatePreference(layout, shown.documentType, colour, shown.estimateKind)
+    const { documentType, estimateKind } = shown
+    if (await book(() => setTemplatePreference(layout, documentType, colour, estimateKind)))
       reload()
-    } catch (failure) {
-      alert(tr('Not saved'), problemText(failure, tr('the template')))
-    } finally {
-      setSaving(false)
-    }
   }
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement } = nativeEvent

@@ -9,6 +9,7 @@ import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useTheme } from '#/ui/theme/theme'
 import { removeDsc, uploadDsc } from '#/settings/business/client'
 import { MAX_DSC_BYTES, type PrintSettings } from '#/settings/business/rules/printSettings'
@@ -42,7 +43,15 @@ export function CertificateRow({ dsc, online, onChanged }: CertificateRowProps) 
   const t = useTheme()
   const [chosen, setChosen] = useState<Chosen | null>(null)
   const [password, setPassword] = useState('')
-  const [isAdding, setAdding] = useState(false)
+  const adding = useBooking({
+    form: 'certificate',
+    why: (error) => problemText(error, tr('the certificate')),
+    failed: tr('DSC not added'),
+  })
+  const removing = useBooking({
+    why: (error) => problemText(error, tr('the DSC')),
+    failed: tr('Could not remove'),
+  })
 
   const choose = async () => {
     try {
@@ -54,25 +63,13 @@ export function CertificateRow({ dsc, online, onChanged }: CertificateRowProps) 
   }
   const add = async () => {
     if (!chosen) return
-    setAdding(true)
-    try {
-      await uploadDsc(chosen.base64, password)
-      setChosen(null)
-      setPassword('')
-      await onChanged()
-    } catch (error) {
-      alert(tr('DSC not added'), problemText(error, tr('the certificate')))
-    } finally {
-      setAdding(false)
-    }
+    if (!(await adding.book((keyed) => uploadDsc(chosen.base64, password, keyed)))) return
+    setChosen(null)
+    setPassword('')
+    await onChanged()
   }
   const takeOff = async () => {
-    try {
-      await removeDsc()
-      await onChanged()
-    } catch (error) {
-      alert(tr('Could not remove'), problemText(error, tr('the DSC')))
-    }
+    if (await removing.book(removeDsc)) await onChanged()
   }
   const askRemoval = () =>
     alert(
@@ -118,7 +115,7 @@ export function CertificateRow({ dsc, online, onChanged }: CertificateRowProps) 
               small
               label={chosen ? tr('Choose another file') : tr('Choose certificate file')}
               fileName={chosen?.name}
-              disabled={!online || isAdding}
+              disabled={!online || adding.busy}
               onPress={() => void choose()}
             />
           </View>
@@ -136,7 +133,7 @@ export function CertificateRow({ dsc, online, onChanged }: CertificateRowProps) 
                 <Btn
                   small
                   label={tr('Add DSC')}
-                  busy={isAdding}
+                  busy={adding.busy}
                   disabled={!online}
                   onPress={() => void add()}
                 />

@@ -14,6 +14,7 @@ import { IMAGE_LABELS, isSigned, type PictureKind } from '#/settings/business/ru
 import { type MySignature, PICTURE_TOO_LARGE } from '#/settings/business/rules/printSettings'
 import { isOwner } from '#/settings/business/rules/roles'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { useBooking } from '#/ui/page/useBooking'
 
 /** A picture from a new phone's camera has ten times as much; none of that is seen on paper. */
 const LARGEST_PHOTO = 600_000
@@ -37,7 +38,12 @@ export type Pictures = ReturnType<typeof usePictures>
 
 /** The pictures that bills bear. Each goes to the server at once. */
 export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
-  const [storing, setStoring] = useState<PictureKind>()
+  const { running, book } = useBooking({
+    why: (error) => {
+      const words = problemText(error, tr('print settings'))
+      return words === PICTURE_TOO_LARGE ? tr(PICTURE_TOO_LARGE) : words
+    },
+  })
   const [signing, setSigning] = useState<PictureKind>()
   const business = useBusiness()
   const { me, team } = useTeamNames()
@@ -55,19 +61,16 @@ export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
   }
 
   const store = async (kind: PictureKind, imageDataUrl: string) => {
-    setStoring(kind)
-    try {
-      await (kind === 'mine'
-        ? saveMySignature({ ...signerOf(), imageDataUrl })
-        : uploadPrintImage(kind, imageDataUrl))
-      setSigning(undefined)
-      await reloadFor(kind)
-    } catch (error) {
-      const words = problemText(error, tr('print settings'))
-      alert(tr('Could not save'), words === PICTURE_TOO_LARGE ? tr(PICTURE_TOO_LARGE) : words)
-    } finally {
-      setStoring(undefined)
-    }
+    const isStored = await book(
+      () =>
+        kind === 'mine'
+          ? saveMySignature({ ...signerOf(), imageDataUrl })
+          : uploadPrintImage(kind, imageDataUrl),
+      { step: kind, failed: tr('Could not save') },
+    )
+    if (!isStored) return
+    setSigning(undefined)
+    await reloadFor(kind)
   }
 
   const take = async (kind: PictureKind, source: PhotoSource, aspect: [number, number]) => {
@@ -109,15 +112,11 @@ export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
   }
 
   const takeOff = async (kind: PictureKind) => {
-    setStoring(kind)
-    try {
-      await (kind === 'mine' ? removeMySignature() : removePrintImage(kind))
-      await reloadFor(kind)
-    } catch (error) {
-      alert(tr('Could not remove'), problemText(error, tr('print settings')))
-    } finally {
-      setStoring(undefined)
-    }
+    const isGone = await book(
+      (keyed) => (kind === 'mine' ? removeMySignature(keyed) : removePrintImage(kind, keyed)),
+      { step: kind, failed: tr('Could not remove') },
+    )
+    if (isGone) await reloadFor(kind)
   }
   const remove = (kind: PictureKind) =>
     alert(tr('Remove it?'), tr('New bills print without it.'), [
@@ -126,7 +125,8 @@ export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
     ])
 
   return {
-    storing,
+    /** The kind that is on its way. */
+    storing: running,
     signing,
     choose,
     remove,

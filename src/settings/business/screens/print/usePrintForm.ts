@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useTradeView } from '#/trade/useTradeView'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import type { LoadState } from '#/ui/page/useLoad'
 import { savePrintSettings } from '#/settings/business/client'
 import {
@@ -27,7 +28,11 @@ export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings
   const { ready, profile } = useTradeView()
   const docKind = useDocKind()
   const [typed, setTyped] = useState<Partial<PrintForm>>({})
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'print settings',
+    why: (error) => problemText(error, tr('print settings')),
+    failed: tr('Could not save'),
+  })
   if (!settings) return null
 
   const form = { ...printFormOf(settings, profile), ...typed }
@@ -41,27 +46,20 @@ export function usePrintForm({ data: settings, reload }: LoadState<PrintSettings
       alert(tr('Nothing changed'))
       return
     }
-    setBusy(true)
-    try {
-      await savePrintSettings(changes)
-      await reload()
-      setTyped((now) => stillTyped(now, typed))
-      const isBank = (key: string) => BANK_FIELDS.some((field) => field.key === key)
-      const hidesBank = !form.showBankOnInvoice && Object.keys(changes).some(isBank)
-      const words = [
-        ...(hidesBank && Object.keys(changes).every(isBank)
-          ? []
-          : [tr('Your next printed or shared bill carries these.')]),
-        ...(hidesBank
-          ? [tr('Bills do not show the bank details: “Print bank details on bills” is off.')]
-          : []),
-      ]
-      alert(tr('Saved'), words.join('\n'))
-    } catch (error) {
-      alert(tr('Could not save'), problemText(error, tr('print settings')))
-    } finally {
-      setBusy(false)
-    }
+    if (!(await book(() => savePrintSettings(changes)))) return
+    await reload()
+    setTyped((now) => stillTyped(now, typed))
+    const isBank = (key: string) => BANK_FIELDS.some((field) => field.key === key)
+    const hidesBank = !form.showBankOnInvoice && Object.keys(changes).some(isBank)
+    const words = [
+      ...(hidesBank && Object.keys(changes).every(isBank)
+        ? []
+        : [tr('Your next printed or shared bill carries these.')]),
+      ...(hidesBank
+        ? [tr('Bills do not show the bank details: “Print bank details on bills” is off.')]
+        : []),
+    ]
+    alert(tr('Saved'), words.join('\n'))
   }
   return {
     form,

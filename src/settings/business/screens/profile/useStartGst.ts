@@ -3,6 +3,7 @@ import { isIsoDate } from '#/billing/calendarDay'
 import { taxIdProblem } from '#/billing/taxId'
 import { tr, trf } from '#/i18n/tr'
 import { problemText } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { updateBusiness } from '#/settings/business/client'
 import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 
@@ -35,8 +36,10 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
   const [typed, setTyped] = useState('')
   const [day, setDay] = useState('')
   const [type, setType] = useState<'regular' | 'composition'>('regular')
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: `start GST ${profile.id}`,
+    why: (error) => problemText(error, tr('the business settings')),
+  })
   const [started, setStarted] = useState<StartedGst | null>(null)
 
   const gstin = typed.trim().toUpperCase()
@@ -45,22 +48,19 @@ export function useStartGst(profile: BusinessProfile, onDone: () => Promise<void
   const isReady = gstin !== '' && gstinProblem === null && day !== '' && !isDayWrong
 
   const start = async () => {
-    setBusy(true)
-    setProblem('')
-    try {
-      const { billsOfSupplySinceGst = 0 } = await updateBusiness(profile.id, {
-        gstin,
-        registrationType: type,
-        gstRegisteredOn: day,
-        ...(!profile.stateCode && { stateCode: gstin.slice(0, 2) }),
-      })
-      setStarted({ day, billsSince: billsOfSupplySinceGst, isComposition: type === 'composition' })
-      await onDone()
-    } catch (error) {
-      setProblem(problemText(error, tr('the business settings')))
-    } finally {
-      setBusy(false)
+    const change = {
+      gstin,
+      registrationType: type,
+      gstRegisteredOn: day,
+      ...(!profile.stateCode && { stateCode: gstin.slice(0, 2) }),
     }
+    const saved = await book((keyed) => updateBusiness(profile.id, change, keyed), {
+      replaces: true,
+    })
+    if (!saved) return
+    const billsSince = saved.billsOfSupplySinceGst ?? 0
+    setStarted({ day, billsSince, isComposition: type === 'composition' })
+    await onDone()
   }
   return {
     typed,

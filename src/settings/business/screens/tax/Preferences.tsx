@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { changePreferences } from '#/billing/preferences'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
@@ -7,8 +6,8 @@ import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { SwitchRow } from '#/ui/compact/SwitchRow'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { isForbidden } from '#/ui/page/failures'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { businessPreferences, saveBusinessPreferences } from '#/settings/business/client'
 import {
@@ -20,29 +19,21 @@ import {
 /** What the forms of parties and items ask for, in the whole shop. */
 export function Preferences() {
   const { data, error, reload, setData } = useLoad(businessPreferences)
-  const [isSaving, setSaving] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy: isSaving, problem, book } = useBooking({ doing: tr('change shop settings') })
   if (isForbidden(error)) {
     return (
       <Note>{tr("Your account may not see the shop's settings. Ask the owner for access.")}</Note>
     )
   }
-  const turn = async (key: FormSwitch['key'], isOn: boolean) => {
-    setSaving(true)
-    setProblem('')
-    try {
+  const turn = (key: FormSwitch['key'], isOn: boolean) =>
+    book(() =>
       // This phone's own forms follow at once, too.
-      await changePreferences({}, async () => {
+      changePreferences({}, async () => {
         const told = await saveBusinessPreferences({ [key]: isOn })
         setData(told)
         return { ...told }
-      })
-    } catch (failure) {
-      setProblem(whyFailed(failure, tr('change shop settings')))
-    } finally {
-      setSaving(false)
-    }
-  }
+      }),
+    )
   const switches = (offered: readonly FormSwitch[]) => (
     <Card flush style={{ marginBottom: 18 }}>
       {offered.map(({ key, label, text }, at) => (

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
@@ -9,7 +8,7 @@ import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Note } from '#/ui/compact/Note'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { whyFailed } from '#/ui/compact/whyFailed'
+import { useBooking } from '#/ui/page/useBooking'
 import type { LoadState } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type TaxRate, updateTaxRate } from '#/settings/business/client'
@@ -35,23 +34,13 @@ const partsOf = ({ cgstBps, sgstBps, igstBps, cessBps, usedOn }: TaxRate): strin
 
 export function RateList({ rates, onChanged, onAdd }: RateListProps) {
   const { ready, profile } = useTradeView()
-  const [running, setRunning] = useState<string>()
-  const [problem, setProblem] = useState('')
+  const { running, problem, book } = useBooking({ doing: tr('change tax rates') })
   const { data, error, reload } = rates
   const shown = data?.taxRates ?? []
   const slabs = ready ? profile.gstSlabsBps : []
 
   const change = async (id: string, changes: Parameters<typeof updateTaxRate>[1]) => {
-    setRunning(id)
-    setProblem('')
-    try {
-      await updateTaxRate(id, changes)
-      await onChanged()
-    } catch (failure) {
-      setProblem(whyFailed(failure, tr('change tax rates')))
-    } finally {
-      setRunning(undefined)
-    }
+    if (await book(() => updateTaxRate(id, changes), { step: id })) await onChanged()
   }
   return (
     <>
@@ -89,6 +78,7 @@ export function RateList({ rates, onChanged, onAdd }: RateListProps) {
                     kind="ghost"
                     label={tr(rate.isActive ? 'Switch off' : 'Switch on')}
                     busy={running === rate.id}
+                    disabled={running !== null}
                     onPress={() => void change(rate.id, { isActive: !rate.isActive })}
                     style={styles.button}
                   />
@@ -96,7 +86,7 @@ export function RateList({ rates, onChanged, onAdd }: RateListProps) {
                     <Btn
                       kind="ghost"
                       label={tr('Make default')}
-                      disabled={running === rate.id}
+                      disabled={running !== null}
                       onPress={() => void change(rate.id, { isDefault: true })}
                       style={styles.button}
                     />

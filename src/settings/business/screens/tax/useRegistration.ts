@@ -29,7 +29,7 @@ export function useRegistration(businessId: string) {
     await refreshKeptCopies()
     await reload()
   }
-  const { busy, send, asked } = useRuledChange(businessId, saved, (failure) =>
+  const { busy, send, asked } = useRuledChange(businessId, saved, (_, failure) =>
     setNote(whyFailed(failure, tr('change the GST registration'))),
   )
   if (!profile) return { loading: !error, error, reload }

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
@@ -10,6 +9,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
   archiveName,
@@ -29,18 +29,17 @@ export function OldBusinessScreen({ onBack }: { onBack: () => void }) {
   const mayAsk = business ? mayRestoreArchive(business.role) : null
   const asks = mayAsk === true && online
   const { data, error, loading, reload } = useLoad(asks ? myArchives : null, [asks])
-  const [asking, setAsking] = useState<string | null>(null)
+  const { running: asking, book } = useBooking({
+    form: 'old business',
+    why: notDone,
+    failed: tr('Could not send the request'),
+  })
 
   async function ask(archiveId: string, shopId: string): Promise<void> {
-    setAsking(archiveId)
-    try {
-      await askRestore(archiveId, shopId)
-      await reload()
-    } catch (failure) {
-      alert(tr('Could not send the request'), notDone(failure))
-    } finally {
-      setAsking(null)
-    }
+    const isAsked = await book((keyed) => askRestore(archiveId, shopId, keyed), {
+      step: archiveId,
+    })
+    if (isAsked) await reload()
   }
 
   const confirm = ({ id }: ArchivedBusiness) => {

@@ -31,7 +31,7 @@ export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
   const isShut = !mayEdit || busy
 
   const keepHere = () =>
-    form.run(tr('Could not write that file'), async () => {
+    form.book(async () => {
       const { name, body } = await makeCopy()
       const written = await saveToAppFiles(name, body)
       if (!written.ok) throw new Error(unwritten(written.detail))

@@ -9,6 +9,7 @@ import { ErrorNote } from '#/ui/form/ErrorNote'
 import { isForbidden } from '#/ui/form/failures'
 import { Body } from '#/ui/page/Body'
 import { Field } from '#/ui/page/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import { notDone } from '#/settings/data/notDone'
 import { applyRestore, previewRestore, type RestorePreview } from '../client'
 import { hasBillsToBringBack, restoreLabel } from '../rules/restoreWords'
@@ -24,30 +25,22 @@ export function Restore({ backupId, onClose }: RestoreProps) {
   const [preview, setPreview] = useState<RestorePreview>()
   const [done, setDone] = useState('')
   const [password, setPassword] = useState('')
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const why = (error: unknown) =>
+    isForbidden(error) ? tr('Only the owner can restore a snapshot.') : notDone(error)
+  const looking = useBooking({ why })
+  const applying = useBooking({ form: `restore ${backupId}`, why })
 
-  async function run(work: () => Promise<void>): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      await work()
-    } catch (error) {
-      setProblem(isForbidden(error) ? tr('Only the owner can restore a snapshot.') : notDone(error))
-    } finally {
-      setBusy(false)
-    }
+  async function look(): Promise<void> {
+    const found = await looking.book(() => previewRestore(backupId))
+    if (found) setPreview(found)
   }
-
-  const look = () => run(async () => setPreview(await previewRestore(backupId)))
-  const apply = ({ restoreJobId, confirmationToken }: RestorePreview) =>
-    run(async () => {
-      // It stays nowhere, whatever the answer is.
-      setPassword('')
-      setDone(
-        restoredText(await applyRestore(backupId, { restoreJobId, confirmationToken, password })),
-      )
-    })
+  async function apply({ restoreJobId, confirmationToken }: RestorePreview): Promise<void> {
+    const confirmed = { restoreJobId, confirmationToken, password }
+    // It stays nowhere, whatever the answer is.
+    setPassword('')
+    const restored = await applying.book((keyed) => applyRestore(backupId, confirmed, keyed))
+    if (restored) setDone(restoredText(restored))
+  }
 
   return (
     <View style={{ marginTop: 10 }}>
@@ -69,7 +62,7 @@ export function Restore({ backupId, onClose }: RestoreProps) {
               <Button
                 label={tr('Restore')}
                 disabled={password === ''}
-                busy={busy}
+                busy={applying.busy}
                 onPress={() => void apply(preview)}
               />
             </>
@@ -80,10 +73,10 @@ export function Restore({ backupId, onClose }: RestoreProps) {
           <Body>
             {tr('First see what this snapshot would bring back. Nothing is changed by looking.')}
           </Body>
-          <Button label={tr('Preview restore')} busy={busy} onPress={() => void look()} />
+          <Button label={tr('Preview restore')} busy={looking.busy} onPress={() => void look()} />
         </>
       )}
-      <ErrorNote message={problem} />
+      <ErrorNote message={looking.problem || applying.problem} />
       <Button kind="ghost" label={done ? tr('Close') : tr('Cancel')} onPress={onClose} />
     </View>
   )

@@ -9,6 +9,7 @@ import { isForbidden } from '#/ui/form/failures'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { isOwner } from '#/settings/business/rules/roles'
 import { useBusiness } from '#/settings/business/useBusiness'
@@ -23,22 +24,14 @@ export function ServerBackups() {
   const { online, data, error, loading, reload } = useLoadOnline(listBackups, [])
   const business = useBusiness()
   const [open, setOpen] = useState<string | null>(null)
-  const [busy, setBusy] = useState(false)
-  const [problem, setProblem] = useState('')
+  const { busy, problem, book } = useBooking({
+    form: 'POST /backups',
+    why: (failure) =>
+      isForbidden(failure) ? tr('Only the owner can take a server snapshot.') : notDone(failure),
+  })
 
   async function take(): Promise<void> {
-    setBusy(true)
-    setProblem('')
-    try {
-      await takeBackup()
-      await reload()
-    } catch (failure) {
-      setProblem(
-        isForbidden(failure) ? tr('Only the owner can take a server snapshot.') : notDone(failure),
-      )
-    } finally {
-      setBusy(false)
-    }
+    if (await book(takeBackup)) await reload()
   }
 
   if (isForbidden(error)) {

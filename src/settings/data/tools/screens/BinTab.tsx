@@ -1,15 +1,13 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { ScreenState } from '#/ui/compact/ScreenState'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { type BinEntry, recycleBin, restoreDeleted } from '../client'
 import { labelOfEntity } from '../rules/entityLabel'
@@ -17,19 +15,16 @@ import { labelOfEntity } from '../rules/entityLabel'
 /** What was deleted on any phone of the shop, to get it back. */
 export function BinTab() {
   const { data, error, loading, reload } = useLoad(recycleBin)
-  const [busy, setBusy] = useState<string | null>(null)
+  const { running, book } = useBooking({
+    form: 'recycle bin',
+    doing: tr('bring this back'),
+    failed: tr('Could not restore'),
+  })
 
   async function restore({ entity, id }: BinEntry): Promise<void> {
-    setBusy(id)
-    try {
-      await restoreDeleted(entity, id)
-      void syncNow()
-      await reload()
-    } catch (failure) {
-      alert(tr('Could not restore'), whyFailed(failure, tr('bring this back')))
-    } finally {
-      setBusy(null)
-    }
+    if (!(await book((keyed) => restoreDeleted(entity, id, keyed), { step: id }))) return
+    void syncNow()
+    await reload()
   }
 
   const entries = data?.data ?? []
@@ -62,8 +57,8 @@ export function BinTab() {
             <Btn
               small
               ghost
-              label={busy === entry.id ? '…' : tr('Restore')}
-              disabled={busy !== null}
+              label={running === entry.id ? '…' : tr('Restore')}
+              disabled={running !== null}
               onPress={() => void restore(entry)}
             />
           </Row>

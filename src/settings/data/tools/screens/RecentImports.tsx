@@ -1,17 +1,15 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { importUndoPlan, undoImport } from '#/auth/client'
 import { getLang, tr, trf } from '#/i18n/tr'
-import { isUnanswered } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { type ImportRecord, listImports } from '../client'
 import { canUndo, undoText } from '../rules/importSteps'
@@ -33,39 +31,28 @@ const confirmed = (explained: string): Promise<boolean> =>
 /** Imports that can still be undone, and those that were. Nothing where there are none. */
 export function RecentImports({ refreshKey }: { refreshKey: number }) {
   const { data, reload } = useLoad(listImports, [refreshKey])
-  const [busy, setBusy] = useState<string | null>(null)
+  const words = { doing: tr('undo an import'), failed: tr('That did not work') }
+  const looking = useBooking(words)
+  const undoing = useBooking({ ...words, form: 'undo an import' })
+  const busy = looking.running ?? undoing.running
   const done = (data?.data ?? []).filter(
     ({ status, committedAt }) => status === 'COMMITTED' && committedAt,
   )
 
   async function undo(id: string): Promise<void> {
-    setBusy(id)
-    try {
-      const plan = await importUndoPlan(id)
-      setBusy(null)
-      const explained = undoText(plan)
-      if (plan.removable.length === 0) {
-        alert(tr('Nothing to undo'), explained)
-        return
-      }
-      if (!(await confirmed(explained))) return
-      setBusy(id)
-      const { removed } = await undoImport(id)
-      alert(tr('Import undone'), trf('{0} moved to the recycle bin.', removed))
-      void syncNow()
-      void reload()
-    } catch (error) {
-      alert(
-        tr('That did not work'),
-        isUnanswered(error)
-          ? tr(
-              'The server did not answer, so this is not confirmed. Press Undo again: that is safe.',
-            )
-          : whyFailed(error, tr('undo an import')),
-      )
-    } finally {
-      setBusy(null)
+    const plan = await looking.book(() => importUndoPlan(id), { step: id })
+    if (!plan) return
+    const explained = undoText(plan)
+    if (plan.removable.length === 0) {
+      alert(tr('Nothing to undo'), explained)
+      return
     }
+    if (!(await confirmed(explained))) return
+    const undone = await undoing.book((keyed) => undoImport(id, keyed), { step: id })
+    if (!undone) return
+    alert(tr('Import undone'), trf('{0} moved to the recycle bin.', undone.removed))
+    void syncNow()
+    void reload()
   }
 
   if (done.length === 0) return null

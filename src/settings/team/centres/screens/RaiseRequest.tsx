@@ -9,6 +9,7 @@ import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
 import { Section } from '#/ui/page/Section'
+import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { whyNotLoaded } from '#/settings/team/whyNotLoaded'
 import { complianceRequestTypes, raiseComplianceRequest } from '../client'
@@ -27,21 +28,18 @@ interface RaiseRequestProps {
 export function RaiseRequest({ subject, onSubject, online, onRaised }: RaiseRequestProps) {
   const types = useLoad(complianceRequestTypes)
   const [type, setType] = useState<string | null>(null)
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'compliance request',
+    why: (error) => whyNotDone(error, tr('this')),
+    failed: tr('Could not raise it'),
+  })
   const asked = subject.trim()
 
   async function raise(): Promise<void> {
     if (type === null) return
-    setBusy(true)
-    try {
-      await raiseComplianceRequest(type, asked)
-      onRaised()
-      alert(tr('Request recorded'), tr('The shop owner will see it here and answer it.'))
-    } catch (error) {
-      alert(tr('Could not raise it'), whyNotDone(error, tr('this')))
-    } finally {
-      setBusy(false)
-    }
+    if (!(await book((keyed) => raiseComplianceRequest(type, asked, keyed)))) return
+    onRaised()
+    alert(tr('Request recorded'), tr('The shop owner will see it here and answer it.'))
   }
   return (
     <>

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useTrade } from '#/trade/useTrade'
@@ -29,35 +28,31 @@ interface AccessEditorProps {
   options: readonly AccessOption[]
   myRole: string | null
   online: boolean
+  busy?: boolean
   /** Picking only hands the choice back to the invitation that it is for. */
   mode?: 'save' | 'pick'
-  onSave: (choice: AccessChoice, scope?: RecordScope) => Promise<void> | void
+  onSave: (choice: AccessChoice, scope?: RecordScope) => void
   onSavedOption: () => void
   onClose: () => void
 }
 
 /** What one person may do, box by box. */
 export function AccessEditor(props: AccessEditorProps) {
-  const { name, start, scope, options, myRole, online, mode = 'save', onSave, onClose } = props
+  const { name, start, scope, options, myRole, online, busy = false } = props
+  const { mode = 'save', onSave, onClose } = props
   const choice = useAccessChoice(start, scope, myRole)
   const { preset, role, boxes } = choice
-  const [busy, setBusy] = useState(false)
   const trade = useTrade()
   const option = options.find(({ id }) => id === preset)
 
   const chosen = { preset: preset ?? 'custom', role, boxes }
-  async function save(): Promise<void> {
-    setBusy(true)
-    await onSave(chosen, scope ? choice.scope : undefined)
-    setBusy(false)
-  }
   const askToSave = () =>
     alert(
       tr('Save these changes?'),
       changesText(name, start.boxes, boxes, scope && { before: scope, after: choice.scope }),
       [
         { text: tr('Cancel'), style: 'cancel' },
-        { text: tr('Save'), onPress: () => void save() },
+        { text: tr('Save'), onPress: () => onSave(chosen, scope ? choice.scope : undefined) },
       ],
     )
   const close = () => {
@@ -112,7 +107,7 @@ export function AccessEditor(props: AccessEditorProps) {
           label={mode === 'pick' ? tr('Use these') : tr('Save')}
           disabled={!online}
           busy={busy}
-          onPress={mode === 'pick' ? () => void onSave(chosen) : askToSave}
+          onPress={mode === 'pick' ? () => onSave(chosen) : askToSave}
         />
       </SheetScroll>
     </Sheet>

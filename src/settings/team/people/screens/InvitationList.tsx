@@ -57,7 +57,7 @@ export function InvitationList({ invitations, templates, online, ...people }: In
                     small
                     ghost
                     label={tr('Resend')}
-                    disabled={!online}
+                    disabled={!online || busy !== null}
                     busy={busy === id}
                     onPress={() => void resend(invitation)}
                   />
@@ -66,7 +66,7 @@ export function InvitationList({ invitations, templates, online, ...people }: In
                     ghost
                     danger
                     label={tr('Cancel')}
-                    disabled={!online || busy === id}
+                    disabled={!online || busy !== null}
                     onPress={() => void cancel(invitation)}
                   />
                 </View>

@@ -2,12 +2,12 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
-import { alert } from '#/platform/alert'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { type AccessChoice, type InvitationLink, inviteTeamMember } from '#/settings/team/client'
@@ -33,7 +33,11 @@ export function Invite({ visible, options, myRole, online, onTyped, ...on }: Inv
   const [typed, setTyped] = useState('')
   const [choice, setChoice] = useState<AccessChoice | null>(null)
   const [isEditing, setEditing] = useState(false)
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'invite somebody',
+    why: (error) => whyNotDone(error, tr('the team')),
+    failed: tr('Could not invite'),
+  })
   const email = typed.trim()
   const picked = options.find(({ id }) => id === choice?.preset)
 
@@ -42,17 +46,11 @@ export function Invite({ visible, options, myRole, online, onTyped, ...on }: Inv
     onTyped(text.trim() !== '')
   }
   async function send(chosen: AccessChoice): Promise<void> {
-    setBusy(true)
-    try {
-      const link = await inviteTeamMember(email, chosen, getLang())
-      type('')
-      setChoice(null)
-      on.onDone(link, email)
-    } catch (error) {
-      alert(tr('Could not invite'), whyNotDone(error, tr('the team')))
-    } finally {
-      setBusy(false)
-    }
+    const link = await book((keyed) => inviteTeamMember(email, chosen, getLang(), keyed))
+    if (!link) return
+    type('')
+    setChoice(null)
+    on.onDone(link, email)
   }
 
   if (visible && isEditing && choice) {

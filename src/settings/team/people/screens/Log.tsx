@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
@@ -16,6 +15,7 @@ import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
 import { shortWhen } from '#/ui/page/shortWhen'
+import { useBooking } from '#/ui/page/useBooking'
 import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import { useGrowing } from '#/ui/useGrowing'
 import { forSpreadsheet } from '#/settings/data/rules/sheets'
@@ -44,7 +44,11 @@ const FIRST_ROWS = 60
 export function Log({ members, online }: LogProps) {
   const activity = useLoad(teamActivity)
   const exports = useLoad(activityExports)
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'export the log',
+    why: (error) => whyNotDone(error, tr('the team log')),
+    failed: tr('Could not export'),
+  })
 
   const who: Who = (userId) => {
     if (!userId) return tr('System')
@@ -53,21 +57,17 @@ export function Log({ members, online }: LogProps) {
   }
 
   async function exportCsv(entries: readonly ActivityEntry[]): Promise<void> {
-    setBusy(true)
-    try {
-      await recordActivityExport()
-      const day = indiaDay()
-      const csv = forSpreadsheet(activityCsv(entries, who))
-      const result = await exportAndShare(`team-activity-${day}.csv`, csv, 'text/csv')
-      if (!result.ok) {
-        alert(tr('Could not share the file'), 'detail' in result ? result.detail : undefined)
-      }
-      void exports.reload()
-    } catch (error) {
-      alert(tr('Could not export'), whyNotDone(error, tr('the team log')))
-    } finally {
-      setBusy(false)
+    const csv = forSpreadsheet(activityCsv(entries, who))
+    const name = `team-activity-${indiaDay()}.csv`
+    const result = await book(async (keyed) => {
+      await recordActivityExport(keyed)
+      return exportAndShare(name, csv, 'text/csv')
+    })
+    if (!result) return
+    if (!result.ok) {
+      alert(tr('Could not share the file'), 'detail' in result ? result.detail : undefined)
     }
+    void exports.reload()
   }
 
   const { data } = activity

@@ -24,7 +24,7 @@ interface MemberSheetProps extends Pick<
 export function MemberSheet({ member, online, onEdit, onClose, ...people }: MemberSheetProps) {
   const { myRole, options, busy, letDelete, makeOwner, remove } = people
   const name = nameOf(member) ?? tr('Unnamed')
-  const isBusy = busy === member.id
+  const isBusy = busy !== null
   const isAdmin = member.role === 'admin'
   const isMine = !isAdmin || myRole === 'owner'
 

@@ -1,13 +1,13 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
-import { alert } from '#/platform/alert'
 import { currentTrade } from '#/trade/useTrade'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { createRoleTemplate } from '#/settings/team/client'
@@ -38,33 +38,31 @@ export function NewTemplate({ visible, onTyped, onClose, onDone }: NewTemplatePr
   const [description, setDescription] = useState('')
   const [baseRole, setBaseRole] = useState('staff')
   const [picked, setPicked] = useState<readonly string[]>([])
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'new template',
+    why: (error) => whyNotDone(error, tr('templates')),
+    failed: tr('Could not save'),
+  })
   const isFull = picked.length >= TEMPLATE_MAX_PERMISSIONS
 
   const toggle = (key: string) =>
     setPicked((now) => (now.includes(key) ? now.filter((one) => one !== key) : [...now, key]))
 
   async function save(): Promise<void> {
-    setBusy(true)
     const purpose = description.trim()
-    try {
-      await createRoleTemplate({
-        name: name.trim(),
-        baseRole,
-        permissions: picked,
-        addsToRole: true,
-        ...(purpose && { description: purpose }),
-      })
-      setName('')
-      setDescription('')
-      setPicked([])
-      onTyped(false)
-      onDone()
-    } catch (error) {
-      alert(tr('Could not save'), whyNotDone(error, tr('templates')))
-    } finally {
-      setBusy(false)
+    const template = {
+      name: name.trim(),
+      baseRole,
+      permissions: picked,
+      addsToRole: true,
+      ...(purpose && { description: purpose }),
     }
+    if (!(await book((keyed) => createRoleTemplate(template, keyed)))) return
+    setName('')
+    setDescription('')
+    setPicked([])
+    onTyped(false)
+    onDone()
   }
 
   return (

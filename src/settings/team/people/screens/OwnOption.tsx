@@ -5,6 +5,7 @@ import { whyNotDone } from '#/money/parts/whyNotDone'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
+import { useBooking } from '#/ui/page/useBooking'
 import { approveRoleTemplate, createRoleTemplate } from '#/settings/team/client'
 import { SAVED_PRESET_PREFIX } from '#/settings/team/rules/accessPresets'
 
@@ -19,25 +20,23 @@ interface OwnOptionProps {
 /** Keeps the ticks as an option that can be picked for the next person, too. */
 export function OwnOption({ role, boxes, online, onSaved }: OwnOptionProps) {
   const [name, setName] = useState('')
-  const [busy, setBusy] = useState(false)
+  const { busy, book } = useBooking({
+    form: 'own option',
+    why: (error) => whyNotDone(error, tr('the team')),
+    failed: tr('Could not save'),
+  })
 
   async function saveOption(): Promise<void> {
-    setBusy(true)
-    try {
-      const { id } = await createRoleTemplate({
-        name: name.trim(),
-        baseRole: role,
-        permissions: boxes,
-      })
-      await approveRoleTemplate(id)
-      setName('')
-      onSaved(SAVED_PRESET_PREFIX + id)
-      alert(tr('Saved'), tr('You can pick it for anyone from now on.'))
-    } catch (error) {
-      alert(tr('Could not save'), whyNotDone(error, tr('the team')))
-    } finally {
-      setBusy(false)
-    }
+    const template = { name: name.trim(), baseRole: role, permissions: boxes }
+    const saved = await book(async (keyed) => {
+      const { id } = await createRoleTemplate(template, keyed)
+      await approveRoleTemplate(id, keyed)
+      return id
+    })
+    if (!saved) return
+    setName('')
+    onSaved(SAVED_PRESET_PREFIX + saved)
+    alert(tr('Saved'), tr('You can pick it for anyone from now on.'))
   }
 
   return (

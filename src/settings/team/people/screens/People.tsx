@@ -65,8 +65,9 @@ export function People({ members, online, onTyped }: PeopleProps) {
           options={options}
           myRole={myRole}
           online={online}
+          busy={people.busy !== null}
           onSave={(choice, scope) =>
-            people.saveAccess(member, choice, scope ?? scopeOf(member), close)
+            void people.saveAccess(member, choice, scope ?? scopeOf(member), close)
           }
           onSavedOption={reloadTemplates}
           onClose={close}

@@ -2,7 +2,6 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
-import { alert } from '#/platform/alert'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -11,6 +10,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { Row } from '#/ui/page/Row'
+import { useBooking } from '#/ui/page/useBooking'
 import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import { approveRoleTemplate, type RoleTemplate, roleTemplates } from '#/settings/team/client'
 import { roleWord } from '../memberWords'
@@ -26,18 +26,15 @@ interface TemplatesProps {
 export function Templates({ online, onTyped }: TemplatesProps) {
   const templates = useLoad(roleTemplates)
   const [isNew, setNew] = useState(false)
-  const [approving, setApproving] = useState<string | null>(null)
+  const { running: approving, book } = useBooking({
+    form: 'approve templates',
+    why: (error) => whyNotDone(error, tr('templates')),
+    failed: tr('Could not approve'),
+  })
 
   async function approve(id: string): Promise<void> {
-    setApproving(id)
-    try {
-      await approveRoleTemplate(id)
+    if (await book((keyed) => approveRoleTemplate(id, keyed), { step: id }))
       await templates.reload()
-    } catch (error) {
-      alert(tr('Could not approve'), whyNotDone(error, tr('templates')))
-    } finally {
-      setApproving(null)
-    }
   }
 
   return (
@@ -119,7 +116,7 @@ function Template({ template, first, online, approving, onApprove }: TemplatePro
         <Btn
           small
           label={tr('Approve')}
-          disabled={!online}
+          disabled={!online || approving !== null}
           busy={approving === id}
           onPress={() => onApprove(id)}
         />

@@ -1,10 +1,12 @@
-import { useMemo, useState } from 'react'
+import { useMemo } from 'react'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
+import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { shareText } from '#/platform/share'
 import { useSections } from '#/trade/useSections'
 import { useTrade } from '#/trade/useTrade'
+import { asBooked, useBooking } from '#/ui/page/useBooking'
 import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import {
   type AccessChoice,
@@ -60,24 +62,30 @@ export function usePeople(members: LoadState<TeamMember[]>) {
     () => accessOptions(templates.data ?? [], { myRole, trade, sections }),
     [templates.data, myRole, trade, sections],
   )
-  /** The member or the invitation that something is done with. */
-  const [busy, setBusy] = useState<string | null>(null)
+  const { running, book } = useBooking({
+    form: 'the team',
+    why: (error) => whyNotDone(error, tr('the team')),
+  })
+  const reload = () => Promise.all([members.reload(), invitations.reload()])
 
-  async function run<T>(id: string, work: () => Promise<T>, then?: (done: T) => void) {
-    setBusy(id)
-    try {
-      const done = await work()
-      await Promise.all([members.reload(), invitations.reload()])
-      then?.(done)
-    } catch (error) {
-      alert(tr('That did not work'), whyNotDone(error, tr('the team')))
-      // It may be done all the same, or somebody else did it before.
-      void members.reload()
-      void invitations.reload()
-    } finally {
-      // Another one may have begun meanwhile.
-      setBusy((now) => (now === id ? null : now))
-    }
+  async function run<T>(
+    id: string,
+    deed: string,
+    send: (keyed: Keyed) => Promise<T>,
+    then?: (done: T) => void,
+  ): Promise<void> {
+    const done = await book(send, {
+      step: `${id} ${deed}`,
+      change: asBooked,
+      failed: (why) => {
+        alert(tr('That did not work'), why)
+        // It may be done all the same, or somebody else did it before.
+        void reload()
+      },
+    })
+    if (done === null) return
+    await reload()
+    then?.(done)
   }
 
   return {
@@ -85,22 +93,26 @@ export function usePeople(members: LoadState<TeamMember[]>) {
     options,
     templates,
     invitations,
-    busy,
+    /** The member or the invitation that something is done with. */
+    busy: running?.split(' ')[0] ?? null,
     resend: ({ id, invitedEmail }: TeamInvitation) =>
       run(
         id,
-        () => resendInvitation(id, getLang()),
+        'resend',
+        (keyed) => resendInvitation(id, getLang(), keyed),
         (link) => offerLink(link, invitedEmail),
       ),
-    cancel: ({ id }: TeamInvitation) => run(id, () => cancelInvitation(id)),
+    cancel: ({ id }: TeamInvitation) => run(id, 'cancel', (keyed) => cancelInvitation(id, keyed)),
     letDelete: ({ id }: TeamMember, allowed: boolean) =>
-      run(id, () => setMemberCanDeleteBusiness(id, allowed)),
+      run(id, 'delete', () => setMemberCanDeleteBusiness(id, allowed)),
     makeOwner: ({ id }: TeamMember, then: () => void) =>
-      run(id, () => setMemberRole(id, 'owner'), then),
-    remove: ({ id }: TeamMember, then: () => void) => run(id, () => deactivateMember(id), then),
+      run(id, 'own', () => setMemberRole(id, 'owner'), then),
+    remove: ({ id }: TeamMember, then: () => void) =>
+      run(id, 'remove', (keyed) => deactivateMember(id, keyed), then),
     saveAccess: (member: TeamMember, choice: AccessChoice, scope: RecordScope, then: () => void) =>
       run(
         member.id,
+        'access',
         async () => {
           await setMemberAccess(member.id, choice)
           if (scopeChanges(scopeOf(member), scope).length > 0) {

@@ -1,40 +1,52 @@
-import { StyleSheet, View } from 'react-native'
+import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
+import { Boxes } from '#/desks/kit/Boxes'
+import { Choices } from '#/desks/kit/Choices'
+import { Entry } from '#/desks/kit/Entry'
+import { Err } from '#/desks/kit/Err'
+import { FormFoot } from '#/desks/kit/FormFoot'
+import { Line } from '#/desks/kit/Line'
+import { TextBox } from '#/desks/kit/TextBox'
+import { useDeed } from '#/desks/kit/useDeed'
+import { useDeskForm } from '#/desks/kit/useDeskForm'
+import {
+  addCreditReceipt,
+  type ClaimArea,
+  type CreditClaim,
+  type CreditMode,
+  removeCreditReceipt,
+} from '#/desks/retail/pharmacy/care/client'
+import { CREDIT } from '#/desks/retail/pharmacy/rules/boxes'
+import { claimWords, CREDIT_WAYS } from '#/desks/retail/pharmacy/rules/claims'
 import { tr, trf } from '#/i18n/tr'
+import { confirm } from '#/ui/doc/confirm'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
-import { Btn } from '#/ui/page/Btn'
-import { Card } from '#/ui/page/Card'
-import { Line } from '#/desks/retail/parts/Line'
-import type { ClaimArea, CreditClaim, CreditMode } from '#/desks/retail/pharmacy/care/client'
-import { claimWords, CREDIT_WAYS } from '#/desks/retail/pharmacy/rules/claims'
-import { CreditForm } from './CreditForm'
+import { Words } from '#/ui/Words'
 
 interface ClaimProps {
-  claim: CreditClaim
+  claim: CreditClaim & { id: string }
   base: ClaimArea
-  /** Its form is. */
-  isOpen: boolean
   /** Stays as chosen for the next return: a distributor's papers come in one envelope. */
   mode: CreditMode
   onMode: (mode: CreditMode) => void
-  onOpen: () => void
-  onTyped: (isTyped: boolean) => void
-  onChanged: () => void
-  onClose: () => void
-  onRemove: (receiptId: string) => void
 }
 
 /** One return, with what came back for it. */
-export function Claim({ claim, isOpen, onOpen, onRemove, ...form }: ClaimProps) {
+export function Claim(props: ClaimProps) {
+  const { claim, base } = props
   const { supplier, debitNoteNumber, date, expiry, status, daysWaiting, receipts } = claim
   const isSettled = status === 'SETTLED'
   return (
-    <Card>
-      <Line
-        first
-        title={`${supplier || '—'} · ${debitNoteNumber || '—'}`}
-        sub={dotted([
+    <Entry
+      item={claim}
+      name={`${supplier || '—'} · ${debitNoteNumber || '—'}`}
+      what={formatPaise(claim.outstandingPaise)}
+      label={tr('Note credit received')}
+      form={!isSettled && <CreditForm {...props} />}
+    >
+      <Words>
+        {dotted([
           shortDate(date),
           expiry && tr('Expiry return'),
           trf('Return {0}', formatPaise(claim.totalPaise)),
@@ -42,28 +54,68 @@ export function Claim({ claim, isOpen, onOpen, onRemove, ...form }: ClaimProps) 
           tr(claimWords(status)),
           !isSettled && trf('{0} days', daysWaiting),
         ])}
-        right={formatPaise(claim.outstandingPaise)}
-      />
-      {receipts.map(({ id, receivedOn, amountPaise, mode, reference }) => {
-        const way = CREDIT_WAYS.find(([key]) => key === mode)
-        return (
-          <Line
-            key={id}
-            title={`${shortDate(receivedOn)} · ${formatPaise(amountPaise)}`}
-            sub={dotted([way ? tr(way[1]) : mode, reference])}
-            right={tr('Remove')}
-            onPress={() => onRemove(id)}
-          />
-        )
-      })}
-      {!isSettled && !isOpen && (
-        <View style={styles.note}>
-          <Btn small label={tr('Note credit received')} onPress={onOpen} />
-        </View>
-      )}
-      {!isSettled && isOpen && <CreditForm claim={claim} {...form} />}
-    </Card>
+      </Words>
+      {receipts.map((receipt) => (
+        <Receipt key={receipt.id} receipt={receipt} base={base} />
+      ))}
+    </Entry>
   )
 }
 
-const styles = StyleSheet.create({ note: { flexDirection: 'row', marginTop: 6 } })
+interface ReceiptProps {
+  receipt: CreditClaim['receipts'][number]
+  base: ClaimArea
+}
+
+function Receipt({ receipt, base }: ReceiptProps) {
+  const { id, receivedOn, amountPaise, mode, reference } = receipt
+  const { problem, run } = useDeed({
+    sends: `DELETE /${base}/credit-claims/receipts/${id}`,
+    doing: tr('note this credit'),
+    tell: () => formatPaise(amountPaise),
+  })
+  const way = CREDIT_WAYS.find(([key]) => key === mode)
+  const remove = () => void run((keyed) => removeCreditReceipt(id, base, keyed))
+  return (
+    <>
+      <Line
+        title={`${shortDate(receivedOn)} · ${formatPaise(amountPaise)}`}
+        sub={dotted([way ? tr(way[1]) : mode, reference])}
+        right={tr('Remove')}
+        onPress={() => confirm(tr('Remove this credit?'), '', tr('Remove'), remove, true)}
+      />
+      <Err text={problem} />
+    </>
+  )
+}
+
+/** Notes a credit that a distributor gave for one return. */
+function CreditForm({ claim: { id, outstandingPaise }, base, mode, onMode }: ClaimProps) {
+  const form = useDeskForm({
+    sends: `POST /${base}/credit-claims/${id}/receipts`,
+    fields: CREDIT,
+    start: { mode },
+    doing: tr('note this credit'),
+    check: ({ amountPaise }) =>
+      amountPaise !== null && amountPaise > outstandingPaise
+        ? trf('Only {0} is still to come for this return.', formatPaise(outstandingPaise))
+        : null,
+    send: (credit, keyed) => addCreditReceipt(id, credit, keyed, base),
+    tell: ({ amountPaise }) => formatPaise(amountPaise),
+  })
+  const way = form.of('mode')
+  return (
+    <>
+      <TextBox {...form.of('amountPaise')} label={`${tr('Amount received')} (${rs()})`} />
+      <Choices
+        {...way}
+        onChange={(next) => {
+          way.onChange(next)
+          onMode(next)
+        }}
+      />
+      <Boxes of={form} names={['reference']} />
+      <FormFoot form={form} />
+    </>
+  )
+}

@@ -1,122 +1,75 @@
-import { useCallback, useState } from 'react'
-import { StyleSheet } from 'react-native'
+import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
-import { Chips } from '#/ui/compact/Chips'
-import { Body } from '#/ui/page/Body'
-import { Card } from '#/ui/page/Card'
-import { Note } from '#/ui/page/Note'
-import { askToLeave } from '#/ui/page/useAskedBack'
-import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Line } from '#/desks/kit/Line'
+import { Register } from '#/desks/kit/Register'
 import {
   type ClaimArea,
   type CreditClaims,
   type CreditMode,
   getCreditClaims,
-  removeCreditReceipt,
 } from '#/desks/retail/pharmacy/care/client'
-import { useBooking } from '#/ui/page/useBooking'
+import { tr, trf } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
+import { Chips } from '#/ui/doc/Chips'
+import { Body } from '#/ui/page/Body'
+import { Here, usePlace } from '#/ui/page/leaving'
+import { Note } from '#/ui/page/Note'
 import { Claim } from './Claim'
 
 const returnsWaiting = (count: number): string =>
   count === 1 ? trf('{0} return waiting', count) : trf('{0} returns waiting', count)
 
-interface SupplierCreditProps {
-  /** The trade whose returns these are. */
-  base?: ClaimArea
-  onTyped?: (isTyped: boolean) => void
+async function readClaims(open: boolean, base: ClaimArea) {
+  const claims = await getCreditClaims(open, base)
+  return { ...claims, items: claims.items.map((one) => ({ ...one, id: one.debitNoteId })) }
 }
 
-type View = 'waiting' | 'all'
-
-/** What distributors still owe for goods that went back. */
-export function SupplierCredit({ base = 'pharmacy', onTyped }: SupplierCreditProps) {
-  const [view, setView] = useState<View>('waiting')
-  const [openId, setOpenId] = useState<string | null>(null)
-  const [isTyped, setTyped] = useState(false)
+/**
+ * What distributors still owe for goods that went back.
+ * @param base the trade whose returns these are
+ */
+export function SupplierCredit({ base = 'pharmacy' }: { base?: ClaimArea }) {
+  const [view, setView] = useState<'waiting' | 'all'>('waiting')
   const [mode, setMode] = useState<CreditMode>('CREDIT_NOTE')
-  const load = useLoad(() => getCreditClaims(view === 'waiting', base), [view, base])
-
-  const tell = useCallback(
-    (typed: boolean) => {
-      setTyped(typed)
-      onTyped?.(typed)
-    },
-    [onTyped],
-  )
-  const leaving = (go: () => void) => () => {
-    const leave = () => {
-      tell(false)
-      go()
-    }
-    if (isTyped) askToLeave(leave)
-    else leave()
-  }
-
-  const askToRemove = (id: string) =>
-    alert(tr('Remove this credit?'), undefined, [
-      { text: tr('Keep'), style: 'cancel' },
-      { text: tr('Remove'), style: 'destructive', onPress: () => void remove(id) },
-    ])
-  const { book } = useBooking({
-    form: 'remove supplier credit',
-    doing: tr('note this credit'),
-    failed: tr('That did not work'),
-  })
-  async function remove(id: string): Promise<void> {
-    await book((keyed) => removeCreditReceipt(id, base, keyed), { step: id })
-    await load.reload()
-  }
+  const place = usePlace()
   return (
-    <>
+    <Here value={place}>
       <Body strong>{tr('Credit from distributors')}</Body>
-      <Body dim>
+      <Body dim style={{ marginBottom: 14 }}>
         {tr(
           'Each return you sent to a distributor, and the credit they have given back. Note it here when the credit note, refund or set-off arrives. This only keeps track: your books are not changed.',
         )}
       </Body>
-      <Chips<View>
-        label={tr('Credit from distributors')}
-        items={[
-          { key: 'waiting', label: tr('Still waiting') },
-          { key: 'all', label: tr('All returns') },
-        ]}
-        value={view}
-        style={styles.views}
-        onChange={(next) => leaving(() => setView(next))()}
-      />
-      <Loaded load={load}>
-        {({ totals, suppliers, items }) => (
+      <Register
+        read={() => readClaims(view === 'waiting', base)}
+        question={[view, base]}
+        top={
+          <Chips
+            options={[
+              ['waiting', tr('Still waiting')],
+              ['all', tr('All returns')],
+            ]}
+            value={view}
+            onChange={(next) => place.leave(() => setView(next))}
+          />
+        }
+        empty={{
+          title: tr('Credit from distributors'),
+          body: tr('No purchase return is waiting for credit.'),
+        }}
+        renderSummary={({ totals, suppliers }) => (
           <>
             <Note tone="accent">
               {`${trf('{0} still to come from distributors', formatPaise(totals.outstandingPaise))} · ${returnsWaiting(totals.claims)}`}
             </Note>
             <BySupplier suppliers={suppliers} />
-            {items.length === 0 && (
-              <Body dim>{tr('No purchase return is waiting for credit.')}</Body>
-            )}
-            {items.map((claim) => (
-              <Claim
-                key={claim.debitNoteId}
-                claim={claim}
-                base={base}
-                isOpen={openId === claim.debitNoteId}
-                mode={mode}
-                onMode={setMode}
-                onOpen={leaving(() => setOpenId(claim.debitNoteId))}
-                onTyped={tell}
-                onChanged={() => void load.reload()}
-                onClose={() => setOpenId(null)}
-                onRemove={askToRemove}
-              />
-            ))}
           </>
         )}
-      </Loaded>
-    </>
+        renderEntry={(claim) => (
+          <Claim key={claim.id} claim={claim} base={base} mode={mode} onMode={setMode} />
+        )}
+      />
+    </Here>
   )
 }
 
@@ -134,5 +87,3 @@ const BySupplier = ({ suppliers }: Pick<CreditClaims, 'suppliers'>) =>
       ))}
     </Card>
   )
-
-const styles = StyleSheet.create({ views: { marginTop: 14 } })

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native'
+import { DeedButton } from '#/desks/kit/DeedButton'
+import { TextBox } from '#/desks/kit/TextBox'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { canGoBack } from '#/masters/stock/rules/canGoBack'
@@ -7,12 +9,9 @@ import { originWords } from '#/masters/stock/rules/originWords'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
-import { Btn } from '#/ui/page/Btn'
-import { Field } from '#/ui/page/Field'
 import { PickRow } from '#/ui/signin/PickRow'
 import { useTheme } from '#/ui/theme/theme'
 import { type ExpiringBatch, setShortExpiry } from '#/desks/retail/pharmacy/client'
-import { useBooking } from '#/ui/page/useBooking'
 
 interface BatchRowProps {
   batch: ExpiringBatch
@@ -20,14 +19,12 @@ interface BatchRowProps {
   onToggle: () => void
   quantity: string
   onQuantity: (text: string) => void
-  /** Its mark has changed on the server. */
-  onMarked: () => Promise<void>
 }
 
 /** One batch that expires soon, to be ticked when it goes back. */
-export function BatchRow({ batch, on, onToggle, quantity, onQuantity, onMarked }: BatchRowProps) {
+export function BatchRow({ batch, on, onToggle, quantity, onQuantity }: BatchRowProps) {
   const t = useTheme()
-  const { productName, batchNo, expired, quantityInStock, returnable } = batch
+  const { batchId, productName, batchNo, expired, quantityInStock, returnable } = batch
   return (
     <View style={[styles.row, { borderTopColor: t.divider }]}>
       <PickRow on={on} disabled={!returnable} onToggle={onToggle}>
@@ -37,16 +34,29 @@ export function BatchRow({ batch, on, onToggle, quantity, onQuantity, onMarked }
         </View>
       </PickRow>
       {on && (
-        <Field
+        <TextBox
           label={tr('Quantity to return')}
-          placeholder={tr('All of it')}
-          keyboardType="decimal-pad"
+          example={tr('All of it')}
+          field={{ kind: 'decimal' }}
           value={quantity}
-          onChangeText={onQuantity}
-          danger={!canGoBack(quantity, quantityInStock)}
+          onChange={onQuantity}
+          problem={
+            canGoBack(quantity, quantityInStock) ? undefined : trf('{0} in stock', quantityInStock)
+          }
         />
       )}
-      {!expired && <ShortExpiry batch={batch} onMarked={onMarked} />}
+      {!expired && (
+        // Marked, the batch is offered first on the bill.
+        <View style={styles.mark}>
+          <DeedButton
+            label={wordsOf(batch)}
+            sends={`PUT /pharmacy/batches/${batchId}/short-expiry`}
+            doing={tr('change stock')}
+            send={(keyed) => setShortExpiry(batchId, !batch.shortExpiryTicked, keyed)}
+            tell={() => wordsOf(batch)}
+          />
+        </View>
+      )}
     </View>
   )
 }
@@ -65,29 +75,8 @@ function wordsOf({ shortExpiry, shortExpiryTicked }: ExpiringBatch): string {
   return shortExpiry ? tr('Short expiry') : tr('Mark short expiry')
 }
 
-/** Marked, the batch is offered first on the bill. */
-function ShortExpiry({ batch, onMarked }: Pick<BatchRowProps, 'batch' | 'onMarked'>) {
-  const { busy, book } = useBooking({
-    form: `short expiry ${batch.batchId}`,
-    doing: tr('change stock'),
-    failed: tr('That did not work'),
-  })
-  async function mark(): Promise<void> {
-    const marked = await book(
-      (keyed) => setShortExpiry(batch.batchId, !batch.shortExpiryTicked, keyed),
-      { replaces: true },
-    )
-    if (marked) await onMarked()
-  }
-  return (
-    <View style={styles.mark}>
-      <Btn small ghost label={wordsOf(batch)} busy={busy} onPress={() => void mark()} />
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   row: { borderTopWidth: StyleSheet.hairlineWidth, paddingVertical: 10, marginTop: 10 },
   facts: { flex: 1 },
-  mark: { flexDirection: 'row', marginTop: 8 },
+  mark: { alignItems: 'flex-start', marginTop: 8 },
 })

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf } from '#/i18n/tr'
@@ -9,15 +9,14 @@ import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
+import { useHeld } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
+import { Answer } from '#/desks/kit/Answer'
 import {
   draftExpiryReturns,
   type ExpiringFromSupplier,
   getNearExpiry,
 } from '#/desks/retail/pharmacy/client'
-import type { PanelProps } from '../Panel'
 import { BatchRow } from './BatchRow'
 
 const WINDOWS = ['30', '60', '90', '180'] as const
@@ -26,18 +25,16 @@ const batchesIn = (suppliers: readonly ExpiringFromSupplier[] = []) =>
   new Map(suppliers.flatMap(({ batches }) => batches).map((batch) => [batch.batchId, batch]))
 
 /** What expires soon, and the way back to the distributor who brought it. */
-export function NearExpiry({ onTyped }: PanelProps) {
+export function NearExpiry() {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('90')
   const load = useLoad(() => getNearExpiry(Number(days)), [days])
-  useReloadOnceSent(load.reload)
   const returns = useExpiryReturns(load.reload, draftExpiryReturns)
   const { picked, quantities, busy, draft, outcome } = returns
   const batches = batchesIn(load.data?.items)
   const isReady = [...picked].every((id) =>
     canGoBack(quantities[id], batches.get(id)?.quantityInStock),
   )
-  const isTyped = picked.size > 0
-  useEffect(() => onTyped(isTyped), [isTyped, onTyped])
+  useHeld(picked.size > 0 ? 'typed' : null)
   return (
     <>
       <Chips
@@ -47,7 +44,7 @@ export function NearExpiry({ onTyped }: PanelProps) {
         onChange={setDays}
       />
       {outcome !== '' && <Note tone="accent">{outcome}</Note>}
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items }) => (
           <>
             {items.length === 0 && (
@@ -56,12 +53,7 @@ export function NearExpiry({ onTyped }: PanelProps) {
               </Card>
             )}
             {items.map((supplier) => (
-              <Brought
-                key={supplier.supplierId ?? ''}
-                supplier={supplier}
-                returns={returns}
-                onMarked={load.reload}
-              />
+              <Brought key={supplier.supplierId ?? ''} supplier={supplier} returns={returns} />
             ))}
             {items.length > 0 && picked.size === 0 && (
               <Body dim style={styles.hint}>
@@ -82,7 +74,7 @@ export function NearExpiry({ onTyped }: PanelProps) {
             )}
           </>
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }
@@ -90,11 +82,10 @@ export function NearExpiry({ onTyped }: PanelProps) {
 interface BroughtProps {
   supplier: ExpiringFromSupplier
   returns: ReturnType<typeof useExpiryReturns>
-  onMarked: () => Promise<void>
 }
 
 /** What one distributor brought. */
-function Brought({ supplier: { supplierName, batches }, returns, onMarked }: BroughtProps) {
+function Brought({ supplier: { supplierName, batches }, returns }: BroughtProps) {
   const { picked, quantities, toggle, type } = returns
   const { first, more } = useFirst(batches, 30)
   return (
@@ -108,7 +99,6 @@ function Brought({ supplier: { supplierName, batches }, returns, onMarked }: Bro
           onToggle={() => toggle(batch.batchId)}
           quantity={quantities[batch.batchId] ?? ''}
           onQuantity={(text) => type(batch.batchId, text)}
-          onMarked={onMarked}
         />
       ))}
       {more}

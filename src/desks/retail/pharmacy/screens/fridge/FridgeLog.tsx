@@ -5,27 +5,24 @@ import { Body } from '#/ui/page/Body'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
-import type { LineProps } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
-import { useReloadOnceSent } from '#/desks/retail/parts/useReloadOnceSent'
+import type { LineProps } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import { type FridgeReading, getFridgeLog } from '#/desks/retail/pharmacy/client'
-import { RegisterCard } from '#/desks/retail/pharmacy/parts/RegisterCard'
+import { Lines } from '#/desks/kit/Lines'
 import { fridgeWords, tenthsText } from '#/desks/retail/pharmacy/rules/fridge'
-import type { PanelProps } from '../Panel'
 import { ReadingForm } from './ReadingForm'
 
 /** What the medicine fridges had, as an inspector asks to see it. */
-export function FridgeLog({ again, onTyped }: PanelProps) {
+export function FridgeLog() {
   const t = useTheme()
   const { range, key, picker } = usePeriod()
   const load = useLoad(range && (() => getFridgeLog(range)), [key])
-  useReloadOnceSent(load.reload)
   return (
     <>
-      <ReadingForm again={again} onTyped={onTyped} onAdded={() => void load.reload()} />
+      <ReadingForm />
       {picker}
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items, out }) => (
           <>
             {out > 0 && (
@@ -35,10 +32,10 @@ export function FridgeLog({ again, onTyped }: PanelProps) {
                   : trf('{0} readings outside 2 to 8 degrees', out)}
               </Note>
             )}
-            <RegisterCard
+            <Lines
               title={tr('Readings')}
               none={tr('No reading in this period.')}
-              rows={items}
+              items={items}
               lineOf={lineOf}
             />
             {out > 0 && (
@@ -48,7 +45,7 @@ export function FridgeLog({ again, onTyped }: PanelProps) {
             )}
           </>
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }

@@ -6,8 +6,8 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
 import { brandPricePaise, priceGapKind } from '#/desks/retail/rules/priceGap'
 import { getGenericSearch, type SaltBrands } from '#/desks/retail/pharmacy/care/client'
 import { SearchBox } from '#/desks/retail/pharmacy/parts/SearchBox'
@@ -44,7 +44,7 @@ export function GenericSearch() {
         placeholder={tr('Paracetamol, Dolo, Azithromycin…')}
       />
       {!isAsked && <Note>{tr('Type at least two letters.')}</Note>}
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items }) =>
           items.length === 0 ? (
             <Card>
@@ -54,7 +54,7 @@ export function GenericSearch() {
             items.map((salt) => <SaltCard key={salt.salt} {...salt} />)
           )
         }
-      </Loaded>
+      </Answer>
     </>
   )
 }

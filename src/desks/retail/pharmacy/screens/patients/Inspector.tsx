@@ -4,8 +4,8 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
 import { findInspectorMedicine, type InspectedMedicine } from '#/desks/retail/pharmacy/care/client'
 import { MoreFound } from '#/desks/retail/pharmacy/parts/MoreFound'
 import { SearchBox } from '#/desks/retail/pharmacy/parts/SearchBox'
@@ -35,7 +35,7 @@ export function Inspector() {
         }}
         placeholder={tr('Medicine name or salt')}
       />
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items, total }) => (
           <Card>
             {items.length === 0 && <Body>{tr('No medicine found.')}</Body>}
@@ -56,7 +56,7 @@ export function Inspector() {
             )}
           </Card>
         )}
-      </Loaded>
+      </Answer>
       {openId !== null && <InspectorPage key={openId} productId={openId} />}
     </>
   )

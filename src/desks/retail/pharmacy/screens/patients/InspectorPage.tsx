@@ -5,15 +5,15 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import {
   exportInspector,
   getInspector,
   type InspectorAnswer,
 } from '#/desks/retail/pharmacy/care/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
+import { ExportRow } from '#/desks/kit/ExportRow'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import {
   inspectorBatchCells,
@@ -31,12 +31,12 @@ export function InspectorPage({ productId }: { productId: string }) {
     <>
       <Body strong>{tr('Inspector page')}</Body>
       {picker}
-      <Exports
+      <ExportRow
         name="drug-inspector"
         disabled={!range}
         get={(format) => exportInspector(productId, range ?? {}, format)}
       />
-      <Loaded load={load}>{(page) => <Page page={page} />}</Loaded>
+      <Answer load={load}>{(page) => <Page page={page} />}</Answer>
     </>
   )
 }

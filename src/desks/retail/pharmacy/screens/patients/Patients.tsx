@@ -5,8 +5,8 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { useLoad } from '#/ui/page/useLoad'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
 import { getPatients, type Patient } from '#/desks/retail/pharmacy/care/client'
 import { MoreFound } from '#/desks/retail/pharmacy/parts/MoreFound'
 import { SearchBox } from '#/desks/retail/pharmacy/parts/SearchBox'
@@ -35,7 +35,7 @@ export function Patients() {
         )}
       </Body>
       <SearchBox value={asked} onAsk={setAsked} placeholder={tr('Name or phone')} />
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items, total }) => (
           <Card>
             {items.length === 0 && <Body>{tr('No patient found.')}</Body>}
@@ -54,7 +54,7 @@ export function Patients() {
             <MoreFound shown={items.length} total={total} />
           </Card>
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }

@@ -6,8 +6,8 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
 import { getPatientVisits, type Patient } from '#/desks/retail/pharmacy/care/client'
 import { MoreFound } from '#/desks/retail/pharmacy/parts/MoreFound'
 import { visitCells } from '#/desks/retail/pharmacy/rules/visitCells'
@@ -20,7 +20,7 @@ export function Visits({ patient: { id, name, address } }: { patient: Patient })
   return (
     <View style={[styles.visits, { borderLeftColor: t.accent }]}>
       <Body strong>{dotted([trf('Visits of {0}', name), address])}</Body>
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items, total }) => (
           <>
             {items.length === 0 && <Body>{tr('No bill for this patient yet.')}</Body>}
@@ -43,7 +43,7 @@ export function Visits({ patient: { id, name, address } }: { patient: Patient })
             <MoreFound shown={items.length} total={total} />
           </>
         )}
-      </Loaded>
+      </Answer>
     </View>
   )
 }

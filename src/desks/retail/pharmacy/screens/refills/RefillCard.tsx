@@ -1,5 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { Err } from '#/desks/kit/Err'
+import { useDeed } from '#/desks/kit/useDeed'
+import { markRefills } from '#/desks/retail/pharmacy/care/client'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
 import { waLink, withPoweredBy } from '#/money/messages'
 import { alert } from '#/platform/alert'
@@ -35,19 +38,23 @@ const STATUS_WORDS: Readonly<Record<RefillStatus, string>> = {
   DONE: trk('Done'),
 }
 
-interface RefillCardProps {
-  group: RefillGroup
-  /** Something is being marked. */
-  busy: boolean
-  onMark: (lines: readonly RefillLine[], status: RefillStatus) => void
-}
-
 /** One customer, with the message about all medicines that run out. */
-export function RefillCard({ group, busy, onMark }: RefillCardProps) {
+export function RefillCard({ group }: { group: RefillGroup }) {
   const { name, phone, lines, open, status } = group
   const business = useBusiness()
+  const { busy, problem, run } = useDeed({
+    sends: 'POST /pharmacy/refills/mark',
+    record: group.contactId,
+    doing: tr('mark refills'),
+    tell: () => name,
+  })
   const [chosen, setChosen] = useState<RefillLang | null>(null)
   const lang = chosen ?? refillLangOf(group.lang, refillLangOf(getLang(), 'en'))
+
+  async function mark(marked: readonly RefillLine[], next: RefillStatus): Promise<void> {
+    const lineIds = marked.map(({ lineId }) => lineId)
+    await run((keyed) => markRefills(lineIds, next, keyed), { replaces: true })
+  }
 
   async function write(): Promise<void> {
     const shop = business?.tradeName || business?.legalName || tr('our shop')
@@ -58,7 +65,7 @@ export function RefillCard({ group, busy, onMark }: RefillCardProps) {
       alert(problemText(error))
       return
     }
-    if (status === 'OPEN') onMark(open, 'REMINDED')
+    if (status === 'OPEN') await mark(open, 'REMINDED')
   }
   return (
     <Card>
@@ -97,7 +104,7 @@ export function RefillCard({ group, busy, onMark }: RefillCardProps) {
             ghost
             label={tr('Mark done')}
             disabled={busy}
-            onPress={() => onMark(open, 'DONE')}
+            onPress={() => void mark(open, 'DONE')}
           />
         )}
         {status !== 'OPEN' && (
@@ -106,10 +113,11 @@ export function RefillCard({ group, busy, onMark }: RefillCardProps) {
             ghost
             label={tr('Put back')}
             disabled={busy}
-            onPress={() => onMark(lines, 'OPEN')}
+            onPress={() => void mark(lines, 'OPEN')}
           />
         )}
       </View>
+      <Err text={problem} />
     </Card>
   )
 }

@@ -8,14 +8,9 @@ import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
 import { Note } from '#/ui/page/Note'
 import { useLoad } from '#/ui/page/useLoad'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { getRefills, markRefills } from '#/desks/retail/pharmacy/care/client'
-import {
-  groupRefills,
-  type RefillGroup,
-  type RefillStatus,
-} from '#/desks/retail/pharmacy/rules/refills'
-import { useBooking } from '#/ui/page/useBooking'
+import { Answer } from '#/desks/kit/Answer'
+import { getRefills } from '#/desks/retail/pharmacy/care/client'
+import { groupRefills, type RefillGroup } from '#/desks/retail/pharmacy/rules/refills'
 import { RefillCard } from './RefillCard'
 
 const WINDOWS = [
@@ -37,11 +32,6 @@ export function Refills() {
   const [window, setWindow] = useState<WindowKey>('weeks')
   const [view, setView] = useState<Shown>('due')
   const [showsDone, setShowsDone] = useState(false)
-  const { busy: isMarking, book } = useBooking({
-    form: 'refills',
-    doing: tr('mark refills'),
-    failed: tr('That did not work'),
-  })
   const today = indiaDayOf(Date.now())
   const days = WINDOWS.find(({ key }) => key === window) ?? WINDOWS[0]
   const [from, to] = [addDays(today, days.from), addDays(today, days.to)]
@@ -52,12 +42,6 @@ export function Refills() {
   const groups = {
     due: groupRefills(items),
     lapsed: groupRefills(lapsed.filter(({ lineId }) => !isDue.has(lineId))),
-  }
-
-  async function mark(lineIds: readonly string[], status: RefillStatus): Promise<void> {
-    await book((keyed) => markRefills(lineIds, status, keyed), { replaces: true })
-    // Also after a refusal: somebody may have come for the medicine meanwhile.
-    await load.reload()
   }
 
   const shown = groups[view].filter(({ status }) => showsDone || status !== 'DONE')
@@ -95,29 +79,17 @@ export function Refills() {
           {trf('Did not come back {0} days after the refill fell due.', lapsedAfterDays)}
         </Body>
       )}
-      <Loaded load={load}>
+      <Answer load={load}>
         {() =>
           shown.length === 0 ? (
             <Card>
               <Body>{view === 'due' ? tr('No refills due.') : tr('Nobody has lapsed.')}</Body>
             </Card>
           ) : (
-            shown.map((group) => (
-              <RefillCard
-                key={group.contactId}
-                group={group}
-                busy={isMarking}
-                onMark={(lines, status) =>
-                  void mark(
-                    lines.map(({ lineId }) => lineId),
-                    status,
-                  )
-                }
-              />
-            ))
+            shown.map((group) => <RefillCard key={group.contactId} group={group} />)
           )
         }
-      </Loaded>
+      </Answer>
     </>
   )
 }

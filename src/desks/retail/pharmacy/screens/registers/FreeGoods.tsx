@@ -3,12 +3,12 @@ import { tr } from '#/i18n/tr'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
-import type { LineProps } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import type { LineProps } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportFreeGoods, getFreeGoods } from '#/desks/retail/pharmacy/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
-import { RegisterCard } from '#/desks/retail/pharmacy/parts/RegisterCard'
+import { ExportRow } from '#/desks/kit/ExportRow'
+import { Lines } from '#/desks/kit/Lines'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { freeGoodsCells } from '#/desks/retail/pharmacy/rules/registerCells'
 import type { FreeGoodsRow } from '#/desks/retail/pharmacy/rules/registerRows'
@@ -20,7 +20,7 @@ export function FreeGoods() {
   return (
     <>
       {picker}
-      <Exports
+      <ExportRow
         name="free-goods"
         disabled={!range}
         get={(format) => exportFreeGoods(range ?? {}, format)}
@@ -30,16 +30,16 @@ export function FreeGoods() {
           'The free quantity each distributor gave on the purchase bills of the period, with the scheme it came under.',
         )}
       </Body>
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items }) => (
-          <RegisterCard
+          <Lines
             title={tr('Free goods received')}
             none={tr('No free goods came in during this period.')}
-            rows={items}
+            items={items}
             lineOf={lineOf}
           />
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }

@@ -4,11 +4,11 @@ import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Field } from '#/ui/page/Field'
 import { useLoad } from '#/ui/page/useLoad'
-import type { LineProps } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
+import type { LineProps } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
 import { exportH1Return, getH1Return } from '#/desks/retail/pharmacy/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
-import { RegisterCard } from '#/desks/retail/pharmacy/parts/RegisterCard'
+import { ExportRow } from '#/desks/kit/ExportRow'
+import { Lines } from '#/desks/kit/Lines'
 import { shortSaleLine } from '#/desks/retail/pharmacy/parts/saleLine'
 import { isMonth, monthKey } from '#/desks/retail/pharmacy/rules/monthKey'
 import type { H1Total, SaleRow } from '#/desks/retail/pharmacy/rules/registerRows'
@@ -28,7 +28,7 @@ export function H1Return() {
         value={month}
         onChangeText={setMonth}
       />
-      <Exports
+      <ExportRow
         name={`h1-return-${month}`}
         disabled={!isGood}
         get={(format) => exportH1Return(month, format)}
@@ -39,16 +39,16 @@ export function H1Return() {
         )}
       </Body>
       {!isGood && <Body dim>{tr('Pick a month.')}</Body>}
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ sales, totals }) => (
-          <RegisterCard<H1Total | SaleRow>
+          <Lines<H1Total | SaleRow>
             title={tr('Monthly H1 return')}
             none={tr('No Schedule H1 medicine was sold or bought in this month.')}
-            rows={[...totals, ...sales]}
+            items={[...totals, ...sales]}
             lineOf={lineOf}
           />
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }

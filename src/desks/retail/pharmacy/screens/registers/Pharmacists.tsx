@@ -1,7 +1,7 @@
 import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
-import { Line } from '#/desks/retail/parts/Line'
+import { Line } from '#/desks/kit/Line'
 import type { PharmacistRow } from '#/desks/retail/pharmacy/rules/registerRows'
 
 /** Who stood behind the sales that a registered pharmacist has to answer for. */

@@ -3,12 +3,12 @@ import { tr, trf } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import type { LineProps } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import type { LineProps } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportPurchaseRegister, getPurchaseRegister } from '#/desks/retail/pharmacy/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
-import { RegisterCard } from '#/desks/retail/pharmacy/parts/RegisterCard'
+import { ExportRow } from '#/desks/kit/ExportRow'
+import { Lines } from '#/desks/kit/Lines'
 import { ScheduleChips } from '#/desks/retail/pharmacy/parts/ScheduleChips'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { purchaseRegCells } from '#/desks/retail/pharmacy/rules/registerCells'
@@ -25,21 +25,21 @@ export function PurchaseRegister() {
     <>
       {picker}
       <ScheduleChips schedules={ON_RECORD} value={schedule} onChange={setSchedule} />
-      <Exports
+      <ExportRow
         name="purchase-register"
         disabled={!range}
         get={(format) => exportPurchaseRegister(range ?? {}, format, schedule)}
       />
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items }) => (
-          <RegisterCard
+          <Lines
             title={tr('Schedule H1 / X / NDPS purchase register')}
             none={tr('No H1, X or NDPS medicine came in during this period.')}
-            rows={items}
+            items={items}
             lineOf={lineOf}
           />
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useLoad } from '#/ui/page/useLoad'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportScheduleRegister, getScheduleRegister } from '#/desks/retail/pharmacy/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
-import { RegisterCard } from '#/desks/retail/pharmacy/parts/RegisterCard'
+import { ExportRow } from '#/desks/kit/ExportRow'
+import { Lines } from '#/desks/kit/Lines'
 import { saleLine } from '#/desks/retail/pharmacy/parts/saleLine'
 import { ScheduleChips } from '#/desks/retail/pharmacy/parts/ScheduleChips'
 import { registerHeading } from '#/desks/retail/pharmacy/rules/registerCells'
@@ -25,26 +25,26 @@ export function Register() {
     <>
       {picker}
       <ScheduleChips schedules={DRUG_SCHEDULES} value={schedule} onChange={setSchedule} />
-      <Exports
+      <ExportRow
         name="schedule-register"
         disabled={!range}
         get={(format) => exportScheduleRegister(range ?? {}, format, schedule)}
       />
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items, byPharmacist }) => (
           <>
-            <RegisterCard
+            <Lines
               title={trf(heading, filled)}
               none={tr('No scheduled medicine was sold in this period.')}
               // The book runs on from day to day; who looks here looks for what was sold just now.
-              rows={[...items].reverse()}
+              items={[...items].reverse()}
               lineOf={saleLine}
             />
             {!isOne && <Pharmacists rows={byPharmacist} />}
           </>
         )}
-      </Loaded>
-      {isOne && <Loaded load={all}>{(sold) => <Pharmacists rows={sold.byPharmacist} />}</Loaded>}
+      </Answer>
+      {isOne && <Answer load={all}>{(sold) => <Pharmacists rows={sold.byPharmacist} />}</Answer>}
     </>
   )
 }

@@ -8,11 +8,11 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { useLoad } from '#/ui/page/useLoad'
 import { useTheme } from '#/ui/theme/theme'
-import { Line } from '#/desks/retail/parts/Line'
-import { Loaded } from '#/desks/retail/parts/Loaded'
-import { usePeriod } from '#/desks/retail/parts/usePeriod'
+import { Line } from '#/desks/kit/Line'
+import { Answer } from '#/desks/kit/Answer'
+import { usePeriod } from '#/desks/kit/usePeriod'
 import { exportControlledRegister, getControlledRegister } from '#/desks/retail/pharmacy/client'
-import { Exports } from '#/desks/retail/pharmacy/parts/Exports'
+import { ExportRow } from '#/desks/kit/ExportRow'
 import { ScheduleChips } from '#/desks/retail/pharmacy/parts/ScheduleChips'
 import { there } from '#/desks/retail/pharmacy/parts/there'
 import { ledgerCells } from '#/desks/retail/pharmacy/rules/registerCells'
@@ -29,12 +29,12 @@ export function StockRegister() {
     <>
       {picker}
       <ScheduleChips schedules={COUNTED} value={schedule} onChange={setSchedule} />
-      <Exports
+      <ExportRow
         name="controlled-drug-register"
         disabled={!range}
         get={(format) => exportControlledRegister(range ?? {}, format, schedule)}
       />
-      <Loaded load={load}>
+      <Answer load={load}>
         {({ items }) => (
           <Card>
             <Body strong>{tr('Schedule X / NDPS stock register')}</Body>
@@ -50,7 +50,7 @@ export function StockRegister() {
             ))}
           </Card>
         )}
-      </Loaded>
+      </Answer>
     </>
   )
 }
