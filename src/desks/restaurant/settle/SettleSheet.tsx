@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
@@ -108,7 +109,9 @@ function Bills(props: BillsProps) {
   return (
     <>
       {totalPaise !== undefined && (
-        <KV strong label={tr('Total so far')} value={formatPaise(totalPaise)} />
+        <View style={{ marginBottom: 12 }}>
+          <KV strong label={tr('Total so far')} value={formatPaise(totalPaise)} />
+        </View>
       )}
       <SettleForm
         order={order}

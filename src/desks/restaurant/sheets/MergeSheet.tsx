@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
 import { Body } from '#/ui/page/Body'
 import { Note } from '#/ui/page/Note'
@@ -9,6 +9,7 @@ import { mergeOrders } from '../orders/mergeOrders'
 import { useLiveOrders } from '../orders/useLiveOrders'
 import { isAppSource } from '../rules/deliveryApps'
 import { placeOf } from '../rules/placeOf'
+import { minutesSince } from '../rules/shopClock'
 import { useStep } from './useStep'
 
 export interface MergeSheetProps {
@@ -41,7 +42,11 @@ export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetPro
       <SheetScroll>
         {others?.map((into, at) => (
           <Row key={into.id} first={at === 0} onPress={() => void merge(into)}>
-            <Body strong>{placeOf(into, tableName)}</Body>
+            <Body strong style={{ flex: 1 }}>
+              {placeOf(into, tableName)}
+            </Body>
+            {/* Two phones may have opened the same table. */}
+            <Body dim>{trf('{0} min', minutesSince(into.openedAt, Date.now()))}</Body>
           </Row>
         ))}
       </SheetScroll>
