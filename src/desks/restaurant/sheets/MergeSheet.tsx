@@ -8,6 +8,7 @@ import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { mergeOrders } from '../orders/mergeOrders'
 import { useLiveOrders } from '../orders/useLiveOrders'
 import { isAppSource } from '../rules/deliveryApps'
+import { hasTerms } from '../rules/discountProblem'
 import { placeOf } from '../rules/placeOf'
 import { minutesSince } from '../rules/shopClock'
 import { useStep } from './useStep'
@@ -27,14 +28,13 @@ export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetPro
   const others = useLiveOrders()?.filter(
     ({ id, source }) => id !== order.id && !isAppSource(source),
   )
-  const hasTerms = Boolean(order.discountBps || order.discountPaise || order.serviceChargeBps)
   const merge = async (into: RestOrder) => {
     if (await run(tr('That did not work'), () => mergeOrders(order, into))) onClose()
   }
   return (
     <Sheet visible={visible} title={tr('Merge this order into…')} onClose={onClose}>
       <Body dim>{tr('Every dish moves to the order you pick; this one closes.')}</Body>
-      {hasTerms && (
+      {hasTerms(order) && (
         <Note tone="warning">
           {tr('Its discount and service charge do not go along. Give them again on that order.')}
         </Note>

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Its discount and service charge do not go along. Give them on the checkout bill.':
+    'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. ચેક-આઉટના બિલ પર આપો.',
   'App order {0} is here already, as token {1}.': 'એપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
   'Its discount and service charge do not go along. Give them again on that order.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. તે ઓર્ડર પર ફરી આપો.',
