@@ -12,7 +12,5 @@ export default defineConfig({
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
     expect: { poll: { timeout: 60_000 } },
     maxWorkers: '50%',
-    // With all cores at work a browser can be late once; what is really broken fails twice.
-    retry: 1,
   },
 })

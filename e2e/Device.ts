@@ -1,7 +1,14 @@
 import type { BrowserContext, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
+import { gu } from '../src/books/reports/texts/gu'
+import { hi } from '../src/books/reports/texts/hi'
 
 const SERVER = '**/api/**'
+
+declare global {
+  /** Whether what was pressed last moved away before the finger was up again. */
+  var hasSlipped: boolean | undefined
+}
 
 /** For a new context: whether the browser says that it has a network is up to `goOffline`. */
 export function letOffline(context: BrowserContext): Promise<unknown> {
@@ -12,13 +19,33 @@ export function letOffline(context: BrowserContext): Promise<unknown> {
   })
 }
 
+/** For a new context: notices a press that came down on a button and went up beside it. */
+export function notePresses(context: BrowserContext): Promise<unknown> {
+  return context.addInitScript(() => {
+    let pressed: EventTarget | null = null
+    const noteDown = ({ target }: Event) => {
+      pressed = (target instanceof Element && target.closest('button, a, [role], input')) || target
+      globalThis.hasSlipped = true
+    }
+    const noteClick = (click: Event) => {
+      if (pressed && click.composedPath().includes(pressed)) globalThis.hasSlipped = false
+    }
+    addEventListener('pointerdown', noteDown, true)
+    addEventListener('click', noteClick, true)
+  })
+}
+
+const inAnyLanguage = (text: string): RegExp =>
+  new RegExp(`^(${[text, gu[text], hi[text]].join('|')})$`)
+
 /**
  * A grocer is asked each morning for the cash in the drawer, when the first page is ready with it: whatever its
  * user was about to do, they answer first.
  */
 export async function answerForDrawer(page: Page): Promise<void> {
-  const question = page.getByRole('dialog', { name: "Today's opening cash" })
-  await page.addLocatorHandler(question, () => question.getByText('Not today').click())
+  const question = page.getByRole('dialog', { name: inAnyLanguage("Today's opening cash") })
+  const later = question.getByText(inAnyLanguage('Not today'))
+  await page.addLocatorHandler(question, () => later.click())
 }
 
 /** One phone or tablet on which the application is open, told what its user does and sees. */
@@ -64,7 +91,13 @@ export class Device {
       .getByText(name, { exact: true })
       .and(this.page.locator(':not(h1, h2, [role=heading])'))
       .filter({ visible: true })
-    await named.or(words).first().click()
+    const button = named.or(words).first()
+    await button.click()
+    // What was still loading above it has moved it away under the finger: whoever sees that presses again.
+    const hasSlipped = await this.page.evaluate(() => globalThis.hasSlipped).catch(() => false)
+    if (!hasSlipped || !(await button.isVisible())) return
+    this.notes.push(`${name} slipped away and was pressed again`)
+    await button.click()
   }
 
   async type(field: string | RegExp, value: string): Promise<void> {

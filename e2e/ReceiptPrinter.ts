@@ -2,8 +2,11 @@ import type { Page } from 'playwright-core'
 import { printed, type PrintedSlip } from '../scripts/paper/receiptPrinter'
 
 declare global {
-  /** What the printer in the browser was sent since it was last asked, and after how much it goes off. */
-  var receiptPrinter: { received: number[]; goesOffAfter: number } | undefined
+  /**
+   * What the printer in the browser was sent since it was last asked, whether more of it is to come, and after
+   * how much it goes off.
+   */
+  var receiptPrinter: { received: number[]; isOpen: boolean; goesOffAfter: number } | undefined
 }
 
 /** A printer at the till's serial line, which keeps what it is sent. */
@@ -16,11 +19,12 @@ export class ReceiptPrinter {
 
   static async at(page: Page): Promise<ReceiptPrinter> {
     await page.evaluate(() => {
-      const printer = { received: [] as number[], goesOffAfter: Infinity }
+      const printer = { received: [] as number[], isOpen: false, goesOffAfter: Infinity }
       const port = {
         writable: null as WritableStream<Uint8Array> | null,
         getInfo: () => ({ bluetoothServiceClassId: '1101' }),
         async open() {
+          printer.isOpen = true
           port.writable = new WritableStream({
             write(bytes) {
               if (printer.received.length + bytes.length > printer.goesOffAfter) {
@@ -32,6 +36,7 @@ export class ReceiptPrinter {
         },
         async close() {
           port.writable = null
+          printer.isOpen = false
         },
       }
       globalThis.receiptPrinter = printer
@@ -39,6 +44,14 @@ export class ReceiptPrinter {
       Object.defineProperty(navigator, 'serial', { value: serial })
     })
     return new ReceiptPrinter(page)
+  }
+
+  /** Whether a whole slip lies there since the last look. */
+  hasPrinted(): Promise<boolean> {
+    return this.#page.evaluate(() => {
+      const { received = [], isOpen } = globalThis.receiptPrinter ?? {}
+      return received.length > 0 && !isOpen
+    })
   }
 
   /** What came out since the last look, one slip for each cut. */

@@ -48,6 +48,8 @@ test('an accountant’s correction is charged once, though the answer got lost, 
   await accountant.getByLabel('It should be, in per cent').fill('18')
   await accountant.getByLabel('Why').fill('A heater is taxed at 18%.')
   await accountant.getByRole('button', { name: 'Suggest it' }).click()
+  // Taken, it leaves an empty form. Closed before, the page would take it along.
+  await expect.poll(() => accountant.getByLabel('Why').inputValue()).toBe('')
   await accountant.close()
 
   await phone.press('Back')

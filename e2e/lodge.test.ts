@@ -47,8 +47,6 @@ describe('a lodge', () => {
     }
     const [row] = (await read<{ items: RoomStay[] }>('/room-stays?search=pooja')).items
     const bill = async () => (await read<RoomStay>(`/room-stays/${row?.id}`)).invoice
-    await expect
-      .poll(bill, { timeout: 30_000 })
-      .toMatchObject({ status: 'ISSUED', totalPaise: 1_943_00 })
+    await expect.poll(bill).toMatchObject({ status: 'ISSUED', totalPaise: 1_943_00 })
   })
 })

@@ -41,9 +41,7 @@ describe('a transporter', () => {
     expect(await newest()).toBeUndefined()
 
     await phone.goOnline()
-    await expect
-      .poll(newest, { timeout: 30_000 })
-      .toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
+    await expect.poll(newest).toMatchObject({ freightPaise: 4_500_00, advancePaise: 1_000_00 })
     // The phone has shown it all along, and can bill it now.
     await phone.sees(new RegExp(`^${(await newest())?.number}`), '₹4,500.00')
     await phone.press('Anand → Indore')

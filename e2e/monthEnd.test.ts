@@ -62,6 +62,9 @@ test('the end of a month: credit agrees with the portal, both returns are filed,
 
   const office = await open('full', { signedIn: true, route: { name: 'accounting' } })
   await office.press('Tally')
+  // In April the month belongs to the year before.
+  await office.press('Last month')
+  await office.press('This financial year')
   const saving = office.page.waitForEvent('download')
   await office.press('Make 2 files in one and share')
   const books = await readFile(await (await saving).path())

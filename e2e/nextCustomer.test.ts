@@ -39,13 +39,7 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
   await till.sees('Sale saved')
   for (const _ of [1, 2, 3]) await till.scan(BISCUITS)
   await expect.poll(() => till.page.getByLabel('Quantity').inputValue()).toBe('3')
-  let printed = 0
-  const isPrinted = async () => {
-    const before = printed
-    printed = await till.page.evaluate(() => globalThis.receiptPrinter?.received.length ?? 0)
-    return printed > 0 && printed === before
-  }
-  await expect.poll(isPrinted, { interval: 400, timeout: 15_000 }).toBe(true)
+  await expect.poll(() => printer.hasPrinted()).toBe(true)
   const slips = await printer.slips(58)
   expect([slips.length, slips.flatMap(textsOf).join('\n')]).toEqual([
     1,
@@ -80,7 +74,7 @@ test('nothing of one customer is left for the next', async ({ open, server }) =>
       balanceDuePaise,
     ])
   }
-  await expect.poll(newest, { timeout: 15_000 }).toEqual([
+  await expect.poll(newest).toEqual([
     ['ISSUED', '4', 0],
     ['CANCELLED', '3', 0],
   ])

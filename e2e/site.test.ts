@@ -48,7 +48,7 @@ describe('a contractor', () => {
       return (await Promise.all(projects)).map((project) => project.boq)
     }
     await expect
-      .poll(boq, { timeout: 30_000 })
+      .poll(boq)
       .toMatchObject([[{ description: 'Wall with coping', contractQty: '61.5', isActive: true }]])
   })
 
@@ -79,7 +79,7 @@ describe('a contractor', () => {
       return ((await reply.json()) as { data: ContractProject }).data.figures
     }
     await expect
-      .poll(figures, { timeout: 30_000 })
+      .poll(figures)
       .toMatchObject({ unbilledRaBills: 0, advanceRecoveredPaise: 44_000_00 })
   })
 })

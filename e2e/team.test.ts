@@ -189,7 +189,7 @@ test('a phone that lies open shows no more than its user may see', async ({ open
     recordScope: 'OWN',
     billAnyCustomer: false,
   })
-  await phone.page.getByText('Ramila').waitFor({ state: 'detached', timeout: 45_000 })
+  await phone.page.getByText('Ramila').waitFor({ state: 'detached' })
   await phone.sees('1 total', 'Walk-in customer')
 })
 

@@ -11,7 +11,8 @@ import { startServer } from '../scripts/lib/server'
 import { startSite } from '../scripts/lib/site'
 import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
-import { answerForDrawer, Device, letOffline } from './Device'
+import { answerForDrawer, Device, letOffline, notePresses } from './Device'
+import { slowLine } from './slowLine'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -77,7 +78,8 @@ export const test = base
     })
     return async (app: AppName, kind: DeviceKind = {}) => {
       const { size = 'phone', dark = false, lang, locale = 'en-IN', signedIn = false, route } = kind
-      const site = await startSite(inject(app), server.address)
+      const line = process.env.TILL_SLOW ? slowLine : undefined
+      const site = await startSite(inject(app), server.address, { line })
       const context = await browser.newContext({
         viewport: SIZES[size],
         hasTouch: true,
@@ -91,6 +93,7 @@ export const test = base
         await site.stop()
       })
       await letOffline(context)
+      await notePresses(context)
       await beginWith(context, {
         session: signedIn ? await signInDevice(server.address, trade) : undefined,
         lang,

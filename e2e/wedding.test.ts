@@ -93,11 +93,11 @@ describe('a tent house', () => {
 
     await phone.goOnline()
     await expect
-      .poll(booking, { timeout: 30_000 })
+      .poll(booking)
       .toMatchObject({ status: 'RETURNED', returnedAt: `${BACK}T13:15:00.000Z` })
     const { id } = (await booking())!
     const photos = () => ask<{ items: object[] }>('GET', `/rentals/${id}/photos`)
-    await expect.poll(async () => (await photos()).items.length, { timeout: 30_000 }).toBe(1)
+    await expect.poll(async () => (await photos()).items.length).toBe(1)
 
     await phone.press('Make the bill')
     const question = phone.page.getByRole('alertdialog')

@@ -33,8 +33,8 @@ async function start(): Promise<void> {
   )
   running.push(server)
   const sites = await Promise.all([
-    startSite(counter, server.address, PORTS.TILL_COUNTER_PORT),
-    startSite(full, server.address, PORTS.TILL_FULL_PORT),
+    startSite(counter, server.address, { port: PORTS.TILL_COUNTER_PORT }),
+    startSite(full, server.address, { port: PORTS.TILL_FULL_PORT }),
   ])
   running.push(...sites)
 

@@ -5,13 +5,28 @@ import { proxy } from 'hono/proxy'
 
 export type Site = { address: string; stop: () => Promise<void> }
 
+interface SiteOptions {
+  port?: number
+  /** What each question to the server goes through, and each answer. */
+  line?: (() => Promise<void>) | undefined
+}
+
 /** Shows a browser build, with the business server behind the same address. */
-export function startSite(folder: string, server: string, port = 0): Promise<Site> {
+export function startSite(
+  folder: string,
+  server: string,
+  { port = 0, line }: SiteOptions = {},
+): Promise<Site> {
   const app = new Hono()
   const ask = async (c: Context) => {
     const { pathname, search } = new URL(c.req.url)
     try {
-      return await proxy(`${server}${pathname}${search}`, c.req)
+      await line?.()
+      const answer = await proxy(`${server}${pathname}${search}`, c.req)
+      if (!line || !answer.body) return answer
+      const body = await answer.arrayBuffer()
+      await line()
+      return new Response(body, answer)
     } catch {
       return c.text('The business server does not answer.', 502)
     }

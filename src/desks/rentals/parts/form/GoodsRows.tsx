@@ -25,10 +25,10 @@ interface GoodsRowsProps {
 
 /** What goes out, and what else could. */
 export function GoodsRows({ state, existing }: GoodsRowsProps) {
-  const { form, boxes, stock, isShort: isAnyShort, services } = state
+  const { form, boxes, stock, owned, isShort: isAnyShort, services } = state
   const { value: rows, onChange } = boxes.goods
   const [isAll, setAll] = useState(false)
-  const offered = offeredServices(services ?? [], rows, stock, isAll)
+  const offered = owned ? offeredServices(services ?? [], rows, owned, isAll) : []
   const add = (serviceItemId: string) =>
     onChange([
       ...rows,
@@ -55,7 +55,7 @@ export function GoodsRows({ state, existing }: GoodsRowsProps) {
         )
       })}
       <FormLabel>{tr('+ Add item')}</FormLabel>
-      {services === undefined && <LoadingRows rows={1} />}
+      {(services === undefined || (services && !owned)) && <LoadingRows rows={1} />}
       {services === null && (
         <Note>{tr('The services are not on this phone yet. Connect once to load them.')}</Note>
       )}
@@ -69,7 +69,7 @@ export function GoodsRows({ state, existing }: GoodsRowsProps) {
       {offered.length > 0 && (
         <Chips options={offered.map(({ id, name }) => [id, name])} value="" onChange={add} />
       )}
-      {!isAll && services && offered.length + rows.length < services.length && (
+      {!isAll && services && owned && offered.length + rows.length < services.length && (
         <Btn kind="ghost" label={tr('Show every service')} onPress={() => setAll(true)} />
       )}
       <Words tone="quiet">

@@ -101,6 +101,9 @@ export function useRentalForm({ existing, start, onSaved }: RentalFormWords) {
     [outAt, dueBackAt, isSpan && online],
   )
   const stock = free.data?.items ?? []
+  // What the shop owns is the same on other dates: what is offered stays while they are asked about.
+  const [known, setKnown] = useState(free.data)
+  if (free.data && free.data !== known) setKnown(free.data)
   const isShort = isOverbooked(boxes.goods.value, stock)
   const asked = JSON.stringify([outAt, dueBackAt, boxes.goods.value])
   const mayOverbook = isShort || allowed === asked
@@ -125,6 +128,8 @@ export function useRentalForm({ existing, start, onSaved }: RentalFormWords) {
     boxes,
     customer,
     stock,
+    /** Undefined while nobody can tell what goes out and what is a charge. */
+    owned: known?.items ?? (free.loading ? undefined : []),
     isShort,
     mayOverbook,
     services: useServices(),
