@@ -11,7 +11,7 @@ const MOST_WAIT_MS = 2500
  * @param buyerId the server's id of the customer
  */
 export async function piecesProblem(
-  lines: readonly { tradeFields?: Readonly<Record<string, unknown>> }[],
+  lines: readonly { tradeFields?: Readonly<Record<string, unknown>> | null }[],
   buyerId: string | null,
 ): Promise<string | null> {
   const numbers = lines.flatMap(({ tradeFields }) => {
