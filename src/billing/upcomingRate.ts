@@ -11,6 +11,9 @@ export function dayLabel(day: string): string {
   return name && Number(date) ? `${Number(date)} ${name} ${year}` : day
 }
 
+/** "2025-09" as "Sep 2025". */
+export const monthLabel = (month: string): string => dayLabel(`${month}-01`).slice(2)
+
 function rateText({ rateBps, exempt }: GstRateInForce): string {
   if (exempt) return tr('Exempt')
   return rateBps === null ? tr('No GST rate') : `${rateBps / 100}%`

@@ -88,8 +88,13 @@ export const answers = area({
       sentBag(shop, moveBag(shop, params.id, body(status).status)),
     ),
     'POST /laundry/bill': may('billing.write', ({ shop, body }) => {
-      const { ids } = body(z.object({ ids: z.array(z.string()).min(1).max(100) }))
-      return { invoiceId: bagBills.make(shop, ids).id }
+      const { ids, ...asked } = body(
+        z.object({
+          ids: z.array(z.string()).min(1).max(100),
+          contactId: text(100).optional(),
+        }),
+      )
+      return { invoiceId: bagBills.make(shop, ids, asked).id }
     }),
     'GET /laundry/tickets/{id}/slip': may('billing.read', ({ shop, params }) =>
       laundrySlip(shop, params.id),

@@ -50,4 +50,7 @@ test('visits spread over the year, parts are billed once, and a renewal follows 
   expect([renewed.startOn, renewed.amountPaise]).toEqual(['2027-03-01', 9_900_00])
   expect((await renew()).data.id).toBe(renewed.id)
   expect((await read()).status).toBe('RENEWED')
+  await send(`POST /amc/contracts/${renewed.id}/cancel`, {})
+  expect((await read()).status).toBe('ACTIVE')
+  expect((await renew()).data).toMatchObject({ startOn: '2027-03-01', status: 'ACTIVE' })
 })

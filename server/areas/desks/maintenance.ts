@@ -17,6 +17,7 @@ import {
   sitesOf,
   skipVisit,
 } from '../../core/maintenance/contracts'
+import { contacts } from '../../core/parties'
 import { seedMaintenance } from '../../demo/seedMaintenance'
 import { area } from '../../frame/area'
 import { day, paise, readInput, text } from '../../frame/input'
@@ -52,7 +53,15 @@ export const answers = area({
       const page = pageOf(
         query,
         listed(shop, readInput(filters, query.filter ?? 'all')).filter((one) =>
-          found(query.search, one.number, one.appliance, one.siteAddress, one.serialNo),
+          found(
+            query.search,
+            one.number,
+            one.appliance,
+            one.siteAddress,
+            one.serialNo,
+            // A customer whose lift stands still says his name first.
+            contacts(shop).find(one.contactId)?.displayName,
+          ),
         ),
       )
       return { ...page, items: page.items.map((one) => sentContract(shop, one)) }

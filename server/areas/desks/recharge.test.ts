@@ -70,3 +70,29 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
   expect((await day()).walletPaise).toBe(walletPaise)
   expect(on('advancesGiven')).toBe(walletPaise)
 })
+
+test('a month of commission is one line for all that is alike, and free again when that is taken off', async () => {
+  const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
+  const { id: contactId } = await make('/contacts', { displayName: 'Tarang' })
+  const job = { ...JOB, facePaise: 199_00, commissionPaise: 5_97 }
+  const ids: string[] = []
+  for (let nth = 0; nth < 44; nth += 1) {
+    ids.push((await make('/recharge/jobs', { ...job, kind: nth < 40 ? 'MOBILE' : 'DTH' })).id)
+  }
+  const waiting = async () =>
+    (await send<RechargeUnbilled>('GET /recharge/unbilled')).data.commissions
+      .map(({ id }) => id)
+      .filter((id) => ids.includes(id))
+  const asked = { what: 'commission', contactId, ids }
+  const { invoiceId } = (await send<{ invoiceId: string }>('POST /recharge/bill', asked)).data
+  const { lines } = (await send<Bill>(`GET /invoices/${invoiceId}`)).data
+  expect(lines.map((line) => [line.sourceName, line.taxableAmountPaise])).toEqual([
+    ['Commission: Mobile recharge · Tarang · 40 jobs', 238_80],
+    ['Commission: DTH · Tarang · 4 jobs', 23_88],
+  ])
+  expect(await waiting()).toEqual([])
+  const [{ id, sourceName, unitPricePaise }] = lines as [Bill['lines'][number]]
+  const kept = { id, description: sourceName, quantity: '1', unitPricePaise, gstRateBps: 1800 }
+  await send(`PATCH /invoices/${invoiceId}`, { lines: [{ ...kept, hsnCode: '998599' }] })
+  expect((await waiting()).toSorted()).toEqual(ids.slice(40).toSorted())
+})

@@ -1,8 +1,21 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { COMMISSION_SACS, jobProblem, MOST_PAISE, RECHARGE_KINDS } from '#/desks/recharge/rules/job'
+import {
+  COMMISSION_SACS,
+  jobProblem,
+  MOST_JOBS,
+  MOST_PAISE,
+  RECHARGE_KINDS,
+} from '#/desks/recharge/rules/job'
 import { keepInBooks } from '../../core/books/books'
-import { billCommission, billFees, cancelJob, takeJob, unbilled } from '../../core/recharge/jobs'
+import {
+  billCommission,
+  billFees,
+  cancelJob,
+  RECHARGE_INDEX,
+  takeJob,
+  unbilled,
+} from '../../core/recharge/jobs'
 import { rechargeSlip } from '../../core/recharge/slip'
 import { closeDay, moveWallet, rechargeDay, rechargeSource } from '../../core/recharge/wallet'
 import { seedRecharge } from '../../demo/seedRecharge'
@@ -38,7 +51,7 @@ const move = z.object({
 const bill = z.object({
   what: z.enum(['fees', 'commission']),
   contactId: text(100),
-  ids: z.array(z.string()).min(1).max(500),
+  ids: z.array(z.string()).min(1).max(MOST_JOBS),
   sac: z.enum(COMMISSION_SACS.map(([sac]) => sac)).default('998599'),
 })
 
@@ -91,5 +104,6 @@ export const answers = area({
     'made a bill for recharge jobs': ['POST /recharge/bill'],
   },
 
+  tables: RECHARGE_INDEX,
   seed: seedRecharge,
 })

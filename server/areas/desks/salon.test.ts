@@ -70,6 +70,10 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
   })
   expect((await pay(voucher.id)).data.balancePaise).toBe(1_269_00)
   expect(await due()).toBe(0)
+  const giveBack = async (amount: object) =>
+    (await send<SalonPass>(`POST /salon/passes/${voucher.id}/give-back`, amount)).data
+  expect((await giveBack({ amountPaise: 269_00, source: 'CASH' })).balancePaise).toBe(1_000_00)
+  expect(await giveBack({ source: 'UPI' })).toMatchObject({ balancePaise: 0, open: false })
 
   const { data } = await send<SalonReport>('GET /salon/report?from=2026-12-15&to=2026-12-15')
   expect(data.visits).toMatchObject([{ earnedPaise: 2_220_00, marginPaise: 2_157_00 }])
@@ -137,6 +141,8 @@ test('a visit is saved once, and billed again once its bill is cancelled', async
   })
   const visit = { contactId, lines: [{ serviceItemId }], appointmentId, makeBill: true }
   const save = () => send<{ id: string; invoiceId: string }>('POST /salon/sittings', visit)
+  // Another phone was wrong: the client is there.
+  await send(`PATCH /salon/appointments/${appointmentId}`, { status: 'CANCELLED' })
   const { data: saved } = await save()
   expect((await save()).details?.code).toBe('APPOINTMENT_MOVED')
   const bill = async () =>

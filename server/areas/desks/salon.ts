@@ -6,15 +6,16 @@ import {
   HAIR_VARIANTS,
   MOST_DISCOUNT_BPS,
   MOST_SESSIONS,
-  PASS_SOURCES,
   TOUCH_UP_DAYS,
   VARIANTS,
 } from '#/desks/salon/rules/salon'
+import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
 import { addAppointment, dayList, moveAppointment } from '../../core/salon/appointments'
 import { clientRecord, clientRows, saveClient, touchUps } from '../../core/salon/clients'
 import {
   cancelPass,
+  giveBack,
   listed,
   payBill,
   sellPackage,
@@ -91,11 +92,13 @@ const serviceSetup = z.object({
   usage: z.array(z.object({ productId: text(100), quantity })).max(50),
 })
 
+const source = z.enum(ADVANCE_SOURCES.map(([one]) => one))
+
 const moneyIn = z.object({
   contactId: text(100).optional(),
   holderName: text(120).optional(),
   amountPaise: paise.min(1),
-  source: z.enum(PASS_SOURCES.map(([source]) => source)),
+  source,
   validTill: day.optional(),
 })
 
@@ -185,6 +188,9 @@ export const answers = area({
     'POST /salon/passes/{id}/uses/{useId}/undo': may('billing.write', ({ shop, params }) =>
       undoTick(shop, params.id, params.useId),
     ),
+    'POST /salon/passes/{id}/give-back': may('payments.write', ({ shop, params, body }) =>
+      giveBack(shop, params.id, body(z.object({ amountPaise: paise.min(1).optional(), source }))),
+    ),
     'POST /salon/passes/{id}/cancel': may('billing.write', ({ shop, params, body }) =>
       cancelPass(shop, params.id, body(z.object({ reason: text(200).min(3) })).reason),
     ),
@@ -212,6 +218,7 @@ export const answers = area({
     'sold a gift voucher': ['POST /salon/passes/voucher'],
     'used a package, wallet or voucher': ['POST /salon/passes/{id}/use'],
     'took back a session': ['POST /salon/passes/{id}/uses/{useId}/undo'],
+    'gave money of a wallet or voucher back': ['POST /salon/passes/{id}/give-back'],
     'cancelled a package': ['POST /salon/passes/{id}/cancel'],
   },
 

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { dayLabel } from '#/billing/upcomingRate'
 import {
   type CareDueVisit,
   type CarePlan,
@@ -164,7 +165,12 @@ const visitBills = new DeskBills<Visit, { contactId?: string }>({
       lines: picked.map((visit) => {
         const { id, procedure, toothNo, doneOn, status, sac, ratePaise } = visit
         if (status !== 'DONE') refuse(409, 'NOT_DONE', `${procedure} is not done yet.`)
-        const said = [procedure, toothNo, doneOn, plan.animalName ?? plan.patientName]
+        const said = [
+          procedure,
+          toothNo,
+          doneOn && dayLabel(doneOn),
+          plan.animalName ?? plan.patientName,
+        ]
         return {
           of: id,
           description: said.filter(Boolean).join(', ').slice(0, 500),

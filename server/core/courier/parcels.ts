@@ -139,13 +139,13 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
 
 const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
 
-export const parcelBills = new DeskBills<Parcel>({
+export const parcelBills = new DeskBills<Parcel, { contactId?: string | undefined } | void>({
   origin: 'COURIER',
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write: (_shop, picked) => ({
-    contactId: picked[0].consignorContactId,
+  write: (_shop, picked, asked) => ({
+    contactId: picked[0].consignorContactId ?? asked?.contactId,
     lines: picked.flatMap((parcel) => {
       const { id: of, number, status, consigneeName, weightGrams } = parcel
       const codFeePaise = codFeeOf(parcel)

@@ -5,7 +5,7 @@ import { type Bill, bills, draftOf } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
 import { type Deed, followBills } from '../bills/followers'
 import { addOrigin } from '../bills/madeHere'
-import { billInputOf, type Contents } from './contents'
+import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
 /** At least one. */
@@ -199,10 +199,10 @@ export class DeskBills<Data extends object, Asked = void> {
     const there = new Set(lines.map((line) => line.id))
     const parts = [...making.lines, ...making.charges]
     const records = this.#recordsOn(shop, id)
-    const missing = records.filter((record) => {
-      const own = parts.filter(({ part }) => part.of === record.id)
-      return own.length > 0 && own.every((one) => !there.has(one.id))
-    })
+    const owners = (some: typeof parts) => new Set(some.flatMap(({ part }) => idsIn(part.of)))
+    const written = owners(parts)
+    const left = owners(parts.filter((part) => there.has(part.id)))
+    const missing = records.filter((record) => written.has(record.id) && !left.has(record.id))
     // Where no line is left of any record, they were written anew for all of them.
     if (missing.length < records.length) this.#bind(shop, missing, null)
   }

@@ -8,9 +8,15 @@ import { asPriced, atOwnPrices } from '../bills/makeDraft'
 type Known<Sent> = { [Name in keyof Sent as string extends Name ? never : Name]: Sent[Name] }
 
 interface Of {
-  /** The id of the record that it bills. What names none is of the whole bill. */
+  /** The id of the record that it bills, or of several (`ofAll`). What names none is of the whole bill. */
   of?: string
 }
+
+/** For one line that bills several records. */
+export const ofAll = (records: readonly { id: string }[]): string =>
+  records.map(({ id }) => id).join(' ')
+
+export const idsIn = (of: string | undefined): string[] => of?.split(' ') ?? []
 
 /**
  * An item, a service, or mere text with its `description`, `hsnCode` and `gstRateBps`. Without a price it gets

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { dayLabel } from '#/billing/upcomingRate'
 import {
   type AmcContract,
   type AmcFilter,
@@ -58,10 +59,13 @@ const feeBills = new DeskBills<Contract>({
       lines: [
         {
           ...REPAIR,
-          description: `AMC ${number}: ${appliance}, ${siteAddress}, ${startOn} to ${endOn}`.slice(
-            0,
-            500,
-          ),
+          description: [
+            `${number}: ${appliance}`,
+            siteAddress,
+            `${dayLabel(startOn)} to ${dayLabel(endOn)}`,
+          ]
+            .join(', ')
+            .slice(0, 500),
           quantity: '1',
           unitPricePaise: amountPaise,
         },
@@ -159,6 +163,9 @@ export function cancelContract(shop: Shop, id: string): Saved<Contract> {
   if (contract.status === 'CANCELLED') return contract
   checkRunning(contract)
   feeBills.takeOff(shop, contract, 'The contract is cancelled')
+  // Renewed by mistake, or to be renewed otherwise: the year before runs on.
+  const before = contracts(shop).first({ renewedAs: id })
+  if (before) contracts(shop).change(before.id, { status: 'ACTIVE', renewedAs: null })
   return contracts(shop).change(id, { status: 'CANCELLED' })
 }
 
@@ -203,7 +210,7 @@ export function skipVisit(shop: Shop, id: string): Saved<Visit> {
 const isLate = (shop: Shop, { status, dueOn }: Visit): boolean =>
   status === 'DUE' && dueOn < indiaDay(shop.db.now())
 
-export function sentVisit(shop: Shop, { invoiceId: _bill, ...visit }: Saved<Visit>): AmcVisit {
+export function sentVisit(shop: Shop, visit: Saved<Visit>): AmcVisit {
   const { contactId, appliance, siteAddress } = contracts(shop.whole).get(visit.contractId)
   return {
     ...visit,
@@ -211,7 +218,7 @@ export function sentVisit(shop: Shop, { invoiceId: _bill, ...visit }: Saved<Visi
     siteAddress,
     clientName: contacts(shop).find(contactId)?.displayName ?? null,
     partsTotalPaise: partsPaise(visit.parts),
-    overdue: isLate(shop, { ...visit, invoiceId: null }),
+    overdue: isLate(shop, visit),
   }
 }
 

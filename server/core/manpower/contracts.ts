@@ -7,6 +7,7 @@ import {
   type MonthBody,
   monthLines,
 } from '#/desks/manpower/rules/contract'
+import { monthLabel } from '#/billing/upcomingRate'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -100,14 +101,14 @@ const RATE_BPS = 1800
 const monthBills = new DeskBills<Month>({
   origin: 'MANPOWER',
   records: months,
-  nameOf: ({ month }) => month,
+  nameOf: ({ month }) => monthLabel(month),
   write: (shop, [{ contractId, month, days, billedAs }]) => {
     const contract = billedAs ?? contracts(shop).get(contractId)
     const { contactId, siteName, kind, reverseCharge } = contract
     return {
       contactId,
       reverseCharge,
-      notes: `${siteName}, ${month}`,
+      notes: `${siteName}, ${monthLabel(month)}`,
       lines: linesOf(contract, days).map(({ label, paise }) => ({
         description: label,
         quantity: '1',
@@ -159,7 +160,7 @@ export function saveMonth(
   const known = [...contract.posts, ...contract.formerPosts]
   const before = monthRecord(shop, contractId, month)
   if (before && monthBills.billOf(shop, before)) {
-    refuse(409, 'MONTH_BILLED', `${month} is on a bill already. Cancel the bill first.`)
+    refuse(409, 'MONTH_BILLED', `${monthLabel(month)} is on a bill already. Cancel the bill first.`)
   }
   const sent = posts.flatMap((id, at) =>
     known.some((post) => post.id === id) ? [[id, mandays[at] ?? 0] as const] : [],

@@ -1,3 +1,4 @@
+import { monthLabel } from '#/billing/upcomingRate'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { monthOf } from './contracts'
@@ -5,7 +6,7 @@ import { monthOf } from './contracts'
 /** What the client signs: who was there for how many days. */
 export function attendanceSheet(shop: Shop, id: string, month: string): Response {
   const { contract, mandays } = monthOf(shop, id, month)
-  return deskSlip(shop, `Attendance ${month}`, [
+  return deskSlip(shop, `Attendance ${monthLabel(month)}`, [
     ['Client', contract.clientName],
     ['Site', contract.siteName],
     ['Working days in a month', String(contract.workingDays)],

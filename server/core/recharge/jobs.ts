@@ -4,11 +4,13 @@ import {
   kindWord,
   type NewRechargeJob,
   type RechargeUnbilled,
+  type WaitingJob,
 } from '#/desks/recharge/rules/job'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { type DeskLine, ofAll } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
@@ -29,11 +31,38 @@ export interface Job extends NewRechargeJob {
 
 export const jobs = (shop: Shop): Records<Job> => shop.records<Job>('rechargeJob', 'Job')
 
+/** The counter asks for its day after each job. */
+export const RECHARGE_INDEX = `
+  CREATE INDEX IF NOT EXISTS recharge_jobs_by_day ON records (business_id, json_extract(data, '$.onDate'))
+    WHERE kind = 'rechargeJob';
+`
+
 const RATE_BPS = 1800
 const FEE_SAC: CommissionSac = '998599'
 
-const about = ({ kind, provider, number }: Job): string =>
-  [kindWord(kind), provider, number].join(' · ')
+/** More than these nobody reads: a counter has thousands of jobs in a month. */
+const MOST_APART = 40
+
+/** A line for each job; of very many, one for all that are alike. */
+function linesOf(
+  picked: readonly Saved<Job>[],
+  word: string,
+  paise: (job: Job) => number,
+): Pick<DeskLine, 'of' | 'description' | 'quantity' | 'unitPricePaise'>[] {
+  const alike = Map.groupBy(picked, (job) =>
+    picked.length > MOST_APART ? `${job.kind} ${job.provider.toLowerCase()}` : job.id,
+  )
+  return [...alike.values()].map((jobs) => {
+    const [{ kind, provider, number }] = jobs as [Saved<Job>]
+    const which = jobs.length > 1 ? `${jobs.length} jobs` : number
+    return {
+      of: ofAll(jobs),
+      description: `${word}: ${[kindWord(kind), provider, which].join(' · ')}`,
+      quantity: '1',
+      unitPricePaise: jobs.reduce((sum, job) => sum + paise(job), 0),
+    }
+  })
+}
 
 const checkDone = ({ status, number }: Job): void => {
   if (status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', `${number} is cancelled.`)
@@ -46,24 +75,23 @@ const feeBills = new DeskBills<Job, { contactId: string }>({
   records: jobs,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
-  write: (_shop, picked, asked) => ({
-    // Fees of people without a name go on one bill, to whoever the shop calls a walk-in customer.
-    contactId: picked[0].contactId ?? asked.contactId,
-    lines: picked.map((job) => {
+  write: (_shop, picked, asked) => {
+    for (const job of picked) {
       checkDone(job)
       if (job.feePaise === 0) refuse(422, 'NO_FEE', `There is no fee on ${job.number}.`)
-      return {
-        of: job.id,
-        description: `Service fee: ${about(job)}`,
-        unitPricePaise: job.feePaise,
+    }
+    return {
+      // Fees of people without a name go on one bill, to whoever the shop calls a walk-in customer.
+      contactId: picked[0].contactId ?? asked.contactId,
+      lines: linesOf(picked, 'Service fee', ({ feePaise }) => feePaise).map((line) => ({
+        ...line,
         // The customer has paid it already, all of it.
         priceIncludesTax: true,
-        quantity: '1',
         hsnCode: FEE_SAC,
         gstRateBps: RATE_BPS,
-      }
-    }),
-  }),
+      })),
+    }
+  },
 })
 
 const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionSac }>({
@@ -72,23 +100,20 @@ const commissionBills = new DeskBills<Job, { contactId: string; sac: CommissionS
   field: 'commissionInvoiceId',
   records: jobs,
   nameOf: ({ number }) => number,
-  write: (_shop, picked, { contactId, sac }) => ({
-    contactId,
-    lines: picked.map((job) => {
+  write: (_shop, picked, { contactId, sac }) => {
+    for (const job of picked) {
       checkDone(job)
       if (job.commissionPaise === 0) {
         refuse(422, 'NO_COMMISSION', `There is no commission to bill on ${job.number}.`)
       }
-      return {
-        of: job.id,
-        description: `Commission: ${about(job)}`,
-        unitPricePaise: job.commissionPaise,
-        quantity: '1',
-        hsnCode: sac,
-        gstRateBps: RATE_BPS,
-      }
-    }),
-  }),
+    }
+    return {
+      contactId,
+      lines: linesOf(picked, 'Commission', ({ commissionPaise }) => commissionPaise).map(
+        (line) => ({ ...line, hsnCode: sac, gstRateBps: RATE_BPS }),
+      ),
+    }
+  },
 })
 
 const sourceOf = ({ id, number }: Saved<Job>) => ({ sourceId: id, sourceNumber: number })
@@ -162,13 +187,30 @@ export function cancelJob(shop: Shop, id: string): Saved<Job> {
   return jobs(shop).change(id, { status: 'CANCELLED' })
 }
 
-export function unbilled(shop: Shop): RechargeUnbilled {
-  const done = jobs(shop).list({ where: { status: 'DONE' }, newestFirst: true })
+const shortly = (job: Saved<Job>): WaitingJob => {
+  const { id, number, provider, customerName, contactId, onDate, feePaise, commissionPaise } = job
   return {
-    fees: done.filter(({ feePaise, feeInvoiceId }) => feePaise > 0 && !feeInvoiceId),
-    commissions: done.filter(
-      ({ commissionPaise, commissionInvoiceId }) => commissionPaise > 0 && !commissionInvoiceId,
-    ),
+    id,
+    number,
+    provider,
+    ...(customerName && { customerName }),
+    ...(contactId && { contactId }),
+    onDate,
+    feePaise,
+    commissionPaise,
+  }
+}
+
+export function unbilled(shop: Shop): RechargeUnbilled {
+  const waiting = (bill: 'feeInvoiceId' | 'commissionInvoiceId') =>
+    jobs(shop).list({ where: { status: 'DONE', [bill]: null }, newestFirst: true })
+  return {
+    fees: waiting('feeInvoiceId')
+      .filter(({ feePaise }) => feePaise > 0)
+      .map(shortly),
+    commissions: waiting('commissionInvoiceId')
+      .filter(({ commissionPaise }) => commissionPaise > 0)
+      .map(shortly),
   }
 }
 

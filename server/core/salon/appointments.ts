@@ -82,10 +82,10 @@ function refuseMoved({ status }: Appointment): never {
   )
 }
 
-/** Its visit is saved: two phones would bill it twice. */
+/** Its visit is saved: two phones would bill it twice. Whoever was served has come, also if it was cancelled. */
 export function endAppointment(shop: Shop, id: string): void {
   const one = appointments(shop).get(id)
-  if (!canStartVisit(one.status)) refuseMoved(one)
+  if (one.status === 'DONE') refuseMoved(one)
   appointments(shop).change(id, { status: 'DONE' })
 }
 

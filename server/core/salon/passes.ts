@@ -1,13 +1,15 @@
 import { randomInt, randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
-import type { PassKind, PassSource, PassUse, SalonPass } from '#/desks/salon/rules/salon'
+import type { MoneyBack } from '#/desks/kit/rules/moneyBack'
+import type { AdvanceSource } from '#/desks/rooms/rules/words'
+import type { PassKind, PassUse, SalonPass } from '#/desks/salon/rules/salon'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { DeskBills } from '../deskBills/DeskBills'
-import { heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
+import { giveBackHeld, heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
 import { services } from '../items'
 import { contacts } from '../parties'
 import type { HeldFor } from '../payments'
@@ -110,7 +112,7 @@ interface MoneyIn {
   contactId?: string | undefined
   holderName?: string | undefined
   amountPaise: number
-  source: PassSource
+  source: AdvanceSource
   validTill?: string | undefined
 }
 
@@ -262,6 +264,14 @@ export function undoTick(shop: Shop, id: string, useId: string): SalonPass {
   const pass = passes(shop).get(id)
   const ticks = pass.ticks.map((tick) => (tick.id === useId ? { ...tick, voided: true } : tick))
   return sentPass(shop, passes(shop).change(id, { ticks }))
+}
+
+/** A client moves away, or the last day of the money is over: nobody may keep it unseen. */
+export function giveBack(shop: Shop, id: string, back: MoneyBack): SalonPass {
+  const pass = passes(shop).get(id)
+  if (pass.kind === 'PACKAGE') refuse(422, 'NO_MONEY', 'A package has sessions, not money.')
+  giveBackHeld(shop, moneyOf(pass), { ...back, reason: 'Given back' })
+  return sentPass(shop, pass)
 }
 
 /** What was paid for it goes back with a credit note of its bill; a draft of it goes with it. */

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { dayLabel } from '#/billing/upcomingRate'
 import { type NewVisit, peopleOn, type SalonReport } from '#/desks/salon/rules/salon'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -18,7 +19,7 @@ import { type Sitting, sittings } from './sittings'
 const visitBills = new DeskBills<Sitting>({
   origin: 'SALON',
   records: sittings,
-  nameOf: ({ day }) => day,
+  nameOf: ({ day }) => dayLabel(day),
   write: (shop, [visit]) => ({
     contactId: visit.contactId,
     lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {

@@ -1,5 +1,7 @@
+import { indiaDay } from '#/billing/indiaDay'
 import {
   type BillPlan,
+  isBillDue,
   isCommissionDue,
   kindWord,
   type NewTravelBooking,
@@ -13,6 +15,8 @@ import { contacts } from '../parties'
 
 interface Booking extends NewTravelBooking {
   number: string
+  /** Not when the server heard of it; older ones do not say. */
+  bookedOn?: string
   status: 'BOOKED' | 'CANCELLED'
   /** The customer's bill. */
   invoiceId: string | null
@@ -141,6 +145,7 @@ export function book(shop: Shop, sent: NewTravelBooking): Saved<Booking> {
   return bookings(shop).add({
     ...sent,
     number,
+    bookedOn: indiaDay(shop.madeAt()),
     status: 'BOOKED',
     invoiceId: null,
     commissionInvoiceId: null,
@@ -159,5 +164,5 @@ export function cancelBooking(shop: Shop, id: string): Saved<Booking> {
 
 export const isShown = (booking: Saved<Booking>, filter: string | undefined): boolean => {
   if (filter === 'commission') return isCommissionDue(booking)
-  return filter !== 'open' || (booking.status === 'BOOKED' && !booking.invoiceId)
+  return filter !== 'open' || isBillDue(booking)
 }

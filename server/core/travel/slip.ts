@@ -13,7 +13,7 @@ export function travelSlip(shop: Shop, id: string): Response {
   const totalPaise = (fare?.amountPaise ?? 0) + (fee?.amountPaise ?? 0)
   return deskSlip(shop, 'Booking slip', [
     ['Number', booking.number],
-    ['Date', dayDigits(indiaDay(booking.createdAt))],
+    ['Date', dayDigits(booking.bookedOn ?? indiaDay(booking.createdAt))],
     ['Customer', [booking.customerName, booking.customerPhone].filter(Boolean).join(', ')],
     ['Booking', `${kindWord(booking.kind)}: ${booking.description}`],
     ['Supplier', booking.supplier],

@@ -1,31 +1,21 @@
 import type { ReactNode } from 'react'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { ListPage } from '#/net/allPages'
-import type { Keyed } from '#/net/requestHeaders'
 import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { usePages } from '#/ui/page/usePages'
 import { usePaused } from '#/ui/page/usePaused'
-import { Words } from '#/ui/Words'
 import { Answer } from './Answer'
-import { draftWords, type MadeBill } from './BillButton'
-import { DeedButton } from './DeedButton'
-import type { Write } from './rules/form'
-import { useOpenBill } from './useOpenBill'
+import { PickButton } from './PickButton'
 import { usePicks } from './usePicks'
 import { useVisitState } from './useVisitState'
 
-/** One bill for several records of a customer, each picked in its row. */
-interface OneBill<Item> {
+interface Picking<Item> {
   canPick: (item: Item) => boolean
-  /** Whose they have to be. */
-  note: string
-  /** The button, with the number of records as {0}. */
-  label: string
-  sends: Write
-  make: (ids: readonly string[], keyed: Keyed) => Promise<MadeBill>
+  /** What happens to all that is picked: a `PickedBill`. */
+  renderBill: (picked: readonly Item[], clear: () => void) => ReactNode
 }
 
 interface SearchListProps<Item extends { id: string }> {
@@ -35,7 +25,7 @@ interface SearchListProps<Item extends { id: string }> {
   /** What else the list depends on, as a filter above it. */
   question?: string | undefined
   empty: Pick<EmptyStateProps, 'title' | 'body' | 'of'>
-  bill?: OneBill<Item>
+  picking?: Picking<Item>
   /** Draws a `DocRow`; `pick` goes to its right. */
   renderItem: (item: Item, pick: ReactNode) => ReactNode
 }
@@ -46,7 +36,7 @@ export function SearchList<Item extends { id: string }>({
   read,
   question = '',
   empty,
-  bill,
+  picking,
   renderItem,
 }: SearchListProps<Item>) {
   const [search, setSearch] = useVisitState('search', () => '')
@@ -56,7 +46,7 @@ export function SearchList<Item extends { id: string }>({
   const { picked, toggle, clear } = usePicks<Item>(
     load.data?.items,
     key,
-    bill?.canPick ?? (() => false),
+    picking?.canPick ?? (() => false),
   )
   return (
     <>
@@ -67,9 +57,7 @@ export function SearchList<Item extends { id: string }>({
         onChangeText={setSearch}
         style={{ marginBottom: 8 }}
       />
-      {bill && picked.length > 0 && (
-        <BillOfPicked bill={bill} ids={picked.map(({ id }) => id)} onMade={clear} />
-      )}
+      {picking && picked.length > 0 && <Card gap={8}>{picking.renderBill(picked, clear)}</Card>}
       <Answer load={load}>
         {({ items }) => (
           <>
@@ -77,7 +65,7 @@ export function SearchList<Item extends { id: string }>({
             {items.map((item) =>
               renderItem(
                 item,
-                bill?.canPick(item) && (
+                picking?.canPick(item) && (
                   <PickButton
                     isPicked={picked.some(({ id }) => id === item.id)}
                     onPress={() => toggle(item)}
@@ -92,43 +80,5 @@ export function SearchList<Item extends { id: string }>({
         )}
       </Answer>
     </>
-  )
-}
-
-const PickButton = ({ isPicked, onPress }: { isPicked: boolean; onPress: () => void }) => (
-  <Btn
-    kind={isPicked ? 'primary' : 'ghost'}
-    label={isPicked ? tr('Picked') : tr('Pick')}
-    onPress={onPress}
-  />
-)
-
-interface BillOfPickedProps {
-  bill: Pick<OneBill<never>, 'note' | 'label' | 'sends' | 'make'>
-  ids: readonly string[]
-  onMade: () => void
-}
-
-function BillOfPicked({ bill: { note, label, sends, make }, ids, onMade }: BillOfPickedProps) {
-  const openBill = useOpenBill()
-  return (
-    <Card gap={8}>
-      <Words>{note}</Words>
-      <DeedButton<MadeBill, Write>
-        // Of other records it is another bill.
-        key={ids.join(' ')}
-        kind="primary"
-        label={ids.length === 1 ? tr('Make draft bill') : trf(label, ids.length)}
-        asks={draftWords()}
-        sends={sends}
-        record={[...ids].sort().join(' ')}
-        doing={tr('make bills')}
-        send={(keyed) => make(ids, keyed)}
-        onSaved={({ invoiceId }) => {
-          onMade()
-          openBill(invoiceId)
-        }}
-      />
-    </Card>
   )
 }

@@ -1,4 +1,4 @@
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { faultOf, type Fields, type Raw, type Values } from './rules/form'
 
 /** What a box of the kit is drawn from. */
@@ -38,6 +38,12 @@ function changerOf(type: Held['type'], name: string): (next: unknown) => void {
   return changer
 }
 
+/** Where one English word is two in another language, a field says which: "person|Age". */
+export function labelOf({ label }: { readonly label: string }): string {
+  const [meaning = '', word] = label.split('|')
+  return word === undefined ? tr(label) : trc(meaning, word)
+}
+
 export function boxOf<Of extends Fields, Name extends keyof Of & string>(
   fields: Of,
   name: Name,
@@ -51,7 +57,7 @@ export function boxOf<Of extends Fields, Name extends keyof Of & string>(
   const isSaid = isTried || (isWrong && !isOnItsWay(value))
   return {
     field,
-    label: tr(field.label),
+    label: labelOf(field),
     value,
     onChange: changerOf(type, name),
     problem: fault && isSaid ? tr(fault.ask) : undefined,

@@ -6,7 +6,7 @@ import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
-import { boxOf, type BoxSource } from './boxOf'
+import { boxOf, type BoxSource, labelOf } from './boxOf'
 import {
   type Body,
   bodyOf,
@@ -63,7 +63,7 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
   isKept: boolean
-  /** A record that stays on the screen as it was saved, with nothing typed since. */
+  /** The form stays on the screen as it was saved, with nothing typed since. */
   isSaved: boolean
   sends: Write
 }
@@ -199,9 +199,9 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setSent(false)
     const isWhole = latest.current.raw === raw
     if (isWhole) letGo()
+    // Of a form that closes, or leads on, nobody sees it.
+    setSaved(isWhole)
     if (!isNew) {
-      // Whoever leads on from here says so there.
-      setSaved(isWhole && !words.onSaved)
       setHeld((now) => ({ ...now, first: raw, began: updatedAtOf(saved) ?? now.began }))
     } else if (isWhole) {
       const next = { ...known, ...Object.fromEntries(keeps.map((name) => [name, raw[name]])) }
@@ -218,7 +218,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
         ? check(valuesOf(fields, withoutAway(fields, raw, awayNow())))
         : null
       : isTried
-        ? `${tr(stopper.label)}: ${tr(stopper.ask)}`
+        ? `${labelOf(stopper)}: ${tr(stopper.ask)}`
         : null
   return {
     fields,

@@ -1,5 +1,7 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
+import type { MoneyBack } from '#/desks/kit/rules/moneyBack'
+import type { AdvanceSource } from '#/desks/rooms/rules/words'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   AppointmentStatus,
@@ -7,7 +9,6 @@ import type {
   NewAppointment,
   NewVisit,
   PassKind,
-  PassSource,
   ProductUsage,
   SalonAppointment,
   SalonClientFile,
@@ -111,7 +112,7 @@ interface MoneyIn {
   contactId?: string
   holderName?: string
   amountPaise: number
-  source: PassSource
+  source: AdvanceSource
   validTill?: string
 }
 
@@ -132,6 +133,10 @@ export const salonUndoUse = (id: string, useId: string, keyed: Keyed) =>
 
 export const salonCancelPass = (id: string, reason: string, keyed: Keyed) =>
   api.post<SalonPass>(path('passes', id, '/cancel'), { reason }, keyed)
+
+/** What is left of a wallet or a voucher, or a part of it. */
+export const salonGiveBack = (id: string, back: MoneyBack, keyed: Keyed) =>
+  api.post<SalonPass>(path('passes', id, '/give-back'), back, keyed)
 
 export const salonReport = (from: string, to: string) => {
   const query = new URLSearchParams({ ...(from && { from }), ...(to && { to }) })

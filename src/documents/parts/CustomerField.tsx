@@ -15,6 +15,8 @@ interface CustomerFieldProps {
   /** Where a document may be without one. */
   onEmpty?: (() => void) | undefined
   disabled?: boolean | undefined
+  /** Who it is, as somebody typed it before: nobody types it again to add them. */
+  known?: { name: string; phone?: string | null | undefined } | undefined
   side?: 'CUSTOMER' | 'VENDOR' | undefined
   /** The suppliers are farmers, who are added with the way they are paid. */
   farmer?: boolean | undefined
@@ -32,6 +34,7 @@ export function CustomerField({
   onChange,
   onEmpty,
   disabled,
+  known,
   side = 'CUSTOMER',
   farmer = false,
 }: CustomerFieldProps) {
@@ -50,7 +53,10 @@ export function CustomerField({
     close()
   }
   const { sending, pick } = usePartyPick(open, take)
-  const typedName = search.trim() || undefined
+  const typed = search.trim()
+  // Three letters of a name are enough to see that nobody has it yet.
+  const isKnown = known?.name.toLowerCase().includes(typed.toLowerCase()) ?? false
+  const newName = (isKnown && known?.name) || typed || undefined
 
   return (
     <>
@@ -65,10 +71,11 @@ export function CustomerField({
         {adding ? (
           <SheetScroll>
             {farmer ? (
-              <FarmerForm initialName={typedName} onSaved={take} />
+              <FarmerForm initialName={newName} onSaved={take} />
             ) : (
               <PartyForm
-                initialName={typedName}
+                initialName={newName}
+                initialPhone={(isKnown && known?.phone) || undefined}
                 initialType={supplier ? 'VENDOR' : undefined}
                 onSaved={(party) => {
                   // Should it not reach the server now, it is in the list to be picked later.

@@ -35,6 +35,8 @@ export function DocRow({
 }: DocRowProps) {
   const t = useTheme()
   const under = buttons ? <View style={styles.buttons}>{buttons}</View> : null
+  // A button that fills its place would take it from the words.
+  const beside = right ? <View>{right}</View> : null
   const about = (
     <>
       <View style={styles.words}>
@@ -58,7 +60,7 @@ export function DocRow({
       <Card onPress={onPress}>
         <View style={styles.row}>
           {about}
-          {right}
+          {beside}
         </View>
         {children}
         {under}
@@ -77,7 +79,7 @@ export function DocRow({
         >
           {about}
         </Pressable>
-        {right}
+        {beside}
       </View>
       {children}
       {under}

@@ -128,7 +128,7 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} હજી સર્વર સુધી પહોંચ્યું નથી. સિંક થયા પછી ફરી પ્રયાસ કરો.',
   '{0} was added on this phone and has not reached the server yet. Try again once it has synced.':
     '{0} આ ફોનમાં ઉમેરાયું છે અને હજી સર્વર સુધી પહોંચ્યું નથી. સિંક થયા પછી ફરી પ્રયાસ કરો.',
-  Picked: 'પસંદ કરેલી ફાઇલ',
+  Picked: 'પસંદ કર્યું',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.':
     'જવાબ પહોંચ્યો નથી, એટલે આ હજી પાકું નથી. ફરી દબાવો: કંઈ પણ બે વાર નોંધાશે નહીં.',
   'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.':

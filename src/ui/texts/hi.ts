@@ -128,7 +128,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} अभी सर्वर तक नहीं पहुँचा। सिंक होने के बाद फिर कोशिश करें।',
   '{0} was added on this phone and has not reached the server yet. Try again once it has synced.':
     '{0} इस फ़ोन पर जोड़ा गया है और अभी सर्वर तक नहीं पहुँचा। सिंक होने के बाद फिर कोशिश करें।',
-  Picked: 'चुनी हुई फ़ाइल',
+  Picked: 'चुन लिया',
   'The answer got lost, so this is not confirmed yet. Press again: that is safe, nothing is booked twice.':
     'जवाब नहीं पहुँचा, इसलिए यह अभी पक्का नहीं है। फिर से दबाएँ: कुछ भी दो बार दर्ज नहीं होगा।',
   'Your first press was booked: {0}. What you changed after it is not in there. Press again only to book this as well.':

@@ -202,7 +202,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Dues by route': 'રૂટ પ્રમાણે બાકી',
   'Dues by salesman': 'સેલ્સમેન પ્રમાણે બાકી',
   EXPENSES: 'ખર્ચ',
-  Entries: 'એન્ટ્રીની સંખ્યા',
+  Entries: 'એન્ટ્રીઓ',
   Entry: 'એન્ટ્રી',
   'Expense Category': 'ખર્ચની કેટેગરી',
   'Expenses dated in this period, cancelled ones left out. Totals include GST.':

@@ -202,7 +202,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Dues by route': 'रूट के हिसाब से बाकी',
   'Dues by salesman': 'सेल्समैन के हिसाब से बाकी',
   EXPENSES: 'खर्च',
-  Entries: 'एंट्री की गिनती',
+  Entries: 'एंट्रियाँ',
   Entry: 'एंट्री',
   'Expense Category': 'खर्च की कैटेगरी',
   'Expenses dated in this period, cancelled ones left out. Totals include GST.':

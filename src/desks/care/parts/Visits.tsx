@@ -2,18 +2,16 @@ import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
-import { draftWords, type MadeBill } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
-import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { PickedBill } from '#/desks/kit/PickedBill'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { usePicks } from '#/desks/kit/usePicks'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { tr, trc, trf } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -166,10 +164,9 @@ interface OneBillProps {
   onMade: () => void
 }
 
-function OneBill({ plan: { id, contactId }, picked, onMade }: OneBillProps) {
+function OneBill({ plan, picked, onMade }: OneBillProps) {
+  const { id, contactId, patientName, phone } = plan
   const [customer, setCustomer] = useState<PartyPick | null>(null)
-  const openBill = useOpenBill()
-  const ids = picked.map((visit) => visit.id)
   return (
     <>
       <Section>{tr('Bill')}</Section>
@@ -177,24 +174,21 @@ function OneBill({ plan: { id, contactId }, picked, onMade }: OneBillProps) {
         {tr('Tick the visits that are done and not billed, then make one bill for them.')}
       </Note>
       {!contactId && (
-        <CustomerField value={customer} onChange={setCustomer} onEmpty={() => setCustomer(null)} />
+        <CustomerField
+          value={customer}
+          onChange={setCustomer}
+          onEmpty={() => setCustomer(null)}
+          known={{ name: patientName, phone }}
+        />
       )}
       <BtnRow>
-        <DeedButton<MadeBill, `POST /care/plans/${string}/bill`>
-          // Of other visits it is another bill.
-          key={ids.join(' ')}
-          kind="primary"
-          label={trf('Make one bill for {0} visits', picked.length)}
-          asks={draftWords()}
+        <PickedBill
+          picked={picked}
+          label={trk('Make one bill for {0} visits')}
           sends={`POST /care/plans/${id}/bill`}
-          record={[...ids].sort().join(' ')}
-          doing={tr('make bills')}
+          make={(ids, keyed) => billCareVisits(id, ids, customer?.serverId, keyed)}
           disabled={picked.length === 0 || (!contactId && !customer)}
-          send={(keyed) => billCareVisits(id, ids, customer?.serverId, keyed)}
-          onSaved={({ invoiceId }) => {
-            onMade()
-            openBill(invoiceId)
-          }}
+          onMade={onMade}
         />
       </BtnRow>
     </>

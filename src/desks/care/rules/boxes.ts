@@ -36,7 +36,7 @@ export const PLAN = {
   customer: other<PartyPick>(trk('Customer')),
   walkIn: words(trk('Or a walk-in name'), 120),
   phone: phone(trk('Phone'), 20),
-  ageText: words(trk('Age'), 12),
+  ageText: words(trk('person|Age'), 12),
   animalName: words(trk("Animal's name"), 80),
   species: choice<Species | ''>('', SPECIES, ''),
   breed: words(trk('Breed'), 60),

@@ -38,7 +38,8 @@ function moved(move: EmptiesMove, times: 1 | -1) {
         depositPaise: before.depositPaise + depositPaise,
       }
       const others = items.filter((one) => !isHis(one))
-      return { items: after.qty > 0 ? [after, ...others] : others }
+      const isOpen = after.qty > 0 || after.depositPaise > 0
+      return { items: isOpen ? [after, ...others] : others }
     }),
   ]
 }

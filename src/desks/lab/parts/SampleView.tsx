@@ -1,13 +1,10 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { BillButton } from '#/desks/kit/BillButton'
+import { BillTo } from '#/desks/kit/BillTo'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
-import { CustomerField } from '#/documents/parts/CustomerField'
-import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -59,7 +56,14 @@ function Shown({ sample }: { sample: LabOrder }) {
           />
         </BtnRow>
       )}
-      {!sample.invoiceId && status !== 'CANCELLED' && <Bill sample={sample} />}
+      {!sample.invoiceId && status !== 'CANCELLED' && (
+        <BillTo
+          item={sample}
+          known={{ name: sample.patientName, phone: sample.phone }}
+          sends={`POST /lab/orders/${id}/bill`}
+          make={(contactId, keyed) => billLabOrder(id, contactId, keyed)}
+        />
+      )}
       {status === 'COLLECTED' && !sample.invoiceId && (
         <CancelWithReason
           label={tr('Cancel sample')}
@@ -102,27 +106,5 @@ function Facts({ sample }: { sample: LabOrder }) {
       {reportDueOn && !reportNo && <KV label={tr('Report due')} value={fmtDay(reportDueOn)} />}
       <KV strong label={tr('Amount')} value={formatPaise(sample.subtotalPaise)} />
     </Card>
-  )
-}
-
-/** Of a walk-in patient somebody says who is billed. */
-function Bill({ sample: { id, contactId } }: { sample: LabOrder }) {
-  const [customer, setCustomer] = useState<PartyPick | null>(null)
-  return (
-    <>
-      <Section>{tr('Bill')}</Section>
-      {!contactId && (
-        <CustomerField value={customer} onChange={setCustomer} onEmpty={() => setCustomer(null)} />
-      )}
-      <BtnRow>
-        <BillButton
-          item={{ id }}
-          label={tr('Make the bill')}
-          sends={`POST /lab/orders/${id}/bill`}
-          make={(keyed) => billLabOrder(id, customer?.serverId, keyed)}
-          disabled={!contactId && !customer}
-        />
-      </BtnRow>
-    </>
   )
 }

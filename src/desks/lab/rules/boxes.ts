@@ -19,7 +19,7 @@ const anyPhone = phone(trk('Phone'), 20)
 export const SAMPLE = {
   customer: other<PartyPick>(trk('Customer')),
   walkIn: words(trk("Or a walk-in patient's name"), 120),
-  patientAge: words(trk('Age'), 12),
+  patientAge: words(trk('person|Age'), 12),
   gender: choice('', GENDERS, ''),
   phone: {
     ...asking(trk('Type the phone number with its digits, like 98250 44102.'), anyPhone),

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { PickedBill } from '#/desks/kit/PickedBill'
 import { SearchList } from '#/desks/kit/SearchList'
 import { tr, trf, trk } from '#/i18n/tr'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -22,15 +23,21 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
       title: tr('No bags here.'),
       body: tr('Take a bag in with its tag number: the price comes from your rate list.'),
     }}
-    bill={{
-      // Who walked in without a name in the books pays at the till.
+    picking={{
+      // Of whoever walked in without a name in the books each bag is billed by itself.
       canPick: (bag) => bag.status === 'DELIVERED' && Boolean(bag.contactId) && !bag.invoiceId,
-      note: tr(
-        'The bags must be from one customer. The bill is a draft: you issue it on the next screen.',
+      renderBill: (picked, clear) => (
+        <PickedBill
+          picked={picked}
+          note={tr(
+            'The bags must be from one customer. The bill is a draft: you issue it on the next screen.',
+          )}
+          label={trk('Make one bill for {0} bags')}
+          sends="POST /laundry/bill"
+          make={billLaundry}
+          onMade={clear}
+        />
       ),
-      label: trk('Make one bill for {0} bags'),
-      sends: 'POST /laundry/bill',
-      make: billLaundry,
     }}
     renderItem={(bag, pick) => (
       <DocRow
@@ -39,7 +46,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
         sub={dotted([
           bag.number,
           fmtDay(bag.receivedOn),
-          trf('{0} pieces', bag.pieces),
+          bag.pieces === 1 ? trf('{0} piece', 1) : trf('{0} pieces', bag.pieces),
           bag.express && tr('Express'),
         ])}
         amount={formatPaise(bag.totalPaise)}

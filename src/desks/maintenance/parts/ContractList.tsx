@@ -6,7 +6,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { listAmcContracts } from '../client'
 import type { AmcFilter } from '../rules/contract'
-import { statusTag } from './statusTag'
+import { contractTag } from './statusTag'
 
 interface ContractListProps {
   filter: AmcFilter
@@ -33,7 +33,7 @@ export const ContractList = ({ filter, onOpen }: ContractListProps) => (
           visitsOverdue > 0 && trf('{0} late', visitsOverdue),
         ])}
         amount={formatPaise(contract.amountPaise)}
-        tag={statusTag(contract.status)}
+        tag={contractTag(contract)}
         onPress={() => onOpen(contract.id)}
       />
     )}

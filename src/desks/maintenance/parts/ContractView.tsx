@@ -24,7 +24,7 @@ import {
 } from '../client'
 import { RENEWAL } from '../rules/boxes'
 import type { AmcContract, AmcVisit } from '../rules/contract'
-import { statusTag } from './statusTag'
+import { contractTag } from './statusTag'
 import { Visits } from './Visits'
 
 interface ContractViewProps {
@@ -100,10 +100,10 @@ function Shown({ contract, onOpen }: ShownProps) {
 }
 
 function Facts({ contract }: { contract: AmcContract }) {
-  const { number, status, clientName, appliance, makeModel, serialNo } = contract
+  const { number, clientName, appliance, makeModel, serialNo } = contract
   return (
     <Card gap={6}>
-      <KV strong label={tr('Status')} value={dotted([number, statusTag(status).label])} />
+      <KV strong label={tr('Status')} value={dotted([number, contractTag(contract).label])} />
       <KV label={tr('Customer')} value={clientName ?? ''} />
       <KV label={tr('Appliance')} value={dotted([appliance, makeModel, serialNo])} />
       <KV label={tr('Site address')} value={contract.siteAddress} />

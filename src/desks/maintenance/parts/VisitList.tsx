@@ -36,7 +36,11 @@ function Visits({ visits, onOpen }: VisitsProps) {
       {first.map((visit) => (
         <DocRow
           key={visit.id}
-          title={dotted([visit.ticketNo, visit.kind === 'CALL' && tr('Call'), visit.clientName])}
+          title={dotted([
+            visit.ticketNo,
+            visit.kind === 'CALL' && tr('Breakdown call'),
+            visit.clientName,
+          ])}
           sub={dotted([
             fmtDay(visit.dueOn),
             visit.overdue && tr('late'),

@@ -5,6 +5,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { Rows } from '#/desks/kit/Rows'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -45,10 +46,11 @@ interface VisitProps {
 }
 
 function Visit({ visit, isOpen, onToggle }: VisitProps) {
-  const { id, ticketNo, status, doneOn, parts } = visit
+  const { id, ticketNo, status, doneOn, parts, invoiceId } = visit
+  const openBill = useOpenBill()
   return (
     <DocRow
-      title={dotted([ticketNo, visit.kind === 'CALL' && tr('Call')])}
+      title={dotted([ticketNo, visit.kind === 'CALL' && tr('Breakdown call')])}
       sub={dotted([
         fmtDay(visit.dueOn),
         doneOn && `${tr('Done')} ${fmtDay(doneOn)}`,
@@ -64,6 +66,9 @@ function Visit({ visit, isOpen, onToggle }: VisitProps) {
             formatPaise(visit.partsTotalPaise),
           ])}
         </Note>
+      )}
+      {invoiceId && (
+        <Btn kind="ghost" label={tr('Open the bill')} onPress={() => openBill(invoiceId)} />
       )}
       {status === 'DUE' && isOpen && <CloseVisit id={id} onToggle={onToggle} />}
       {status === 'DUE' && !isOpen && (

@@ -41,6 +41,8 @@ export interface AmcVisit {
   appliance?: string
   siteAddress?: string
   overdue?: boolean
+  /** The bill of its parts. */
+  invoiceId?: string | null
 }
 
 export interface AmcContract extends NewAmcContract {

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Breakdown call': 'બ્રેકડાઉન કૉલ',
+  'contract|Ended': 'પૂરો થયો',
   Fee: 'ફી',
   'AMC contract': 'AMC કૉન્ટ્રાક્ટ',
   'New AMC contract': 'નવો AMC કૉન્ટ્રાક્ટ',

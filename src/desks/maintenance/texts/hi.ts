@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Breakdown call': 'ब्रेकडाउन कॉल',
+  'contract|Ended': 'पूरा हो गया',
   Fee: 'फीस',
   'AMC contract': 'AMC कॉन्ट्रैक्ट',
   'New AMC contract': 'नया AMC कॉन्ट्रैक्ट',

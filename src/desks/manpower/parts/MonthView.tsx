@@ -4,12 +4,13 @@ import { Answer } from '#/desks/kit/Answer'
 import { BillButton } from '#/desks/kit/BillButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useVisitState } from '#/desks/kit/useVisitState'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
-import { trf } from '#/i18n/tr'
+import { shiftMonth } from '#/trade/rules/months'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
+import { fmtMonth } from '#/ui/doc/fmtMonth'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -19,12 +20,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { billManpowerMonth, getManpowerMonth, manpowerSheetSource } from '../client'
 import { kindWord, type ManpowerMonth } from '../rules/contract'
 import { Attendance } from './Attendance'
-
-/** Of "2026-01": "2025-12" for −1. */
-function monthBeside(month: string, by: number): string {
-  const [year = 0, at = 1] = month.split('-').map(Number)
-  return new Date(Date.UTC(year, at - 1 + by, 1)).toISOString().slice(0, 7)
-}
 
 /** The man-days of one month, and what they come to. */
 export function MonthView({ id }: { id: string }) {
@@ -37,13 +32,13 @@ export function MonthView({ id }: { id: string }) {
   return (
     <>
       <BtnRow>
-        <Btn kind="ghost" label="<" onPress={() => go(monthBeside(month, -1))} />
-        <Btn flex={1} kind="ghost" label={month} onPress={() => go(thisMonth)} />
+        <Btn kind="ghost" label="<" onPress={() => go(shiftMonth(month, -1))} />
+        <Btn flex={1} kind="ghost" label={fmtMonth(month)} onPress={() => go(thisMonth)} />
         <Btn
           kind="ghost"
           label=">"
           disabled={month >= thisMonth}
-          onPress={() => go(monthBeside(month, 1))}
+          onPress={() => go(shiftMonth(month, 1))}
         />
       </BtnRow>
       <Here value={place}>

@@ -1,10 +1,8 @@
 import { useState } from 'react'
-import { draftWords, type MadeBill } from '#/desks/kit/BillButton'
-import { DeedButton } from '#/desks/kit/DeedButton'
-import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { PickedBill } from '#/desks/kit/PickedBill'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
@@ -14,13 +12,13 @@ import {
   COMMISSION_SACS,
   type CommissionSac,
   type RechargeBill,
-  type RechargeJob,
+  type WaitingJob,
 } from '../rules/job'
 
 interface MakeBillProps {
   what: RechargeBill['what']
-  picked: readonly RechargeJob[]
-  highest: RechargeJob | undefined
+  picked: readonly WaitingJob[]
+  highest: WaitingJob | undefined
   onMade: () => void
 }
 
@@ -28,8 +26,6 @@ interface MakeBillProps {
 export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
   const [payer, setPayer] = useState<PartyPick | null>(null)
   const [sac, setSac] = useState<CommissionSac>('998599')
-  const openBill = useOpenBill()
-  const ids = picked.map(({ id }) => id)
   const isFees = what === 'fees'
   const known = isFees ? highest?.contactId : null
   const contactId = known ?? payer?.serverId ?? ''
@@ -43,7 +39,12 @@ export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
               ? tr('For people without a name, choose your walk-in customer.')
               : tr('The provider to bill (add it as a customer first)')}
           </Words>
-          <CustomerField value={payer} onChange={setPayer} onEmpty={() => setPayer(null)} />
+          <CustomerField
+            value={payer}
+            onChange={setPayer}
+            onEmpty={() => setPayer(null)}
+            known={!isFees && highest ? { name: highest.provider } : undefined}
+          />
         </>
       )}
       {!isFees && (
@@ -53,21 +54,15 @@ export function MakeBill({ what, picked, highest, onMade }: MakeBillProps) {
           onChange={setSac}
         />
       )}
-      <DeedButton<MadeBill, 'POST /recharge/bill'>
-        // Of other jobs it is another bill.
-        key={ids.join(' ')}
-        kind="primary"
-        label={trf('Make one bill for {0} jobs', picked.length)}
-        asks={draftWords()}
+      <PickedBill
+        picked={picked}
+        label={trk('Make one bill for {0} jobs')}
         sends="POST /recharge/bill"
-        record={[...ids].sort().join(' ')}
-        doing={tr('make bills')}
+        make={(ids, keyed) =>
+          billRecharge({ what, contactId, ids, ...(!isFees && { sac }) }, keyed)
+        }
         disabled={!contactId}
-        send={(keyed) => billRecharge({ what, contactId, ids, ...(!isFees && { sac }) }, keyed)}
-        onSaved={({ invoiceId }) => {
-          onMade()
-          openBill(invoiceId)
-        }}
+        onMade={onMade}
       />
     </Card>
   )

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { PickButton } from '#/desks/kit/PickButton'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { usePicks } from '#/desks/kit/usePicks'
 import { useFirst } from '#/books/reports/parts/useFirst'
@@ -14,7 +15,7 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { getRechargeUnbilled } from '../client'
-import type { RechargeBill, RechargeJob } from '../rules/job'
+import { MOST_JOBS, type RechargeBill, type WaitingJob } from '../rules/job'
 import { MakeBill } from './MakeBill'
 
 type What = RechargeBill['what']
@@ -48,14 +49,11 @@ export function RechargeBills() {
   )
 }
 
-/** As many as one bill takes. */
-const MOST_JOBS = 200
-
-const whose = (what: What, { contactId, provider }: RechargeJob): string | null =>
+const whose = (what: What, { contactId, provider }: WaitingJob): string | null =>
   what === 'fees' ? (contactId ?? null) : provider
 
-function Waiting({ what, jobs }: { what: What; jobs: RechargeJob[] }) {
-  const { picked, toggle, clear } = usePicks<RechargeJob>(jobs, what, () => true)
+function Waiting({ what, jobs }: { what: What; jobs: WaitingJob[] }) {
+  const { picked, toggle, clear } = usePicks<WaitingJob>(jobs, what, () => true)
   const { first, more } = useFirst(jobs)
   // The list's own order decides whose bill it is.
   const highest = jobs.find(({ id }) => picked.some((one) => one.id === id))
@@ -79,13 +77,7 @@ function Waiting({ what, jobs }: { what: What; jobs: RechargeJob[] }) {
             amount={formatPaise(what === 'fees' ? job.feePaise : job.commissionPaise)}
             tag={{ label: isPicked ? tr('Picked') : tr('Not billed'), tone: 'wait' }}
             onPress={() => toggle(job)}
-            right={
-              <Btn
-                kind={isPicked ? 'primary' : 'ghost'}
-                label={isPicked ? tr('Picked') : tr('Pick')}
-                onPress={() => toggle(job)}
-              />
-            }
+            right={<PickButton isPicked={isPicked} onPress={() => toggle(job)} />}
           />
         )
       })}

@@ -1,5 +1,6 @@
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
+import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -24,6 +25,7 @@ export function RechargeDay() {
 
 function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Day }) {
   const isToday = day === todayIso()
+  const { first, more } = useFirst(entries, 20)
   return (
     <>
       <Note>
@@ -43,9 +45,10 @@ function Shown({ day: { day, walletPaise, figures, entries, close } }: { day: Da
           : trf('{0}: {1} jobs', fmtDay(day), figures.jobs)}
       </Section>
       {entries.length === 0 && <Note>{tr('No jobs today.')}</Note>}
-      {entries.map((job) => (
+      {first.map((job) => (
         <JobRow key={job.id} job={job} />
       ))}
+      {more}
       <Section>{tr('Day end cash-out')}</Section>
       <Card gap={8}>
         {!isToday && (

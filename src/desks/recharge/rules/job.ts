@@ -78,9 +78,22 @@ export interface RechargeDay {
   close: RechargeClose | null
 }
 
+/** There may be thousands of them, and the phone gets them all. */
+export type WaitingJob = Pick<
+  RechargeJob,
+  | 'id'
+  | 'number'
+  | 'provider'
+  | 'customerName'
+  | 'contactId'
+  | 'onDate'
+  | 'feePaise'
+  | 'commissionPaise'
+>
+
 export interface RechargeUnbilled {
-  fees: RechargeJob[]
-  commissions: RechargeJob[]
+  fees: WaitingJob[]
+  commissions: WaitingJob[]
 }
 
 export interface RechargeBill {
@@ -89,6 +102,9 @@ export interface RechargeBill {
   ids: readonly string[]
   sac?: CommissionSac
 }
+
+/** On one bill. */
+export const MOST_JOBS = 1000
 
 export const MOST_PAISE = 2_000_000_000
 

@@ -126,10 +126,4 @@ export const CASH_IN = {
   source: choice('', RENTAL_PAY_SOURCES, 'CASH'),
 }
 
-/** An empty box is all of it. */
-export const CASH_BACK = {
-  amountPaise: asking(AMOUNT_ASK, aboveZero(money(trk('Amount to give back (₹)')))),
-  source: choice(trk('Given back by'), RENTAL_PAY_SOURCES, 'CASH'),
-}
-
 export const GONE_OUT = { wentOutAt: needed(moment(trk('Went out'))) }

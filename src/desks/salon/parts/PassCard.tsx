@@ -3,6 +3,8 @@ import { formatPaise } from '#/billing/units'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Err } from '#/desks/kit/Err'
+import { GiveBack } from '#/desks/kit/GiveBack'
+import { Unfold } from '#/desks/kit/Unfold'
 import { useDeed } from '#/desks/kit/useDeed'
 import { tr, trc, trf } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
@@ -16,7 +18,7 @@ import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { useHeld } from '#/ui/page/leaving'
 import { Words } from '#/ui/Words'
-import { salonCancelPass, salonUndoUse, salonUsePass } from '../client'
+import { salonCancelPass, salonGiveBack, salonUndoUse, salonUsePass } from '../client'
 import type { PassUse, SalonPass } from '../rules/salon'
 import { PayBill } from './PayBill'
 
@@ -76,6 +78,17 @@ export function PassCard({ pass }: { pass: SalonPass }) {
           />
         </BtnRow>
       )}
+      {kind !== 'PACKAGE' && pass.balancePaise > 0 && !isPaying && (
+        <Unfold label={tr('Give the money back')}>
+          <GiveBack
+            sends={`POST /salon/passes/${id}/give-back`}
+            heldPaise={pass.balancePaise}
+            cameBy={undefined}
+            send={(back, keyed) => salonGiveBack(id, back, keyed)}
+            tell={passLeft}
+          />
+        </Unfold>
+      )}
       {open && isPaying && <PayBill pass={pass} onPaid={() => setPaying(false)} />}
     </Card>
   )
@@ -87,7 +100,7 @@ function Use({ pass: { id, kind }, use }: { pass: SalonPass; use: PassUse }) {
     fmtDay(use.usedOn),
     amountPaise > 0 ? formatPaise(amountPaise) : tr('1 session'),
     use.invoiceNumber,
-    use.note,
+    use.note && tr(use.note),
     voided && tr('undone'),
   ])
   return (

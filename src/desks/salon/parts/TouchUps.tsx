@@ -1,3 +1,4 @@
+import { useFirst } from '#/books/reports/parts/useFirst'
 import { trf, tr } from '#/i18n/tr'
 import { withPoweredBy } from '#/money/messages'
 import { waNumber } from '#/money/rules/waNumber'
@@ -27,11 +28,12 @@ interface TouchUpListProps {
 export function TouchUpList({ items, today }: TouchUpListProps) {
   const business = useBusiness()
   const shopName = business?.tradeName?.trim() || business?.legalName?.trim() || tr('our shop')
+  const { first, more } = useFirst(items, 10)
   if (items.length === 0) return null
   return (
     <>
       <Section>{tr('Due for a touch-up')}</Section>
-      {items.map(({ contactId, serviceItemId, name, serviceName, phone, lastOn, dueOn }) => (
+      {first.map(({ contactId, serviceItemId, name, serviceName, phone, lastOn, dueOn }) => (
         <DocRow
           key={`${contactId} ${serviceItemId}`}
           title={dotted([name, serviceName])}
@@ -56,6 +58,7 @@ export function TouchUpList({ items, today }: TouchUpListProps) {
           </BtnRow>
         </DocRow>
       ))}
+      {more}
     </>
   )
 }

@@ -20,6 +20,7 @@ import { Words } from '#/ui/Words'
 import { salonClient, salonVisit } from '../client'
 import { VISIT } from '../rules/boxes'
 import { bpsToPercent, peopleOn, type SalonAppointment, type VisitLine } from '../rules/salon'
+import { passLeft, passTitle } from './PassCard'
 import { ServiceField } from './ServiceField'
 
 const SHARE = money(trk('Tip share'))
@@ -99,7 +100,12 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
   return (
     <>
       <FormLabel>{tr('Client')}</FormLabel>
-      <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
+      <CustomerField
+        value={client.value}
+        onChange={client.onChange}
+        disabled={form.busy}
+        known={appointment ? { name: appointment.clientName, phone: appointment.phone } : undefined}
+      />
       {client.problem !== undefined && <Words tone="danger">{client.problem}</Words>}
       {client.value && <Known contactId={client.value.serverId} />}
       <FormLabel>{tr('Add a service')}</FormLabel>
@@ -163,15 +169,25 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
 function Known({ contactId }: { contactId: string }) {
   const { data } = useLoad(() => salonClient(contactId), [contactId])
   if (!data) return null
-  const { tier, lastVisit, notes, sittings } = data
+  const { tier, lastVisit, notes, passes, sittings } = data
   return (
-    <Words>
-      {dotted([
-        tier && trf('{0}: {1}% off', tier.name, bpsToPercent(tier.discountBps)),
-        lastVisit ? trf('Last visit {0}', fmtDay(lastVisit)) : tr('First visit'),
-        notes,
-        sittings[0]?.note,
-      ])}
-    </Words>
+    <>
+      <Words>
+        {dotted([
+          tier && trf('{0}: {1}% off', tier.name, bpsToPercent(tier.discountBps)),
+          lastVisit ? trf('Last visit {0}', fmtDay(lastVisit)) : tr('First visit'),
+          notes,
+          sittings[0]?.note,
+        ])}
+      </Words>
+      {/* What is paid for already is not billed again. */}
+      {passes
+        .filter(({ open }) => open)
+        .map((pass) => (
+          <Words key={pass.id} tone="success">
+            {dotted([passTitle(pass), passLeft(pass)])}
+          </Words>
+        ))}
+    </>
   )
 }

@@ -15,12 +15,12 @@ import {
   words,
 } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
+import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
 import { trk } from '#/i18n/tr'
 import {
   type HairLength,
   MOST_DISCOUNT_BPS,
   MOST_SESSIONS,
-  PASS_SOURCES,
   type ProductUsage,
   type RateGroup,
   type VisitLine,
@@ -67,7 +67,7 @@ export const MONEY = {
   client: other<PartyPick>(trk('Client')),
   holderName: words(trk('Bought by (name)'), 120),
   amountPaise: needed(aboveZero(money(trk('Amount')))),
-  source: choice(trk('Paid by'), PASS_SOURCES, 'CASH', 'money'),
+  source: choice(trk('Paid by'), ADVANCE_SOURCES, 'CASH', 'money'),
   validTill: day(trk('Last day to use it (optional)')),
 }
 

@@ -206,16 +206,6 @@ export interface SalonPass {
   uses: PassUse[]
 }
 
-export const PASS_SOURCES = [
-  ['CASH', trk('Cash')],
-  ['UPI', 'UPI'],
-  ['CARD', trk('Card')],
-  ['BANK', trk('Bank')],
-  ['CHEQUE', trk('Cheque')],
-] as const
-
-export type PassSource = (typeof PASS_SOURCES)[number][0]
-
 export interface SalonReport {
   tipsTotalPaise: number
   tipsByPerson: TipShare[]

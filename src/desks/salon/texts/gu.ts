@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Give the money back': 'પૈસા પાછા આપો',
   'appointment|Waiting': 'રાહ જુએ છે',
   'appointment|Start': 'શરૂ કરો',
   'appointment|Booked': 'બુક છે',
@@ -152,6 +153,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'gave money of a wallet or voucher back': 'એ વૉલેટ કે વાઉચરના પૈસા પાછા આપ્યા',
   'booked an appointment': 'એ અપોઇન્ટમેન્ટ લીધી',
   'changed an appointment': 'એ અપોઇન્ટમેન્ટ બદલી',
   'saved a salon visit': 'એ સલૂનની વિઝિટ લખી',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Give the money back': 'पैसे वापस दें',
   'appointment|Waiting': 'इंतज़ार में',
   'appointment|Start': 'शुरू करें',
   'appointment|Booked': 'बुक है',
@@ -152,6 +153,7 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'gave money of a wallet or voucher back': 'ने वॉलेट या वाउचर के पैसे वापस दिए',
   'booked an appointment': 'ने अपॉइंटमेंट ली',
   'changed an appointment': 'ने अपॉइंटमेंट बदली',
   'saved a salon visit': 'ने सैलून की विज़िट लिखी',

@@ -224,7 +224,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Add the hired lorry on the Vehicles tab and mark it as hired.':
     'ભાડાની ગાડી "ગાડીઓ" માં ઉમેરો અને તેને ભાડાની બતાવો.',
   'No trip': 'કોઈ ટ્રિપ નહીં',
-  Owner: 'ગાડી માલિક',
+  Owner: 'માલિક',
   'Owner PAN': 'માલિકનો PAN',
   'Hire agreed (₹)': 'નક્કી ભાડું (₹)',
   'Extra: loading, halting (₹)': 'ઉપરથી: લોડિંગ, હોલ્ટિંગ (₹)',

@@ -224,7 +224,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add the hired lorry on the Vehicles tab and mark it as hired.':
     'भाड़े की गाड़ी "गाड़ियाँ" में जोड़ें और उसे भाड़े की बताएँ।',
   'No trip': 'कोई ट्रिप नहीं',
-  Owner: 'गाड़ी मालिक',
+  Owner: 'मालिक',
   'Owner PAN': 'मालिक का PAN',
   'Hire agreed (₹)': 'तय भाड़ा (₹)',
   'Extra: loading, halting (₹)': 'ऊपर से: लोडिंग, हॉल्टिंग (₹)',

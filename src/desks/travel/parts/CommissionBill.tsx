@@ -1,11 +1,8 @@
 import { useState } from 'react'
-import { draftWords, type MadeBill } from '#/desks/kit/BillButton'
-import { DeedButton } from '#/desks/kit/DeedButton'
-import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { PickedBill } from '#/desks/kit/PickedBill'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { tr, trf } from '#/i18n/tr'
-import { Card } from '#/ui/doc/Card'
+import { tr, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { billTravelCommission } from '../client'
 import type { TravelBooking } from '../rules/booking'
@@ -18,32 +15,28 @@ interface CommissionBillProps {
 /** The supplier who pays the commission gets one bill for all that is picked. */
 export function CommissionBill({ picked, onMade }: CommissionBillProps) {
   const [supplier, setSupplier] = useState<PartyPick | null>(null)
-  const openBill = useOpenBill()
-  const ids = picked.map(({ id }) => id)
+  const named = picked.find((booking) => booking.supplier)?.supplier
   return (
-    <Card gap={8}>
+    <>
       <Words>
         {tr(
           'Add the supplier as a customer first if it is not in your list. The bill is a draft: you issue it on the next screen.',
         )}
       </Words>
-      <CustomerField value={supplier} onChange={setSupplier} onEmpty={() => setSupplier(null)} />
-      <DeedButton<MadeBill, 'POST /travel/commission-bill'>
-        // Of other bookings it is another bill.
-        key={ids.join(' ')}
-        kind="primary"
-        label={trf('Bill the commission of {0} bookings', picked.length)}
-        asks={draftWords()}
-        sends="POST /travel/commission-bill"
-        record={[...ids].sort().join(' ')}
-        doing={tr('make bills')}
-        disabled={!supplier}
-        send={(keyed) => billTravelCommission(supplier?.serverId ?? '', ids, keyed)}
-        onSaved={({ invoiceId }) => {
-          onMade()
-          openBill(invoiceId)
-        }}
+      <CustomerField
+        value={supplier}
+        onChange={setSupplier}
+        onEmpty={() => setSupplier(null)}
+        known={named ? { name: named } : undefined}
       />
-    </Card>
+      <PickedBill
+        picked={picked}
+        label={trk('Bill the commission of {0} bookings')}
+        sends="POST /travel/commission-bill"
+        make={(ids, keyed) => billTravelCommission(supplier?.serverId ?? '', ids, keyed)}
+        disabled={!supplier}
+        onMade={onMade}
+      />
+    </>
   )
 }

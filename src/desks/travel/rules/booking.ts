@@ -62,6 +62,14 @@ export const MOST_PASSENGERS = 10_000_000
 /** A supplier's number has at least so many characters. */
 export const SHORTEST_RECEIPT = 3
 
+/** The customer owes something for it; of some bookings only the supplier does. */
+export const isBillDue = ({
+  status,
+  invoiceId,
+  farePaise,
+  serviceFeePaise,
+}: TravelBooking): boolean => status === 'BOOKED' && !invoiceId && farePaise + serviceFeePaise > 0
+
 export const isCommissionDue = ({
   status,
   commissionPaise,

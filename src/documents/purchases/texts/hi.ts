@@ -316,7 +316,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिल का माल स्टॉक में जुड़ चुका है। गिनती “स्टॉक का हिसाब” में देखें।',
   'The goods on this bill will be taken OUT of your stock again, and the bill will be withdrawn. Any payments recorded on it are undone with it. Your supplier still has to be told separately.':
     'इस बिल का माल स्टॉक से फिर निकल जाएगा और बिल वापस ले लिया जाएगा। इस पर दर्ज भुगतान भी हट जाएँगे। सप्लायर को अलग से बताना होगा।',
-  Undo: 'हटाएँ',
+  Undo: 'पहले जैसा करें',
   'Undo payment': 'भुगतान हटाएँ',
   'Undo this payment?': 'यह भुगतान हटाएँ?',
   'Write a purchase bill here with the supplier’s paper in front of you, take its goods into stock, and pay the supplier from the bill itself. Open a bill for all three.':

@@ -6,11 +6,13 @@ import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr, trf } from '#/i18n/tr'
+import { shiftMonth } from '#/trade/rules/months'
 import { percentOfBps } from '#/trade/rules/typedUnits'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { fmtMonth } from '#/ui/doc/fmtMonth'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
@@ -18,7 +20,6 @@ import { Leaf } from '#/ui/form/Leaf'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { type BrokerMonth, type BrokerPaidBy, getDiamondBrokers, payDiamondBroker } from '../client'
-import { monthBeside } from '../rules/month'
 
 /** What each broker has earned in a month. */
 export function Brokers() {
@@ -35,13 +36,13 @@ export function Brokers() {
       <View
         style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 }}
       >
-        <Leaf mark="‹" label={tr('Previous')} onPress={() => setMonth(monthBeside(month, -1))} />
-        <Body strong>{month}</Body>
+        <Leaf mark="‹" label={tr('Previous')} onPress={() => setMonth(shiftMonth(month, -1))} />
+        <Body strong>{fmtMonth(month)}</Body>
         <Leaf
           mark="›"
           label={tr('Next')}
           disabled={month >= now}
-          onPress={() => setMonth(monthBeside(month, 1))}
+          onPress={() => setMonth(shiftMonth(month, 1))}
         />
       </View>
       <Answer load={load} rows={3}>

@@ -5,6 +5,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { GiveBack } from '#/desks/kit/GiveBack'
 import { useAgain } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -17,8 +18,7 @@ import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { addRentalDeposit, applyRentalDeposit, returnRentalDeposit } from '../../client'
 import type { RentalBooking } from '../../rules/booking'
-import { CASH_BACK, CASH_IN } from '../../rules/fields'
-import { RENTAL_PAY_SOURCES } from '../../rules/words'
+import { CASH_IN } from '../../rules/fields'
 import { warnOfCash } from './warnOfCash'
 
 const ENTRY_WORDS = {
@@ -59,8 +59,7 @@ export function RentalDeposit({ booking, isOpen }: RentalDepositProps) {
         {isHeld && isOwed && (
           <DeedButton
             kind="primary"
-            label={tr('Apply')}
-            title={tr('Put the deposit against the bill')}
+            label={tr('Put the deposit against the bill')}
             asks={tr('The amounts are worked out by the server.')}
             sends={`POST /rentals/${id}/apply-deposit`}
             doing={tr('use deposits')}
@@ -82,7 +81,13 @@ export function RentalDeposit({ booking, isOpen }: RentalDepositProps) {
       )}
       {isGiving && isHeld && (
         <FormSheet title={tr('Give the deposit back')} onClose={() => setGiving(false)}>
-          <GiveBackForm booking={booking} />
+          <GiveBack
+            sends={`POST /rentals/${id}/return-deposit`}
+            heldPaise={depositHeldPaise}
+            cameBy={deposits.findLast(({ kind }) => kind === 'TAKEN')?.source}
+            send={(back, keyed) => returnRentalDeposit(id, back, keyed)}
+            tell={({ number }) => number}
+          />
         </FormSheet>
       )}
     </>
@@ -118,35 +123,6 @@ function DepositForm({ booking }: { booking: RentalBooking }) {
         {tr('Held against the goods. It is not income, and bears no GST.')}
       </Words>
       <FormFoot form={form} label={tr('Save deposit')} />
-    </>
-  )
-}
-
-function GiveBackForm({ booking }: { booking: RentalBooking }) {
-  const { id, depositHeldPaise, deposits = [] } = booking
-  const cameBy = deposits.findLast(({ kind }) => kind === 'TAKEN')?.source
-  const form = useDeskForm({
-    sends: `POST /rentals/${id}/return-deposit`,
-    fields: CASH_BACK,
-    // If nothing else is said, it goes back as it came.
-    start: { source: RENTAL_PAY_SOURCES.find(([source]) => source === cameBy)?.[0] },
-    doing: tr('give deposits back'),
-    check: ({ amountPaise }) =>
-      (amountPaise ?? 0) > depositHeldPaise
-        ? trf('Only {0} is held.', formatPaise(depositHeldPaise))
-        : null,
-    send: (back, keyed) => returnRentalDeposit(id, back, keyed),
-    tell: ({ number }) => number,
-  })
-  return (
-    <>
-      <Boxes of={form} names={['amountPaise', 'source']} />
-      <Words>{trf('Empty = all of it ({0}).', formatPaise(depositHeldPaise))}</Words>
-      {form.values.source === 'CASH' &&
-        cashLoanReached(form.values.amountPaise ?? depositHeldPaise) && (
-          <Words tone="warning">{cashLoanLine(tr)}</Words>
-        )}
-      <FormFoot form={form} label={tr('Record the refund')} />
     </>
   )
 }

@@ -5,6 +5,7 @@ import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { fmtMonth } from '#/ui/doc/fmtMonth'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
@@ -19,8 +20,6 @@ interface RentalCalendarViewProps {
   onOpen: (id: string) => void
 }
 
-const monthText = (month: string): string => fmtDay(`${month}-01`).replace(/^\d+\s+/, '')
-
 /** On which days goods are out, and with whom. */
 export function RentalCalendarView({ onOpen }: RentalCalendarViewProps) {
   const today = indiaDay(useToday())
@@ -30,7 +29,7 @@ export function RentalCalendarView({ onOpen }: RentalCalendarViewProps) {
   return (
     <>
       <Chips
-        options={months.map((one) => [one, monthText(one)])}
+        options={months.map((one) => [one, fmtMonth(one)])}
         value={month}
         onChange={setMonth}
       />

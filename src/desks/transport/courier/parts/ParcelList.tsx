@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { PickedBill } from '#/desks/kit/PickedBill'
 import { SearchList } from '#/desks/kit/SearchList'
 import { tr, trk } from '#/i18n/tr'
 import { weightWords } from '#/trade/rules/typedUnits'
@@ -23,16 +24,22 @@ export const ParcelList = ({ filter, onOpen }: ParcelListProps) => (
       title: tr('No parcels here.'),
       body: tr('Book a parcel with its weight and zone: the price comes from your rate chart.'),
     }}
-    bill={{
-      // Who walked in without a name in the books pays at the counter.
+    picking={{
+      // Of whoever walked in without a name in the books each parcel is billed by itself.
       canPick: ({ status, consignorContactId, invoiceId }) =>
         status !== 'CANCELLED' && Boolean(consignorContactId) && !invoiceId,
-      note: tr(
-        'The parcels must be from one sender. The bill is a draft: you issue it on the next screen.',
+      renderBill: (picked, clear) => (
+        <PickedBill
+          picked={picked}
+          note={tr(
+            'The parcels must be from one sender. The bill is a draft: you issue it on the next screen.',
+          )}
+          label={trk('Make one bill for {0} parcels')}
+          sends="POST /courier/bill"
+          make={billCourierParcels}
+          onMade={clear}
+        />
       ),
-      label: trk('Make one bill for {0} parcels'),
-      sends: 'POST /courier/bill',
-      make: billCourierParcels,
     }}
     renderItem={(parcel, pick) => (
       <DocRow

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { schemeFree } from '#/desks/care/rules/distributorTerms'
+import { schemeFree } from '../rules/distributorTerms'
 import { LineFields } from '#/trade/parts/LineFields'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'

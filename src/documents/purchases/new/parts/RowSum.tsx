@@ -1,7 +1,7 @@
 import { packStockQuantity } from '#/billing/packUnits'
 import { purchaseDiscount, purchaseStockQty } from '#/billing/purchaseLine'
 import { formatPaise, millisToQtyString } from '#/billing/units'
-import { landedPerUnitPaise } from '#/desks/care/rules/distributorTerms'
+import { landedPerUnitPaise } from '../rules/distributorTerms'
 import { trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import type { PricedPurchaseRow } from '../rules/priceRow'

@@ -7,7 +7,7 @@ import {
 import { taxIdProblem } from '#/billing/taxId'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { cashDiscountBpsOf } from '#/desks/care/rules/distributorTerms'
+import { cashDiscountBpsOf } from './distributorTerms'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
 import {
   rcmCategoryProblem,

@@ -1,5 +1,5 @@
 import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
-import { schemeFree } from '#/desks/care/rules/distributorTerms'
+import { schemeFree } from './distributorTerms'
 import { expiryAsMonthYear, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { standingDiscountText } from '#/sell/counter/rules/discountText'

@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { CustomerField } from '#/documents/parts/CustomerField'
+import type { PartyPick } from '#/documents/parts/partyPick'
+import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
+import { BtnRow } from '#/ui/doc/BtnRow'
+import { Section } from '#/ui/doc/Section'
+import { Words } from '#/ui/Words'
+import { BillButton, type MadeBill } from './BillButton'
+import type { Write } from './rules/form'
+
+interface BillToProps {
+  item: { id: string; contactId?: string | null; invoiceId?: string | null }
+  /** Who came, as somebody typed it. */
+  known: { name: string; phone?: string | null | undefined }
+  sends: Write
+  make: (contactId: string | undefined, keyed: Keyed) => Promise<MadeBill>
+}
+
+/** The bill of a record. Where it names no customer, somebody says who is billed. */
+export function BillTo({ item, known, sends, make }: BillToProps) {
+  const [customer, setCustomer] = useState<PartyPick | null>(null)
+  const isOpen = !item.contactId && !item.invoiceId
+  return (
+    <>
+      <Section>{tr('Bill')}</Section>
+      {isOpen && (
+        <>
+          <Words>{tr('For people without a name, choose your walk-in customer.')}</Words>
+          <CustomerField
+            value={customer}
+            onChange={setCustomer}
+            onEmpty={() => setCustomer(null)}
+            known={known}
+          />
+        </>
+      )}
+      <BtnRow>
+        <BillButton
+          item={item}
+          label={tr('Make the bill')}
+          sends={sends}
+          make={(keyed) => make(customer?.serverId, keyed)}
+          disabled={isOpen && !customer}
+        />
+      </BtnRow>
+    </>
+  )
+}
