@@ -17,6 +17,7 @@ import { useIsWide } from '#/ui/panes/useIsWide'
 import { appLabel } from '../apps/appLabel'
 import { useAggregators } from '../apps/useAggregators'
 import { useCourseMarks } from '../orders/useCourseMarks'
+import { useLiveOrders } from '../orders/useLiveOrders'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
 import type { QueuedDish } from '../routes'
@@ -115,6 +116,9 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const [heard, setHeard] = useState(queued)
 
   const open = isOpen(order.status)
+  const others = useLiveOrders()?.filter(
+    ({ id, tableId }) => id !== order.id && tableId !== null && tableId === order.tableId,
+  )
   const fresh = dishes.filter(({ status }) => status === 'NEW')
   const toSend = dishesToSend(fresh, courses.marks)
   const isFromApp = isAppSource(order.source)
@@ -159,6 +163,13 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
     >
       {order.syncError && (
         <Note tone="warning">{trf('Not saved on the server: {0}', order.syncError)}</Note>
+      )}
+      {open && canBill && others !== undefined && others.length > 0 && (
+        <Note tone="warning">
+          {tr(
+            'This table has another order, opened on another phone. Press Merge with… to have both on one bill.',
+          )}
+        </Note>
       )}
       {open && <GuestFlagCard flag={extras.flag ?? null} onSave={actions.saveFlag} />}
       {open && waiting.length > 0 && (

@@ -24,7 +24,8 @@ afterEach(async () => {
   await database.reset()
 })
 
-it('does not bill what another till has just cancelled', async () => {
+/** An order of a shop that sells one dish. */
+async function takeaway() {
   const { make, send } = await openShop('restaurant', NOW)
   const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
   await make('/products', { ...dish, sellingPricePaise: 100_00 })
@@ -32,6 +33,11 @@ it('does not bill what another till has just cancelled', async () => {
   const [thali] = await products.query().fetch()
   if (!thali) throw new Error('The dish is not on the phone.')
   const { id } = await openOrder({ orderType: 'TAKEAWAY' })
+  return { send, thali, id }
+}
+
+it('does not bill what another till has just cancelled', async () => {
+  const { send, thali, id } = await takeaway()
   await addDish({ id }, thali, '2')
   await addDish({ id }, thali, '1')
   await syncNow()
@@ -56,13 +62,7 @@ it('does not bill what another till has just cancelled', async () => {
 })
 
 it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {
-  const { make, send } = await openShop('restaurant', NOW)
-  const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
-  await make('/products', { ...dish, sellingPricePaise: 100_00 })
-  await syncNow()
-  const [thali] = await products.query().fetch()
-  if (!thali) throw new Error('The dish is not on the phone.')
-  const { id } = await openOrder({ orderType: 'TAKEAWAY' })
+  const { send, thali, id } = await takeaway()
   await addDish({ id }, thali, '2')
   const onSettled = vi.fn()
   const show = async (online: boolean) =>
