@@ -50,10 +50,9 @@ test('a bill is found again, paid, and another one cancelled', async ({ open, se
     await route.abort()
   })
   await phone.press('Yes, cancel it')
-  await phone.sees('Could not cancel')
-  await phone.press('OK')
-  // The next sync tells what became of it, and nobody is asked to wait for the answer.
+  // The next sync tells what became of it: nothing is left to press again, and nobody is asked to wait.
   await phone.sees('Cancelled')
+  await phone.seesNo(/not confirmed yet/)
   expect((await booked())[1]?.status).toBe('CANCELLED')
   await phone.press('Back')
   await phone.sees('1 total')

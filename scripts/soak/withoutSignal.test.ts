@@ -172,7 +172,13 @@ it('a lorry receipt that was corrected offline is billed as it was corrected, or
   await change({ freightPaise: 15_000_00, loadingPaise: 500_00, toPlace: 'Nashik' })
   await transport.createLorryReceipt(desk.body({ toPlace: 'Surat' }), await keyed(app))
   const podPhoto = `data:image/png;base64,iVBORw0KGgo${'A'.repeat(30_001)}`
-  await transport.setLorryReceiptStatus(lr.id, 'DELIVERED', undefined, { podPhoto })
+  await transport.setLorryReceiptStatus(
+    lr.id,
+    'DELIVERED',
+    undefined,
+    { podPhoto },
+    await keyed(app),
+  )
   const [anew, old] = (await open()).items
   expect(anew).toMatchObject({ toPlace: 'Surat', consignorName: 'Shree Cement', queued: true })
   expect(old).toMatchObject({
@@ -195,7 +201,11 @@ it('a lorry receipt that was corrected offline is billed as it was corrected, or
 
   isConnected = false
   const second = (await open()).items.find(({ toPlace }) => toPlace === 'Surat')!
-  await transport.updateLorryReceipt(second.id, desk.body({ freightPaise: 20_000_00 }))
+  await transport.updateLorryReceipt(
+    second.id,
+    desk.body({ freightPaise: 20_000_00 }),
+    await keyed(app),
+  )
   moveReceipt(desk.shop, second.id, { status: 'CANCELLED', reason: 'Not sent' })
   isConnected = true
   const billed = transport.makeFreightBill([second.id], await keyed(app))

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
+import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { anyDay, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
@@ -38,4 +39,10 @@ export type Contact = z.output<typeof contactInput> & { isActive: boolean }
 
 export function contacts(shop: Shop): Records<Contact> {
   return shop.records<Contact>('contact', 'Party')
+}
+
+/** Who has agreed to wait some days for his money is paid after them, anybody else on the day itself. */
+export function payDayOf(shop: Shop, contactId: string, day: string): string {
+  const days = contacts(shop).find(contactId)?.paymentTermsDays ?? 0
+  return addDays(day, days) ?? day
 }

@@ -546,6 +546,7 @@ function giveBack(
   refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
   { fromBills, allocations }: Drawn,
 ): Saved<Payment> {
+  checkTakesMoney(shop, refund.bankAccountId)
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
   const given = refund.isKept || refund.isEarned ? {} : paidBackHere(shop, payment)

@@ -28,7 +28,8 @@ const notes = area({
       return note
     }),
     'DELETE /notes/{id}': only(['owner', 'admin'], ({ shop, params }) => {
-      shop.records('shelfLabel').remove(params.id)
+      const { id } = shop.records('shelfLabel', 'Note').get(params.id)
+      shop.records('shelfLabel').remove(id)
     }),
   },
 })
@@ -46,7 +47,7 @@ function open() {
 test('a success is replayed under its key; a refusal leaves nothing behind and can be tried again', async () => {
   const { one, two } = open()
   const key = { 'Idempotency-Key': 'k1' }
-  const first = await one.send('POST /notes', { words: 'hello' }, key)
+  const first = await one.send<{ id: string }>('POST /notes', { words: 'hello' }, key)
   const again = await one.send('POST /notes', { words: 'hello' }, key)
   expect(again.data).toEqual(first.data)
   expect(first.data).toMatchObject({ words: 'hello' })
@@ -65,6 +66,13 @@ test('a success is replayed under its key; a refusal leaves nothing behind and c
   })
   expect((await one.send('POST /notes', { words: 'yes' }, refused)).status).toBe(200)
   expect((await one.send('GET /notes')).data).toMatchObject([{ words: 'hello' }, { words: 'yes' }])
+
+  // What is gone answers whoever asks again what became of the press, and nobody else.
+  const gone = `DELETE /notes/${first.data.id}`
+  const removed = await one.send(gone, undefined, { 'Idempotency-Key': 'k3' })
+  expect(removed.status).toBe(200)
+  expect((await one.send(gone, undefined, { 'Idempotency-Key': 'k3' })).data).toEqual(removed.data)
+  expect((await one.send(gone, undefined, { 'Idempotency-Key': 'k4' })).status).toBe(404)
 
   await two.send('POST /notes', { words: 'mine' }, key)
   expect((await two.send('GET /notes')).data).toMatchObject([{ words: 'mine' }])

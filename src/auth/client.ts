@@ -1,5 +1,5 @@
 import { api } from '../net/client'
-import type { Keyed } from '../net/requestHeaders'
+import { type Keyed, newPress } from '../net/requestHeaders'
 import type { SessionRow } from './rules/signedInDevice'
 
 export interface TwoStepStatus {
@@ -59,30 +59,31 @@ export interface ImportUndoPlan {
 type RecoveryCodes = { recoveryCodes: string[] }
 
 export const twoStepStatus = () => api.get<TwoStepStatus>('/auth/two-step')
-export const twoStepSetup = () => api.post<TwoStepEnrolment>('/auth/two-step/setup', {})
+export const twoStepSetup = () => api.ask<TwoStepEnrolment>('/auth/two-step/setup', {})
 export const twoStepEnable = (code: string) =>
-  api.post<RecoveryCodes>('/auth/two-step/enable', { code: code.trim() })
+  api.ask<RecoveryCodes>('/auth/two-step/enable', { code: code.trim() })
 export const twoStepDisable = (proof: { password: string } | { code: string }) =>
-  api.post('/auth/two-step/disable', proof)
+  api.ask('/auth/two-step/disable', proof)
 export const twoStepNewCodes = (code: string) =>
-  api.post<RecoveryCodes>('/auth/two-step/recovery-codes', { code: code.trim() })
+  api.ask<RecoveryCodes>('/auth/two-step/recovery-codes', { code: code.trim() })
 
 /** The token lets one guarded change through. */
 export const stepUpWithPin = (pin: string) =>
-  api.post<{ stepUpToken: string }>('/auth/step-up/pin', { pin })
+  api.ask<{ stepUpToken: string }>('/auth/step-up/pin', { pin })
 
 export const listSessions = () => api.get<{ sessions: SessionRow[] }>('/auth/sessions')
-export const endSession = (id: string) => api.del(`/auth/sessions/${encodeURIComponent(id)}`)
-export const endOtherSessions = () => api.post('/auth/sessions/log-out-others', {})
+export const endSession = async (id: string) =>
+  api.del(`/auth/sessions/${encodeURIComponent(id)}`, await newPress())
+export const endOtherSessions = () => api.ask('/auth/sessions/log-out-others', {})
 
 export const getMyEmail = () =>
   api.get<{ email?: string | null; emailVerified: boolean }>('/auth/me')
-export const sendEmailCode = () => api.post('/auth/email/verify/send')
+export const sendEmailCode = () => api.ask('/auth/email/verify/send')
 export const verifyEmailCode = (code: string) =>
-  api.post('/auth/email/verify', { code: code.trim() })
+  api.ask('/auth/email/verify', { code: code.trim() })
 
 export const changePassword = (currentPassword: string, newPassword: string) =>
-  api.post('/auth/change-password', { currentPassword, newPassword })
+  api.ask('/auth/change-password', { currentPassword, newPassword })
 
 export const getTrustSettings = () => api.get<TrustSettings>('/trust/settings')
 export const putTrustSettings = (changes: Partial<TrustSettings>) =>

@@ -33,14 +33,14 @@ export const invoiceDateCheck = (day: string): Promise<{ warning?: string | null
 
 /** Prices a bill on the server without saving it. */
 export const previewInvoice = (body: object): Promise<PricedPreview> =>
-  api.post('/invoices/preview', body)
+  api.ask('/invoices/preview', body)
 
 /** The second reason is the owner's, for a bill that the customer already has. */
 export const cancelInvoice = (
   serverId: string,
-  reason?: string | null,
-  overrideReason?: string | null,
-  keyed?: Keyed,
+  reason: string | null | undefined,
+  overrideReason: string | null | undefined,
+  keyed: Keyed,
 ): Promise<unknown> =>
   api.post(
     `/invoices/${serverId}/cancel`,

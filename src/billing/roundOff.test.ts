@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest'
+import { newPress } from '#/net/requestHeaders'
 import { api } from '../net/client'
 import { database } from '../store/database'
 import { forgetShopMemory } from '../store/owner/shopMemory'
@@ -36,8 +37,8 @@ it('changes nothing on the phone that the server did not take', async () => {
 
 it('sends only the reasons that were written', async () => {
   const post = vi.spyOn(api, 'post').mockResolvedValue({})
-  await cancelInvoice('i1', '  ')
-  await cancelInvoice('i1', ' wrong item ', ' he agreed ')
+  await cancelInvoice('i1', '  ', null, await newPress())
+  await cancelInvoice('i1', ' wrong item ', ' he agreed ', await newPress())
   expect(post.mock.calls.map(([path, body]) => [path, body])).toEqual([
     ['/invoices/i1/cancel', {}],
     ['/invoices/i1/cancel', { reason: 'wrong item', sentOverrideReason: 'he agreed' }],

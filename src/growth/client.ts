@@ -43,7 +43,7 @@ export interface DocumentSendResult {
 
 export const listIntegrations = () => api.get<IntegrationCard[]>('/integrations')
 export const testIntegration = (key: string) =>
-  api.post<IntegrationTestResult>(`/integrations/${key}/test`, {})
+  api.ask<IntegrationTestResult>(`/integrations/${key}/test`, {})
 export const disconnectIntegration = (key: string, keyed: Keyed) =>
   api.del<IntegrationCard>(`/integrations/${key}`, keyed)
 export const messagingChannels = () => api.get<MessagingChannels>('/integrations/channels')

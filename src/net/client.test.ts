@@ -3,7 +3,7 @@ import { api, withQuery } from './client'
 import { setConfirmer } from './confirm'
 import { NetworkError, TimeoutError } from './errors'
 import { setSessionEndedHandler } from './refresh'
-import { setVersionSources } from './requestHeaders'
+import { newPress, setVersionSources } from './requestHeaders'
 import { clearSession, getToken, setSession } from './session'
 
 const tokenFor = (claims: object): string => `x.${btoa(JSON.stringify(claims))}.x`
@@ -55,9 +55,9 @@ afterEach(async () => {
 })
 
 it('adds what a request needs, and no more', async () => {
-  await api.post('/invoices', {})
-  await api.post('/auth/logout', {})
-  await api.post('/contacts/search?q=a', {})
+  await api.ask('/invoices', {})
+  await api.ask('/auth/logout', {})
+  await api.ask('/contacts/search?q=a', {})
   await api.post('/invoices', {}, { headers: { 'Idempotency-Key': 'mine' } })
   await api.patch('/contacts/7', {})
   await api.patch('/contacts/7/notes', {})
@@ -80,7 +80,7 @@ it('adds what a request needs, and no more', async () => {
     false,
   ])
   await clearSession()
-  await api.post('/invoices', {})
+  await api.ask('/invoices', {})
   expect(seen.at(-1)?.headers['idempotency-key']).toBeUndefined()
 })
 
@@ -102,7 +102,7 @@ it('unwraps answers and turns refusals into sentences', async () => {
   ]
   for (const [response, sentence] of refusals) {
     answer = () => response
-    await expect(api.post('/x', {})).rejects.toThrow(sentence)
+    await expect(api.ask('/x', {})).rejects.toThrow(sentence)
   }
 })
 
@@ -118,7 +118,7 @@ it('renews the session once for all, and repeats with the same key', async () =>
       ? json(200, 1)
       : refusal(401, 'expired')
   }
-  expect(await Promise.all([api.post('/a', {}), api.post('/b', {}), api.get('/c')])).toEqual([
+  expect(await Promise.all([api.ask('/a', {}), api.ask('/b', {}), api.get('/c')])).toEqual([
     1, 1, 1,
   ])
   const refreshes = seen.filter(({ path }) => path === '/auth/token/refresh')
@@ -134,10 +134,10 @@ it('ends the session only when the server refuses it', async () => {
   setSessionEndedHandler(ended)
   answer = ({ path }) =>
     path === '/auth/token/refresh' ? new TypeError('no route') : refusal(401, 'expired')
-  await expect(api.post('/a', {})).rejects.toThrow(NetworkError)
+  await expect(api.ask('/a', {})).rejects.toThrow(NetworkError)
   expect([await getToken(), ended.mock.calls.length]).toEqual([oldToken, 0])
   answer = () => refusal(401, 'expired')
-  await expect(api.post('/a', {})).rejects.toThrow('Session expired')
+  await expect(api.ask('/a', {})).rejects.toThrow('Session expired')
   expect([await getToken(), ended.mock.calls.length]).toEqual([null, 1])
 })
 
@@ -146,14 +146,14 @@ it('repeats nothing in the name of whoever has signed in since', async () => {
     await setSession(tokenFor({ sub: 'u1', businessId: 'b2' }), 'refresh-2')
     return refusal(401, 'expired')
   }
-  await expect(api.post('/invoices', {})).rejects.toThrow('Session expired')
+  await expect(api.ask('/invoices', {})).rejects.toThrow('Session expired')
   expect(seen.map(({ path }) => path)).toEqual(['/invoices'])
 })
 
 it('leaves the session alone when it is another token that has run out', async () => {
   answer = () => refusal(401, 'Sign in again.')
   const headers = { Authorization: 'Bearer onboarding' }
-  await expect(api.post('/businesses', {}, { headers })).rejects.toThrow('Sign in again.')
+  await expect(api.ask('/businesses', {}, { headers })).rejects.toThrow('Sign in again.')
   expect([seen.length, await getToken()]).toEqual([1, oldToken])
 })
 
@@ -162,32 +162,32 @@ it('asks for a reason and a PIN, and sends the change again with both', async ()
     headers['x-step-up']
       ? json(200, decodeURIComponent(headers['x-edit-reason'] ?? ''))
       : refusal(428, 'Reason?', { code: 'CONFIRM_REQUIRED', needReason: true, needPin: true })
-  await expect(api.post('/a', {})).rejects.toThrow('Reason?')
+  await expect(api.ask('/a', {})).rejects.toThrow('Reason?')
   const asked = vi.fn(async () => ({ reason: 'ग़लत दाम', stepUpToken: 'up' }))
   const remove = setConfirmer(asked)
   seen = []
-  expect(await api.post('/a', {})).toBe('ग़लत दाम')
+  expect(await api.ask('/a', {})).toBe('ग़लत दाम')
   expect(asked).toHaveBeenCalledWith({ needReason: true, needPin: true, message: 'Reason?' })
   expect(seen[0]?.headers['idempotency-key']).toBe(seen[1]?.headers['idempotency-key'])
   remove()
   const cancelled = setConfirmer(async () => null)
-  await expect(api.post('/a', {})).rejects.toThrow('Nothing was changed.')
+  await expect(api.ask('/a', {})).rejects.toThrow('Nothing was changed.')
   cancelled()
 })
 
 it('checks a PIN once, without repeats', async () => {
   answer = () => refusal(401, 'Wrong PIN', { code: 'PIN_WRONG' })
-  await expect(api.post('/pos/staff/7/verify', {})).rejects.toThrow('Wrong PIN')
+  await expect(api.ask('/pos/staff/7/verify', {})).rejects.toThrow('Wrong PIN')
   answer = () => refusal(503, 'busy')
-  await expect(api.post('/auth/app-lock/verify', {})).rejects.toThrow('busy')
+  await expect(api.ask('/auth/app-lock/verify', {})).rejects.toThrow('busy')
   expect(seen).toHaveLength(2)
 })
 
 it('keeps a desk write when the line drops, with the key of the first try', async () => {
   answer = () => new TypeError('lost')
-  const queued = await api.post('/rentals', { item: 'tent' })
+  const queued = await api.post('/rentals', { item: 'tent' }, await newPress())
   expect(queued).toEqual({ id: 'queued', queued: true })
-  await expect(api.post('/invoices', {}, {})).rejects.toThrow(NetworkError)
+  await expect(api.ask('/invoices', {}, {})).rejects.toThrow(NetworkError)
 })
 
 it('sends what waits for a record before a newer change of it, with the time of its making', async () => {
@@ -197,7 +197,9 @@ it('sends what waits for a record before a newer change of it, with the time of 
   const madeBefore = Date.now()
   seen = []
   answer = () => json(200, { success: true, data: 'done' })
-  expect(await api.post('/laundry/tickets/T1/status', { status: 'READY' })).toBe('done')
+  expect(await api.post('/laundry/tickets/T1/status', { status: 'READY' }, await newPress())).toBe(
+    'done',
+  )
   const changes = seen.filter(({ path }) => path.startsWith('/laundry'))
   expect(changes.map(({ body }) => body)).toEqual([{ status: 'WASHED' }, { status: 'READY' }])
   const [older, newer] = changes.map(({ headers }) => headers)

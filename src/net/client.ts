@@ -17,10 +17,13 @@ import {
   withMadeIds,
 } from './keep/store'
 import { request, type RequestOptions } from './request'
-import { beganWith, idempotencyKey, madeAt, newIdempotencyKey } from './requestHeaders'
+import { idempotencyKey, type Keyed, madeAt, newIdempotencyKey } from './requestHeaders'
 import { getToken } from './session'
 
 type Method = 'POST' | 'PUT' | 'PATCH'
+
+/** What is done once, however often it arrives. */
+type Pressed = RequestOptions & Keyed
 
 const textOf = (body: unknown): string | undefined =>
   body === undefined ? undefined : JSON.stringify(body)
@@ -174,16 +177,23 @@ export const api = {
   getBytes: (path: string) => request(path, {}, { kind: 'bytes' }) as Promise<Uint8Array>,
   postBytes: (path: string, body?: unknown) =>
     direct(path, withBody('POST', body, {}), { kind: 'bytes' }) as Promise<Uint8Array>,
-  post: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
+  post: <T = unknown>(path: string, body: unknown, init: Pressed) =>
     write('POST', path, body, init) as Promise<T>,
+  /** A POST that books nothing: a preview, a sign-in, a mark as read. Sent again, it does no more. */
+  ask: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
+    direct(path, withBody('POST', body, init ?? {}), { isQuestion: true }) as Promise<T>,
+  // These two say how something is to stand, and sent again they leave it so. A form that began with a
+  // version sends its key with it: see `beganWith`.
   put: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
     write('PUT', path, body, init) as Promise<T>,
   patch: <T = unknown>(path: string, body?: unknown, init?: RequestOptions) =>
     write('PATCH', path, body, init) as Promise<T>,
-  del: <T = unknown>(path: string, init?: RequestOptions) =>
+  del: <T = unknown>(path: string, init: Pressed) =>
     direct(path, { ...init, method: 'DELETE' }) as Promise<T>,
-  postForm: <T = unknown>(path: string, form: FormData) =>
-    request(path, { method: 'POST', body: form }, { form: true }) as Promise<T>,
+  postForm: <T = unknown>(path: string, form: FormData, init: Pressed) =>
+    request(path, { ...init, method: 'POST', body: form }, { form: true }) as Promise<T>,
+  askForm: <T = unknown>(path: string, form: FormData) =>
+    request(path, { method: 'POST', body: form }, { form: true, isQuestion: true }) as Promise<T>,
   putForm: <T = unknown>(path: string, form: FormData) =>
     request(path, { method: 'PUT', body: form }, { form: true }) as Promise<T>,
 }
@@ -211,7 +221,11 @@ export function withQuery(
 export async function sendKeptWrites(): Promise<{ sent: number; left: number }> {
   const owner = await currentOwner()
   return flushKept(owner.businessId, ({ method, path, body, key, at, base }) => {
-    const headers = { ...madeAt(at), ...(key && idempotencyKey(key)), ...beganWith(base).headers }
+    const headers = {
+      ...madeAt(at),
+      ...(key && idempotencyKey(key)),
+      ...(base && { 'X-Base-Version': base }),
+    }
     return request(path, { method, ...(body ? { body } : {}), headers }, { owner })
   })
 }

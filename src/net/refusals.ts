@@ -27,6 +27,10 @@ export const isLost = (error: unknown): boolean =>
     ? isUnanswered(error)
     : error instanceof Error && NO_ANSWER.includes(error.name)
 
+/** The record that was asked for, or changed, is not there any more. */
+export const isNotFound = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 404
+
 /** What the server had booked under the same key, before the contents were changed. */
 export const bookedBefore = (error: unknown): { booked: unknown } | null =>
   error instanceof ApiError && codeOf(error.details) === 'ALREADY_BOOKED'

@@ -37,6 +37,8 @@ const hasKey = (headers: Record<string, string> | undefined): boolean =>
 interface Manner {
   kind?: AnswerKind
   form?: boolean
+  /** It books nothing: a lost answer leaves nothing to find out. */
+  isQuestion?: boolean
   /** Who must be signed in when the request goes out; without it, whoever is. */
   owner?: TokenOwner | undefined
 }
@@ -45,7 +47,7 @@ interface Manner {
 export async function request(
   path: string,
   init: RequestOptions = {},
-  { kind = 'json', form = false, owner }: Manner = {},
+  { kind = 'json', form = false, isQuestion = false, owner }: Manner = {},
 ): Promise<unknown> {
   const method = (init.method ?? 'GET').toUpperCase()
   const signedPost = method === 'POST' && !path.startsWith('/auth/') && !readOnlyPost(path)
@@ -58,7 +60,8 @@ export async function request(
   } catch (error) {
     // A key that was drawn here is not known to whoever presses again.
     const isSafe = method !== 'POST' || hasKey(init.headers)
-    if (method !== 'GET' && !readOnlyPost(path)) markOpenWrite(error, isSafe ? 'safe' : 'unsafe')
+    const isRead = method === 'GET' || isQuestion || readOnlyPost(path)
+    if (!isRead) markOpenWrite(error, isSafe ? 'safe' : 'unsafe')
     throw error
   }
 }

@@ -62,6 +62,11 @@ export interface Keyed {
 /** For callers that bring their own key. */
 export const idempotencyKey = (key: string): Keyed['headers'] => ({ 'Idempotency-Key': key })
 
+/** A key of its own, for what nobody presses again: where the answer gets lost, the screen reads how it stands. */
+export const newPress = async (): Promise<Keyed> => ({
+  headers: idempotencyKey(await newIdempotencyKey()),
+})
+
 /**
  * When a change was made that waited for a connection: it is booked by that, not by its arrival. It is told
  * by the server's clock, since a phone's may be days off.
@@ -83,33 +88,26 @@ export const partOfPress = ({ headers }: Keyed, part: string | number): Keyed =>
   headers: idempotencyKey(`${headers['Idempotency-Key']}.${part}`),
 })
 
-/** Which version of a record a form began with, so that it undoes nothing that another device did since. */
-export const beganWith = (
-  version: string | undefined,
-  keyed?: Keyed,
-): { headers?: Record<string, string> } =>
-  version || keyed
-    ? { headers: { ...keyed?.headers, ...(version && { 'X-Base-Version': version }) } }
-    : {}
+/**
+ * Which version of a record a form began with, so that it undoes nothing that another device did since. The
+ * key goes with it: sent again without one, it would be refused for what it did itself.
+ */
+export const beganWith = (version: string | undefined, keyed: Keyed): Keyed =>
+  version ? { headers: { ...keyed.headers, 'X-Base-Version': version } as Keyed['headers'] } : keyed
 
 /** The reason for a change, as the header that carries it. */
-export function reasonInit(
-  reason: string | null | undefined,
-  keyed?: Keyed,
-): {
-  headers?: Record<string, string>
-} {
+export function reasonInit(reason: string | null | undefined, keyed: Keyed): Keyed {
   // Cutting can leave the first half of an emoji, which cannot be encoded.
   const text = (reason ?? '')
     .trim()
     .slice(0, 240)
     .replace(/[\uD800-\uDBFF]$/, '')
-  return text || keyed
+  return text
     ? {
         headers: {
-          ...keyed?.headers,
-          ...(text && { 'X-Edit-Reason': encodeURIComponent(text) }),
-        },
+          ...keyed.headers,
+          'X-Edit-Reason': encodeURIComponent(text),
+        } as Keyed['headers'],
       }
-    : {}
+    : keyed
 }

@@ -8,6 +8,8 @@ export interface Unanswered {
   key: string
   /** What the form held, for the one that is opened again. */
   typed?: unknown
+  /** How the record stood that it was to change. */
+  stood?: string | undefined
 }
 
 const FILE = 'unanswered.json'
@@ -55,13 +57,24 @@ export async function pressOf(form: string, step: string): Promise<Unanswered | 
 }
 
 /** The first that is open, of whichever button. */
-export const unanswered = (form: string): Unanswered | undefined =>
-  [...presses].find(([name]) => name.startsWith(nameOf(form, '')))?.[1]
+export const unanswered = (form: string, stands?: string): Unanswered | undefined =>
+  [...presses].find(
+    ([name, { stood = stands }]) => name.startsWith(nameOf(form, '')) && stood === stands,
+  )?.[1]
 
 /** From now on; it does not hold up the press. */
 export function holdPress(form: string, step: string, press: Unanswered): void {
   presses.set(nameOf(form, step), press)
   void save()
+}
+
+/** A record that stands otherwise by now was changed: the next press of the same button is another. */
+export function endOlderPresses(form: string, stands: string): void {
+  const older = [...presses].filter(
+    ([name, { stood = stands }]) => name.startsWith(nameOf(form, '')) && stood !== stands,
+  )
+  for (const [name] of older) presses.delete(name)
+  if (older.length > 0) void save()
 }
 
 export function endPress(form: string, step: string): void {

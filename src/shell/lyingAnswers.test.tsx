@@ -55,7 +55,7 @@ async function openApp(liesAtOnce = false) {
   return { server, open }
 }
 
-const isBroken = () => screen.queryByRole('button', { name: 'Start again' }) !== null
+const isBroken = () => screen.queryByText('Start again') !== null
 
 it('every screen of the menu stands a first answer that makes no sense', async () => {
   const { server, open } = await openApp()
@@ -63,16 +63,15 @@ it('every screen of the menu stands a first answer that makes no sense', async (
     isBuilt(menuRoute(key as MenuKey)),
   ).flatMap(({ rows }) => rows.filter(({ key }) => key !== 'signOut' && key !== 'joinTeam'))
   expect(rows.length).toBeGreaterThan(20)
+  const routes = [...rows.map(({ key }) => menuRoute(key as MenuKey)), { name: 'home' }]
   const broken: string[] = []
-  for (const route of [...rows.map(({ key }) => menuRoute(key as MenuKey)), { name: 'home' }]) {
-    for (let visit = 0; visit < 2; visit++) {
-      const lied = new Set<string>()
-      server.lieTo = (url) => !lied.has(url) && Boolean(lied.add(url))
-      await open(route as Route)
-      if (isBroken()) broken.push(route.name)
-      server.lieTo = () => false
-      await open({ name: 'account' })
-    }
+  // The second visit begins with what was kept of the first. No way back between them: the menu is the
+  // longest page there is, and drawing it each time took longer than all others together.
+  for (const route of [...routes, ...routes]) {
+    const lied = new Set<string>()
+    server.lieTo = (url) => !lied.has(url) && Boolean(lied.add(url))
+    await open(route as Route)
+    if (isBroken()) broken.push(route.name)
   }
   expect(broken).toEqual([])
 })

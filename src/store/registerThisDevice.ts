@@ -33,7 +33,7 @@ function ended(next: RegisterState): void {
   for (const listener of listeners) listener()
 }
 
-const send = (body: object) => api.post<RegisteredDevice>('/devices/register', body)
+const send = (body: object) => api.ask<RegisteredDevice>('/devices/register', body)
 
 /** A server that does not know counters refuses the fields; a refusal with a code means something. */
 const isPlainRefusal = (error: unknown): boolean =>

@@ -47,7 +47,7 @@ test('the lightest slab that fits, and each begun step above the last', async ()
 
 test('cash of a receiver is held until it is handed on, and the sender is billed once', async () => {
   const { make, send, shop } = await open()
-  const sender = await make('/contacts', { displayName: 'Anand Sarees' })
+  const sender = await make('/contacts', { displayName: 'Anand Sarees', stateCode: '27' })
   const parcel = {
     consignorName: 'Anand Sarees',
     consignorContactId: sender.id,
@@ -102,7 +102,8 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   const { data: made } = await send<{ invoiceId: string }>('POST /courier/bill', { ids })
   const { data: bill } = await send<Bill>(`GET /invoices/${made.invoiceId}`)
   // 192.50 + 40 + 35 = 267.50, with 18 % 315.65, rounded as the shop rounds.
-  expect(bill.totalPaise).toBe(316_00)
+  // The sender has no GSTIN: the parcel is supplied where it was handed over.
+  expect([bill.totalPaise, bill.igstPaise]).toEqual([316_00, 0])
 
   // Its draft has the fee for cash that never comes: 70 + 40, with 18 % 129.80.
   const cod = { ...parcel, weightGrams: 300, codPaise: 500_00 }

@@ -5,6 +5,7 @@ import type {
   DairyDue,
   MilkEntry,
 } from '#/desks/mandi/dairy/rules/milk'
+import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
@@ -32,6 +33,9 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   expect((await pour(1, { milkType: 'BUFFALO' })).details?.code).toBe('NO_RATE')
   const poured = []
   for (let day = 1; day <= 10; day += 1) poured.push((await pour(day)).data.id)
+  // He is kept as a customer, and is owed his milk all the same.
+  const manu = await make('/contacts', { displayName: 'Manu' })
+  await pour(3, { farmerContactId: manu.id })
 
   const feed = await make('/products', {
     name: 'Cattle feed',
@@ -74,6 +78,8 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const others = made.items.reduce((sum, { netPaise }) => sum + netPaise, 0)
   expect((await bill()).balanceDuePaise).toBe(617_70)
   expect(owed()).toBe(before - 3_582_30 - others)
+  const { data: payables } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
+  expect([payables.totalPayablePaise, others]).toEqual([358_23, 358_23])
   const { data: money } = await send<{ items: { id: string }[] }>('GET /payments')
   const alone = await send(`POST /payments/${money.items[0]?.id}/cancel`, { reason: 'Wrong' })
   expect(alone.details?.code).toBe('OFF_MILK_MONEY')

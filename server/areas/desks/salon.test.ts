@@ -9,7 +9,10 @@ const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false,
 async function open() {
   const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
   await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
-  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Hetal Joshi',
+    stateCode: '27',
+  })
   const service = async (name: string, sellingPricePaise: number) =>
     (await make('/service-items', { ...SERVICE, name, sellingPricePaise })).id
   const issue = async (invoiceId: string) => {
@@ -50,7 +53,8 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
   }
   const { data: made } = await send<{ invoiceId: string }>('POST /salon/sittings', visit)
   const bill = await issue(made.invoiceId)
-  expect(bill.totalPaise).toBe(2_331_00)
+  // She is from Mumbai, and her hair was cut here.
+  expect([bill.totalPaise, bill.igstPaise]).toEqual([2_331_00, 0])
 
   const money = { contactId, amountPaise: 1_800_00, source: 'CASH' }
   const wallet = await make('/salon/passes/wallet', { ...money, amountPaise: 1_000_00 })

@@ -45,6 +45,8 @@ test('₹649 with 18 % inside is 550 and 99, and cancelled the money is back', a
   const changed = await send<Expense>(`PATCH ${path}`, { vendorName: null, category: null })
   expect(changed.data).toMatchObject({ vendorName: null, category: null, totalPaise: 649_00 })
   expect(balances()).toEqual({ money: -649_00, expenses: 649_00 })
+  // Money of an account that nobody has would be in none.
+  expect((await send(`PATCH ${path}`, { bankAccountId: 'gone' })).status).toBe(404)
 
   const reason = { reason: 'Entered twice' }
   for (const time of [1, 2])

@@ -108,6 +108,8 @@ export const answers = area({
       const before = open(shop, expenses(shop), params.id)
       const sent = body(expenseInput.omit({ expenseDate: true }).partial())
       checkTdsRule(call, sent)
+      // One that was switched off since keeps what it has paid.
+      if (sent.bankAccountId !== before.bankAccountId) checkTakesMoney(shop, sent.bankAccountId)
       checkCharged(shop, sent.contractProjectId)
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent

@@ -2,7 +2,9 @@ import { z } from 'zod'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
+import { keepInBooks } from '../../core/books/books'
 import { ADVANCE_INDEX } from '../../core/orders/advances'
+import { advanceTaxSource } from '../../core/orders/advanceTax'
 import {
   applyOrderAdvance,
   billOrder,
@@ -22,6 +24,8 @@ import { area } from '../../frame/area'
 import { paise } from '../../frame/input'
 import { newestPage } from '../../frame/pages'
 import { may } from '../../frame/rights'
+
+keepInBooks(advanceTaxSource)
 
 const advanceInput = z.object({
   amountPaise: paise.min(1),

@@ -355,20 +355,31 @@ test('cess is owed beside the GST, and no credit pays for it', async () => {
     lines: [{ description: 'Tobacco', quantity: '9', unitCostPaise: 900_00, gstRateBps: 2800 }],
   })
   const { id: contactId } = await make('/contacts', { displayName: 'Ram', stateCode: '24' })
-  const lines = [{ productId: tobacco.id, quantity: '2' }]
+  // Of what bears nothing else, too.
+  const leaves = await make('/products', {
+    name: 'Leaves',
+    hsnCode: '1404',
+    sellingPricePaise: 1000_00,
+    defaultGstRateBps: 0,
+    defaultCessBps: 100,
+  })
+  const lines = [
+    { productId: tobacco.id, quantity: '2' },
+    { productId: leaves.id, quantity: '1' },
+  ]
   const bill = await make('/invoices', { contactId, invoiceDate: '2026-05-10T06:00:00Z', lines })
   await send(`POST /invoices/${bill.id}/issue`, {})
   clock.now = Date.parse('2026-06-02T06:00:00Z')
   const ask = async <Answer>(path: string) => (await join(shop).send<Answer>(`GET ${path}`)).data
-  const owed = { outputTaxPaise: 1760_00, netPayablePaise: 1200_00 }
+  const owed = { outputTaxPaise: 1770_00, netPayablePaise: 1210_00 }
   expect((await ask<{ filings: GstFiling[] }>('/gst-returns')).filings[1]).toMatchObject(owed)
   const days = 'from=2026-05-01&to=2026-05-31'
   expect(await ask<Gstr3b>(`/billing-reports/gstr-3b?${days}`)).toMatchObject({
     netPayable: { cgstPaise: 0 },
-    cessPayablePaise: 1200_00,
+    cessPayablePaise: 1210_00,
   })
   const home = await ask<{ gstPayable: object }>(`/billing-reports/dashboard?${days}`)
-  expect(home.gstPayable).toMatchObject({ currentPaise: 1200_00 })
+  expect(home.gstPayable).toMatchObject({ currentPaise: 1210_00 })
 })
 
 test('what a month leaves of its credit pays for the next ones, wherever the shop looks', async () => {

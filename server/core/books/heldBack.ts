@@ -36,6 +36,7 @@ function paidOut(shop: Shop): { held: Held[]; declared: Declared[] } {
   const all = [
     ...supplierPayments(shop)
       .list({ where: { voidedAt: null } })
+      .filter(({ tdsPaise, tdsDeclaration }) => tdsPaise > 0 || tdsDeclaration)
       .map((payment) => ({
         ...payment,
         day: indiaDay(payment.paidAt),

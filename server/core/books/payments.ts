@@ -51,7 +51,10 @@ const received = (money: Money): Amount[] => {
 }
 
 /** The part of a refund that no bill had used. */
-const heldIn = ({ amountPaise, fromBills }: Pick<Refund, 'amountPaise' | 'fromBills'>): number =>
+export const heldIn = ({
+  amountPaise,
+  fromBills,
+}: Pick<Refund, 'amountPaise' | 'fromBills'>): number =>
   fromBills.reduce((left, part) => left - part.amountPaise, amountPaise)
 
 /**

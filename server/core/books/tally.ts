@@ -133,6 +133,7 @@ const KINDS: Record<VoucherType, string> = {
   recharge: 'Journal',
   'storage-loan': 'Journal',
   milk: 'Journal',
+  'advance-tax': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

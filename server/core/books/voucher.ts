@@ -38,6 +38,7 @@ export type VoucherType =
   | 'storage-loan'
   | 'milk'
   | 'other-income'
+  | 'advance-tax'
   | 'loan-drawdown'
   | 'loan-repayment'
   | 'girvi'

@@ -32,8 +32,12 @@ interface Earned extends Work {
 }
 
 /** All that was ever earned, a piece at a time. */
-function* earned(shop: Shop, book: CommissionBook): Generator<Earned> {
-  const paid = Map.groupBy(payoutsOf(shop, book).toReversed(), ({ personId }) => personId)
+function* earned(
+  shop: Shop,
+  book: CommissionBook,
+  payouts: ReturnType<typeof payoutsOf>,
+): Generator<Earned> {
+  const paid = Map.groupBy(payouts.toReversed(), ({ personId }) => personId)
   const paidAfter = (personId: string, at: string) =>
     paid.get(personId)?.find(({ paidAt }) => paidAt > at)?.paidAt
   const rateOf = rateFinder(shop, book, paidAfter)
@@ -53,7 +57,8 @@ export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnin
     sums.set(personId, sum)
     return sum
   }
-  for (const { personId, day, paise, commission } of earned(shop, book)) {
+  const payouts = payoutsOf(shop, book)
+  for (const { personId, day, paise, commission } of earned(shop, book, payouts)) {
     const sum = sumOf(personId)
     sum.ever += commission
     if (day < days.from) sum.before += commission
@@ -66,7 +71,7 @@ export function earningsOf(shop: Shop, book: CommissionBook, days: Days): Earnin
     sum.during += commission
   }
   const paid = new Map<string, number>()
-  for (const { personId, amountPaise } of payoutsOf(shop, book)) {
+  for (const { personId, amountPaise } of payouts) {
     sumOf(personId)
     paid.set(personId, (paid.get(personId) ?? 0) + amountPaise)
   }
@@ -98,7 +103,8 @@ export interface BillEarnings {
 /** The same by bill, for those days. */
 export function earningsByBill(shop: Shop, book: CommissionBook, days: Days): BillEarnings[] {
   const sums = new Map<string, Omit<BillEarnings, 'commissionPaise'> & { earned: number }>()
-  for (const { personId, invoiceId, day, paise, commission } of earned(shop, book)) {
+  const all = earned(shop, book, payoutsOf(shop, book))
+  for (const { personId, invoiceId, day, paise, commission } of all) {
     if (!invoiceId || !isWithin(day, days)) continue
     const name = `${invoiceId} ${personId}`
     const sum = sums.get(name) ?? { invoiceId, personId, ...NOTHING, earned: 0 }

@@ -18,6 +18,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { placeOfWork } from '../bills/placeOfWork'
 import { type Days, isWithin } from '../books/voucher'
 import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -144,28 +145,32 @@ export const parcelBills = new DeskBills<Parcel, { contactId?: string | undefine
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write: (_shop, picked, asked) => ({
-    contactId: picked[0].consignorContactId ?? asked?.contactId,
-    lines: picked.flatMap((parcel) => {
-      const { id: of, number, status, consigneeName, weightGrams } = parcel
-      const codFeePaise = codFeeOf(parcel)
-      if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
-      const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
-      return [
-        { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
-        ...(codFeePaise > 0
-          ? [
-              {
-                ...COURIER,
-                of,
-                description: `Cash on delivery fee, ${number}`,
-                unitPricePaise: codFeePaise,
-              },
-            ]
-          : []),
-      ]
-    }),
-  }),
+  write(shop, picked, asked) {
+    const contactId = picked[0].consignorContactId ?? asked?.contactId
+    return {
+      contactId,
+      placeOfSupplyStateCode: placeOfWork(shop, contactId),
+      lines: picked.flatMap((parcel) => {
+        const { id: of, number, status, consigneeName, weightGrams } = parcel
+        const codFeePaise = codFeeOf(parcel)
+        if (status === 'CANCELLED') refuse(409, 'PARCEL_CANCELLED', `${number} is cancelled.`)
+        const about = `${number}, ${consigneeName}, ${parcel.zone}, ${weightWords(weightGrams)}`
+        return [
+          { ...COURIER, of, description: `Parcel ${about}`, unitPricePaise: parcel.freightPaise },
+          ...(codFeePaise > 0
+            ? [
+                {
+                  ...COURIER,
+                  of,
+                  description: `Cash on delivery fee, ${number}`,
+                  unitPricePaise: codFeePaise,
+                },
+              ]
+            : []),
+        ]
+      }),
+    }
+  },
 })
 
 interface HandedOn {

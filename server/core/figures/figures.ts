@@ -40,8 +40,8 @@ export interface Figures {
 }
 
 const SALES: VoucherType[] = ['invoice', 'sales-debit-note', 'credit-note']
-/** Tax is owed on what came in beside the sales, too. */
-const TAXED: VoucherType[] = [...SALES, 'other-income']
+/** Tax is owed on what came in beside the sales, too, and on services before their bill. */
+const TAXED: VoucherType[] = [...SALES, 'other-income', 'advance-tax']
 const MONEY_IN: VoucherType[] = ['payment', 'refund']
 const BOUGHT: VoucherType[] = ['purchase', 'debit-note', 'expense']
 const MONEY_OUT: VoucherType[] = [

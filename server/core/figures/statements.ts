@@ -9,7 +9,9 @@ import { FIRST_DAY, type Days, type Sum, type VoucherType } from '../books/vouch
 import { stockAtCost, stockBroughtIn } from './costs'
 import { periodBefore } from './periods'
 
-type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'>
+type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'> & {
+  costOfGoodsSold: Required<ProfitLoss['costOfGoodsSold']>
+}
 
 const INCOME: Account[] = ['sales', 'salesReturns', 'otherIncome', 'roundOff']
 const EXPENSES: Account[] = ['expenses', 'interest']
@@ -25,9 +27,13 @@ const section = (accounts: readonly Account[], paise: (account: Account) => numb
 /**
  * What a period earned. Goods cost what lay there at its beginning and came in, less what is left: so
  * whatever was lost or thrown away is in it too.
+ * @param sums who has them saves reading the books again
  */
-export function profitLoss(shop: Shop, days: Days): Statement {
-  const sums = sumsOf(shop, days)
+export function profitLoss(
+  shop: Shop,
+  days: Days,
+  sums: readonly Sum[] = sumsOf(shop, days),
+): Statement {
   const income = section(INCOME, (account) => creditOn(sums, { account }))
   const expenses = section(EXPENSES, (account) => paiseOn(sums, { account }))
   const openingStockPaise = stockAtCost(shop, before(days).to) + stockBroughtIn(shop, days)
@@ -81,18 +87,27 @@ const OWNED: Account[] = [
   'tdsPaidForUs',
   'tcsPaid',
   'inputGst',
+  'gstOnAdvances',
 ]
-const OWED: Account[] = ['payables', 'gst', 'tcs', 'tds', 'advances', 'deposits', 'borrowings']
+const OWED: Account[] = [
+  'payables',
+  'farmersProduce',
+  'gst',
+  'tcs',
+  'tds',
+  'advances',
+  'deposits',
+  'borrowings',
+]
 
 export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const days = { from: FIRST_DAY, to: asOf }
   const sums = sumsOf(shop, days)
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
-  const stockPaise = stockAtCost(shop, asOf)
+  const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
+  const { closingStockPaise: stockPaise, openingStockPaise: broughtInPaise } = costOfGoodsSold
   const liabilities = section(OWED, (account) => creditOn(sums, { account }))
   const equity = section(['equity'], (account) => creditOn(sums, { account }))
-  const broughtInPaise = stockBroughtIn(shop, days)
-  const retainedEarningsPaise = profitLoss(shop, days).netProfitPaise
 
   const totalAssetsPaise = assets.totalPaise + stockPaise
   const totalLiabilitiesAndEquityPaise =
@@ -149,7 +164,7 @@ export function cashFlow(shop: Shop, days: Days): CashFlow {
     return { key, label, lines, totalPaise: lines.reduce((sum, line) => sum + line.amountPaise, 0) }
   })
   const netChangePaise = sections.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
-  const closingCashPaise = moneyIn(sumsOf(shop, { from: FIRST_DAY, to: days.to }))
+  const closingCashPaise = openingCashPaise + moneyIn(sums)
   const differencePaise = closingCashPaise - openingCashPaise - netChangePaise
   return {
     ...days,

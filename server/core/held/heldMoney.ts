@@ -34,35 +34,33 @@ export const HELD_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL;
 `
 
-/** All that the shop holds for single things, by whose it is: a customer's id, or null for strangers. */
-export const heldByParty = (shop: Shop): ReadonlyMap<string | null, number> =>
+/** What is held, by a field of the payments; of one kind, if that is named. */
+const heldBy = <Id extends string | null>(
+  shop: Shop,
+  field: 'contactId' | 'heldFor.sourceId',
+  kind: HeldFor['kind'] | null = null,
+): ReadonlyMap<Id, number> =>
   new Map(
     shop
-      .rows<{ contactId: string | null; paise: number }>(
-        `SELECT json_extract(data, '$.contactId') AS contactId,
+      .rows<{ whose: Id; paise: number }>(
+        `SELECT json_extract(data, '$.${field}') AS whose,
            sum(json_extract(data, '$.unappliedAmountPaise')) AS paise FROM records
          WHERE business_id = :business AND kind = 'payment'
            AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL
-         GROUP BY contactId`,
+           AND (:kind IS NULL OR json_extract(data, '$.heldFor.kind') = :kind)
+         GROUP BY whose`,
+        { kind },
       )
-      .map(({ contactId, paise }) => [contactId, paise]),
+      .map(({ whose, paise }) => [whose, paise]),
   )
+
+/** All that the shop holds for single things, by whose it is: a customer's id, or null for strangers. */
+export const heldByParty = (shop: Shop): ReadonlyMap<string | null, number> =>
+  heldBy(shop, 'contactId')
 
 /** What is held of one kind, by the thing that it is held for. */
 export const heldBySource = (shop: Shop, kind: HeldFor['kind']): ReadonlyMap<string, number> =>
-  new Map(
-    shop
-      .rows<{ sourceId: string; paise: number }>(
-        `SELECT json_extract(data, '$.heldFor.sourceId') AS sourceId,
-           sum(json_extract(data, '$.unappliedAmountPaise')) AS paise FROM records
-         WHERE business_id = :business AND kind = 'payment'
-           AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL
-           AND json_extract(data, '$.heldFor.kind') = :kind
-         GROUP BY sourceId`,
-        { kind },
-      )
-      .map(({ sourceId, paise }) => [sourceId, paise]),
-  )
+  heldBy(shop, 'heldFor.sourceId', kind)
 
 export const allHeldPaise = (shop: Shop): number =>
   heldByParty(shop)

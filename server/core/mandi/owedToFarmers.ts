@@ -1,18 +1,16 @@
-import { addDays } from '#/billing/lawDays'
 import type { Shop } from '../../frame/shop'
-import { contacts } from '../parties'
+import { payDayOf } from '../parties'
 import { standingOf } from './farmerMoney'
 import { livePattisOf } from './pattiRecords'
 import { duePattis, pattiRows } from './pattis'
 
 type FarmerDue = ReturnType<typeof duePattis>[number] & { dueDay: string }
 
-/** A farmer has agreed to wait some days for his money, or he is paid on the day of the patti. */
 export const farmerDues = (shop: Shop): FarmerDue[] =>
-  duePattis(shop).map((patti) => {
-    const days = contacts(shop).find(patti.contactId)?.paymentTermsDays ?? 0
-    return { ...patti, dueDay: addDays(patti.pattiDate, days) ?? patti.pattiDate }
-  })
+  duePattis(shop).map((patti) => ({
+    ...patti,
+    dueDay: payDayOf(shop, patti.contactId, patti.pattiDate),
+  }))
 
 /** What farmers' balances from before have become, of those that money or a patti has settled a part of. */
 export function openingsSettled(shop: Shop): ReadonlyMap<string, number> {

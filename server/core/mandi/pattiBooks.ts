@@ -32,7 +32,8 @@ const onDay = (day: string, ...all: Amount[]) =>
 
 /**
  * A commission agent sells what is not his. The produce on a buyer's bill is owed to farmers from that day, no
- * income; a patti says to which of them, and what the agent keeps of it is what he earns.
+ * income; a patti says to which of them, and what the agent keeps of it is what he earns. Where it comes before the
+ * bill, the buyer still has to be billed for as much.
  */
 keepInBooks(
   {
@@ -48,7 +49,11 @@ keepInBooks(
         partyName,
         narration: 'Farmer produce sold',
         amountPaise: paise,
-        postings: onDay(day, { account: 'sales', paise }, { account: 'payables', paise: -paise }),
+        postings: onDay(
+          day,
+          { account: 'sales', paise },
+          { account: 'farmersProduce', paise: -paise },
+        ),
       })),
   },
   {
@@ -73,7 +78,7 @@ keepInBooks(
             postings: [
               ...onDay(
                 day,
-                { account: 'payables', paise: grossPaise },
+                { account: 'farmersProduce', paise: grossPaise },
                 { account: 'sales', paise: credited - grossPaise },
               ),
               ...amounts({ account: 'payables', paise: -credited }).map((amount) => ({

@@ -4,6 +4,7 @@ import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
+import { placeOfWork } from '../bills/placeOfWork'
 import { billInputOf, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
@@ -84,10 +85,14 @@ const desk = {
 const contentsOf = (
   shop: Shop,
   [{ id: of, enrolmentId, lines }]: readonly [Saved<Fee>, ...unknown[]],
-) => ({
-  contactId: enrolments(shop.whole).get(enrolmentId).contactId,
-  lines: lines.map((line) => ({ ...line, of })),
-})
+) => {
+  const { contactId } = enrolments(shop.whole).get(enrolmentId)
+  return {
+    contactId,
+    placeOfSupplyStateCode: placeOfWork(shop, contactId),
+    lines: lines.map((line) => ({ ...line, of })),
+  }
+}
 
 const feeBills = new DeskBills<Fee>({
   ...desk,

@@ -8,6 +8,7 @@ import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../numbers'
+import { chargesGst } from '../bills/chargesGst'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { allocate, payments, type Payment } from '../payments'
 
@@ -48,10 +49,13 @@ export const advances = (shop: Shop): Records<Advance> =>
 export const ADVANCE_INDEX = `
   CREATE INDEX IF NOT EXISTS advances_by_source ON records (business_id, json_extract(data, '$.sourceId'))
     WHERE kind = 'advance';
+  CREATE INDEX IF NOT EXISTS advances_taxed ON records (business_id)
+    WHERE kind = 'advance' AND json_extract(data, '$.voucher.kind') = 'SERVICES'
+      AND json_extract(data, '$.voucher.gstRateBps') > 0;
 `
 
 /** The GST inside an amount that was taken for a service. */
-const taxInside = (
+export const taxInside = (
   amountPaise: number,
   { kind, gstRateBps }: Pick<Voucher, 'kind' | 'gstRateBps'>,
 ) => (kind === 'SERVICES' ? Math.round((amountPaise * gstRateBps) / (10_000 + gstRateBps)) : 0)
@@ -91,7 +95,8 @@ export function takeAdvance(
   payments(shop).change(payment.id, { isAdvance: true })
   const id = randomUUID()
   const number = giveNumber(shop, { documentType: 'receipt', id, date: payment.receivedAt }, 'RV')
-  const voucher = voucherOf(number, money.amountPaise, takenFor)
+  const gstRateBps = chargesGst(shop) ? takenFor.gstRateBps : 0
+  const voucher = voucherOf(number, money.amountPaise, { ...takenFor, gstRateBps })
   advances(shop).add({ kind, sourceId, paymentId: payment.id, voucher }, id)
   return payment
 }

@@ -9,9 +9,10 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'
-import { farmerDues, openingsSettled } from '../mandi/owedToFarmers'
+import { openingsSettled } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
+import { producerDues } from './producers'
 
 /** What the shop owed a party before it kept its books here. What a customer owes is among the dues. */
 const openingOwed = (type: Contact['type'], paise: number): number =>
@@ -32,7 +33,7 @@ const isSupplier = ({ type }: Contact): boolean => type === 'VENDOR' || type ===
 export function payablesAging(shop: Shop): PayablesAging {
   const today = indiaDay(shop.db.now())
   const bills = paidBills(shop).filter(({ payablePaise }) => payablePaise > 0)
-  const farmers = farmerDues(shop)
+  const producers = producerDues(shop)
   const leftOf = openingsLeft(shop)
   const suppliers = contacts(shop).list().filter(isSupplier)
   const openings = suppliers.filter((party) => leftOf(party) > 0)
@@ -46,16 +47,16 @@ export function payablesAging(shop: Shop): PayablesAging {
     else buckets.days90Plus += paise
   }
   for (const bill of bills) add(dueDayOf(bill), bill.payablePaise)
-  for (const { dueDay, duePaise } of farmers) add(dueDay, duePaise)
+  for (const { dueDay, duePaise } of producers) add(dueDay, duePaise)
   for (const party of openings) add(openingDay(party), leftOf(party))
   const owed = [
     ...bills.map((bill) => bill.contactId ?? bill.vendorName),
-    ...farmers.map(({ contactId }) => contactId),
+    ...producers.map(({ contactId }) => contactId),
     ...openings.map(({ id }) => id),
   ]
   return {
     totalPayablePaise: Object.values(buckets).reduce((sum, paise) => sum + paise, 0),
-    billCount: bills.length + farmers.length,
+    billCount: bills.length + producers.length,
     vendorCount: new Set(owed).size,
     ...buckets,
   }
@@ -81,28 +82,28 @@ export function payablesBySupplier(shop: Shop): PayablesBySupplier {
       paymentTermsDays,
     })
   }
-  for (const bill of paidBills(shop)) {
-    const name = bill.contactId ?? nameOf(bill.vendorName)
-    const row = rows.get(name) ?? {
-      contactId: bill.contactId,
-      vendorName: bill.vendorName,
-      payablePaise: 0,
-      overduePaise: 0,
-      billCount: 0,
-    }
+  const owe = (
+    whose: Pick<SupplierPayable, 'contactId' | 'vendorName'>,
+    due: string,
+    paise: number,
+  ) => {
+    const name = whose.contactId ?? nameOf(whose.vendorName)
+    const row = rows.get(name) ?? { ...whose, payablePaise: 0, overduePaise: 0, billCount: 0 }
     rows.set(name, {
       ...row,
-      payablePaise: row.payablePaise + bill.payablePaise,
-      overduePaise: row.overduePaise + (dueDayOf(bill) < today ? bill.payablePaise : 0),
-      billCount: row.billCount + (bill.payablePaise > 0 ? 1 : 0),
+      payablePaise: row.payablePaise + paise,
+      overduePaise: row.overduePaise + (due < today ? paise : 0),
+      billCount: row.billCount + (paise > 0 ? 1 : 0),
     })
   }
-  for (const { contactId, dueDay, duePaise } of farmerDues(shop)) {
-    const row = rows.get(contactId)
-    if (!row) continue
-    row.payablePaise += duePaise
-    row.overduePaise += dueDay < today ? duePaise : 0
-    row.billCount += 1
+  for (const bill of paidBills(shop)) {
+    const { contactId, vendorName } = bill
+    owe({ contactId, vendorName }, dueDayOf(bill), bill.payablePaise)
+  }
+  // Whoever brings milk may be kept as a customer.
+  for (const { contactId, dueDay, duePaise } of producerDues(shop)) {
+    const vendorName = contacts(shop).find(contactId)?.displayName ?? ''
+    owe({ contactId, vendorName }, dueDay, duePaise)
   }
   const items = [...rows.values()].toSorted((a, b) => b.payablePaise - a.payablePaise)
   return { items, totalPayablePaise: items.reduce((sum, row) => sum + row.payablePaise, 0) }

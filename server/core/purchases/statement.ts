@@ -7,9 +7,9 @@ import type { Shop } from '../../frame/shop'
 import type { Contact } from '../parties'
 import { paidBills } from './answers'
 import { openingDay } from '../books/openings'
-import { farmerDues, settledWith } from '../mandi/owedToFarmers'
 import { dueDayOf, openingsLeft } from './payables'
 import { supplierPayments } from './payments'
+import { producerDues, settledWithProducer } from './producers'
 import { supplierReturns } from './returns'
 
 interface Owed {
@@ -51,7 +51,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
         paise: bill.payablePaise,
         bill: { billNumber: bill.billNumber },
       })),
-    ...farmerDues(shop)
+    ...producerDues(shop)
       .filter(({ contactId }) => contactId === party.id)
       .map(({ dueDay: day, duePaise: paise, number: billNumber }) => ({
         day,
@@ -59,7 +59,7 @@ export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierSt
         bill: { billNumber },
       })),
   ]
-  const settled = settledWith(shop, party.id)
+  const settled = settledWithProducer(shop, party.id)
   const calendar = dueCalendar(owed, indiaDay(shop.db.now()))
   const returns = supplierReturns(shop).list({
     where: { contactId: party.id, status: 'ISSUED' },

@@ -9,6 +9,7 @@ import type { Days } from '../books/voucher'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
 import { compositionBps, compositionHalfPaise } from '../figures/gstDue'
+import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isNote, isUntaxed, noTaxes, type Taxes, taxOf } from './documents'
 import { returnPeriod } from './dueDays'
 import { payableByPeriod } from './creditLeft'
@@ -105,11 +106,16 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
     else add(line.gstin ? fromRegistered : fromUnregistered, line)
   }
   const { credited, debited, untaxedPaise } = sales
+  const advances = nothing()
+  for (const advance of advanceTaxes(shop, days)) {
+    if (advance.receivedOn >= days.from) add(advances, advance)
+  }
   const table4 = {
     A: rowOf(sales.unregistered),
     B: rowOf(sales.registered),
     C: rowOf(sales.exports),
     D: rowOf(sales.zones),
+    F: rowOf(advances),
     G: rowOf(reverseCharge),
     J: rowOf(debited),
     // A credit note is below zero in the books; the return subtracts it.
@@ -125,6 +131,7 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
         sales.registered,
         sales.exports,
         sales.zones,
+        advances,
         reverseCharge,
         credited,
         debited,
@@ -150,7 +157,8 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
     table5: { N: untaxedPaise },
     table6,
     notes,
-    turnoverPaise: table4.N.taxablePaise + untaxedPaise - table4.G.taxablePaise,
+    turnoverPaise:
+      table4.N.taxablePaise + untaxedPaise - table4.G.taxablePaise - table4.F.taxablePaise,
     table8: { A: on2b, D: known ? on2b - headsTax(table6.B) : 0 },
     table9: paidOf(shop, days),
   }

@@ -51,8 +51,8 @@ export function turned(taxes: Taxes): Taxes {
 export const taxOf = (taxes: Taxes): number => HEADS.reduce((sum, head) => sum + taxes[head], 0)
 
 /** Nothing is charged on it: the rate is nil, or GST does not know it at all. */
-export const isUntaxed = ({ gstRateBps, isLiquor, supplyType }: Sold): boolean =>
-  !supplyType && (isLiquor || gstRateBps === 0)
+export const isUntaxed = ({ gstRateBps, isLiquor, supplyType, taxes }: Sold): boolean =>
+  !supplyType && (isLiquor || (gstRateBps === 0 && taxes.CESS === 0))
 
 export const isNote = ({ type }: Pick<Sold, 'type'>): boolean => type !== 'invoice'
 

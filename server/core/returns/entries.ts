@@ -1,6 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { boughtLines, taxedIncome } from '../books/books'
 import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/voucher'
+import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
 import { reversalsIn } from './reversals'
 import { returnLines } from './returnLines'
@@ -73,6 +74,10 @@ export function taxEntries(shop: Shop, days: Days): TaxEntry[] {
   }
   for (const income of taxedIncome(shop, days)) {
     entries.add('taxed', { ...income, type: 'other-income', number: null }, income)
+  }
+  for (const advance of advanceTaxes(shop, days)) {
+    const documentId = `${advance.paymentId} ${advance.day}`
+    entries.add('taxed', { ...advance, type: 'advance-tax', documentId }, advance)
   }
   for (const line of boughtLines(shop, days)) {
     if (line.reverseCharge) entries.add('reverseCharge', line, line)

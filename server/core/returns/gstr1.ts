@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { taxedIncome } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
 import { businessOf } from '../business'
+import { advanceTaxes } from '../orders/advanceTax'
 import {
   addTaxes,
   asWritten,
@@ -13,6 +14,7 @@ import {
   noTaxes,
   type ReturnDocument,
   type Taxes,
+  turned,
 } from './documents'
 import { documentSeries, type DocumentSeries } from './documentSeries'
 import { returnLines } from './returnLines'
@@ -35,6 +37,10 @@ export interface Gstr1 {
   cdnur: ReturnDocument[]
   /** Orders of apps that pay their GST, less what was given back. */
   supeco: AppSales[]
+  /** Taken for services that no bill of the period has. */
+  advances: SmallSales[]
+  /** Of the periods before, what bills have had since, or customers were given back. */
+  adjusted: SmallSales[]
   hsn: HsnRow[]
   docs: DocumentSeries[]
 }
@@ -61,6 +67,21 @@ function sectionOf(document: ReturnDocument): Section {
   if (supplyType === 'EXPORT') return 'exp'
   if (gstin) return 'b2b'
   return isLarge(document) ? 'b2cl' : 'b2cs'
+}
+
+/** What a period has left of the advances that came in it, and has used of those from before. */
+function advancesOf(shop: Shop, days: Days): Pick<Gstr1, 'advances' | 'adjusted'> {
+  const all = advanceTaxes(shop, days)
+  const rowsOf = (some: typeof all): SmallSales[] =>
+    smallSales(some.map(({ rateBps, ...one }) => ({ ...one, rates: [{ rateBps, ...one }] })))
+  return {
+    advances: rowsOf(all.filter(({ receivedOn }) => receivedOn >= days.from)),
+    adjusted: rowsOf(all.filter(({ receivedOn }) => receivedOn < days.from)).map((row) => ({
+      ...row,
+      taxablePaise: 0 - row.taxablePaise,
+      taxes: turned(row.taxes),
+    })),
+  }
 }
 
 type Small = Pick<ReturnDocument, 'place' | 'interState' | 'rates'>
@@ -165,6 +186,7 @@ export function gstr1Of(
     cdnr: taxed('cdnr'),
     cdnur: taxed('cdnur'),
     supeco: appSales(sections.get('supeco') ?? []),
+    ...advancesOf(shop, days),
     hsn: hsnSummary(lines),
     docs: documentSeries(shop, days),
   }

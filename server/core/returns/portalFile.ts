@@ -80,6 +80,12 @@ const small = ({ place, interState, rateBps, taxablePaise, taxes: paid }: SmallS
   ...taxes(paid, interState),
 })
 
+const paidAhead = ({ place, interState, rateBps, taxablePaise, taxes: paid }: SmallSales) => ({
+  sply_ty: interState ? 'INTER' : 'INTRA',
+  pos: place,
+  itms: [{ rt: rateBps / 100, ad_amt: rupees(taxablePaise), ...taxes(paid, interState) }],
+})
+
 const SUMS = [
   'taxableAmountPaise',
   'igstPaise',
@@ -184,7 +190,11 @@ function untaxed(lines: readonly Sold[]) {
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
   const lines = [...returnLines(shop, days)]
-  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, docs } = gstr1Of(shop, days, lines)
+  const { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, advances, adjusted, docs } = gstr1Of(
+    shop,
+    days,
+    lines,
+  )
   const isRegistered = ({ gstin }: Sold): boolean => gstin !== null
   const year = yearUpTo(days.to)
   const lastMonth = `${days.to.slice(5, 7)}${days.to.slice(0, 4)}`
@@ -247,6 +257,8 @@ export function gstr1File(shop: Shop, period: string): object {
       ...(document.supplyType === 'EXPORT' && { pos: undefined }),
     })),
     nil: { inv: untaxed(lines) },
+    at: advances.map(paidAhead),
+    txpd: adjusted.map(paidAhead),
     ...(supeco.length > 0 && { supeco: { paytx: supeco.map(throughApp) } }),
     hsn: {
       hsn_b2b: hsn(hsnSummary(lines, isRegistered)),

@@ -8,6 +8,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { giveBackHeld, heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
 import { services } from '../items'
@@ -44,8 +45,9 @@ const packageBills = new DeskBills<Pass>({
   origin: 'SALON_PACKAGE',
   records: passes,
   nameOf: ({ name }) => name,
-  write: (_shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
+  write: (shop, [{ contactId, serviceItemId, pricePaise, name, sessionsTotal }]) => ({
     contactId,
+    placeOfSupplyStateCode: businessOf(shop).stateCode,
     lines: [
       {
         serviceItemId: serviceItemId ?? '',

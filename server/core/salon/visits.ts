@@ -6,6 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { type Days, isWithin } from '../books/voucher'
+import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { costsOf } from '../figures/costs'
 import { services } from '../items'
@@ -22,6 +23,8 @@ const visitBills = new DeskBills<Sitting>({
   nameOf: ({ day }) => dayLabel(day),
   write: (shop, [visit]) => ({
     contactId: visit.contactId,
+    // A haircut is supplied where it is cut, wherever the client lives.
+    placeOfSupplyStateCode: businessOf(shop).stateCode,
     lines: visit.lines.map(({ serviceItemId, name, stylist, ...told }) => {
       // One that had no price then has had one since.
       const pricePaise =

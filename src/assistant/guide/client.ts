@@ -7,7 +7,7 @@ const isUnknownField = (error: unknown): boolean =>
   error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)
 
 const send = (body: Partial<QuestionToServer>): Promise<GuideReply> =>
-  api.post<GuideReply>('/agent/guide/ask', { ...body, app: 'android' })
+  api.ask<GuideReply>('/agent/guide/ask', { ...body, app: 'android' })
 
 /** An older server refuses fields that it does not know: it is asked again without them. */
 export async function guideAsk(question: Omit<QuestionToServer, 'app'>): Promise<GuideReply> {
@@ -26,7 +26,7 @@ export async function guideAsk(question: Omit<QuestionToServer, 'app'>): Promise
 
 /** A question that nothing here serves. */
 export const guideUnmet = (body: Omit<UnmetQuestion, 'app'>): Promise<unknown> =>
-  api.post('/agent/guide/unmet', { ...body, app: 'android' })
+  api.ask('/agent/guide/unmet', { ...body, app: 'android' })
 
 export const guideFeedback = (body: Omit<GuideFeedback, 'app'>): Promise<unknown> =>
-  api.post('/agent/guide/feedback', { ...body, app: 'android' })
+  api.ask('/agent/guide/feedback', { ...body, app: 'android' })

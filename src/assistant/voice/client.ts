@@ -10,7 +10,7 @@ const textOf = (value: unknown): string | null => (typeof value === 'string' ? v
 export async function transcribe(sound: Uint8Array): Promise<TranscribedSound> {
   const form = new FormData()
   form.append('file', ...formFile(sound, 'voice.m4a', 'audio/m4a'))
-  const answer = await api.postForm('/voice/transcribe', form)
+  const answer = await api.askForm('/voice/transcribe', form)
   const told = isRecord(answer) ? answer : {}
   return {
     transcript: textOf(told['transcript']) ?? '',
@@ -25,11 +25,11 @@ const isUnknownField = (error: unknown): boolean =>
 /** A bill made of what was said, or an answer. */
 export async function askAgent(message: string, asSpoken?: string | null): Promise<AgentReply> {
   const question = { message, app: 'android' }
-  if (!asSpoken) return api.post('/agent/ask', question)
+  if (!asSpoken) return api.ask('/agent/ask', question)
   try {
-    return await api.post('/agent/ask', { ...question, asSpoken })
+    return await api.ask('/agent/ask', { ...question, asSpoken })
   } catch (error) {
     if (!isUnknownField(error)) throw error
-    return api.post('/agent/ask', question)
+    return api.ask('/agent/ask', question)
   }
 }

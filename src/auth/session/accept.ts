@@ -48,8 +48,8 @@ async function inThisPhonesShop(reply: SessionTokens): Promise<SessionTokens> {
   const headers = { Authorization: `Bearer ${accessToken}` }
   const sent = { businessId: held.businessId }
   try {
-    const tokens = await api.post<SessionTokens>('/businesses/switch', sent, { headers })
-    api.post('/auth/logout', { refreshToken }, { headers }).catch(() => {
+    const tokens = await api.ask<SessionTokens>('/businesses/switch', sent, { headers })
+    api.ask('/auth/logout', { refreshToken }, { headers }).catch(() => {
       // The session that nobody uses ends on the server by itself.
     })
     return tokens

@@ -37,7 +37,7 @@ interface Member {
 
 /** The owner's session in the shop whose work waits: theirs may have led to another one. */
 async function inHeldShop(businessId: string, headers: Record<string, string>) {
-  const tokens = await api.post<SessionTokens>('/businesses/switch', { businessId }, { headers })
+  const tokens = await api.ask<SessionTokens>('/businesses/switch', { businessId }, { headers })
   const members = await api.get<Member[]>('/businesses/team-members', {
     headers: bearer(tokens.accessToken),
   })
@@ -62,7 +62,7 @@ export const heldWorkMethods = (session: SessionStore) => ({
     const headers = heldBearer(heldDevice)
     if (!headers || !heldDevice || !('refreshToken' in heldDevice.result)) return
     const { refreshToken } = heldDevice.result
-    await api.post('/auth/logout', { refreshToken }, { headers }).catch(() => {
+    await api.ask('/auth/logout', { refreshToken }, { headers }).catch(() => {
       // Offline: the session ends on the server by itself.
     })
   },
@@ -77,11 +77,9 @@ export const heldWorkMethods = (session: SessionStore) => ({
     if (!own || !mayDiscardHeld(heldDevice.held, await shopsOf(own))) return null
     const { members, tokens } = await inHeldShop(businessId, own)
     const { refreshToken } = tokens
-    api
-      .post('/auth/logout', { refreshToken }, { headers: bearer(tokens.accessToken) })
-      .catch(() => {
-        // The session that nobody uses ends on the server by itself.
-      })
+    api.ask('/auth/logout', { refreshToken }, { headers: bearer(tokens.accessToken) }).catch(() => {
+      // The session that nobody uses ends on the server by itself.
+    })
     const { userId } = heldDevice.held
     return members.some((one) => one.userId === userId && one.isActive) ? null : 'send'
   },
@@ -125,7 +123,7 @@ export const heldWorkMethods = (session: SessionStore) => ({
       {
         myShops: () => shopsOf(headers),
         record: async () =>
-          api.post(
+          api.ask(
             '/devices/unsent-discarded',
             {
               businessId: held.businessId,

@@ -18,11 +18,11 @@ export const businessLabel = ({ tradeName, legalName }: BusinessNames): string =
   tradeName?.trim() || legalName?.trim() || tr('Unnamed business')
 
 export const previewInvitation = (token: string) =>
-  api.post<InvitationPreview>('/auth/team-invitations/preview', { token })
+  api.ask<InvitationPreview>('/auth/team-invitations/preview', { token })
 
 /** A new account has no session yet: its onboarding token speaks for it. */
 export const acceptInvitation = (token: string, onboardingToken?: string | null) =>
-  api.post<SessionTokens>(
+  api.ask<SessionTokens>(
     '/auth/team-invitations/accept',
     { token },
     onboardingToken ? { headers: { Authorization: `Bearer ${onboardingToken}` } } : {},

@@ -65,7 +65,7 @@ export function leavingMethods(session: SessionStore) {
   /** A session that the server is not told about ends there by itself. */
   async function tellServer(): Promise<void> {
     const refreshToken = await getRefreshToken()
-    if (refreshToken) await briefly(api.post('/auth/logout', { refreshToken }))
+    if (refreshToken) await briefly(api.ask('/auth/logout', { refreshToken }))
   }
 
   async function signOutNow(discard: boolean): Promise<LeaveResult> {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { api } from '#/net/client'
 import { refreshSession } from '#/net/refresh'
+import { newPress } from '#/net/requestHeaders'
 import { clearSession, getOnboardingToken, getRefreshToken, getToken, store } from '#/net/session'
 import { cache } from '#/platform/files'
 import { networkState, setNetworkState } from '#/platform/network.node'
@@ -66,7 +67,7 @@ async function signedIn(sub = 'asha', role = 'owner') {
 /** A change that only this phone has. */
 async function workOffline() {
   goOnline(false)
-  await api.post('/rentals', { item: 'tent' })
+  await api.post('/rentals', { item: 'tent' }, await newPress())
 }
 
 it('stores a session once the phone is the account’s own, and nothing of it after signing out', async () => {

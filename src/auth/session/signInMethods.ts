@@ -11,7 +11,7 @@ export const SMS_NOT_READY = trk('SMS sign-in is not available yet — use email
 const NO_MATCH = trk('That code did not match. Try again.')
 
 const verify = (address: { email: string } | { phone: string }, code: string) =>
-  api.post<OtpVerifyReply>('/auth/otp/verify', {
+  api.ask<OtpVerifyReply>('/auth/otp/verify', {
     channel: 'email' in address ? 'email' : 'phone',
     ...address,
     purpose: 'login',
@@ -20,7 +20,7 @@ const verify = (address: { email: string } | { phone: string }, code: string) =>
 
 async function signInAtServer(idToken: string): Promise<SignInReply> {
   try {
-    return await api.post<SignInReply>('/auth/login/google', { idToken })
+    return await api.ask<SignInReply>('/auth/login/google', { idToken })
   } catch (error) {
     const unverified =
       error instanceof ApiError &&
@@ -46,11 +46,11 @@ export const signInMethods = (session: SessionStore) => ({
 
   signInWithPassword: async (identifier: string, password: string): Promise<void> => {
     const sent = { identifier: identifier.trim(), password }
-    await accept(session, await api.post<SignInReply>('/auth/login/password', sent))
+    await accept(session, await api.ask<SignInReply>('/auth/login/password', sent))
   },
 
   sendLoginOtp: async (email: string): Promise<void> => {
-    await api.post('/auth/otp/send', { channel: 'email', email: email.trim(), purpose: 'login' })
+    await api.ask('/auth/otp/send', { channel: 'email', email: email.trim(), purpose: 'login' })
   },
 
   signInWithOtp: async (email: string, code: string): Promise<void> => {
@@ -63,7 +63,7 @@ export const signInMethods = (session: SessionStore) => ({
 
   sendPhoneOtp: async (phone: string): Promise<void> => {
     try {
-      await api.post('/auth/otp/send', { channel: 'phone', phone, purpose: 'login' })
+      await api.ask('/auth/otp/send', { channel: 'phone', phone, purpose: 'login' })
     } catch (error) {
       const notReady =
         error instanceof ApiError && error.status === 503 && error.message !== tr(SMS_SEND_FAILED)
@@ -72,7 +72,7 @@ export const signInMethods = (session: SessionStore) => ({
   },
 
   phoneOtpDelivery: async (phone: string): Promise<OtpDelivery> =>
-    parseOtpDelivery(await api.post('/auth/otp/delivery', { phone })),
+    parseOtpDelivery(await api.ask('/auth/otp/delivery', { phone })),
 
   verifyPhoneOtp: async (
     phone: string,
@@ -96,7 +96,7 @@ export const signInMethods = (session: SessionStore) => ({
     password: string,
   ): Promise<void> => {
     const sent = { registrationToken, name: name.trim(), email: email.trim(), password }
-    const reply = await api.post<OnboardingResult>('/auth/register', sent)
+    const reply = await api.ask<OnboardingResult>('/auth/register', sent)
     await accept(session, { ...reply, nextStep: 'create_business' })
   },
 })

@@ -15,12 +15,12 @@ export const twoStepMethods = (session: SessionStore) => {
   }
   return {
     twoStepSecret: async (): Promise<TwoStepEnrolment> =>
-      api.post('/auth/login/two-step/setup', { twoStepToken: twoStepToken() }),
+      api.ask('/auth/login/two-step/setup', { twoStepToken: twoStepToken() }),
 
     /** Gives the recovery codes of somebody who has just set it up; the sign-in waits till they are saved. */
     completeTwoStep: async (code: string): Promise<string[] | undefined> => {
       const sent = { twoStepToken: twoStepToken(), code: tidyCode(code) }
-      const reply = await api.post<TwoStepReply>('/auth/login/two-step', sent)
+      const reply = await api.ask<TwoStepReply>('/auth/login/two-step', sent)
       // Cancelled while the server was asked: nobody is let in who has said no.
       if (currentToken() !== sent.twoStepToken) return undefined
       if (reply.recoveryCodes?.length) {

@@ -360,7 +360,7 @@ export interface StatementPreview {
 }
 
 export const previewStatement = (id: string, file: StatementFile): Promise<StatementPreview> =>
-  api.postForm(`/bank-accounts/${id}/statements/preview`, statementForm(file))
+  api.askForm(`/bank-accounts/${id}/statements/preview`, statementForm(file))
 
 export interface StatementImport {
   imported: number
@@ -374,8 +374,9 @@ export const importStatement = (
   id: string,
   file: StatementFile,
   mapping: StatementMapping,
+  keyed: Keyed,
 ): Promise<StatementImport> =>
-  api.postForm(`/bank-accounts/${id}/statements/import`, statementForm(file, mapping))
+  api.postForm(`/bank-accounts/${id}/statements/import`, statementForm(file, mapping), keyed)
 
 export interface TdsQuote {
   tdsPaise: number

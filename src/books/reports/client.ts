@@ -222,4 +222,4 @@ export const setMyDailyReport = (receive: boolean): Promise<unknown> =>
   api.put('/insights/daily-report/me', { receive })
 
 export const sendDailyReportSample = (): Promise<{ sentTo: string }> =>
-  api.post('/insights/daily-report/sample', {})
+  api.ask('/insights/daily-report/sample', {})

@@ -47,30 +47,30 @@ export const getDelivery = (id: string): Promise<SubscriptionRecord> =>
 
 export const createDelivery = (
   subscription: DeliverySubscription,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string; customerName?: string | null }> =>
   api.post('/delivery/subscriptions', subscription, keyed)
 
 export const updateDelivery = (
   id: string,
   changes: Partial<Pick<DeliverySubscription, 'quantity' | 'days' | 'monthDay'>>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.patch(`/delivery/subscriptions/${id}`, changes, keyed)
 
 /** Until it is resumed, or for a holiday, of which both days belong to it. */
 export const pauseDelivery = (
   id: string,
   days: { from: string; until?: string },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.post(`/delivery/subscriptions/${id}/pause`, days, keyed)
 
-export const resumeDelivery = (id: string, keyed?: Keyed): Promise<SubscriptionRecord> =>
+export const resumeDelivery = (id: string, keyed: Keyed): Promise<SubscriptionRecord> =>
   api.post(`/delivery/subscriptions/${id}/resume`, {}, keyed)
 
 export const stopDelivery = (
   id: string,
   body: object = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<SubscriptionRecord> => api.post(`/delivery/subscriptions/${id}/stop`, body, keyed)
 
 export const deliveryMonth = (id: string, month: string): Promise<DeliveryMonthSummary> =>
@@ -88,15 +88,15 @@ export const deliveryMonthBills = (month: string): Promise<DeliveryMonthBills> =
 /** One draft a customer. They are dated the last day of the month, unless another day is named. */
 export const makeDeliveryMonthBills = (
   month: string,
-  billDate?: string,
-  keyed?: Keyed,
+  billDate: string | undefined,
+  keyed: Keyed,
 ): Promise<MadeMonthBills> =>
   api.post('/delivery/month-bills', { month, ...(billDate && { billDate }) }, keyed)
 
 export const issueDeliveryMonthBills = (
   month: string,
   includeOverLimit = false,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<IssuedMonthBills> =>
   api.post(
     '/delivery/month-bills/issue',
@@ -115,16 +115,16 @@ export const deliveryAssignments = (): Promise<RoundAssignments> => api.get('/de
 export const assignDeliveryRound = (
   route: string,
   userId: string | null,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RoundAssignments> => api.put('/delivery/assignments', { route, userId }, keyed)
 
 export const listDeliveryRates = (productId?: string): Promise<{ items: DeliveryRate[] }> =>
   api.get(withQuery('/delivery/rates', { productId }))
 
-export const addDeliveryRate = (rate: DeliveryRateBody, keyed?: Keyed): Promise<DeliveryRate> =>
+export const addDeliveryRate = (rate: DeliveryRateBody, keyed: Keyed): Promise<DeliveryRate> =>
   api.post('/delivery/rates', rate, keyed)
 
-export const removeDeliveryRate = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const removeDeliveryRate = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/delivery/rates/${id}`, keyed)
 
 export const deliveryWallets = (): Promise<DeliveryWallets> => api.get('/delivery/wallets')
@@ -134,19 +134,19 @@ export const deliveryWallet = (contactId: string): Promise<DeliveryWallet> =>
 
 export const topUpDeliveryWallet = (
   money: { contactId: string; amountPaise: number; source: WalletSource },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<DeliveryWallet> => api.post('/delivery/wallets/top-up', money, keyed)
 
 export const payDeliveryWalletBack = (
   contactId: string,
   money: { amountPaise: number; source: WalletSource },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<DeliveryWallet> => api.post(`/delivery/wallets/${contactId}/pay-back`, money, keyed)
 
 /** Puts what households have paid in advance against their issued bills of the month. */
 export const applyDeliveryWallets = (
   month: string,
-  contactIds?: readonly string[],
-  keyed?: Keyed,
+  contactIds: readonly string[] | undefined,
+  keyed: Keyed,
 ): Promise<AppliedWallets> =>
   api.post('/delivery/wallets/apply', { month, ...(contactIds && { contactIds }) }, keyed)

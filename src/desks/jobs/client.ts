@@ -121,31 +121,31 @@ export const listJobOrders = (filter: JobListFilter = {}): Promise<JobListPage> 
 
 export const getJobOrder = (id: string): Promise<JobOrder> => api.get(`/job-orders/${id}`)
 
-export const createJobOrder = (body: NewJob, keyed?: Keyed): Promise<JobOrder> =>
+export const createJobOrder = (body: NewJob, keyed: Keyed): Promise<JobOrder> =>
   api.post('/job-orders', body, keyed)
 
-export const updateJobOrder = (id: string, body: JobBody, keyed?: Keyed): Promise<JobOrder> =>
+export const updateJobOrder = (id: string, body: JobBody, keyed: Keyed): Promise<JobOrder> =>
   api.patch(`/job-orders/${id}`, body, keyed)
 
 export const setJobStatus = (
   id: string,
   status: JobStatus,
-  reason?: string,
-  keyed?: Keyed,
+  reason: string | undefined,
+  keyed: Keyed,
 ): Promise<JobOrder> =>
   api.post(`/job-orders/${id}/status`, { status, ...(reason && { reason }) }, keyed)
 
 /** @param stage null while it is simply being worked on */
-export const setJobStage = (id: string, stage: string | null, keyed?: Keyed): Promise<JobOrder> =>
+export const setJobStage = (id: string, stage: string | null, keyed: Keyed): Promise<JobOrder> =>
   api.post(`/job-orders/${id}/stage`, { stage }, keyed)
 
-export const setJobLabour = (id: string, minutes: number, keyed?: Keyed): Promise<JobOrder> =>
+export const setJobLabour = (id: string, minutes: number, keyed: Keyed): Promise<JobOrder> =>
   api.post(`/job-orders/${id}/labour`, { minutes }, keyed)
 
 export const addJobApproval = (
   id: string,
   approval: Omit<JobApproval, 'at'>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<JobOrder> => api.post(`/job-orders/${id}/approvals`, approval, keyed)
 
 export const jobOrderPhotos = (id: string): Promise<{ items: readonly JobPhoto[] }> =>
@@ -154,15 +154,15 @@ export const jobOrderPhotos = (id: string): Promise<{ items: readonly JobPhoto[]
 export const addJobOrderPhoto = (
   id: string,
   imageDataUrl: string,
-  note?: string,
-  keyed?: Keyed,
+  note: string | undefined,
+  keyed: Keyed,
 ): Promise<unknown> =>
   api.post(`/job-orders/${id}/photos`, { imageDataUrl, ...(note && { note }) }, keyed)
 
 export const listServicePackages = (): Promise<{ items: readonly ServicePackage[] }> =>
   api.get('/job-orders/packages')
 
-export const saveServicePackage = (body: PackageBody, keyed?: Keyed): Promise<unknown> =>
+export const saveServicePackage = (body: PackageBody, keyed: Keyed): Promise<unknown> =>
   api.post('/job-orders/packages', body, keyed)
 
 export const removeServicePackage = (id: string, keyed: Keyed): Promise<unknown> =>
@@ -198,17 +198,17 @@ export const takeJobAdvance = (
   id: string,
   amountPaise: number,
   source: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<JobOrder> => api.post(`/job-orders/${id}/advance`, { amountPaise, source }, keyed)
 
-export const applyJobAdvance = (id: string, keyed?: Keyed): Promise<JobOrder> =>
+export const applyJobAdvance = (id: string, keyed: Keyed): Promise<JobOrder> =>
   api.post(`/job-orders/${id}/apply-advance`, {}, keyed)
 
 /** @param estimateServiceItemId what the customer was told is billed as this service */
 export const convertJobOrder = (
   id: string,
-  estimateServiceItemId?: string,
-  keyed?: Keyed,
+  estimateServiceItemId: string | undefined,
+  keyed: Keyed,
 ): Promise<{ invoiceId: string }> =>
   api.post(
     `/job-orders/${id}/convert-to-invoice`,

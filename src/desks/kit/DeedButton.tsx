@@ -18,6 +18,11 @@ interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<DeedWords<
   title?: string | undefined
   kind?: 'primary' | 'ghost'
   disabled?: boolean
+  /**
+   * The `updatedAt` of a record that goes back and forth, such as paused and resumed: the same press after the
+   * next round is another, whatever became of this one.
+   */
+  version?: string | undefined
 }
 
 type Final<Saved, Sends extends AnyWrite> = Omit<DeedButtonProps<Saved, Sends>, 'kind' | 'asks'> & {
@@ -29,10 +34,19 @@ type Final<Saved, Sends extends AnyWrite> = Omit<DeedButtonProps<Saved, Sends>, 
 export function DeedButton<Saved, Sends extends AnyWrite>(
   props: (DeedButtonProps<Saved, Sends> | Final<Saved, Sends>) & RecordOf<Sends>,
 ) {
-  const { label, send, asks, title = label, kind = 'ghost', disabled = false, ...words } = props
+  const {
+    label,
+    send,
+    asks,
+    title = label,
+    kind = 'ghost',
+    disabled = false,
+    version,
+    ...words
+  } = props
   const { busy, problem, run } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
-  const press = () => void run(send)
+  const press = () => void run(send, version ? { step: version } : {})
   return (
     <View style={{ flexGrow: 1, flexShrink: 1, gap: 4 }}>
       <Btn

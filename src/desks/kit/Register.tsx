@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr } from '#/i18n/tr'
+import type { Again } from '#/net/keep/again'
 import { idIn, sends } from '#/net/keep/paths'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
@@ -10,6 +11,7 @@ import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { Here } from '#/ui/page/leaving'
+import { AnewForm, goneWords } from './anew'
 import { Answer } from './Answer'
 import { useDesk } from './Desk'
 import { OpenForms } from './Entry'
@@ -65,9 +67,19 @@ export function Register<Answered extends List>({
   const { online } = useConnection()
   const { again } = useDesk()
   const load = useWhole(read, question)
-  const { place, openId, toggle, close } = useOpenForm(
-    again && writes.some((route) => sends(route, again.write)) ? idOf(again.write.path) : null,
+  const refused = again && writes.some((route) => sends(route, again.write)) ? again : undefined
+  const [gone, setGone] = useState(refused?.write.isGone && add ? refused : undefined)
+  const { place, openId, toggle, open, close } = useOpenForm(
+    gone ? NEW : refused ? idOf(refused.write.path) : null,
   )
+  const saved = () => {
+    setGone(undefined)
+    close()
+  }
+  const enter = (typed: Again) => {
+    setGone(typed)
+    open(NEW)
+  }
   const [isPicking, setPicking] = useState(false)
   const picks = usePicks<ItemOf<Answered>>(
     load.data?.items,
@@ -82,7 +94,7 @@ export function Register<Answered extends List>({
       {!online && offline && load.data && <Note>{offline}</Note>}
       {top}
       <Here value={place}>
-        <CloseForm value={close}>
+        <CloseForm value={saved}>
           <OpenForms
             value={{
               openId,
@@ -101,7 +113,14 @@ export function Register<Answered extends List>({
               </BtnRow>
             )}
             <View style={{ height: 12 }} />
-            {add && isAdding && <Card label={add.label}>{add.form}</Card>}
+            {add && isAdding && (
+              <Card label={add.label}>
+                <AnewForm value={{ again: gone, enter: null }}>
+                  {gone && <Note whole>{goneWords()}</Note>}
+                  {add.form}
+                </AnewForm>
+              </Card>
+            )}
             {bill && (
               <PickBar
                 bill={bill}
@@ -111,16 +130,18 @@ export function Register<Answered extends List>({
                 setPicking={setPicking}
               />
             )}
-            <Answer load={load} offline={offline}>
-              {(answer) => (
-                <>
-                  {answer.items.length === 0 && <EmptyState {...empty} />}
-                  {answer.items.length > 0 && renderSummary?.(answer)}
-                  {first.map((item) => renderEntry(item, answer))}
-                  {more}
-                </>
-              )}
-            </Answer>
+            <AnewForm value={{ again: undefined, enter: add ? enter : null }}>
+              <Answer load={load} offline={offline}>
+                {(answer) => (
+                  <>
+                    {answer.items.length === 0 && <EmptyState {...empty} />}
+                    {answer.items.length > 0 && renderSummary?.(answer)}
+                    {first.map((item) => renderEntry(item, answer))}
+                    {more}
+                  </>
+                )}
+              </Answer>
+            </AnewForm>
           </OpenForms>
         </CloseForm>
       </Here>

@@ -4,6 +4,7 @@ import { isQueued } from '#/net/keep/model'
 import { isFinalRefusal } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
 import { type Book, type Booking, useBooking } from '#/ui/page/useBooking'
+import { AnewForm } from './anew'
 import { useDesk } from './Desk'
 import { tellNews } from './news'
 import type { RecordOf, Write } from './rules/form'
@@ -50,6 +51,8 @@ const entered = new WeakSet<Again>()
 /** What the server refused of this very form. */
 export function useAgain(sends: string, record = 'new'): Again | undefined {
   const { again } = useDesk()
+  const { again: anew } = useContext(AnewForm)
+  if (anew && !entered.has(anew) && sends.startsWith('POST') && record === 'new') return anew
   const isMine =
     again && !entered.has(again) && `${again.write.method} ${again.write.path}` === sends
   const isOfRecord = record === 'new' || Object.values(again?.body ?? {}).includes(record)

@@ -1,11 +1,13 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useContext, useEffect, useRef, useState } from 'react'
 import { tellSavedElsewhere } from '#/documents/sales/parts/savedElsewhere'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
+import { isNotFound } from '#/net/refusals'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import { useHeld } from '#/ui/page/leaving'
 import { tellFirst, tellRecord } from '#/ui/page/useBooking'
+import { AnewForm, enterAnew } from './anew'
 import { boxOf, type BoxSource, labelOf } from './boxOf'
 import {
   type Body,
@@ -118,6 +120,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   const [isSent, setSent] = useState(false)
   const [late, setLate] = useState('')
   const [isSaved, setSaved] = useState(false)
+  const { enter } = useContext(AnewForm)
   const latest = useRef(held)
   useEffect(() => {
     latest.current = held
@@ -161,12 +164,14 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     if (stopperOf(fields, { raw, away: hiddenNow() }) !== null || check(values) !== null) return
     const body = bodyOf(sends, fields, filled)
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
-      const headers = { ...keyed.headers, ...beganWith(version).headers }
       try {
-        return await send(body, { headers }, values, as)
+        return await send(body, beganWith(version, keyed), values, as)
       } catch (error) {
         // By the time of the answer the boxes that nobody has typed into are as they were saved there.
         tellSavedElsewhere(error, () => void saveNow.current(as, true))
+        if (enter && !isNew && isNotFound(error)) {
+          await enterAnew(enter, sends.replace(/^\S+ /, ''), bodyOf('POST /', fields, filled))
+        }
         throw error
       }
     }

@@ -7,6 +7,8 @@ interface OpenForm {
   openId: string | null
   /** Opens the form of this entry, or closes it; what is typed in the one that is open does not go unasked. */
   toggle: (id: string) => void
+  /** Without a question: what the open form holds goes with it. */
+  open: (id: string) => void
   /** Once something is saved. Of several forms under one entry another may hold something: it stays open then. */
   close: () => void
 }
@@ -19,6 +21,7 @@ export function useOpenForm(first: string | null = null): OpenForm {
     place,
     openId,
     toggle: (id) => place.leave(() => setOpenId(id === openId ? null : id)),
+    open: setOpenId,
     close: () => {
       if (!place.isHeld) setOpenId(null)
     },

@@ -26,7 +26,7 @@ export const getLaundrySettings = () => api.get<LaundrySettings>('/laundry/setti
 export const saveLaundrySettings = (settings: LaundrySettings, keyed: Keyed) =>
   api.put<LaundrySettings>('/laundry/settings', settings, keyed)
 
-export const laundryQuote = (bag: QuoteRequest) => api.post<LaundryQuote>('/laundry/quote', bag)
+export const laundryQuote = (bag: QuoteRequest) => api.ask<LaundryQuote>('/laundry/quote', bag)
 
 export const listLaundryTickets = ({ status, search, page }: BagQuery) => {
   const query = new URLSearchParams({

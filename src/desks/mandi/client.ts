@@ -163,7 +163,7 @@ export const mandiRateBoard = (day?: string): Promise<MandiRateBoard> =>
 export const previewMandiBuyerBill = (asked: {
   contactId: string
   day: string
-}): Promise<BuyerBillPreview> => api.post('/mandi/buyer-bills/preview', asked)
+}): Promise<BuyerBillPreview> => api.ask('/mandi/buyer-bills/preview', asked)
 
 export const makeMandiBuyerBill = (
   bill: BuyerBillBody,
@@ -175,7 +175,7 @@ export const mandiCreditSuggest = (
   invoiceId: string,
   lines: readonly CreditLine[],
 ): Promise<{ lines: readonly CreditLine[] }> =>
-  api.post('/mandi/credit-suggest', { invoiceId, lines })
+  api.ask('/mandi/credit-suggest', { invoiceId, lines })
 
 export const getMandiCreditPass = (creditNoteId: string): Promise<MandiCreditPass> =>
   api.get(`/mandi/credit-notes/${creditNoteId}/pass`)
@@ -186,7 +186,7 @@ export const passMandiCredit = (creditNoteId: string, keyed: Keyed): Promise<Man
 // Pattis and farmers
 
 export const previewMandiPatti = (patti: MandiPattiBody): Promise<PattiPreview> =>
-  api.post('/mandi/pattis/preview', patti)
+  api.ask('/mandi/pattis/preview', patti)
 
 export const createMandiPatti = (patti: MandiPattiBody, keyed: Keyed): Promise<MandiPatti> =>
   api.post('/mandi/pattis', patti, keyed)
@@ -207,7 +207,7 @@ export const payMandiPatti = (id: string, payment: FarmerPayBody, keyed: Keyed):
 
 /** A link to its PDF that the farmer can open. */
 export const mandiPattiLink = (id: string, paper: string, lang: string): Promise<{ url: string }> =>
-  api.post(withQuery(`/mandi/pattis/${id}/link`, { paper, lang }), {})
+  api.ask(withQuery(`/mandi/pattis/${id}/link`, { paper, lang }), {})
 
 export const mandiPattiPdfSource = (id: string, paper: string, lang: string) =>
   downloadSource(withQuery(`/mandi/pattis/${id}/pdf`, { paper, lang }))

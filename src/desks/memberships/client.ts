@@ -51,7 +51,7 @@ export const listEnrolments = ({
 
 export const getEnrolment = (id: string): Promise<Enrolment> => api.get(`/enrolments/${id}`)
 
-export const enrol = ({ tradeFields, ...body }: EnrolBody, keyed?: Keyed): Promise<Enrolled> =>
+export const enrol = ({ tradeFields, ...body }: EnrolBody, keyed: Keyed): Promise<Enrolled> =>
   api.post(
     '/enrolments',
     {
@@ -64,31 +64,31 @@ export const enrol = ({ tradeFields, ...body }: EnrolBody, keyed?: Keyed): Promi
 export const updateEnrolment = (
   id: string,
   changes: { tradeFields?: EnrolmentFields | null },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<Enrolment> => api.patch(`/enrolments/${id}`, changes, keyed)
 
-export const renewEnrolment = (id: string, keyed?: Keyed): Promise<{ validTill?: string | null }> =>
+export const renewEnrolment = (id: string, keyed: Keyed): Promise<{ validTill?: string | null }> =>
   api.post(`/enrolments/${id}/renew`, {}, keyed)
 
 /** Bills again what a cancelled bill was for. */
 export const billEnrolmentAgain = (
   id: string,
   cancelledId: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ invoiceId: string }> =>
   api.post(`/enrolments/${id}/bill-again`, { invoiceId: cancelledId }, keyed)
 
 export const pauseEnrolment = (
   id: string,
   { until, reason }: { until?: string | null | undefined; reason?: string | null | undefined } = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> =>
   api.post(`/enrolments/${id}/pause`, { ...(until && { until }), ...(reason && { reason }) }, keyed)
 
-export const resumeEnrolment = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const resumeEnrolment = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/enrolments/${id}/resume`, {}, keyed)
 
-export const cancelEnrolment = (id: string, reason: string, keyed?: Keyed): Promise<unknown> =>
+export const cancelEnrolment = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/enrolments/${id}/cancel`, { reason: reason.trim() }, keyed)
 
 /** The plan that it is on takes back a change that waits. */
@@ -96,33 +96,33 @@ export const changeEnrolmentPlan = (
   id: string,
   feePlanId: string,
   effectiveOn: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/enrolments/${id}/change-plan`, { feePlanId, effectiveOn }, keyed)
 
 /** Answers with what the unused days of the old pack took off the new bill. */
 export const upgradeEnrolment = (
   id: string,
   feePlanId: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ creditPaise: number }> => api.post(`/enrolments/${id}/upgrade`, { feePlanId }, keyed)
 
 /** Null takes it away. */
 export const setEnrolmentPhoto = (
   id: string,
   imageDataUrl: string | null,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`/enrolments/${id}/photo`, { imageDataUrl }, keyed)
 
 export const sellDayPass = (
   contactId: string,
   feePlanId: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<Enrolled> => api.post('/enrolments/day-pass', { contactId, feePlanId }, keyed)
 
 export const tickEnrolmentSession = (
   id: string,
   { note, confirmDuplicate }: { note?: string | null | undefined; confirmDuplicate?: true } = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> =>
   api.post(
     `/enrolments/${id}/sessions`,
@@ -133,7 +133,7 @@ export const tickEnrolmentSession = (
 export const undoEnrolmentSession = (
   id: string,
   sessionId: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/enrolments/${id}/sessions/${sessionId}/undo`, {}, keyed)
 
 // Plans, classes and areas
@@ -144,13 +144,13 @@ export const listFeePlans = (activeOnly = false, page = 1): Promise<ListPage<Fee
 /** All that somebody can be put on. */
 export const offeredFeePlans = () => allPages((page) => listFeePlans(true, page))
 
-export const createFeePlan = (plan: FeePlanBody, keyed?: Keyed): Promise<FeePlan> =>
+export const createFeePlan = (plan: FeePlanBody, keyed: Keyed): Promise<FeePlan> =>
   api.post('/fee-plans', plan, keyed)
 
 export const updateFeePlan = (
   id: string,
   plan: Partial<FeePlanBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<FeePlan> => api.patch(`/fee-plans/${id}`, plan, keyed)
 
 /** Classes, or the areas of an operator; those of a gym are asked like classes. */
@@ -168,15 +168,12 @@ export const listEnrolmentClasses = (
 export const createEnrolmentClass = (
   name: string,
   section: ClassSection = 'coaching',
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<EnrolmentClass> =>
   api.post('/enrolment-classes', { name, ...(section !== 'coaching' && { section }) }, keyed)
 
-export const setEnrolmentClassActive = (
-  id: string,
-  isActive: boolean,
-  keyed?: Keyed,
-): Promise<unknown> => api.patch(`/enrolment-classes/${id}`, { isActive }, keyed)
+export const setEnrolmentClassActive = (id: string, isActive: boolean): Promise<unknown> =>
+  api.patch(`/enrolment-classes/${id}`, { isActive })
 
 // Fees and dues
 
@@ -210,7 +207,7 @@ export async function findSubscribers(search: string): Promise<readonly FoundSub
 
 export const issueFeeDrafts = (
   invoiceIds: readonly string[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<IssuedDrafts> => api.post('/enrolments/issue-drafts', { invoiceIds }, keyed)
 
 export const enrolmentLedger = (id: string): Promise<EnrolmentLedger> =>
@@ -223,7 +220,7 @@ export const feeCertificate = (id: string, from: string, to: string): Promise<Pa
 export const setConcession = (
   id: string,
   concession: Concession | null,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => {
   const { reason, ...given } = concession ?? {}
   const body = { ...given, ...(reason?.trim() && { reason: reason.trim() }) }
@@ -233,7 +230,7 @@ export const setConcession = (
 export const addExtraFee = (
   id: string,
   body: { description: string; amountPaise: number },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/enrolments/${id}/extra-fee`, body, keyed)
 
 // Fees in parts
@@ -247,7 +244,7 @@ export const previewInstalments = (
 export const enrolmentInstalments = (id: string): Promise<InstalmentSchedule> =>
   api.get(`/enrolments/${id}/instalments`)
 
-export const billInstalment = (id: string, seq: number, keyed?: Keyed): Promise<unknown> =>
+export const billInstalment = (id: string, seq: number, keyed: Keyed): Promise<unknown> =>
   api.post(`/enrolments/${id}/instalments/${seq}/bill`, {}, keyed)
 
 export const instalmentsDue = (days = 7): Promise<InstalmentsDue> =>

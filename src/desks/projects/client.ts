@@ -72,7 +72,7 @@ export const contractSettings = (): Promise<ContractSettings> => api.get(`${PROJ
 
 export const saveContractSettings = (
   settings: ContractSettings,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ContractSettings> => api.put(`${PROJECTS}/settings`, settings, keyed)
 
 interface ProjectFilter {
@@ -92,27 +92,27 @@ export const getProject = (id: string): Promise<ContractProject> => api.get(`${P
 export const projectCosts = (id: string): Promise<ProjectCosts> =>
   api.get(`${PROJECTS}/${id}/costs`)
 
-export const createProject = (project: ProjectBody, keyed?: Keyed): Promise<ContractProject> =>
+export const createProject = (project: ProjectBody, keyed: Keyed): Promise<ContractProject> =>
   api.post(PROJECTS, project, keyed)
 
 export const updateProject = (
   id: string,
   changes: Partial<ProjectBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ContractProject> => api.patch(`${PROJECTS}/${id}`, changes, keyed)
 
 export const setProjectStatus = (
   id: string,
   status: ProjectStep,
-  note?: string,
-  keyed?: Keyed,
+  note: string | undefined,
+  keyed: Keyed,
 ): Promise<ContractProject> =>
   api.post(`${PROJECTS}/${id}/status`, { status, ...(note && { note }) }, keyed)
 
 export const saveBoq = (
   id: string,
   lines: readonly BoqLineBody[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ContractProject> => api.put(`${PROJECTS}/${id}/boq`, { lines }, keyed)
 
 export const addProjectAdvance = (
@@ -120,14 +120,14 @@ export const addProjectAdvance = (
   amountPaise: number,
   source: ProjectPayMode,
   extra: AdvanceExtra = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ContractProject> =>
   api.post(`${PROJECTS}/${id}/advance`, { amountPaise, source, ...extra }, keyed)
 
 export const releaseProjectRetention = (
   id: string,
   release: RetentionReleaseBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ContractProject> => api.post(`${PROJECTS}/${id}/retention-release`, release, keyed)
 
 export const retentionRegister = (): Promise<RetentionRegister> =>
@@ -137,9 +137,9 @@ export const retentionRegister = (): Promise<RetentionRegister> =>
 
 /** Worked out, and nothing kept. */
 export const previewRaBill = (projectId: string, bill: RaPreviewBody): Promise<RaPreview> =>
-  api.post(`${PROJECTS}/${projectId}/ra-bills/preview`, bill)
+  api.ask(`${PROJECTS}/${projectId}/ra-bills/preview`, bill)
 
-export const createRaBill = (projectId: string, bill: RaBillBody, keyed?: Keyed): Promise<RaBill> =>
+export const createRaBill = (projectId: string, bill: RaBillBody, keyed: Keyed): Promise<RaBill> =>
   api.post(`${PROJECTS}/${projectId}/ra-bills`, bill, keyed)
 
 interface RaFilter {
@@ -158,16 +158,16 @@ export const getRaBill = (id: string): Promise<RaBill> => api.get(`/contract-ra-
 export const updateRaBill = (
   id: string,
   changes: Partial<RaBillBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RaBill> => api.patch(`/contract-ra-bills/${id}`, changes, keyed)
 
-export const cancelRaBill = (id: string, reason: string, keyed?: Keyed): Promise<RaBill> =>
+export const cancelRaBill = (id: string, reason: string, keyed: Keyed): Promise<RaBill> =>
   api.post(`/contract-ra-bills/${id}/cancel`, { reason }, keyed)
 
-export const billRaBill = (id: string, keyed?: Keyed): Promise<{ invoiceId: string }> =>
+export const billRaBill = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/contract-ra-bills/${id}/invoice`, {}, keyed)
 
-export const applyRaAdvance = (id: string, keyed?: Keyed): Promise<RaBill> =>
+export const applyRaAdvance = (id: string, keyed: Keyed): Promise<RaBill> =>
   api.post(`/contract-ra-bills/${id}/apply-advance`, {}, keyed)
 
 // The measurement book
@@ -181,25 +181,25 @@ export const getMeasurement = (id: string): Promise<MeasurementSheet> =>
 export const createMeasurement = (
   projectId: string,
   sheet: SheetBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<MeasurementSheet> => api.post(`${PROJECTS}/${projectId}/measurements`, sheet, keyed)
 
 export const updateMeasurement = (
   id: string,
   sheet: SheetBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<MeasurementSheet> => api.put(`${PROJECTS}/measurements/${id}`, sheet, keyed)
 
 export const signMeasurement = (
   id: string,
   signature: Signature,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<MeasurementSheet> => api.post(`${PROJECTS}/measurements/${id}/sign`, signature, keyed)
 
 export const cancelMeasurement = (
   id: string,
   reason: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<MeasurementSheet> => api.post(`${PROJECTS}/measurements/${id}/cancel`, { reason }, keyed)
 
 // Variation orders and price escalation
@@ -210,26 +210,26 @@ export const listVariations = (projectId: string): Promise<VariationList> =>
 export const createVariation = (
   projectId: string,
   order: VariationBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.post(`${PROJECTS}/${projectId}/variations`, order, keyed)
 
 export const updateVariation = (
   id: string,
   order: VariationBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.put(`${PROJECTS}/variations/${id}`, order, keyed)
 
 export const decideVariation = (
   id: string,
   decision: VariationDecision,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.post(`${PROJECTS}/variations/${id}/decide`, decision, keyed)
 
 /** Null takes the formula away. */
 export const saveEscalation = (
   projectId: string,
   formula: EscalationFormula | null,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`${PROJECTS}/${projectId}/escalation`, { formula }, keyed)
 
 // What a project earns
@@ -249,13 +249,13 @@ export const projectsProfit = (all = false): Promise<ProjectsProfit> =>
 export const labourWorkers = (): Promise<{ items: readonly SiteWorker[] }> =>
   api.get(`${PROJECTS}/labour/workers`)
 
-export const createWorker = (worker: NewSiteWorker, keyed?: Keyed): Promise<SiteWorker> =>
+export const createWorker = (worker: NewSiteWorker, keyed: Keyed): Promise<SiteWorker> =>
   api.post(`${PROJECTS}/labour/workers`, worker, keyed)
 
 export const updateWorker = (
   id: string,
   worker: Partial<SiteWorkerBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<SiteWorker> => api.patch(`${PROJECTS}/labour/workers/${id}`, worker, keyed)
 
 export const projectMuster = (projectId: string, from?: string, to?: string): Promise<MusterWeek> =>
@@ -265,8 +265,7 @@ export const markMusterDay = (
   projectId: string,
   day: string,
   marks: readonly MusterMark[],
-  keyed?: Keyed,
-): Promise<unknown> => api.put(`${PROJECTS}/${projectId}/muster`, { day, marks }, keyed)
+): Promise<unknown> => api.put(`${PROJECTS}/${projectId}/muster`, { day, marks })
 
 export const listWageSheets = (projectId: string): Promise<{ items: readonly WageSheetHead[] }> =>
   api.get(`${PROJECTS}/${projectId}/wage-sheets`)
@@ -277,13 +276,13 @@ export const getWageSheet = (id: string): Promise<WageSheet> =>
 export const createWageSheet = (
   projectId: string,
   sheet: WageSheetBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<WageSheet> => api.post(`${PROJECTS}/${projectId}/wage-sheets`, sheet, keyed)
 
-export const payWageSheet = (id: string, payment: WagePayment, keyed?: Keyed): Promise<WageSheet> =>
+export const payWageSheet = (id: string, payment: WagePayment, keyed: Keyed): Promise<WageSheet> =>
   api.post(`${PROJECTS}/wage-sheets/${id}/pay`, payment, keyed)
 
-export const cancelWageSheet = (id: string, reason: string, keyed?: Keyed): Promise<WageSheet> =>
+export const cancelWageSheet = (id: string, reason: string, keyed: Keyed): Promise<WageSheet> =>
   api.post(`${PROJECTS}/wage-sheets/${id}/cancel`, { reason }, keyed)
 
 // Government works
@@ -294,10 +293,10 @@ export const listWastage = (projectId: string): Promise<WastageList> =>
 export const addWastage = (
   projectId: string,
   entry: WastageBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.post(`${PROJECTS}/${projectId}/wastage`, entry, keyed)
 
-export const cancelWastage = (id: string, reason: string, keyed?: Keyed): Promise<{ id: string }> =>
+export const cancelWastage = (id: string, reason: string, keyed: Keyed): Promise<{ id: string }> =>
   api.post(`${GOV}/wastage/${id}/cancel`, { reason }, keyed)
 
 export const listRateBooks = (): Promise<{ items: readonly RateBook[] }> =>
@@ -307,15 +306,12 @@ export const listRateBooks = (): Promise<{ items: readonly RateBook[] }> =>
 export const saveRateBook = (
   id: string | null,
   book: RateBookBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RateBook> =>
   id ? api.put(`${GOV}/rate-books/${id}`, book, keyed) : api.post(`${GOV}/rate-books`, book, keyed)
 
-export const setRateBookActive = (
-  id: string,
-  isActive: boolean,
-  keyed?: Keyed,
-): Promise<RateBook> => api.post(`${GOV}/rate-books/${id}/active`, { isActive }, keyed)
+export const setRateBookActive = (id: string, isActive: boolean, keyed: Keyed): Promise<RateBook> =>
+  api.post(`${GOV}/rate-books/${id}/active`, { isActive }, keyed)
 
 export const rateBookItems = (
   id: string,
@@ -325,10 +321,10 @@ export const rateBookItems = (
 
 export const listTenders = (): Promise<{ items: readonly Tender[] }> => api.get(`${GOV}/tenders`)
 
-export const saveTender = (id: string | null, tender: TenderBody, keyed?: Keyed): Promise<Tender> =>
+export const saveTender = (id: string | null, tender: TenderBody, keyed: Keyed): Promise<Tender> =>
   id ? api.put(`${GOV}/tenders/${id}`, tender, keyed) : api.post(`${GOV}/tenders`, tender, keyed)
 
-export const setTenderStatus = (id: string, move: TenderMove, keyed?: Keyed): Promise<Tender> =>
+export const setTenderStatus = (id: string, move: TenderMove, keyed: Keyed): Promise<Tender> =>
   api.post(`${GOV}/tenders/${id}/status`, move, keyed)
 
 export const listSecurities = ({ show, projectId, tenderId }: SecurityFilter = {}): Promise<{
@@ -336,13 +332,13 @@ export const listSecurities = ({ show, projectId, tenderId }: SecurityFilter = {
   heldPaise: number
 }> => api.get(withQuery(`${GOV}/securities`, { show, projectId, tenderId }))
 
-export const addSecurity = (security: SecurityBody, keyed?: Keyed): Promise<SecurityDeposit> =>
+export const addSecurity = (security: SecurityBody, keyed: Keyed): Promise<SecurityDeposit> =>
   api.post(`${GOV}/securities`, security, keyed)
 
 export const settleSecurity = (
   id: string,
   settlement: Settlement,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<SecurityDeposit> => api.post(`${GOV}/securities/${id}/settle`, settlement, keyed)
 
 export const govReminders = (days = 30): Promise<GovReminders> =>
@@ -354,13 +350,13 @@ export const defectLiabilityList = (days = 30): Promise<DefectLiabilityList> =>
 export const saveDeductions = (
   projectId: string,
   deductions: ClientDeductions,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`${PROJECTS}/${projectId}/deductions`, deductions, keyed)
 
 export const saveCompletion = (
   projectId: string,
   completion: CompletionBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`${PROJECTS}/${projectId}/completion`, completion, keyed)
 
 export const listSitePhotos = (
@@ -372,7 +368,7 @@ export const listSitePhotos = (
 export const addSitePhoto = (
   projectId: string,
   photo: SitePhotoBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.post(`${PROJECTS}/${projectId}/photos`, photo, keyed)
 
 /** The picture alone, as a data URL. */
@@ -382,7 +378,7 @@ export const sitePhotoImage = (id: string): Promise<{ image: string }> =>
 export const cancelSitePhoto = (
   id: string,
   reason: string,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ id: string }> => api.post(`${GOV}/photos/${id}/cancel`, { reason }, keyed)
 
 // Papers that the server draws

@@ -21,37 +21,37 @@ export const listRealtyUnits = ({ page = 1, status, search }: UnitQuery = {}): P
 
 export const getRealtyUnit = (id: string): Promise<RealtyUnit> => api.get(`/realty/units/${id}`)
 
-export const createRealtyUnit = (unit: RealtyUnitBody, keyed?: Keyed): Promise<RealtyUnit> =>
+export const createRealtyUnit = (unit: RealtyUnitBody, keyed: Keyed): Promise<RealtyUnit> =>
   api.post('/realty/units', unit, keyed)
 
 export const updateRealtyUnit = (
   id: string,
   changes: Partial<RealtyUnitBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RealtyUnit> => api.patch(`/realty/units/${id}`, changes, keyed)
 
 export const bookRealtyUnit = (
   id: string,
   booking: BookingBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RealtyUnit> => api.post(`/realty/units/${id}/book`, booking, keyed)
 
 export const setRealtySchedule = (
   id: string,
   stages: readonly StageBody[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RealtyUnit> => api.put(`/realty/units/${id}/schedule`, { stages }, keyed)
 
-export const cancelRealtyBooking = (id: string, keyed?: Keyed): Promise<RealtyUnit> =>
+export const cancelRealtyBooking = (id: string, keyed: Keyed): Promise<RealtyUnit> =>
   api.post(`/realty/units/${id}/cancel-booking`, {}, keyed)
 
 /** The day of the completion certificate. */
-export const setRealtyCompletion = (id: string, on: string, keyed?: Keyed): Promise<RealtyUnit> =>
+export const setRealtyCompletion = (id: string, on: string, keyed: Keyed): Promise<RealtyUnit> =>
   api.post(`/realty/units/${id}/completion`, { on }, keyed)
 
-export const realtyPossession = (id: string, on: string, keyed?: Keyed): Promise<RealtyUnit> =>
+export const realtyPossession = (id: string, on: string, keyed: Keyed): Promise<RealtyUnit> =>
   api.post(`/realty/units/${id}/possession`, { on }, keyed)
 
 /** The bill is a draft, which is dated when it is issued. */
-export const billRealtyStage = (stageId: string, keyed?: Keyed): Promise<MadeBill> =>
+export const billRealtyStage = (stageId: string, keyed: Keyed): Promise<MadeBill> =>
   api.post(`/realty/stages/${stageId}/bill`, {}, keyed)

@@ -34,13 +34,13 @@ export const rentalsDueBack = (): Promise<RentalDueBack> => api.get('/rentals/du
 
 export const getRental = (id: string): Promise<RentalBooking> => api.get(`/rentals/${id}`)
 
-export const createRental = (booking: RentalBody, keyed?: Keyed): Promise<RentalBooking> =>
+export const createRental = (booking: RentalBody, keyed: Keyed): Promise<RentalBooking> =>
   api.post('/rentals', booking, keyed)
 
 export const updateRental = (
   id: string,
   booking: Partial<RentalBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> => api.patch(`/rentals/${id}`, booking, keyed)
 
 interface StepWords {
@@ -54,7 +54,7 @@ export const setRentalStatus = (
   id: string,
   status: RentalStatus,
   { reason, wentOutAt }: StepWords = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> =>
   api.post(
     `/rentals/${id}/status`,
@@ -65,14 +65,14 @@ export const setRentalStatus = (
 export const returnRental = (
   id: string,
   goods: RentalReturnBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> => api.post(`/rentals/${id}/return`, goods, keyed)
 
 /** What the items' own penalties come to. */
 export const rentalReturnQuote = (
   id: string,
   lines: readonly ReturnedLine[],
-): Promise<{ totalPaise: number }> => api.post(`/rentals/${id}/return-quote`, { lines })
+): Promise<{ totalPaise: number }> => api.ask(`/rentals/${id}/return-quote`, { lines })
 
 // Money
 
@@ -80,27 +80,27 @@ export const addRentalDeposit = (
   id: string,
   amountPaise: number,
   source: RentalPaySource,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> => api.post(`/rentals/${id}/deposit`, { amountPaise, source }, keyed)
 
 export const addRentalAdvance = (
   id: string,
   amountPaise: number,
   source: RentalPaySource,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> => api.post(`/rentals/${id}/advance`, { amountPaise, source }, keyed)
 
 /** All that is left of it, where no amount is named. */
 export const returnRentalDeposit = (
   id: string,
   back: { amountPaise?: number; source: RentalPaySource },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RentalBooking> => api.post(`/rentals/${id}/return-deposit`, back, keyed)
 
-export const applyRentalDeposit = (id: string, keyed?: Keyed): Promise<RentalBooking> =>
+export const applyRentalDeposit = (id: string, keyed: Keyed): Promise<RentalBooking> =>
   api.post(`/rentals/${id}/apply-deposit`, {}, keyed)
 
-export const convertRental = (id: string, keyed?: Keyed): Promise<MadeBill> =>
+export const convertRental = (id: string, keyed: Keyed): Promise<MadeBill> =>
   api.post(`/rentals/${id}/convert-to-invoice`, {}, keyed)
 
 // Papers
@@ -112,7 +112,7 @@ export const addRentalPhoto = (
   id: string,
   imageDataUrl: string,
   note = '',
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> =>
   api.post(
     `/rentals/${id}/photos`,
@@ -136,18 +136,18 @@ export const rentalAvailability = (
 export const rentalCalendar = (month: string): Promise<RentalCalendar> =>
   api.get(withQuery('/rentals/calendar', { month }))
 
-const putStock = (serviceItemId: string, fields: object, keyed?: Keyed): Promise<unknown> =>
+const putStock = (serviceItemId: string, fields: object, keyed: Keyed): Promise<unknown> =>
   api.put(`/rentals/stock/${serviceItemId}`, fields, keyed)
 
 /** How many the shop owns; null where it does not count them. */
-export const setRentalStock = (serviceItemId: string, ownedQty: string | null, keyed?: Keyed) =>
+export const setRentalStock = (serviceItemId: string, ownedQty: string | null, keyed: Keyed) =>
   putStock(serviceItemId, { ownedQty }, keyed)
 
 export const setRentalSeasons = (
   serviceItemId: string,
   seasons: readonly RentalSeason[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ) => putStock(serviceItemId, { seasons }, keyed)
 
-export const setRentalMoney = (serviceItemId: string, fields: RentalMoney, keyed?: Keyed) =>
+export const setRentalMoney = (serviceItemId: string, fields: RentalMoney, keyed: Keyed) =>
   putStock(serviceItemId, fields, keyed)

@@ -38,38 +38,38 @@ interface Items<Row> {
 
 // Areas, tables and stations. The phone's own copies follow with the next sync pass.
 
-export const createArea = (area: AreaBody, keyed?: Keyed): Promise<unknown> =>
+export const createArea = (area: AreaBody, keyed: Keyed): Promise<unknown> =>
   api.post('/restaurant/areas', area, keyed)
 
 export const updateArea = (
   id: string,
   area: Partial<Pick<AreaBody, 'name'>>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.patch(`/restaurant/areas/${id}`, area, keyed)
 
-export const deleteArea = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const deleteArea = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/restaurant/areas/${id}`, keyed)
 
-export const createTable = (table: TableBody, keyed?: Keyed): Promise<unknown> =>
+export const createTable = (table: TableBody, keyed: Keyed): Promise<unknown> =>
   api.post('/restaurant/tables', table, keyed)
 
-export const updateTable = (id: string, table: TableBody, keyed?: Keyed): Promise<unknown> =>
+export const updateTable = (id: string, table: TableBody, keyed: Keyed): Promise<unknown> =>
   api.patch(`/restaurant/tables/${id}`, table, keyed)
 
-export const deleteTable = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const deleteTable = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/restaurant/tables/${id}`, keyed)
 
 /** The code that is printed already stops working. */
-export const newTableQr = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const newTableQr = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/restaurant/tables/${id}/new-qr`, {}, keyed)
 
-export const createStation = (station: StationBody, keyed?: Keyed): Promise<unknown> =>
+export const createStation = (station: StationBody, keyed: Keyed): Promise<unknown> =>
   api.post('/restaurant/stations', station, keyed)
 
-export const updateStation = (id: string, station: StationBody, keyed?: Keyed): Promise<unknown> =>
+export const updateStation = (id: string, station: StationBody, keyed: Keyed): Promise<unknown> =>
   api.patch(`/restaurant/stations/${id}`, station, keyed)
 
-export const deleteStation = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const deleteStation = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/restaurant/stations/${id}`, keyed)
 
 export const qrSheetSource = () => downloadSource('/restaurant/tables/qr.pdf')
@@ -85,32 +85,32 @@ export interface RestaurantSettings {
 
 export const restaurantSettings = (): Promise<RestaurantSettings> => api.get('/restaurant/settings')
 
-export const saveFloorSettings = (settings: FloorSettingsBody, keyed?: Keyed): Promise<unknown> =>
+export const saveFloorSettings = (settings: FloorSettingsBody, keyed: Keyed): Promise<unknown> =>
   api.put('/restaurant/floor/settings', settings, keyed)
 
 /** The whole list of what is finished today, by the server's ids. */
 export const saveSoldOut = (productIds: readonly string[]): Promise<unknown> =>
   api.put('/restaurant/sold-out', { productIds })
 
-export const createReservation = (booking: ReservationBody, keyed?: Keyed): Promise<unknown> =>
+export const createReservation = (booking: ReservationBody, keyed: Keyed): Promise<unknown> =>
   api.post('/restaurant/reservations', booking, keyed)
 
 export const patchReservation = (
   id: string,
   change: { status: 'NO_SHOW' | 'CANCELLED' },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.patch(`/restaurant/reservations/${id}`, change, keyed)
 
-export const seatReservation = (id: string, seat: SeatBody, keyed?: Keyed): Promise<unknown> =>
+export const seatReservation = (id: string, seat: SeatBody, keyed: Keyed): Promise<unknown> =>
   api.post(`/restaurant/reservations/${id}/seat`, seat, keyed)
 
-export const createWaiting = (party: WaitingBody, keyed?: Keyed): Promise<unknown> =>
+export const createWaiting = (party: WaitingBody, keyed: Keyed): Promise<unknown> =>
   api.post('/restaurant/waiting', party, keyed)
 
-export const waitingLeft = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const waitingLeft = (id: string, keyed: Keyed): Promise<unknown> =>
   api.patch(`/restaurant/waiting/${id}`, { status: 'LEFT' }, keyed)
 
-export const seatWaiting = (id: string, seat: SeatBody, keyed?: Keyed): Promise<unknown> =>
+export const seatWaiting = (id: string, seat: SeatBody, keyed: Keyed): Promise<unknown> =>
   api.post(`/restaurant/waiting/${id}/seat`, seat, keyed)
 
 // Delivery apps
@@ -121,7 +121,7 @@ export const restaurantAggregators = (): Promise<Items<RestaurantAggregator>> =>
 export const saveRestaurantAggregator = (
   platform: string,
   app: AggregatorBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`/restaurant/aggregators/${platform}`, app, keyed)
 
 export const recordAggregatorPayout = (
@@ -137,7 +137,7 @@ export const dishRecipe = (dish: string): Promise<DishRecipe> =>
 export const saveDishRecipe = (
   dish: string,
   lines: readonly RecipeLineBody[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<DishRecipe> => api.put(`/restaurant/recipes/${dish}`, { lines }, keyed)
 
 export const getCombo = (dish: string): Promise<ComboParts> => api.get(`/restaurant/combos/${dish}`)
@@ -145,7 +145,7 @@ export const getCombo = (dish: string): Promise<ComboParts> => api.get(`/restaur
 export const saveCombo = (
   dish: string,
   parts: readonly ComboPartBody[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(`/restaurant/combos/${dish}`, { parts }, keyed)
 
 export const recordWastage = (wastage: WastageBody, keyed: Keyed): Promise<WastageEntry> =>

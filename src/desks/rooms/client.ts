@@ -12,10 +12,10 @@ export const listRooms = (): Promise<{ items: Room[] }> => api.get('/rooms')
 export const roomBoard = (day?: string): Promise<RoomBoard> =>
   api.get(withQuery('/rooms/board', { day }))
 
-export const createRoom = (room: RoomBody, keyed?: Keyed): Promise<Room> =>
+export const createRoom = (room: RoomBody, keyed: Keyed): Promise<Room> =>
   api.post('/rooms', room, keyed)
 
-export const updateRoom = (id: string, room: Partial<RoomBody>, keyed?: Keyed): Promise<Room> =>
+export const updateRoom = (id: string, room: Partial<RoomBody>, keyed: Keyed): Promise<Room> =>
   api.patch(`/rooms/${id}`, room, keyed)
 
 interface StayQuery {
@@ -32,13 +32,13 @@ export const listRoomStays = ({ status, search, page = 1 }: StayQuery = {}): Pro
 
 export const getRoomStay = (id: string): Promise<RoomStay> => api.get(`/room-stays/${id}`)
 
-export const createRoomStay = (stay: RoomStayBody, keyed?: Keyed): Promise<RoomStay> =>
+export const createRoomStay = (stay: RoomStayBody, keyed: Keyed): Promise<RoomStay> =>
   api.post('/room-stays', stay, keyed)
 
 export const updateRoomStay = (
   id: string,
   stay: Partial<RoomStayBody>,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RoomStay> => api.patch(`/room-stays/${id}`, stay, keyed)
 
 /** What the person was asked, and has said yes to. */
@@ -56,7 +56,7 @@ export const setRoomStayStatus = (
     confirmEarly = false,
     confirmWarnings = false,
   }: Confirmed & { reason?: string | undefined } = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RoomStay> =>
   api.post(
     `/room-stays/${id}/status`,
@@ -73,14 +73,14 @@ export const addRoomStayAdvance = (
   id: string,
   amountPaise: number,
   source: AdvanceSource,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<RoomStay> => api.post(`/room-stays/${id}/advance`, { amountPaise, source }, keyed)
 
-export const applyRoomStayAdvance = (id: string, keyed?: Keyed): Promise<RoomStay> =>
+export const applyRoomStayAdvance = (id: string, keyed: Keyed): Promise<RoomStay> =>
   api.post(`/room-stays/${id}/apply-advance`, {}, keyed)
 
-export const applyRoomGroupAdvance = (groupId: string, keyed?: Keyed): Promise<unknown> =>
+export const applyRoomGroupAdvance = (groupId: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/room-groups/${groupId}/apply-advance`, {}, keyed)
 
-export const convertRoomStay = (id: string, keyed?: Keyed): Promise<MadeBill> =>
+export const convertRoomStay = (id: string, keyed: Keyed): Promise<MadeBill> =>
   api.post(`/room-stays/${id}/convert-to-invoice`, {}, keyed)

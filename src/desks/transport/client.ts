@@ -63,19 +63,16 @@ export const setFreightService = (
 export const getLorryReceipt = (id: string): Promise<LorryReceipt> =>
   api.get(`/consignment-notes/${id}`)
 
-export const createLorryReceipt = (body: LorryReceiptBody, keyed?: Keyed): Promise<LorryReceipt> =>
+export const createLorryReceipt = (body: LorryReceiptBody, keyed: Keyed): Promise<LorryReceipt> =>
   api.post('/consignment-notes', body, keyed)
 
 /** `began` is the version that the form began with: another device's change is not undone unseen. */
 export const updateLorryReceipt = (
   id: string,
   body: LorryReceiptBody,
-  keyed?: Keyed,
+  keyed: Keyed,
   began?: string,
-): Promise<LorryReceipt> =>
-  api.patch(`/consignment-notes/${id}`, body, {
-    headers: { ...keyed?.headers, ...beganWith(began).headers },
-  })
+): Promise<LorryReceipt> => api.patch(`/consignment-notes/${id}`, body, beganWith(began, keyed))
 
 export interface LrMove {
   /** A day, or a moment such as "2026-12-01T09:30:00+05:30". */
@@ -91,9 +88,9 @@ export interface LrMove {
 export function setLorryReceiptStatus(
   id: string,
   status: LrStatus,
-  reason?: string,
+  reason: string | undefined,
   { at, receiverName, remarks, place, podPhoto, podSignature }: LrMove = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<LorryReceipt> {
   const said = { reason, at, receiverName, remarks, place, podPhoto, podSignature }
   const given = Object.entries(said).flatMap(([key, text]) => {
@@ -119,7 +116,7 @@ export const setLorryReceiptPod = (id: string, body: LrPod, keyed: Keyed): Promi
 
 export const makeFreightBill = (
   ids: readonly string[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ invoiceId: string }> => api.post('/consignment-notes/freight-bill', { ids }, keyed)
 
 export const setLorryReceiptEway = (
@@ -153,7 +150,7 @@ export const truckSheetPdfSource = (vehicleNo: string): Promise<DownloadSource> 
   sourceOf(`truck-sheets/pdf?vehicleNo=${encodeURIComponent(vehicleNo)}`)
 
 export const lorryReceiptLink = (id: string): Promise<{ url: string }> =>
-  api.post(`/consignment-notes/${id}/link`, {})
+  api.ask(`/consignment-notes/${id}/link`, {})
 
 export const lorryReceiptLabelSource = (id: string, paper = 'LABEL'): Promise<DownloadSource> =>
   sourceOf(`${id}/labels?paper=${paper}`)

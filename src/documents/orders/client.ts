@@ -128,8 +128,11 @@ export const takeOrderAdvance = (
 export const applyOrderAdvance = (id: string, keyed: Keyed): Promise<SalesOrder> =>
   api.post(`/sales-orders/${id}/apply-advance`, {}, keyed)
 
-export const cancelSalesOrder = (id: string, reason?: string, keyed?: Keyed): Promise<SalesOrder> =>
-  api.post(`/sales-orders/${id}/cancel`, {}, reasonInit(reason, keyed))
+export const cancelSalesOrder = (
+  id: string,
+  reason: string | undefined,
+  keyed: Keyed,
+): Promise<SalesOrder> => api.post(`/sales-orders/${id}/cancel`, {}, reasonInit(reason, keyed))
 
 export const convertSalesOrder = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/sales-orders/${id}/convert-to-invoice`, {}, keyed)

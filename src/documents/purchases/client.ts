@@ -205,8 +205,11 @@ export const receivePurchaseBill = (
   )
 
 /** Undoes the bill with its stock and its payments. */
-export const withdrawPurchaseBill = (id: string, reason?: string): Promise<unknown> =>
-  api.del(`/purchases/bills/${id}`, reasonInit(reason))
+export const withdrawPurchaseBill = (
+  id: string,
+  reason: string | undefined,
+  keyed: Keyed,
+): Promise<unknown> => api.del(`/purchases/bills/${id}`, reasonInit(reason, keyed))
 
 export interface SupplierPaymentBody extends TdsBody {
   amountPaise: number
@@ -288,5 +291,8 @@ export const createPurchaseOrder = (
   keyed: Keyed,
 ): Promise<PurchaseOrder> => api.post('/purchase-orders', body, keyed)
 
-export const cancelPurchaseOrder = (id: string, reason: string): Promise<PurchaseOrder> =>
-  api.post(`/purchase-orders/${id}/cancel`, { reason })
+export const cancelPurchaseOrder = (
+  id: string,
+  reason: string,
+  keyed: Keyed,
+): Promise<PurchaseOrder> => api.post(`/purchase-orders/${id}/cancel`, { reason }, keyed)

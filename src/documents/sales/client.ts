@@ -105,8 +105,11 @@ export const acceptEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
 export const declineEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
   api.post(`/estimates/${id}/decline`, {}, keyed)
 
-export const cancelEstimate = (id: string, reason?: string, keyed?: Keyed): Promise<Estimate> =>
-  api.post(`/estimates/${id}/cancel`, {}, reasonInit(reason, keyed))
+export const cancelEstimate = (
+  id: string,
+  reason: string | undefined,
+  keyed: Keyed,
+): Promise<Estimate> => api.post(`/estimates/${id}/cancel`, {}, reasonInit(reason, keyed))
 
 export const repeatEstimate = (id: string, keyed: Keyed): Promise<Estimate> =>
   api.post(`/estimates/${id}/repeat`, {}, keyed)
@@ -273,8 +276,14 @@ export const updateCreditNote = (
 ): Promise<CreditNote> => api.patch(`/credit-notes/${id}`, body, beganWith(began, keyed))
 
 /** Asked again after a lost answer, the server gives the note as it was issued. */
-export const issueCreditNote = (id: string, began?: string, keyed?: Keyed): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/issue`, {}, beganWith(began, keyed))
+export const issueCreditNote = (
+  id: string,
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<CreditNote> => api.post(`/credit-notes/${id}/issue`, {}, beganWith(began, keyed))
 
-export const cancelCreditNote = (id: string, reason?: string, keyed?: Keyed): Promise<CreditNote> =>
-  api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason, keyed))
+export const cancelCreditNote = (
+  id: string,
+  reason: string | undefined,
+  keyed: Keyed,
+): Promise<CreditNote> => api.post(`/credit-notes/${id}/cancel`, {}, reasonInit(reason, keyed))

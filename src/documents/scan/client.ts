@@ -53,7 +53,7 @@ export async function extractDocument(
       const points = sent.map(({ x, y }) => ({ x: rounded(x), y: rounded(y) }))
       form.append('corners', JSON.stringify(points))
     }
-    return api.postForm('/doc-scan/extract', form)
+    return api.askForm('/doc-scan/extract', form)
   }
   if (!corners || cornersRefused || type === 'application/pdf') return send()
   try {
@@ -67,11 +67,11 @@ export async function extractDocument(
 
 /** Has the server understand the text that this device has read. */
 export const extractDocScanText = (pages: readonly LayoutPage[]): Promise<DocScan> =>
-  api.post('/doc-scan/extract-text', { pages })
+  api.ask('/doc-scan/extract-text', { pages })
 
 export const getScan = (id: string): Promise<DocScan> => api.get(`/doc-scan/${id}`)
 
 export const listRecentScans = (): Promise<{ data: readonly DocScan[] }> =>
   api.get('/doc-scan/recent?pageSize=10')
 
-export const discardScan = (id: string): Promise<unknown> => api.post(`/doc-scan/${id}/discard`, {})
+export const discardScan = (id: string): Promise<unknown> => api.ask(`/doc-scan/${id}/discard`, {})

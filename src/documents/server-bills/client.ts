@@ -62,8 +62,8 @@ export const createServerInvoice = (
 export const updateServerInvoice = (
   id: string,
   body: Partial<ServerInvoiceBody>,
-  began?: string,
-  keyed?: Keyed,
+  began: string | undefined,
+  keyed: Keyed,
 ): Promise<ServerInvoice> => api.patch(`/invoices/${id}`, body, beganWith(began, keyed))
 
 export const setServerInvoiceLines = (
@@ -77,8 +77,8 @@ export const setServerInvoiceLines = (
  */
 export const issueServerInvoice = (
   id: string,
-  godownId?: string,
-  began?: string,
-  keyed?: Keyed,
+  godownId: string | undefined,
+  began: string | undefined,
+  keyed: Keyed,
 ): Promise<ServerInvoice> =>
   api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began, keyed))

@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, newPress } from '#/net/requestHeaders'
 
 export type Occasion = 'birthday' | 'anniversary'
 
@@ -62,11 +62,11 @@ export const listCampaignOccasions = (days = 7): Promise<{ items: OccasionRow[] 
 
 export const listCampaignAudience = (): Promise<AudienceMember[]> => api.get('/campaigns/audience')
 
-export const logCampaignSend = (send: {
+export const logCampaignSend = async (send: {
   templateKey: string
   contactId: string
   channel: 'whatsapp' | 'share'
-}): Promise<unknown> => api.post('/campaigns/sends', send)
+}): Promise<unknown> => api.post('/campaigns/sends', send, await newPress())
 
 /** A code for one customer that works once, for 7 days. Asked for again, it is the same. */
 export const makeOccasionCoupon = (

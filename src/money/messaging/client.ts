@@ -101,7 +101,7 @@ export const putMessagingSettings = (
 ): Promise<MessagingSettings> => api.put('/messaging/settings', changes, keyed)
 
 export const testMessage = (kind: string, channel: MessageChannel): Promise<TestMessageResult> =>
-  api.post('/messaging/test', { kind, channel })
+  api.ask('/messaging/test', { kind, channel })
 
 export const messageTemplates = (): Promise<{ items: readonly MessageTemplate[] }> =>
   api.get('/messaging/templates')
@@ -117,8 +117,8 @@ export const putMessageTemplate = (
   api.put(`/messaging/templates/${kind}/${channel}`, { body, providerTemplateName }, keyed)
 
 /** No message goes out by itself for this document. */
-export const holdBack = (what: string, documentId: string): Promise<unknown> =>
-  api.post('/messaging/skip', { what, documentId })
+export const holdBack = (what: string, documentId: string, keyed: Keyed): Promise<unknown> =>
+  api.post('/messaging/skip', { what, documentId }, keyed)
 
 export const partyAlerts = (contactId: string): Promise<{ transactionAlerts: boolean }> =>
   api.get(`/messaging/parties/${contactId}`)
@@ -132,7 +132,7 @@ export const outbox = (documentId?: string): Promise<{ items: readonly OutboxIte
 export const remindAllPreview = (): Promise<RemindAllPreview> => api.get('/messaging/remind-all')
 
 export const remindLink = (contactId: string): Promise<{ waLink: string }> =>
-  api.post('/messaging/remind-all/link', { contactId })
+  api.ask('/messaging/remind-all/link', { contactId })
 
 export const remindAll = (
   contactIds: readonly string[],

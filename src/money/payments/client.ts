@@ -172,8 +172,11 @@ export async function listPayments(status?: PaymentStatus, count = 50): Promise<
   return { ...first, items: items.slice(0, count) }
 }
 
-export const cancelPayment = (id: string, reason?: string, keyed?: Keyed): Promise<PaymentDetail> =>
-  api.post(`/payments/${id}/cancel`, reason ? { reason } : {}, keyed)
+export const cancelPayment = (
+  id: string,
+  reason: string | undefined,
+  keyed: Keyed,
+): Promise<PaymentDetail> => api.post(`/payments/${id}/cancel`, reason ? { reason } : {}, keyed)
 
 export const suggestMatches = (id: string, keyed: Keyed): Promise<PaymentDetail> =>
   api.post(`/payments/${id}/reconcile`, {}, keyed)

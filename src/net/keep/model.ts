@@ -44,6 +44,8 @@ export interface QueuedWrite {
 /** With all that was typed, so that it can be entered again. */
 export interface RefusedWrite extends QueuedWrite {
   reason: string
+  /** The record was deleted before the change arrived: it can only be entered as a new one. */
+  isGone?: boolean
 }
 
 export interface KeptShop {

@@ -15,7 +15,7 @@ import { readsAfter } from './overlay'
 import { queuedWriteRoute } from './paths'
 
 /** What the server said to a write: its answer, or why it will not take it. */
-export type Outcome = { answer: unknown } | { refused: string }
+export type Outcome = { answer: unknown } | { refused: string; isGone?: boolean }
 
 /** A screen may stand open on what was entered here; later ones ask by the server's ids. */
 const MADE_KEPT = 200
@@ -49,7 +49,9 @@ export function enteredAs(shop: KeptShop, write: RefusedWrite, id: string): Kept
   const [along, others] = [true, false].map((isAlong) =>
     shop.refused.filter((one) => `${one.path} ${briefOf(one)}`.includes(own) === isAlong),
   )
-  const waits = (along ?? []).toReversed().map(({ reason: _reason, ...one }) => one)
+  const waits = (along ?? [])
+    .toReversed()
+    .map(({ reason: _reason, isGone: _isGone, ...one }) => one)
   return withMade({ ...shop, queue: [...shop.queue, ...waits], refused: others ?? [] }, write, id)
 }
 
@@ -70,7 +72,10 @@ export function settleWrite(
   const queue = before.queue.filter((old) => !isSameWrite(old, write))
   const refused =
     'refused' in outcome
-      ? [{ ...write, reason: outcome.refused }, ...before.refused]
+      ? [
+          { ...write, reason: outcome.refused, ...(outcome.isGone && { isGone: true }) },
+          ...before.refused,
+        ]
       : before.refused
   const after = { ...before, queue, refused }
   return withShop(doc, shop, 'refused' in outcome ? after : afterDone(after, write, outcome.answer))

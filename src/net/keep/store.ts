@@ -3,7 +3,7 @@ import { inTurn } from '#/platform/inTurn'
 import { noteShown } from '../cache/shownAnswers'
 import { ApiError } from '../errors'
 import { isRecord } from '../isRecord'
-import { isFinalRefusal } from '../refusals'
+import { isFinalRefusal, isNotFound } from '../refusals'
 import { knownIn } from './knownIn'
 import {
   asMade,
@@ -374,7 +374,9 @@ async function sent(shop: string, write: QueuedWrite, sendOne: Sending): Promise
     const body = await keptBody(write)
     return { answer: await sendOne({ ...write, body: body && (await withMadeIds(shop, body)) }) }
   } catch (error) {
-    return isFinalRefusal(error) ? { refused: error.message || 'Refused' } : null
+    if (!isFinalRefusal(error)) return null
+    const isGone = write.method === 'PATCH' && isNotFound(error)
+    return { refused: error.message || 'Refused', ...(isGone && { isGone }) }
   }
 }
 

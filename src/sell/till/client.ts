@@ -1,5 +1,5 @@
 import { api, withQuery } from '#/net/client'
-import { idempotencyKey, type Keyed } from '#/net/requestHeaders'
+import { idempotencyKey, type Keyed, newPress } from '#/net/requestHeaders'
 import type { PosConfig } from './rules/posConfig'
 import type { PosAction, PosRole, SIGN_IN } from './rules/roleCan'
 import type { closeShiftBody, openShiftBody } from './rules/shiftBodies'
@@ -104,14 +104,14 @@ export const posNet = {
   get: (storeId: string, deviceId: string) => api.get<ConfigAnswer>(configPath(storeId, deviceId)),
   put: ({ storeId, ...write }: ConfigWrite) =>
     api.put<ConfigAnswer>('/pos/config', storeId ? { storeId, ...write } : write),
-  del: (storeId: string, deviceId: string): Promise<unknown> =>
-    api.del(configPath(storeId, deviceId)),
+  del: async (storeId: string, deviceId: string): Promise<unknown> =>
+    api.del(configPath(storeId, deviceId), await newPress()),
 }
 
 export type PosNet = typeof posNet
 
 export const productThumbs = (ids: readonly string[]) =>
-  api.post<ProductThumb[]>('/products/thumbs', { ids })
+  api.ask<ProductThumb[]>('/products/thumbs', { ids })
 
 export const listPosStores = () => api.get<PosStore[]>('/stores')
 export const createPosStore = (store: { name: string; code: string }, keyed: Keyed) =>
@@ -137,15 +137,15 @@ export const setPosPin = (id: string, body: { pin: string; posRole: PosRole }) =
 export const clearPosPin = (id: string, keyed: Keyed) => api.del(`/pos/staff/${at(id)}/pin`, keyed)
 /** Fulfilled when this person approves the action with this PIN. */
 export const verifyPosPin = (id: string, pin: string, action: PosAction | typeof SIGN_IN) =>
-  api.post(`/pos/staff/${at(id)}/verify`, { pin, action })
+  api.ask(`/pos/staff/${at(id)}/verify`, { pin, action })
 
 export const listLabels = () => api.get<{ items: LabelEntry[] }>('/pos/labels')
-export const addLabels = (lines: readonly LabelLine[]) =>
-  api.post<{ skipped?: unknown }>('/pos/labels', { lines })
-export const removeLabel = (id: string) => api.del(`/pos/labels/${at(id)}`)
+export const addLabels = async (lines: readonly LabelLine[]) =>
+  api.post<{ skipped?: unknown }>('/pos/labels', { lines }, await newPress())
+export const removeLabel = (id: string, keyed: Keyed) => api.del(`/pos/labels/${at(id)}`, keyed)
 
-export const holdBill = (body: HeldBillBody, headers?: Record<string, string>) =>
-  api.post('/pos/held-bills', body, headers && { headers })
+export const holdBill = (body: HeldBillBody, keyed: Keyed) =>
+  api.post('/pos/held-bills', body, keyed)
 export const listHeldBills = (sessionId: string) =>
   api.get<{ heldBills?: ServerHeldBill[] }>(withQuery('/pos/held-bills', { sessionId }))
 /** One key for a basket and a shift: when the answer is lost, asking again gives the same lines. */

@@ -97,7 +97,7 @@ export const saveBusinessPreferences = (
 
 export const numberingSeries = (): Promise<NumberingOverview> => api.get('/numbering-series')
 
-export const saveNumberingSeries = (change: SeriesChange, keyed?: Keyed): Promise<unknown> =>
+export const saveNumberingSeries = (change: SeriesChange, keyed: Keyed): Promise<unknown> =>
   api.put('/numbering-series', change, keyed)
 
 /** Tells the phone that what it keeps of rendered documents has the old look. */
@@ -117,8 +117,11 @@ export const savePrintSettings = (
   keyed?: Keyed,
 ): Promise<PrintSettings> => changesLook(api.patch(PRINT, changes, keyed))
 
-export const uploadPrintImage = (kind: PrintImageKind, imageDataUrl: string): Promise<unknown> =>
-  changesLook(api.post(`${PRINT}/image`, { kind, imageDataUrl }))
+export const uploadPrintImage = (
+  kind: PrintImageKind,
+  imageDataUrl: string,
+  keyed: Keyed,
+): Promise<unknown> => changesLook(api.post(`${PRINT}/image`, { kind, imageDataUrl }, keyed))
 
 export const removePrintImage = (kind: PrintImageKind, keyed: Keyed): Promise<unknown> =>
   changesLook(api.del(`${PRINT}/image/${kind}`, keyed))

@@ -99,7 +99,8 @@ export const setDeniedPermissions = (id: string, deniedPermissions: readonly str
   api.put(`${MEMBERS}/${id}/denied-permissions`, { deniedPermissions })
 export const assignRoleTemplate = (id: string, templateId: string) =>
   api.patch(`${MEMBERS}/${id}/role-template`, { templateId })
-export const clearRoleTemplate = (id: string) => api.del(`${MEMBERS}/${id}/role-template`)
+export const clearRoleTemplate = (id: string, keyed: Keyed) =>
+  api.del(`${MEMBERS}/${id}/role-template`, keyed)
 export const setMemberAccess = (id: string, access: AccessChoice) =>
   api.put(`${MEMBERS}/${id}/access`, access)
 export const setMemberRecordScope = (id: string, scope: RecordScope) =>

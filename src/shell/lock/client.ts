@@ -1,6 +1,7 @@
 import { api } from '#/net/client'
 import { NetworkError } from '#/net/errors'
 import { fits } from '#/net/fits'
+import { newPress } from '#/net/requestHeaders'
 import type { toServer } from './rules/pin'
 import type { ServerPin } from './rules/planSync'
 
@@ -17,7 +18,7 @@ export async function getServerPin(): Promise<ServerPin | null> {
 export const putServerPin = (body: ReturnType<typeof toServer>) =>
   api.put<{ updatedAt: string }>(PATH, body)
 
-export const deleteServerPin = (currentPin?: string) =>
-  api.del(PATH, { body: JSON.stringify({ currentPin }) })
+export const deleteServerPin = async (currentPin?: string) =>
+  api.del(PATH, { ...(await newPress()), body: JSON.stringify({ currentPin }) })
 
-export const verifyServerPin = (pin: string) => api.post(`${PATH}/verify`, { pin })
+export const verifyServerPin = (pin: string) => api.ask(`${PATH}/verify`, { pin })

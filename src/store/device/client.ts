@@ -30,7 +30,7 @@ export const listDevices = async (): Promise<ShopDevice[]> =>
 export const signOutDevice = (id: string, keyed: Keyed) =>
   api.post(`/devices/${at(id)}/sign-out`, {}, keyed)
 
-export const removeDevice = (id: string, keyed?: Keyed) => api.del(`/devices/${at(id)}`, keyed)
+export const removeDevice = (id: string, keyed: Keyed) => api.del(`/devices/${at(id)}`, keyed)
 
 export const listConflicts = async (): Promise<SyncConflict[]> =>
   (await api.get<{ conflicts: SyncConflict[] }>('/sync/conflicts?resolution=UNRESOLVED&limit=100'))

@@ -160,7 +160,7 @@ export const pushIms = (period: string, keyed: Keyed): Promise<{ pushed: number 
 export interface Gstr9Draft {
   fyLabel: string
   dueDate: string
-  table4: Record<'A' | 'B' | 'C' | 'D' | 'G' | 'I' | 'J' | 'N', TaxRow>
+  table4: Record<'A' | 'B' | 'C' | 'D' | 'F' | 'G' | 'I' | 'J' | 'N', TaxRow>
   table5: { N: number }
   turnoverPaise: number
   table6: Record<'B' | 'C' | 'D' | 'O', TaxHeads>

@@ -68,7 +68,7 @@ export const saveGspLogin = (login: {
 }): Promise<GspConnection> => api.put('/gsp/connection', login)
 
 export const testGspLogin = (): Promise<{ ok: boolean; message: string }> =>
-  api.post('/gsp/connection/test', {})
+  api.ask('/gsp/connection/test', {})
 
 export const disconnectGsp = (keyed: Keyed): Promise<GspConnection> =>
   api.del('/gsp/connection', keyed)

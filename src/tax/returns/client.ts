@@ -50,6 +50,8 @@ export const GSTR1_SECTIONS = [
   { key: 'exp', label: trk('Exports') },
   { key: 'cdnr', label: trk('Credit / debit notes — registered') },
   { key: 'cdnur', label: trk('Credit / debit notes — unregistered') },
+  { key: 'advances', label: trk('Table 11A — advances for services without a bill yet') },
+  { key: 'adjusted', label: trk('Table 11B — earlier advances that bills have used') },
   { key: 'supeco', label: trk('Table 14 — sales through apps that pay the GST') },
   { key: 'hsn', label: trk('HSN summary rows') },
   { key: 'docs', label: trk('Document series') },

@@ -91,3 +91,33 @@ it('writes once on this phone, and leaves nothing to be found out', async () => 
   expect(await act(async () => form.current.book(lost))).toBeNull()
   expect([form.current.isLost, form.current.problem === '']).toEqual([false, false])
 })
+
+it('says no more of a lost answer once the record stands as it was pressed for', async () => {
+  const plan = { stands: 'active', presses: new Map<string, string>() }
+  const line = { bad: true }
+  const move =
+    (to: string) =>
+    async ({ headers }: Keyed): Promise<string> => {
+      const key = headers['Idempotency-Key']
+      if (!plan.presses.has(key)) plan.stands = to
+      plan.presses.set(key, to)
+      if (line.bad) throw new NetworkError()
+      return to
+    }
+  const view = renderHook(({ stands }) => useBooking({ form: 'plan 7', stands, failed: 'No' }), {
+    initialProps: { stands: 'active' },
+  })
+  const press = (to: string) =>
+    act(async () => view.result.current.book(move(to), { step: to }).catch(() => null))
+  await press('paused')
+  expect(view.result.current.problem).toContain('not confirmed yet')
+  view.rerender({ stands: plan.stands })
+  expect([view.result.current.problem, view.result.current.isLost]).toEqual(['', false])
+
+  line.bad = false
+  await press('active')
+  view.rerender({ stands: plan.stands })
+  // Another press than the one that was lost.
+  await press('paused')
+  expect(plan.stands).toBe('paused')
+})

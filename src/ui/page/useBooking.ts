@@ -1,11 +1,11 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { NetworkError } from '#/net/errors'
 import { type Again, enteredAgain } from '#/net/keep/again'
 import { whoseIs } from '#/net/keep/about'
 import { bookedBefore, is403, isFinalRefusal, isLost, isModuleOff } from '#/net/refusals'
 import { idempotencyKey, type Keyed, newIdempotencyKey } from '#/net/requestHeaders'
-import { endPress, holdPress, pressOf, unanswered } from '#/net/unanswered'
+import { endOlderPresses, endPress, holdPress, pressOf, unanswered } from '#/net/unanswered'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { notConfirmed, whyFailed } from '../compact/whyFailed'
@@ -18,6 +18,12 @@ interface BookingWords<T> {
    * what only this phone writes, and for switches, which show how they stand.
    */
   form?: string
+  /**
+   * How the record stands, for buttons that change just that, such as its status. Seen to stand otherwise, their
+   * press is over whatever became of its answer. A lost answer is then told in `problem` alone, which goes with
+   * the state that it speaks of: a dialog would stay over a record that shows it done.
+   */
+  stands?: string | undefined
   /** What the person tries, as a translated verb phrase: "move money". Only a `why` can do without. */
   doing?: string
   /** The whole sentence for a role that may not, where the form has one of its own. */
@@ -86,6 +92,7 @@ export const tellFirst = (booked: string): string =>
  */
 export function useBooking<T = unknown>({
   form,
+  stands,
   doing,
   refused,
   tell = tellRecord,
@@ -96,10 +103,15 @@ export function useBooking<T = unknown>({
 }: BookingWords<T> = {}): Booking<T> {
   const { online } = useConnection()
   const [running, setRunning] = useState<string | null>(null)
-  const [said, setSaid] = useState(() => saidOf(form))
+  const [said, setSaid] = useState(() => saidOf(form, stands))
   const isRunning = useRef(false)
-  // The same form for another record has not failed yet.
-  if (said.form !== form) setSaid(saidOf(form))
+  const latest = useRef(stands)
+  // The same form for another record, or for what has become of it, has not failed yet.
+  if (said.form !== form || said.stands !== stands) setSaid(saidOf(form, stands))
+  useEffect(() => {
+    latest.current = stands
+    if (form && stands !== undefined) endOlderPresses(form, stands)
+  }, [form, stands])
   const isOpen = running !== null || (said.isLost && !said.isOld)
   const letGo = useHeld(form && isOpen ? 'unanswered' : null)
 
@@ -129,11 +141,11 @@ export function useBooking<T = unknown>({
     if (isRunning.current) return null
     isRunning.current = true
     setRunning(step)
-    setSaid({ form, problem: '', isLost: said.isLost, isOld: false })
+    setSaid({ form, stands, problem: '', isLost: said.isLost, isOld: false })
     let isBooked = false
     try {
       const key = (form && (await pressOf(form, step))?.key) || (await newIdempotencyKey())
-      if (form) holdPress(form, step, { key, typed })
+      if (form) holdPress(form, step, { key, typed, stood: stands })
       const answer = await send({ headers: idempotencyKey(key) }).catch(async (error: unknown) => {
         const before = bookedBefore(error)
         if (!before || !(change || replaces)) throw error
@@ -143,19 +155,27 @@ export function useBooking<T = unknown>({
       })
       if (form) endPress(form, step)
       letGo()
-      setSaid({ form, problem: '', isLost: false, isOld: false })
+      setSaid({ form, stands, problem: '', isLost: false, isOld: false })
       if (again) void enteredAgain(again, answer).catch(() => undefined)
       // An answer of nothing is one, too.
       return answer ?? (true as T)
     } catch (error) {
+      // It was done: what the screen has read meanwhile shows it.
+      if (isLost(error) && latest.current !== stands) return null
       // A change that is refused leaves what was booked, which the next press must find again.
       const problem = isBooked ? why(error) : settle(error, step, !online)
-      if (typeof failed === 'string') alert(failed, problem)
-      else failed?.(problem, error)
+      const isTold = failed !== undefined && !(stands !== undefined && isLost(error))
+      // Whether it was done nobody knows, so no title may say that it was not.
+      const isUnsure = isLost(error) && online
+      if (isTold && typeof failed === 'string') {
+        alert(isUnsure ? tr('Not confirmed yet') : failed, problem)
+      }
+      if (isTold && typeof failed === 'function') failed(problem, error)
       setSaid({
         form,
-        problem: failed ? '' : problem,
-        isLost: form !== undefined && isLost(error) && online,
+        stands,
+        problem: isTold ? '' : problem,
+        isLost: form !== undefined && isUnsure,
         isOld: false,
       })
       return null
@@ -175,10 +195,11 @@ export function useBooking<T = unknown>({
 }
 
 /** What a form begins with that was left before its answer came. */
-const saidOf = (form: string | undefined) => {
-  const isOpen = form !== undefined && unanswered(form) !== undefined
+const saidOf = (form: string | undefined, stands: string | undefined) => {
+  const isOpen = form !== undefined && unanswered(form, stands) !== undefined
   return {
     form,
+    stands,
     problem: isOpen
       ? tr(
           'Your last press here got no answer. Save again to learn what became of it: nothing is booked twice.',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Not confirmed yet': 'હજી પાકું નથી',
   Sunday: 'રવિવાર',
   Monday: 'સોમવાર',
   Tuesday: 'મંગળવાર',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Not confirmed yet': 'अभी पक्का नहीं',
   Sunday: 'रविवार',
   Monday: 'सोमवार',
   Tuesday: 'मंगलवार',

@@ -73,8 +73,8 @@ function useReturnCard(props: ReturnCardProps) {
         }
       }),
     issue: () =>
-      money.issue(async (id, version) => {
-        const { creditNoteNumber = null, totalPaise } = await issueReturn(id, version)
+      money.issue(async (id, version, keyed) => {
+        const { creditNoteNumber = null, totalPaise } = await issueReturn(id, version, keyed)
         return { number: creditNoteNumber, totalPaise }
       }),
     openForm: () =>

@@ -1,5 +1,6 @@
 import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
 import { tr } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'
 import { useKept } from '../parts/useKept'
 import { useItems } from './parts/lists'
@@ -62,8 +63,8 @@ async function book(
   }
 }
 
-async function issue(id: string, version?: string) {
-  const { invoiceNumber, totalPaise } = await issueBill(id, version)
+async function issue(id: string, version: string | undefined, keyed: Keyed) {
+  const { invoiceNumber, totalPaise } = await issueBill(id, version, keyed)
   return { number: invoiceNumber, totalPaise }
 }
 

@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import type { SaveContext } from '#/assistant/rules/guideSave'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
+import type { Keyed } from '#/net/requestHeaders'
 import { unanswered } from '#/net/unanswered'
 import type { MadeDoc, MoneyCardProps } from '../parts/cardProps'
 import { useCardSave } from '../parts/useCardSave'
@@ -64,11 +65,13 @@ export function useMoneySave({ saved, declined, onSaved }: Card, work: string) {
       'save',
       { form, typed },
     )
-  const issue = (send: (id: string, version?: string) => Promise<Partial<MadeDoc>>) => {
+  const issue = (
+    send: (id: string, version: string | undefined, keyed: Keyed) => Promise<Partial<MadeDoc>>,
+  ) => {
     const made = done?.made
     if (!made) return
     void save(
-      () => send(made.id, done.version),
+      ({ keyed }) => send(made.id, done.version, keyed),
       (issued) => setDone({ ...done, made: { ...made, ...issued, draft: false } }),
       'issue',
     )

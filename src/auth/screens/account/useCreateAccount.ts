@@ -41,7 +41,7 @@ async function checkCode(
 ): Promise<OtpVerifyReply & { verified?: boolean }> {
   try {
     return await inTime(
-      api.post('/auth/otp/verify', { channel: 'email', email, purpose: 'signup', code }),
+      api.ask('/auth/otp/verify', { channel: 'email', email, purpose: 'signup', code }),
     )
   } catch (error) {
     if (error instanceof ApiError && codeOf(error.details) === 'WRONG_CODE') return {}
@@ -67,9 +67,7 @@ export function useCreateAccount(onBackToLogin: (email: string) => void) {
   const isInvited = pendingInvite !== null
 
   async function sendCode(): Promise<void> {
-    await inTime(
-      api.post('/auth/otp/send', { channel: 'email', email: address, purpose: 'signup' }),
-    )
+    await inTime(api.ask('/auth/otp/send', { channel: 'email', email: address, purpose: 'signup' }))
     cooldown.start()
     setCode(NO_CODE)
     setStep(2)
@@ -93,7 +91,7 @@ export function useCreateAccount(onBackToLogin: (email: string) => void) {
 
   async function register(): Promise<string> {
     try {
-      const reply = await api.post<OnboardingResult>('/auth/register', {
+      const reply = await api.ask<OnboardingResult>('/auth/register', {
         registrationToken: registrationToken.current,
         name: person.name.trim(),
         email: address,

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
+  'GST on an advance': 'एडवांस पर GST',
+  'GST on advances': 'एडवांस पर GST',
   Sale: 'बिक्री',
   'Loan taken': 'लोन लिया',
   'Loan repaid': 'लोन चुकाया',

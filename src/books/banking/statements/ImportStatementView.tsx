@@ -71,8 +71,7 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
 
   async function take(): Promise<void> {
     if (!file || !mapping || mappingProblem(mapping)) return
-    // Pressed again after a lost answer, it finds its lines there already.
-    const taken = await importing.book(() => importStatement(account.id, file, mapping))
+    const taken = await importing.book((keyed) => importStatement(account.id, file, mapping, keyed))
     if (taken) setResult(taken)
   }
 

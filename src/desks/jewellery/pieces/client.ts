@@ -234,7 +234,7 @@ export interface StockTakeCheck extends Omit<StockTake, 'id' | 'takenOn' | 'tray
 }
 
 export const checkStockTake = (tray: WeighedTray): Promise<StockTakeCheck> =>
-  api.post('/jewellery/stock-takes/check', tray)
+  api.ask('/jewellery/stock-takes/check', tray)
 
 export const saveStockTake = (tray: WeighedTray, keyed: Keyed): Promise<StockTake> =>
   api.post('/jewellery/stock-takes', tray, keyed)

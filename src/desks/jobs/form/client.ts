@@ -21,7 +21,7 @@ export const saveCustomerMeasurements = (
   customerId: string,
   name: string,
   values: MeasurementRecord,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.put(pathOf(customerId), { name, values }, keyed)
 
 export const deleteCustomerMeasurements = (

@@ -32,35 +32,35 @@ export const enrolmentDevices = (id: string): Promise<{ items: readonly CableUni
 
 export const addDevices = (
   units: { kind: UnitKind; model?: string; serials: readonly string[] },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ added: number }> => api.post('/member-desk/cable/devices', units, keyed)
 
 export const issueDevice = (
   unit: string,
   body: { enrolmentId: string; depositPaise?: number; source?: DeskPaySource },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/member-desk/cable/devices/${unit}/issue`, body, keyed)
 
 /** Without an amount, the whole deposit is given back. */
 export const returnDevice = (
   unit: string,
   body: { condition: UnitCondition; refundPaise?: number; source?: DeskPaySource },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/member-desk/cable/devices/${unit}/return`, body, keyed)
 
-export const restockDevice = (unit: string, keyed?: Keyed): Promise<unknown> =>
+export const restockDevice = (unit: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/member-desk/cable/devices/${unit}/restock`, {}, keyed)
 
 // The connection
 
-export const disconnectEnrolment = (id: string, reason: string, keyed?: Keyed): Promise<unknown> =>
+export const disconnectEnrolment = (id: string, reason: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/enrolments/${id}/disconnect`, { reason: reason.trim() }, keyed)
 
 /** Without a fee, the one of the plan; 0 for none. */
 export const reconnectEnrolment = (
   id: string,
-  feePaise?: number | null,
-  keyed?: Keyed,
+  feePaise: number | null | undefined,
+  keyed: Keyed,
 ): Promise<{ billProblem?: string | null; invoiceId?: string | null }> =>
   api.post(`/enrolments/${id}/reconnect`, typeof feePaise === 'number' ? { feePaise } : {}, keyed)
 
@@ -73,19 +73,19 @@ export const listCollectors = (): Promise<{
 export const listReceiptBooks = (): Promise<{ items: readonly ReceiptBook[] }> =>
   api.get('/member-desk/cable/books')
 
-export const createReceiptBook = (book: NewReceiptBook, keyed?: Keyed): Promise<unknown> =>
+export const createReceiptBook = (book: NewReceiptBook, keyed: Keyed): Promise<unknown> =>
   api.post('/member-desk/cable/books', book, keyed)
 
-export const closeReceiptBook = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const closeReceiptBook = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/member-desk/cable/books/${id}/close`, {}, keyed)
 
-export const collectAtDoor = (receipt: DoorReceiptBody, keyed?: Keyed): Promise<DoorReceipt> =>
+export const collectAtDoor = (receipt: DoorReceiptBody, keyed: Keyed): Promise<DoorReceipt> =>
   api.post('/member-desk/cable/collect', receipt, keyed)
 
 export const collectorDay = ({ day }: { day?: string } = {}): Promise<CollectorDay> =>
   api.get(withQuery('/member-desk/cable/day', { day }))
 
-export const recordHandover = (handover: Handover, keyed?: Keyed): Promise<unknown> =>
+export const recordHandover = (handover: Handover, keyed: Keyed): Promise<unknown> =>
   api.post('/member-desk/cable/handover', handover, keyed)
 
 // Complaints
@@ -97,16 +97,16 @@ export const listComplaints = (
 
 export const createComplaint = (
   complaint: ComplaintBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ number: string }> => api.post('/member-desk/cable/complaints', complaint, keyed)
 
-export const assignComplaint = (id: string, who: string, keyed?: Keyed): Promise<unknown> =>
+export const assignComplaint = (id: string, who: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/member-desk/cable/complaints/${id}/assign`, { assignedTo: who.trim() }, keyed)
 
-export const closeComplaint = (id: string, text: string, keyed?: Keyed): Promise<unknown> =>
+export const closeComplaint = (id: string, text: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/member-desk/cable/complaints/${id}/close`, { resolution: text.trim() }, keyed)
 
-export const reopenComplaint = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const reopenComplaint = (id: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/member-desk/cable/complaints/${id}/reopen`, {}, keyed)
 
 // What the shop owes its own provider: every change answers with all of it
@@ -114,14 +114,14 @@ export const reopenComplaint = (id: string, keyed?: Keyed): Promise<unknown> =>
 export const listUpstreamBills = (): Promise<UpstreamSummary> =>
   api.get('/member-desk/cable/upstream')
 
-export const addUpstreamBill = (bill: NewUpstreamBill, keyed?: Keyed): Promise<UpstreamSummary> =>
+export const addUpstreamBill = (bill: NewUpstreamBill, keyed: Keyed): Promise<UpstreamSummary> =>
   api.post('/member-desk/cable/upstream', bill, keyed)
 
 export const payUpstreamBill = (
   id: string,
   amountPaise: number,
-  paidOn?: string,
-  keyed?: Keyed,
+  paidOn: string | undefined,
+  keyed: Keyed,
 ): Promise<UpstreamSummary> =>
   api.post(
     `/member-desk/cable/upstream/${id}/pay`,
@@ -129,5 +129,5 @@ export const payUpstreamBill = (
     keyed,
   )
 
-export const removeUpstreamBill = (id: string, keyed?: Keyed): Promise<UpstreamSummary> =>
+export const removeUpstreamBill = (id: string, keyed: Keyed): Promise<UpstreamSummary> =>
   api.del(`/member-desk/cable/upstream/${id}`, keyed)

@@ -33,17 +33,17 @@ export const attendanceDay = ({
 export const markAttendance = (
   id: string,
   { day }: { day?: string } = {},
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<unknown> => api.post(`/enrolments/${id}/attendance`, day ? { day } : {}, keyed)
 
 export const scanAttendance = (
   code: string,
   via = 'CARD',
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<{ already: boolean; name: string }> =>
   api.post('/member-desk/attendance/scan', { code, via }, keyed)
 
-export const undoAttendance = (id: string, markId: string, keyed?: Keyed): Promise<unknown> =>
+export const undoAttendance = (id: string, markId: string, keyed: Keyed): Promise<unknown> =>
   api.post(`/enrolments/${id}/attendance/${markId}/undo`, {}, keyed)
 
 /** Of the last 60 days. */
@@ -57,20 +57,20 @@ export const attendanceHistory = (
 export const listPeriods = (className?: string): Promise<{ items: readonly ClassPeriod[] }> =>
   api.get(withQuery('/member-desk/timetable', { className }))
 
-export const addPeriod = ({ teacher, ...period }: NewPeriod, keyed?: Keyed): Promise<unknown> =>
+export const addPeriod = ({ teacher, ...period }: NewPeriod, keyed: Keyed): Promise<unknown> =>
   api.post(
     '/member-desk/timetable',
     { ...period, ...(teacher?.trim() && { teacher: teacher.trim() }) },
     keyed,
   )
 
-export const removePeriod = (id: string, keyed?: Keyed): Promise<unknown> =>
+export const removePeriod = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/member-desk/timetable/${id}`, keyed)
 
 export const listTests = (classBatch?: string): Promise<{ items: readonly ClassTest[] }> =>
   api.get(withQuery('/member-desk/tests', { classBatch }))
 
-export const createTest = (test: NewTest, keyed?: Keyed): Promise<{ id: string }> =>
+export const createTest = (test: NewTest, keyed: Keyed): Promise<{ id: string }> =>
   api.post('/member-desk/tests', test, keyed)
 
 export const getTest = (id: string): Promise<TestSheet> => api.get(`/member-desk/tests/${id}`)
@@ -78,7 +78,7 @@ export const getTest = (id: string): Promise<TestSheet> => api.get(`/member-desk
 export const saveMarks = (
   id: string,
   marks: readonly TestMarks[],
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<TestSheet> => api.put(`/member-desk/tests/${id}/marks`, { marks }, keyed)
 
 // Trainers, and members who stay away
@@ -86,7 +86,7 @@ export const saveMarks = (
 export const listTrainers = (): Promise<{ items: readonly Trainer[] }> =>
   api.get('/member-desk/trainers')
 
-export const saveTrainer = (trainer: Trainer, keyed?: Keyed): Promise<unknown> =>
+export const saveTrainer = (trainer: Trainer, keyed: Keyed): Promise<unknown> =>
   api.put('/member-desk/trainers', trainer, keyed)
 
 export const commissionSheet = (from: string, to: string): Promise<TrainerSheet> =>

@@ -169,7 +169,7 @@ export interface HireBillBody extends HireFigures {
 }
 
 export const fleetHireQuote = (body: HireFigures): Promise<HireQuote> =>
-  api.post('/fleet/hire-quote', body)
+  api.ask('/fleet/hire-quote', body)
 
 export const listFleetHireBills = (filters: Filters = {}): Promise<Listed<HireBill>> =>
   api.get(filtered('/fleet/hire-bills', filters))
@@ -326,15 +326,14 @@ export const editUpkeep = (
 export const removeUpkeep = (id: string, keyed: Keyed): Promise<unknown> =>
   api.del(`/fleet/upkeep/${id}`, keyed)
 
-/** Reads a pasted statement; nothing is kept until `commit`. */
+/** Reads a pasted statement, and keeps it once it is given a key. */
 export const importUpkeep = (
-  body: {
-    kind: 'TOLL' | 'FUEL'
-    csv: string
-    commit: boolean
-  },
-  keyed?: Keyed,
-): Promise<UpkeepImportResult> => api.post('/fleet/upkeep/import', body, keyed)
+  statement: { kind: 'TOLL' | 'FUEL'; csv: string },
+  keyed: Keyed | null,
+): Promise<UpkeepImportResult> =>
+  keyed
+    ? api.post('/fleet/upkeep/import', { ...statement, commit: true }, keyed)
+    : api.ask('/fleet/upkeep/import', { ...statement, commit: false })
 
 export const myTrips = (): Promise<DriverTripSheet> => api.get('/fleet/my-trips')
 

@@ -130,7 +130,7 @@ const pathOf = (id: string): string => `/vehicle-deals/${id}`
 export const listVehicleDeals = (stage?: DealStage): Promise<VehicleDealList> =>
   api.get(withQuery('/vehicle-deals', { stage }))
 
-export const createVehicleDeal = (deal: NewVehicleDeal, keyed?: Keyed): Promise<VehicleDeal> =>
+export const createVehicleDeal = (deal: NewVehicleDeal, keyed: Keyed): Promise<VehicleDeal> =>
   api.post('/vehicle-deals', deal, keyed)
 
 export const updateVehicleDeal = (
@@ -210,7 +210,7 @@ export const listVehicleEnquiries = (): Promise<VehicleEnquiryList> => api.get('
 
 export const createVehicleEnquiry = (
   enquiry: NewVehicleEnquiry,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<VehicleEnquiry> => api.post('/vehicle-enquiries', enquiry, keyed)
 
 export const updateVehicleEnquiry = (

@@ -78,7 +78,7 @@ export const listOldItems = (filter: {
 }): Promise<OldItemList> =>
   api.get(withQuery('/old-items', { kind: filter.kind, status: filter.status }))
 
-export const createOldItem = (item: NewOldItem, keyed?: Keyed): Promise<OldItem> =>
+export const createOldItem = (item: NewOldItem, keyed: Keyed): Promise<OldItem> =>
   api.post('/old-items', item, keyed)
 
 export const updateOldItem = (

@@ -79,7 +79,7 @@ export type UsedVehiclePapers = Pick<
 export const listUsedVehicles = (status?: UsedVehicleStatus): Promise<UsedVehicleList> =>
   api.get(withQuery('/used-vehicles', { status }))
 
-export const createUsedVehicle = (vehicle: NewUsedVehicle, keyed?: Keyed): Promise<UsedVehicle> =>
+export const createUsedVehicle = (vehicle: NewUsedVehicle, keyed: Keyed): Promise<UsedVehicle> =>
   api.post('/used-vehicles', vehicle, keyed)
 
 export const updateUsedVehicle = (

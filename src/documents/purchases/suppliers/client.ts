@@ -147,7 +147,7 @@ export const createBrandScheme = (
     fromDate?: string
     toDate?: string
   },
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<BrandScheme> => api.post('/brand-schemes', scheme, keyed)
 
 export const updateBrandScheme = (

@@ -6,7 +6,8 @@ import { useAsking } from '#/ui/page/useAsking'
 import { useBooking } from '#/ui/page/useBooking'
 import type { BulkEditResult } from '../catalogue/client'
 
-type Send = (confirm: boolean, keyed?: Keyed) => Promise<BulkEditResult>
+/** Without a key it is only looked at. */
+type Send = (keyed: Keyed | null) => Promise<BulkEditResult>
 
 /**
  * Looked at first, then saved. A save whose answer was lost keeps its key, also through another check:
@@ -27,7 +28,7 @@ export function useBulkChange(onSaved: () => void) {
 
   async function save(): Promise<void> {
     if (!send) return
-    const saved = await saving.book((keyed) => send(true, keyed))
+    const saved = await saving.book(send)
     if (!saved) return
     setResult(saved)
     onSaved()
@@ -39,7 +40,7 @@ export function useBulkChange(onSaved: () => void) {
     busy: asking.busy || saving.busy,
     problem: asking.problem || saving.problem,
     check: async (next: Send) => {
-      const found = await asking.ask(() => next(false))
+      const found = await asking.ask(() => next(null))
       if (!found) return
       setResult(found)
       setSend(() => next)

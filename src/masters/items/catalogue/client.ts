@@ -125,26 +125,29 @@ export const deleteField = (id: string, keyed: Keyed): Promise<unknown> =>
 
 export const newBarcode = (): Promise<{ barcode: string }> => api.get('/products/barcode/new')
 
-/** Without `confirm` the server only says what would happen. */
+/** Without a key the server only says what would happen. */
+function changeMany(path: string, body: object, keyed: Keyed | null): Promise<BulkEditResult> {
+  return keyed
+    ? api.post(path, { ...body, confirm: true }, keyed)
+    : api.ask(path, { ...body, confirm: false })
+}
+
 export const bulkEdit = (
   productIds: readonly string[],
   changes: BulkEditChanges,
-  confirm: boolean,
-  keyed?: Keyed,
-): Promise<BulkEditResult> =>
-  api.post('/products/bulk-edit', { productIds, changes, confirm }, keyed)
+  keyed: Keyed | null,
+): Promise<BulkEditResult> => changeMany('/products/bulk-edit', { productIds, changes }, keyed)
 
 export const priceSheet = (
   rows: readonly PriceSheetRow[],
-  confirm: boolean,
-  keyed?: Keyed,
-): Promise<BulkEditResult> => api.post('/products/price-sheet', { rows, confirm }, keyed)
+  keyed: Keyed | null,
+): Promise<BulkEditResult> => changeMany('/products/price-sheet', { rows }, keyed)
 
 export const mergePreview = (
   kind: MergeKind,
   keepId: string,
   removeId: string,
-): Promise<MergePreview> => api.post('/merge/preview', { kind, keepId, removeId })
+): Promise<MergePreview> => api.ask('/merge/preview', { kind, keepId, removeId })
 
 export const mergeNow = (
   kind: MergeKind,

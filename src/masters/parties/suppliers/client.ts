@@ -1,4 +1,5 @@
 import { api } from '#/net/client'
+import type { Keyed } from '#/net/requestHeaders'
 
 /** How a supplier is paid. The account's number stands apart: here are its last digits alone. */
 export interface PayoutFields {
@@ -21,8 +22,11 @@ export interface SupplierRecord extends PayoutFields {
 
 export const getSupplier = (id: string): Promise<SupplierRecord> => api.get(`/contacts/${id}`)
 
-export const savePayoutFields = (id: string, fields: PayoutFields): Promise<unknown> =>
-  api.patch(`/contacts/${id}`, fields)
+export const savePayoutFields = (
+  id: string,
+  fields: PayoutFields,
+  keyed: Keyed,
+): Promise<unknown> => api.patch(`/contacts/${id}`, fields, keyed)
 
 /** For the owner alone; the shop's log tells of each look. */
 export const revealPayoutAccount = (id: string): Promise<{ accountNumber: string }> =>

@@ -60,6 +60,11 @@ export function useClosing(id: string, onCancelled: () => void) {
     refused: ownerOnly(),
     tell: ({ count }) => count.name,
   })
+  const cancelling = useBooking({
+    form: `cancel count ${id}`,
+    doing: tr('count stock'),
+    refused: ownerOnly(),
+  })
 
   const post = async () => {
     setRefused('')
@@ -70,15 +75,9 @@ export function useClosing(id: string, onCancelled: () => void) {
   }
   const cancel = async () => {
     setRefused('')
-    setWaiting(true)
-    try {
-      await cancelCount(id)
-      await forgetCount(id)
-      onCancelled()
-    } catch (error) {
-      setRefused(is403(error) ? ownerOnly() : whyFailed(error, tr('count stock')))
-    }
-    setWaiting(false)
+    if (!(await cancelling.book((keyed) => cancelCount(id, keyed)))) return
+    await forgetCount(id)
+    onCancelled()
   }
   /** Other phones count, too: what they have found since this one last heard of it is posted with the rest. */
   const askToPost = async () => {
@@ -120,7 +119,7 @@ export function useClosing(id: string, onCancelled: () => void) {
   return {
     askToPost,
     askToCancel,
-    busy: posting.busy || isWaiting,
-    problem: refused || posting.problem,
+    busy: posting.busy || cancelling.busy || isWaiting,
+    problem: refused || posting.problem || cancelling.problem,
   }
 }

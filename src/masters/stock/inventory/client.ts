@@ -41,8 +41,8 @@ export interface PostedCount extends StockCountSheet {
 export const postCount = (id: string, reason: string | undefined, keyed: Keyed) =>
   api.post<PostedCount>(`/inventory/counts/${id}/post`, reason ? { reason } : {}, keyed)
 
-export const cancelCount = (id: string): Promise<unknown> =>
-  api.post(`/inventory/counts/${id}/cancel`, {})
+export const cancelCount = (id: string, keyed: Keyed): Promise<unknown> =>
+  api.post(`/inventory/counts/${id}/cancel`, {}, keyed)
 
 export interface LossReport {
   totalValuePaise: number

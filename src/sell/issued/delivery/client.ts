@@ -2,7 +2,7 @@ import { API_ORIGIN } from '#/net/address'
 import { shopLookChanged } from '#/net/cache/deviceCache'
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, newPress } from '#/net/requestHeaders'
 import type { DownloadSource, PayBox, PrintFurniture, SlipDocument, SlipExtras } from '../types'
 import type { TemplateCatalogue } from './rules/billLook'
 
@@ -147,7 +147,7 @@ export async function createShareLink(
 ): Promise<string> {
   const path = `${documentPath(documentType, id)}/share-link`
   const body = { printFormat, ...(template ? { template } : {}) }
-  const { shareUrl } = await api.post<{ shareUrl: string }>(path, body)
+  const { shareUrl } = await api.ask<{ shareUrl: string }>(path, body)
   return absoluteShareUrl(shareUrl)
 }
 
@@ -167,7 +167,7 @@ export const listDeliveries = (documentType: string, documentId: string) =>
   api.get<DeliveryRecord[]>(withQuery(DELIVERIES, { documentType, documentId }))
 
 export async function revokeDelivery(deliveryId: string): Promise<void> {
-  await api.post(`${DELIVERIES}/${deliveryId}/revoke`, {})
+  await api.post(`${DELIVERIES}/${deliveryId}/revoke`, {}, await newPress())
 }
 
 export const startBulkPdf = (
@@ -176,7 +176,7 @@ export const startBulkPdf = (
   printFormat: string,
   copies: Copies = [],
 ) =>
-  api.post<{ jobId: string }>(`${DELIVERIES}/documents/${documentType}/bulk-pdf`, {
+  api.ask<{ jobId: string }>(`${DELIVERIES}/documents/${documentType}/bulk-pdf`, {
     ids,
     printFormat,
     ...(copies.length > 0 ? { copies } : {}),
@@ -191,8 +191,12 @@ export const bulkPdfSource = (jobId: string): Promise<DownloadSource> =>
 export const createReceipt = (paymentId: string, keyed: Keyed) =>
   api.post<{ id: string }>(`/payments/${paymentId}/receipt`, {}, keyed)
 
-export async function emailReceipt(receiptId: string, recipientEmail: string): Promise<void> {
-  await api.post(`/payments/receipts/${receiptId}/send`, { recipientEmail })
+export async function emailReceipt(
+  receiptId: string,
+  recipientEmail: string,
+  keyed: Keyed,
+): Promise<void> {
+  await api.post(`/payments/receipts/${receiptId}/send`, { recipientEmail }, keyed)
 }
 
 export const receiptPdfSource = (receiptId: string, printFormat = 'A5'): Promise<DownloadSource> =>

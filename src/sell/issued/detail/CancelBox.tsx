@@ -8,6 +8,7 @@ import { Label } from '#/ui/compact/Label'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { Words } from '#/ui/Words'
 import type { CancelBill } from './useCancelBill'
 
 const CANCEL_REASONS = [
@@ -48,6 +49,11 @@ export function CancelBox({ cancel }: { cancel: CancelBill }) {
           onPress={cancel.cancelBill}
           style={styles.button}
         />
+        {cancel.problem !== '' && (
+          <Words tone="danger" alert>
+            {cancel.problem}
+          </Words>
+        )}
       </Card>
       {cancel.offer && <OverrideBox cancel={cancel} canOverride={cancel.offer.canOverride} />}
     </>

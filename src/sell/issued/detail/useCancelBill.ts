@@ -18,8 +18,15 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
   const [reason, setReason] = useState('')
   const [override, setOverride] = useState('')
   const [offer, setOffer] = useState<{ canOverride: boolean } | null>(null)
-  // Once it is seen to be cancelled there is no such form any more, and nothing to wait for.
-  const { busy: isBusy, book } = useBooking({ form: `cancel bill ${issued?.liveId}`, why: errText })
+  const {
+    busy: isBusy,
+    problem,
+    book,
+  } = useBooking({
+    form: `cancel bill ${issued?.bill.serverId}`,
+    stands: issued && (issued.isCancelled ? 'cancelled' : 'live'),
+    why: errText,
+  })
   const may = issued?.mayCancel === true && !isBusy
 
   async function send(overrideReason?: string): Promise<void> {
@@ -27,7 +34,15 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     if (!bill || !liveId) return
     const cancelled = () => markInvoiceCancelled(bill).then(() => true)
     const isDone = await book(
-      (keyed) => cancelInvoice(liveId, reason.trim(), overrideReason, keyed).then(cancelled),
+      (keyed) =>
+        cancelInvoice(liveId, reason.trim(), overrideReason, keyed).then(
+          cancelled,
+          (error: unknown) => {
+            // Done all the same, it is cancelled here too before somebody takes money on it.
+            if (isLost(error)) void syncNow()
+            throw error
+          },
+        ),
       // Cancelled is cancelled, whatever reason was typed after it.
       {
         change: cancelled,
@@ -47,8 +62,6 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
       return
     }
     alert(tr('Could not cancel'), why)
-    // Done all the same, it is cancelled here too before somebody takes money on it.
-    if (isLost(error)) void syncNow()
   }
 
   function cancelBill(): void {
@@ -86,6 +99,7 @@ export function useCancelBill(issued: IssuedBill | undefined, trade: string | nu
     setOverride,
     offer,
     isBusy,
+    problem,
     cancelBill,
     cancelAnyway: () => {
       if (may && overrideReasonOk(override)) void send(override.trim())

@@ -70,7 +70,7 @@ async function sendBaskets(shop: string, seat: Seat): Promise<void> {
     let error: string | null = null
     try {
       // A basket whose answer was lost is sent again, and held once.
-      await holdBill(body, idempotencyKey(`held:${basket.id}:${shift.id}`))
+      await holdBill(body, { headers: idempotencyKey(`held:${basket.id}:${shift.id}`) })
     } catch (failure) {
       if (!isFinal(failure)) throw failure
       error = failure.message

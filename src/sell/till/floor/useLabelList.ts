@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
+import { useBooking } from '#/ui/page/useBooking'
 import { type LabelEntry, listLabels, removeLabel } from '../client'
 import { hydrate, kv } from '../kv'
 import { changeFloor } from './floorFile'
@@ -24,7 +25,10 @@ export function useLabelList(shop: string, online: boolean) {
   const { queue, changes } = useFloorQueue(shop)
   /** Null when neither the server nor the phone has one. */
   const [listed, setListed] = useState<LabelEntry[] | null | 'reading'>('reading')
-  const [error, setError] = useState('')
+  const { problem: error, book } = useBooking({
+    form: 'remove label',
+    why: (failure) => (failure instanceof Error && failure.message) || tr('Something went wrong'),
+  })
 
   useEffect(() => {
     let gone = false
@@ -47,13 +51,7 @@ export function useLabelList(shop: string, online: boolean) {
   }, [shop, online, changes])
 
   const remove = async (id: string) => {
-    setError('')
-    try {
-      await removeLabel(id)
-    } catch (failure) {
-      setError((failure instanceof Error && failure.message) || tr('Something went wrong'))
-      return
-    }
+    if (!(await book((keyed) => removeLabel(id, keyed), { step: id }))) return
     const left = (Array.isArray(listed) ? listed : []).filter((label) => label.id !== id)
     keep(shop, left)
     setListed(left)

@@ -55,7 +55,7 @@ export const listNotifications = ({
   )
 
 export const markNotificationRead = (id: string): Promise<unknown> =>
-  api.post(`/notifications/${id}/read`, {})
+  api.ask(`/notifications/${id}/read`, {})
 
 export const markAllNotificationsRead = (): Promise<unknown> =>
-  api.post('/notifications/read-all', {})
+  api.ask('/notifications/read-all', {})

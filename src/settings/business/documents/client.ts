@@ -84,7 +84,7 @@ export async function listDocuments(): Promise<readonly BusinessDocument[]> {
 export const expiringDocuments = (): Promise<readonly BusinessDocument[]> =>
   api.get('/documents/expiring')
 
-export const createDocument = (body: DocumentBody, keyed?: Keyed): Promise<BusinessDocument> =>
+export const createDocument = (body: DocumentBody, keyed: Keyed): Promise<BusinessDocument> =>
   api.post('/documents', body, keyed)
 
 export const updateDocument = (
@@ -108,7 +108,7 @@ export const attachDocumentFile = async (id: string, scan: Scan): Promise<Busine
 
 /** Reads the fields of a licence from its picture. Nothing is stored. */
 export const readLicence = async (scan: Scan): Promise<{ draft: LicenceDraft }> =>
-  api.postForm('/documents/extract', formOf(scan))
+  api.askForm('/documents/extract', formOf(scan))
 
 /** An address that is good for a short while, to open outside the application. */
 export async function documentFileUrl(id: string): Promise<{ url: string }> {
@@ -121,4 +121,4 @@ export const listRenewalAlerts = (): Promise<readonly RenewalAlert[]> =>
 
 /** It is not listed again. */
 export const acknowledgeRenewalAlert = (id: string): Promise<unknown> =>
-  api.post(`/documents/alerts/${id}/acknowledge`, {})
+  api.ask(`/documents/alerts/${id}/acknowledge`, {})

@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, newPress } from '#/net/requestHeaders'
 import type { BusinessArchive } from '#/settings/account/rules/archives'
 import { type ErasureScope, erasureBody } from './rules/erasure'
 
@@ -10,21 +10,22 @@ interface ExportJob {
 
 /** A list of the shop's data as a spreadsheet. */
 export async function exportEntity(entity: string): Promise<{ job: ExportJob; csv: string }> {
-  const job = await api.post<ExportJob>('/data/exports', { entity, format: 'csv' })
+  const job = await api.ask<ExportJob>('/data/exports', { entity, format: 'csv' })
   return { job, csv: await api.getText(`/data/exports/${job.id}/download`) }
 }
 
 /** Mails a code that counts for this deletion alone. */
 export const sendErasureCode = (
   scope: ErasureScope,
-): Promise<{ phoneCodeRequired?: boolean | null }> => api.post('/auth/erasure/code', { scope })
+): Promise<{ phoneCodeRequired?: boolean | null }> => api.ask('/auth/erasure/code', { scope })
 
-const withBody = (body: object) => ({ body: JSON.stringify(body) })
+/** Where the answer gets lost, whoever pressed asks whether the account is still there. */
+const withBody = async (body: object) => ({ ...(await newPress()), body: JSON.stringify(body) })
 
-export const deleteMyAccount = (code: string, phoneCode?: string): Promise<unknown> =>
-  api.del('/auth/users/me', withBody(erasureBody(code, phoneCode)))
+export const deleteMyAccount = async (code: string, phoneCode?: string): Promise<unknown> =>
+  api.del('/auth/users/me', await withBody(erasureBody(code, phoneCode)))
 
-export const deleteBusinessData = (
+export const deleteBusinessData = async (
   businessId: string,
   code: string,
   confirmName: string,
@@ -32,7 +33,7 @@ export const deleteBusinessData = (
 ): Promise<unknown> =>
   api.del(
     `/auth/businesses/${businessId}/data`,
-    withBody(erasureBody(code, phoneCode, confirmName)),
+    await withBody(erasureBody(code, phoneCode, confirmName)),
   )
 
 /** A deleted business of this person whose books are kept. */

@@ -71,7 +71,7 @@ export const listBackups = (): Promise<{ data: BackupSnapshot[] }> =>
   api.get('/backups?pageSize=20')
 
 export const previewRestore = (id: string): Promise<RestorePreview> =>
-  api.post(`/backups/${id}/restore/preview`, {})
+  api.ask(`/backups/${id}/restore/preview`, {})
 
 export const applyRestore = (
   id: string,
@@ -82,7 +82,7 @@ export const applyRestore = (
 export const getDrive = (): Promise<DriveStatus> => api.get('/drive-backup')
 
 /** Gives the address of the page on which Google asks the owner. */
-export const connectDrive = (): Promise<{ url: string }> => api.post('/drive-backup/connect', {})
+export const connectDrive = (): Promise<{ url: string }> => api.ask('/drive-backup/connect', {})
 
 export const driveBackupNow = (keyed: Keyed): Promise<unknown> =>
   api.post('/drive-backup/backup-now', {}, keyed)
@@ -102,4 +102,4 @@ export const saveBackupSchedule = (
 ): Promise<BackupSchedule> => api.put('/backup-schedule', body)
 
 export const backupDeviceSaved = (): Promise<BackupSchedule> =>
-  api.post('/backup-schedule/device-saved', {})
+  api.ask('/backup-schedule/device-saved', {})

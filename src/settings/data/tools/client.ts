@@ -1,7 +1,7 @@
 import { tr, trf } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { formFile } from '#/net/formFile'
-import type { Keyed } from '#/net/requestHeaders'
+import { type Keyed, newPress } from '#/net/requestHeaders'
 import { serverSentence } from '#/net/serverSentence'
 import type { PickedFile } from '#/platform/pickFile.types'
 import type { BinEntity } from './rules/entityLabel'
@@ -82,7 +82,7 @@ export async function startImport(
   const form = new FormData()
   form.append('entity', entity)
   form.append('file', ...formFile(bytes, name || usual, type))
-  const { id } = await api.postForm<{ id: string }>('/data/imports', form)
+  const { id } = await api.askForm<{ id: string }>('/data/imports', form)
   return api.get(`${pathOf(id)}/preview`)
 }
 
@@ -117,10 +117,12 @@ export async function commitImport(
 ): Promise<ImportResult> {
   const answers = answersOf(rateAnswers)
   return inWords(
-    await api.post<ImportResult>(`${pathOf(id)}/commit`, {
-      ...(skipInvalid && { skipInvalid }),
-      ...(answers && { rateAnswers: answers }),
-    }),
+    await api.post<ImportResult>(
+      `${pathOf(id)}/commit`,
+      { ...(skipInvalid && { skipInvalid }), ...(answers && { rateAnswers: answers }) },
+      // A file comes in once, whatever its key: pressed again, it tells what came in.
+      await newPress(),
+    ),
   )
 }
 

@@ -88,7 +88,7 @@ export const caChatMessages = async (grantId: string) =>
   listIn<CaChatMessage>(await api.get(`${THREADS}/${grantId}/messages`), 'items')
 export const caChatSend = (grantId: string, body: string, keyed: Keyed) =>
   api.post<CaChatMessage>(`${THREADS}/${grantId}/messages`, { body }, keyed)
-export const caChatRead = (grantId: string) => api.post(`${THREADS}/${grantId}/read`, {})
+export const caChatRead = (grantId: string) => api.ask(`${THREADS}/${grantId}/read`, {})
 export const caChatResolve = (messageId: string, keyed: Keyed) =>
   api.post(`/ca-chat/messages/${messageId}/resolve`, {}, keyed)
 

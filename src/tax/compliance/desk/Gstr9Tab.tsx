@@ -52,6 +52,7 @@ function Sales({ draft: { table4, table5, turnoverPaise } }: { draft: Gstr9Draft
     [tr('4A Sales to customers without GSTIN'), table4.A.taxablePaise],
     [tr('4B Sales to GST-registered buyers'), table4.B.taxablePaise],
     [tr('4C/4D Exports and SEZ with tax'), table4.C.taxablePaise + table4.D.taxablePaise],
+    [tr('4F Advances without a bill yet'), table4.F.taxablePaise],
     [tr('4G Reverse-charge purchases'), table4.G.taxablePaise],
   ] as const
   return (

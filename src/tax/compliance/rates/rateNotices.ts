@@ -12,7 +12,7 @@ export const rateNotices = keptCopy<RateNotice[]>({
 
 export const seeRateNotice = (id: string): Promise<RateNotice[]> =>
   rateNotices.take(async () => {
-    const { seenAt } = await api.post<{ seenAt?: string }>(
+    const { seenAt } = await api.ask<{ seenAt?: string }>(
       `/gst/rate-changes/${encodeURIComponent(id)}/seen`,
       {},
     )

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  '4F Advances without a bill yet': '4F એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
   'gst|Return': 'રિટર્ન',
   'file|Export': 'ફાઇલ લો',
   '(optional)': '(જરૂરી નથી)',

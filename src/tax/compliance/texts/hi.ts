@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '4F Advances without a bill yet': '4F एडवांस, जिनका बिल अभी नहीं बना',
   'gst|Return': 'रिटर्न',
   'file|Export': 'फ़ाइल लें',
   '(optional)': '(ज़रूरी नहीं)',

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Table 11A — advances for services without a bill yet':
+    'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
+  'Table 11B — earlier advances that bills have used': 'ટેબલ 11B — અગાઉના એડવાન્સ, જે બિલમાં વપરાઈ ગયા',
   'B2B — bills to registered buyers': 'B2B — રજિસ્ટર્ડ ગ્રાહકોનાં બિલ',
   'B2C large — inter-state over ₹1 lakh': 'B2C મોટાં — બીજા રાજ્યમાં ₹1 લાખથી ઉપર',
   'B2C small — rate-wise summary rows': 'B2C નાનાં — દર પ્રમાણે સરવાળો',

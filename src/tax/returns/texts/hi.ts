@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Table 11A — advances for services without a bill yet':
+    'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
+  'Table 11B — earlier advances that bills have used': 'टेबल 11B — पहले के एडवांस, जो बिल में लग गए',
   'B2B — bills to registered buyers': 'B2B — रजिस्टर्ड ग्राहकों के बिल',
   'B2C large — inter-state over ₹1 lakh': 'B2C बड़े — दूसरे राज्य में ₹1 लाख से ऊपर',
   'B2C small — rate-wise summary rows': 'B2C छोटे — दर के हिसाब से जोड़',

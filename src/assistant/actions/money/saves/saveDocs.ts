@@ -18,6 +18,7 @@ import {
 } from '#/documents/server-bills/client'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
+import type { Keyed } from '#/net/requestHeaders'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
 import type { ServerInvoice as IssuedBill } from '#/sell/issued/change/rules/issuedBill'
 import type { EditBody } from '#/sell/issued/change/rules/quickEdit'
@@ -38,8 +39,12 @@ const isIssued = (error: unknown): boolean =>
   error instanceof ApiError && codeOf(error.details) === 'BILL_ISSUED'
 
 /** @param began the version that was shown: what another device has changed since is not issued unseen */
-export async function issueBill(id: string, began?: string): Promise<ServerInvoice> {
-  const bill = await issueServerInvoice(id, undefined, began).catch((error: unknown) => {
+export async function issueBill(
+  id: string,
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<ServerInvoice> {
+  const bill = await issueServerInvoice(id, undefined, began, keyed).catch((error: unknown) => {
     // The first press did it, and its answer got lost.
     if (isIssued(error)) return getServerInvoice(id)
     throw error
@@ -79,8 +84,12 @@ export async function saveReturn(
   return createCreditNote({ originalInvoiceId: invoiceId, reason: reason.trim(), lines }, keyed)
 }
 
-export async function issueReturn(id: string, began?: string): Promise<CreditNote> {
-  const note = await issueCreditNote(id, began)
+export async function issueReturn(
+  id: string,
+  began: string | undefined,
+  keyed: Keyed,
+): Promise<CreditNote> {
+  const note = await issueCreditNote(id, began, keyed)
   void syncNow()
   return note
 }

@@ -9,10 +9,13 @@ import { tr } from '#/i18n/tr'
 import { cancelPayment } from '#/money/payments/client'
 import { ApiError } from '#/net/errors'
 import { isUnanswered } from '#/net/refusals'
+import type { Keyed } from '#/net/requestHeaders'
 import { forForm, sendSoon } from './found'
 
-const CANCEL: Readonly<Record<DocType, (id: string, reason?: string) => Promise<unknown>>> = {
-  invoice: cancelInvoice,
+const CANCEL: Readonly<
+  Record<DocType, (id: string, reason: string | undefined, keyed: Keyed) => Promise<unknown>>
+> = {
+  invoice: (id, reason, keyed) => cancelInvoice(id, reason, undefined, keyed),
   estimate: cancelEstimate,
   credit_note: cancelCreditNote,
   purchase_bill: withdrawPurchaseBill,
@@ -22,14 +25,14 @@ const CANCEL: Readonly<Record<DocType, (id: string, reason?: string) => Promise<
 
 export async function cancelDoc(
   { docType, target, reason }: PreparedOf<'cancel_doc'>,
-  { online }: Pick<SaveContext, 'online'>,
+  { online, keyed }: Pick<SaveContext, 'online' | 'keyed'>,
 ): Promise<SaveResult> {
   if (!online) {
     throw new GuideSaveError(tr('Cancelling needs the internet. Nothing was changed.'))
   }
   if (!target) throw new GuideSaveError(tr('Say which document.'))
   try {
-    await CANCEL[docType](target.id, reason?.trim() || undefined)
+    await CANCEL[docType](target.id, reason?.trim() || undefined, keyed)
   } catch (error) {
     if (error instanceof ApiError && ruleRefusal(error.details)?.code === 'CANCEL_AFTER_SENT') {
       throw forForm(

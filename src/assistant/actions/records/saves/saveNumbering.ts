@@ -8,7 +8,7 @@ import { forForm, nothingToChange, unsent } from './found'
 
 export async function saveNumbering(
   { docType, changes, before }: PreparedOf<'edit_numbering'>,
-  { online }: Pick<SaveContext, 'online'>,
+  { online, keyed }: Pick<SaveContext, 'online' | 'keyed'>,
 ): Promise<SaveResult> {
   if (!online) {
     throw new GuideSaveError(tr('Changing numbering needs the internet. Nothing was changed.'))
@@ -22,12 +22,15 @@ export async function saveNumbering(
   if (!card || !numberFormat) {
     throw forForm(tr('These numbers have a form of their own. Open the form to change them.'))
   }
-  await saveNumberingSeries({
-    documentType: docType,
-    fiscalYear: card.fiscalYear,
-    series: card.series,
-    ...(numberFormat !== card.numberFormat && { numberFormat }),
-    ...(next != null && { nextNumber: next }),
-  })
+  await saveNumberingSeries(
+    {
+      documentType: docType,
+      fiscalYear: card.fiscalYear,
+      series: card.series,
+      ...(numberFormat !== card.numberFormat && { numberFormat }),
+      ...(next != null && { nextNumber: next }),
+    },
+    keyed,
+  )
   return { name: prefix || (before?.prefix ?? ''), queued: false }
 }

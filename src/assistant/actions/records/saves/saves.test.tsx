@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { EXAMPLE_ACTIONS } from '#/assistant/rules/exampleReplies'
 import type { BusinessFields, ItemFields } from '#/assistant/rules/preparedAction'
+import { newPress } from '#/net/requestHeaders'
 import type { BusinessProfile } from '#/settings/business/rules/businessProfile'
 import { database, products } from '#/store/database'
 import { addProduct } from '#/store/writes/items'
@@ -83,7 +84,10 @@ it('takes the PAN out of a new GSTIN, unless the shop has entered another one', 
 it('prints the next bill with its new prefix', async () => {
   const { send } = await openShop()
   const numbers = { docType: 'invoice', changes: { prefix: 'gs', next: 101 } }
-  await saveNumbering({ ...EXAMPLE_ACTIONS.edit_numbering, ...numbers }, { online: true })
+  await saveNumbering(
+    { ...EXAMPLE_ACTIONS.edit_numbering, ...numbers },
+    { online: true, keyed: await newPress() },
+  )
   const { data } = await send<{ documents: { next: string }[] }>('GET /numbering-series')
   expect(data.documents[0]?.next).toMatch(/^GS\/\d\d-\d\d\/0101$/)
 })

@@ -90,7 +90,7 @@ function Break({ delivery }: { delivery: SubscriptionRecord }) {
 }
 
 function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
-  const { id, storedStatus, customerName } = delivery
+  const { id, storedStatus, customerName, updatedAt } = delivery
   const today = indiaDay(useToday())
   const [open, setOpen] = useState<'edit' | 'holiday' | null>(null)
   const place = usePlace()
@@ -100,6 +100,7 @@ function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
     doing: tr('change deliveries'),
     tell: () => customerName ?? '',
     onSaved: () => undefined,
+    version: updatedAt,
   }
   const path = `/delivery/subscriptions/${id}` as const
   if (open !== null) {

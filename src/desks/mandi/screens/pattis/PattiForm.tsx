@@ -44,8 +44,7 @@ function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFa
     send: (_, keyed) => {
       // Another phone may have changed the charges: the farmer gets what he was told, or it is looked at again.
       const seen = preview.data && String(preview.data.figures.netPaise)
-      const headers = { ...keyed.headers, ...beganWith(seen).headers }
-      return createMandiPatti(patti, { headers })
+      return createMandiPatti(patti, beganWith(seen, keyed))
     },
     tell: ({ number, netPaise }) => `${number} · ${formatPaise(netPaise)}`,
     onSaved: ({ id }) => onSaved(id),

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react'
 import { tellNews } from '#/desks/kit/news'
 import { trf } from '#/i18n/tr'
 import { isQueued } from '#/net/keep/model'
+import { newPress } from '#/net/requestHeaders'
 import { errText } from '#/ui/doc/errText'
 import { scanAttendance } from '../client'
 import { queuedMark } from './queuedMark'
@@ -16,7 +17,7 @@ const SHOWN = 4
 
 async function markCard(code: string): Promise<Omit<AtDoor, 'key'>> {
   try {
-    const marked = await scanAttendance(code)
+    const marked = await scanAttendance(code, undefined, await newPress())
     if (isQueued(marked)) return { text: `${code}: ${queuedMark()}`, isRefused: false }
     const name = marked.name || code
     const text = marked.already

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { tellNews } from '#/desks/kit/news'
+import { newPress } from '#/net/requestHeaders'
 import { syncNow } from '#/store/sync/syncNow'
 import { errText } from '#/ui/doc/errText'
 import { issueFeeDrafts } from '../../client'
@@ -25,7 +26,10 @@ export function useIssueAll() {
     let all: IssuedAll = { issued: 0, failed: [] }
     for (let at = 0; at < ids.length; at += AT_ONCE) {
       try {
-        const { issued, failed } = await issueFeeDrafts(ids.slice(at, at + AT_ONCE))
+        const { issued, failed } = await issueFeeDrafts(
+          ids.slice(at, at + AT_ONCE),
+          await newPress(),
+        )
         all = { issued: all.issued + issued, failed: [...all.failed, ...failed] }
         setDone(all.issued + all.failed.length)
       } catch (error) {

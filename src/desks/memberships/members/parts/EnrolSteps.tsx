@@ -57,6 +57,7 @@ export function EnrolSteps({ e, shop, openBill }: EnrolStepsProps) {
             sends={`POST /enrolments/${id}/resume`}
             doing={tr('resume memberships')}
             tell={tell}
+            version={e.updatedAt}
             send={(keyed) => resumeEnrolment(id, keyed)}
           />
         )}

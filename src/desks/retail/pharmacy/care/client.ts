@@ -22,7 +22,7 @@ export const markRefills = (
   keyed: Keyed,
 ): Promise<unknown> => api.post('/pharmacy/refills/mark', { lineIds, status }, keyed)
 
-export const addDoctor = (body: DoctorEntry, keyed?: Keyed): Promise<DoctorEntry | Queued> =>
+export const addDoctor = (body: DoctorEntry, keyed: Keyed): Promise<DoctorEntry | Queued> =>
   api.post('/pharmacy/doctor-master', body, keyed)
 
 export const updateDoctor = (

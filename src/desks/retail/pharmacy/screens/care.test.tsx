@@ -1,8 +1,13 @@
-import { screen, waitFor, within } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { Desk } from '#/desks/kit/Desk'
+import { sendKeptWrites } from '#/net/client'
+import type { Again } from '#/net/keep/again'
+import { recordIn } from '#/net/keep/model'
+import { keptWaitingNow } from '#/net/keep/store'
+import { signedInShop } from '#/net/session'
 import { openLink } from '#/platform/links'
 import { PharmacyScreen } from './PharmacyScreen'
 
@@ -12,9 +17,9 @@ vi.mock(import('#/platform/links'), async (actual) => ({
 }))
 
 const shell = { back: vi.fn<() => void>(), open: vi.fn<() => void>() }
-const show = (tab: string) =>
+const show = (tab: string, again?: Again) =>
   showScreen(
-    <Desk inputs={{}} shell={shell}>
+    <Desk inputs={again ? { again } : {}} shell={shell}>
       <PharmacyScreen tab={tab} />
     </Desk>,
   )
@@ -78,6 +83,48 @@ it('keeps a new doctor on the phone until there is a connection, and asks before
   await waitFor(() => expect(screen.queryByText(/^R-1/)).toBeNull())
   // Whoever waited went to the list first, and stays there.
   screen.getByText(/^mmc-7/i)
+})
+
+it('offers as a new one, with what was typed, whom another device has deleted meanwhile', async () => {
+  const { make, send, goOffline, goOnline } = await openShop('pharmacy')
+  const list = '/pharmacy/doctor-master'
+  const doctor = { name: 'Dr. Rao', regNo: 'R-1', clinic: null, phone: null, commissionBps: null }
+  const phones = async () => {
+    const { data } = await send<{ items: { phone: string }[] }>('GET /pharmacy/doctors')
+    return data.items.map(({ phone }) => phone)
+  }
+  const typePhone = async (phone: string) => {
+    await user.click(await screen.findByText('Edit'))
+    await user.type(screen.getByLabelText('Phone'), phone)
+  }
+  const { id } = await make(list, doctor)
+  const user = show('doctors')
+  await typePhone('9825010011')
+  await send(`DELETE ${list}/${id}`)
+  await user.click(screen.getByText('Save changes'))
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button'))
+  await user.click(await screen.findByRole('button', { name: 'Add doctor' }))
+  await waitFor(async () => expect(await phones()).toEqual(['9825010011']))
+
+  // The same without a connection: it is refused later, and entered from the list of what was.
+  await goOffline()
+  await waitFor(() => expect(screen.queryByText('Add doctor')).toBeNull())
+  await typePhone('22')
+  await user.click(screen.getByText('Save changes'))
+  await waitFor(() => expect(screen.queryByText('Save changes')).toBeNull())
+  const { data } = await send<{ items: { id: string }[] }>('GET /pharmacy/doctors')
+  await send(`DELETE ${list}/${data.items[0]?.id}`)
+  await goOnline()
+  await sendKeptWrites()
+  const refused = async () => keptWaitingNow(await signedInShop())?.refused[0]
+  await waitFor(async () => expect(await refused()).toMatchObject({ isGone: true }))
+  const write = (await refused())!
+  cleanup()
+  show('doctors', { write, body: recordIn(write.body ?? '') })
+  await user.type(await screen.findByLabelText('Doctor name'), 'Dr. Rao')
+  await user.click(screen.getByRole('button', { name: 'Add doctor' }))
+  await waitFor(async () => expect(await phones()).toEqual(['982501001122']))
+  expect(await refused()).toBeUndefined()
 })
 
 it('notes what a distributor gave back, and no more than is still to come', async () => {

@@ -47,7 +47,7 @@ export function StatementImport() {
   }
   const check = async () => {
     restart()
-    setResult(await asking.ask(() => importUpkeep({ kind, csv, commit: false })))
+    setResult(await asking.ask(() => importUpkeep({ kind, csv }, null)))
   }
   return (
     <>
@@ -99,9 +99,7 @@ export function StatementImport() {
             <Btn
               label={trf('Keep these {0} lines', result.comingIn)}
               disabled={busy}
-              onPress={() =>
-                void keeping.run((keyed) => importUpkeep({ kind, csv, commit: true }, keyed))
-              }
+              onPress={() => void keeping.run((keyed) => importUpkeep({ kind, csv }, keyed))}
             />
           )}
         </Card>

@@ -41,14 +41,15 @@ const rateText = ({ rate, inclusive }: DocLineRow): string =>
 export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetailProps) {
   const t = useTheme()
   const rows = usePlanRows(plan)
-  const steps = useBooking({ form: `plan ${plan.id}`, why: errText })
-  const runSteps = useBooking({ form: 'runs', why: errText })
   const state = planState(plan)
+  const steps = useBooking({ form: `plan ${plan.id}`, stands: state, why: errText })
+  const runSteps = useBooking({ form: 'runs', why: errText })
   const isBusy = steps.running !== null
 
   const move = async (step: string, send: (id: string, keyed: Keyed) => Promise<RecurringPlan>) => {
     const changed = await steps.book((keyed) => send(plan.id, keyed), {
-      step,
+      // Paused and resumed since, the same press is another.
+      step: `${step} ${plan.updatedAt}`,
       failed: tr('That did not go through'),
     })
     if (changed) onChanged(changed)
@@ -80,6 +81,7 @@ export function PlanDetail({ plan, onEdit, onChanged, onOpenInvoice }: PlanDetai
           <Words tone="danger">{tr('No items — a run will fail until items are added.')}</Words>
         )}
       </Card>
+      {steps.problem !== '' && <Note whole>{steps.problem}</Note>}
       {state !== 'cancelled' && (
         <View style={styles.buttons}>
           <BtnRow>

@@ -57,10 +57,16 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   const { id, status, invoiceId } = order
   const trade = useWordTrade()
   const { ready, profile } = useTradeView()
-  const { running, problem, book } = useBooking({ form: `sales order ${id}`, why: errText })
+  const { running, problem, book } = useBooking({
+    form: `sales order ${id}`,
+    stands: `${status} ${order.workStep}`,
+    why: errText,
+  })
+  // Money stays under its key, whatever becomes of the order.
+  const advance = useBooking({ form: `advance on order ${id}`, why: errText })
   const [isTaking, setTaking] = useState(false)
   const messages = useOrderMessages(order, rows)
-  const isBusy = running !== null
+  const isBusy = running !== null || advance.busy
   const isOpen = status === 'draft'
   const [next] = nextOrderSteps(orderStepOf(order.workStep), status)
 
@@ -73,8 +79,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
   }
   const takeMoney = async (amountPaise: number, source: AdvanceSource) => {
     let wasBooked = false
-    const taken = await book((keyed) => takeOrderAdvance(id, amountPaise, source, keyed), {
-      step: 'advance',
+    const taken = await advance.book((keyed) => takeOrderAdvance(id, amountPaise, source, keyed), {
       failed: tr('Could not take the advance'),
       change: async (booked) => {
         wasBooked = true
@@ -211,7 +216,7 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
         </>
       )}
       <View style={styles.buttons}>
-        {problem !== '' && <Note>{problem}</Note>}
+        {problem !== '' && <Note whole>{problem}</Note>}
         {(status === 'converted' || status === 'converting') && (
           <Note>{tr('This order has become a bill — change the bill instead.')}</Note>
         )}

@@ -22,6 +22,7 @@ import {
   type PurchaseBill,
   withdrawPurchaseBill,
 } from '#/documents/purchases/client'
+import { useBooking } from '#/ui/page/useBooking'
 import { BillItems } from '../parts/BillItems'
 import { BillMoney } from '../parts/BillMoney'
 import { CorrectBill } from '../parts/CorrectBill'
@@ -72,7 +73,11 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   const { id, vendorName, billNumber, receivedAt, payablePaise, notes } = bill
   const [paying, setPaying] = useState(payPaise !== undefined)
   const [correcting, setCorrecting] = useState(false)
-  const [withdrawing, setWithdrawing] = useState(false)
+  const { busy: withdrawing, book } = useBooking({
+    form: `take back bill ${id}`,
+    why: (failure) => humanBillError(errorText(failure)),
+    failed: tr('Could not take this bill back'),
+  })
   const [returning, setReturning] = useState(false)
   const stopReturning = () => setReturning(false)
   // The phone's button alone closes it: another bill that is pressed in the list beside it opens.
@@ -85,15 +90,9 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
   }, [returning])
 
   async function withdraw(): Promise<void> {
-    setWithdrawing(true)
-    try {
-      await withdrawPurchaseBill(id)
-      void syncNow()
-      onBack()
-    } catch (failure) {
-      alert(tr('Could not take this bill back'), humanBillError(errorText(failure)))
-      setWithdrawing(false)
-    }
+    if (!(await book((keyed) => withdrawPurchaseBill(id, undefined, keyed)))) return
+    void syncNow()
+    onBack()
   }
   const askToWithdraw = () =>
     alert(

@@ -1,11 +1,10 @@
-import { useState } from 'react'
+import { Note } from '#/ui/doc/Note'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
-import { whyFailed } from '#/ui/compact/whyFailed'
 import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -21,6 +20,7 @@ import {
   type PurchaseOrderProgress,
 } from '#/documents/purchases/client'
 import type { OrderBillStart } from '#/documents/purchases/rules/orderBillStart'
+import { useBooking } from '#/ui/page/useBooking'
 import { billOfOrder, plainQuantity } from '../rules/billOfOrder'
 import { OrderStatus } from '../parts/OrderStatus'
 
@@ -47,21 +47,27 @@ export function OrderDetail({
     error,
     reload,
   } = useLoadOnline(() => getPurchaseOrder(order.id), [order.id])
-  const [isCancelling, setCancelling] = useState(false)
   const { status } = progress ?? order
   const cancelReason = progress?.cancelReason ?? order.cancelReason
   const isOpen = status === 'OPEN'
+  const {
+    busy: isCancelling,
+    problem,
+    book,
+  } = useBooking({
+    form: `cancel purchase order ${order.id}`,
+    stands: status,
+    doing: tr('cancel this order'),
+    failed: tr('Could not cancel'),
+  })
 
   const cancel = async () => {
-    setCancelling(true)
-    try {
-      await cancelPurchaseOrder(order.id, 'Cancelled from the phone')
-      await reload()
-      onChanged()
-    } catch (failure) {
-      alert(tr('Could not cancel'), whyFailed(failure, tr('cancel this order')))
-    }
-    setCancelling(false)
+    const cancelled = await book((keyed) =>
+      cancelPurchaseOrder(order.id, 'Cancelled from the phone', keyed),
+    )
+    if (!cancelled) return
+    await reload()
+    onChanged()
   }
   const askToCancel = () =>
     alert(
@@ -132,6 +138,7 @@ export function OrderDetail({
           </Card>
         </>
       ) : null}
+      {problem !== '' && <Note whole>{problem}</Note>}
       <View style={styles.buttons}>
         {online && onBillFromOrder && (isOpen || status === 'PARTIALLY_RECEIVED') && (
           <Btn

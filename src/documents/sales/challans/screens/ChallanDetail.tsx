@@ -51,7 +51,11 @@ const SHORTEST_REASON = 3
 export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: ChallanDetailProps) {
   const { id, status, reason, lines, invoice, receivedBackAt } = challan
   const godown = useGodownChoice('challan')
-  const { running, problem, book } = useBooking({ form: `challan ${id}`, why: errText })
+  const { running, problem, book } = useBooking({
+    form: `challan ${id}`,
+    stands: challan.status,
+    why: errText,
+  })
   const [why, setWhy] = useState('')
   const isBusy = running !== null
   const isOut = status === 'DISPATCHED' && !invoice && !receivedBackAt
@@ -165,7 +169,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
         onEdit={status === 'DRAFT' && !isBusy ? onEdit : undefined}
         menu={isOut ? [{ label: tr('Make a bill from this'), onPress: askToBill }] : []}
       />
-      {problem !== '' && <Note>{problem}</Note>}
+      {problem !== '' && <Note whole>{problem}</Note>}
       <View style={styles.buttons}>
         {status === 'DRAFT' && (
           <>

@@ -105,7 +105,11 @@ interface CreditViewProps extends Loaded {
 function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
   const t = useTheme()
   const { trade } = useTradeView()
-  const { busy, book } = useBooking<CreditNote>({ form: `credit note ${note.id}`, why: errText })
+  const { busy, problem, book } = useBooking<CreditNote>({
+    form: `credit note ${note.id}`,
+    stands: note.status,
+    why: errText,
+  })
   const { id, status, creditNoteNumber, totalPaise, editLock } = note
   const name = buyerName(note)
   const isMandi = isMandiBill(bill?.origin)
@@ -208,6 +212,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
         />
       </View>
       <HistoryButton type="credit_note" id={id} />
+      {problem !== '' && <Note whole>{problem}</Note>}
       {isDraft && (
         <BtnRow>
           <Btn

@@ -123,7 +123,11 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
   const { id, kind, status, convertedInvoiceId, contactId, lines } = estimate
   const { profile } = useTradeView()
   const { noun } = kindWords(kind, useTemplate().words.estimateAbout)
-  const { running, problem, book } = useBooking({ form: `estimate ${id}`, why: errText })
+  const { running, problem, book } = useBooking({
+    form: `estimate ${id}`,
+    stands: status,
+    why: errText,
+  })
   const fix = useRecordFix()
   const actions = estimateActions(status, convertedInvoiceId)
   const isBusy = running !== null
@@ -210,7 +214,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
             : []
         }
       />
-      {problem !== '' && <Note>{problem}</Note>}
+      {problem !== '' && <Note whole>{problem}</Note>}
       <View style={styles.buttons}>
         {actions.includes('send') && (
           <Btn

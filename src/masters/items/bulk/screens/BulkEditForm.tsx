@@ -102,9 +102,7 @@ export function BulkEditForm({ onBack, onOpenSheet }: BulkEditFormProps) {
         label={trf('Check {0} items', ids.length)}
         busy={busy}
         disabled={!isReady}
-        onPress={() =>
-          void change.check((confirm, keyed) => bulkEdit(ids, changes, confirm, keyed))
-        }
+        onPress={() => void change.check((keyed) => bulkEdit(ids, changes, keyed))}
       />
       <Foot>{tr('Nothing is saved until you see the before and after and press Save.')}</Foot>
     </>

@@ -130,7 +130,7 @@ export function RateSheetScreen({ onBack }: { onBack: () => void }) {
         disabled={!isReady}
         onPress={() => {
           setChecked(prices)
-          void change.check((confirm, keyed) => priceSheet(rows, confirm, keyed))
+          void change.check((keyed) => priceSheet(rows, keyed))
         }}
       />
     </Screen>

@@ -49,12 +49,15 @@ export function PayoutForm(props: PayoutFormProps) {
   async function save(): Promise<void> {
     const typed = payoutFields(draft)
     const number = numberToSend(draft)
-    if (!(await fields.book(() => savePayoutFields(serverId, typed)))) return
+    const saved = await fields.book((keyed) => savePayoutFields(serverId, typed, keyed), {
+      replaces: true,
+    })
+    if (!saved) return
     onSaved(typed)
     if (number !== undefined) {
-      const saved = await account.book(() => savePayoutAccount(serverId, number))
-      if (!saved) return
-      onSaved({ ...typed, ...saved })
+      const kept = await account.book(() => savePayoutAccount(serverId, number))
+      if (!kept) return
+      onSaved({ ...typed, ...kept })
     }
     onClose()
   }

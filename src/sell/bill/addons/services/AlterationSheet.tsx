@@ -6,6 +6,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/page/Btn'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
+import { useBooking } from '#/ui/page/useBooking'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { Words } from '#/ui/Words'
@@ -24,30 +25,30 @@ interface AlterationSheetProps {
   onClose: () => void
 }
 
-/** Makes the service, and gives it as bills use it. */
-async function createdService(wanted: GarmentService): Promise<ServiceItem | null> {
-  const created = await createServiceItem(garmentServiceBody(wanted))
-  const all = await refreshServices()
-  return all?.find(({ id }) => id === created.id) ?? cleanService(created)
-}
-
 /** The sheet in which a cloth shop puts stitching or an alteration on a bill. */
 export function AlterationSheet({ services, online, onPick, onClose }: AlterationSheetProps) {
   const { saved, offer } = alterationChoices(services)
-  const [adding, setAdding] = useState<string | null>(null)
-  const [failure, setFailure] = useState<string | null>(null)
+  const [isUnread, setUnread] = useState(false)
+  const {
+    running: adding,
+    problem,
+    book,
+  } = useBooking({ form: 'alteration service', why: (error) => problemText(error) })
+  const failure = isUnread
+    ? tr('Could not read the new service. Open Services to see it.')
+    : problem
 
   const add = async (wanted: GarmentService) => {
-    setAdding(wanted.sac)
-    setFailure(null)
-    try {
-      const service = await createdService(wanted)
-      if (service) onPick(service)
-      else setFailure(tr('Could not read the new service. Open Services to see it.'))
-    } catch (error) {
-      setFailure(problemText(error))
-    }
-    setAdding(null)
+    setUnread(false)
+    const created = await book((keyed) => createServiceItem(garmentServiceBody(wanted), keyed), {
+      step: wanted.sac,
+    })
+    if (!created) return
+    // As bills use it.
+    const all = await refreshServices()
+    const service = all?.find(({ id }) => id === created.id) ?? cleanService(created)
+    if (service) onPick(service)
+    else setUnread(true)
   }
   return (
     <Sheet visible title={tr('+ Alteration')} onClose={onClose}>
@@ -96,7 +97,7 @@ export function AlterationSheet({ services, online, onPick, onClose }: Alteratio
             )}
           </View>
         )}
-        {failure !== null && <Note tone="warning">{failure}</Note>}
+        {failure !== '' && <Note tone="warning">{failure}</Note>}
       </SheetScroll>
     </Sheet>
   )

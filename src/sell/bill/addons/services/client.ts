@@ -40,13 +40,13 @@ export const listServiceItems = (
     `/service-items?isActive=${isActive}&limit=100${search ? `&search=${encodeURIComponent(search)}` : ''}`,
   )
 
-export const createServiceItem = (service: ServiceBody, keyed?: Keyed): Promise<ServiceRecord> =>
+export const createServiceItem = (service: ServiceBody, keyed: Keyed): Promise<ServiceRecord> =>
   api.post('/service-items', service, keyed)
 
 export const updateServiceItem = (
   id: string,
   changes: ServiceBody,
-  keyed?: Keyed,
+  keyed: Keyed,
 ): Promise<ServiceRecord> => api.patch(`/service-items/${encodeURIComponent(id)}`, changes, keyed)
 
 /** Takes it out of new bills; those that were made keep it. */

@@ -62,10 +62,10 @@ export function usePictures({ mine, signatory, reloadFor }: PicturesOptions) {
 
   const store = async (kind: PictureKind, imageDataUrl: string) => {
     const isStored = await book(
-      () =>
+      (keyed) =>
         kind === 'mine'
           ? saveMySignature({ ...signerOf(), imageDataUrl })
-          : uploadPrintImage(kind, imageDataUrl),
+          : uploadPrintImage(kind, imageDataUrl, keyed),
       { step: kind, failed: tr('Could not save') },
     )
     if (!isStored) return

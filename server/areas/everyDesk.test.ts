@@ -1,0 +1,286 @@
+import { expect, test } from 'vitest'
+import type { BalanceSheet, CashFlow, TrialBalance } from '#/books/accounting/client'
+import type { PayablesAging, PayablesBySupplier } from '#/documents/purchases/suppliers/client'
+import type { ContactLedger } from '#/masters/parties/client'
+import type { AdvancesHeld, ReceivablesAging } from '#/money/dues/client'
+import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
+import type { Bill } from '../core/bills/bills'
+import { unpaidBills } from '../core/figures/terms'
+import type { Payment } from '../core/payments'
+import { gstr1Of } from '../core/returns/gstr1'
+import { onHand } from '../core/stock'
+import { seedShop } from '../demo/seedShop'
+import type { Trade } from '../demo/trades'
+import type { Kind } from '../frame/kinds'
+import type { Shop } from '../frame/shop'
+import { testServer } from '../frame/testServer'
+import { AREAS } from './table'
+
+/** What asking for its bill takes of a record. */
+interface Work {
+  id: string
+  contractId: string
+  planId: string
+  month: string
+  contactId: string
+  saleDate: string
+}
+
+type Request = [path: string, body?: object]
+
+const DAY = '2027-03-30'
+const CONVERT = 'convert-to-invoice'
+
+/** How each kind of work is billed: what has to come first, and last the bill. */
+const BILLED: Partial<Record<Kind, (work: Work, customer: string) => Request[]>> = {
+  amcContract: ({ id }) => [[`/amc/contracts/${id}/bill`]],
+  careVisit: ({ id, planId }, contactId) => [
+    [`/care/visits/${id}/complete`, { status: 'DONE', doneOn: DAY }],
+    [`/care/plans/${planId}/bill`, { visitIds: [id], contactId }],
+  ],
+  consignmentNote: ({ id }) => [['/consignment-notes/freight-bill', { ids: [id] }]],
+  courierParcel: ({ id }, contactId) => [['/courier/bill', { ids: [id], contactId }]],
+  deliveryChallan: ({ id }) => [[`/delivery-challans/${id}/convert-to-invoice`]],
+  diamondJob: ({ id }) => [['/diamonds/bill', { jobIds: [id] }]],
+  diamondSale: ({ id }) => [['/diamonds/bill', { saleIds: [id] }]],
+  jobOrder: ({ id }) => [[`/job-orders/${id}/convert-to-invoice`]],
+  labOrder: ({ id }, contactId) => [[`/lab/orders/${id}/bill`, { contactId }]],
+  laundryBag: ({ id }, contactId) => [
+    [`/laundry/tickets/${id}/status`, { status: 'DELIVERED' }],
+    ['/laundry/bill', { ids: [id], contactId }],
+  ],
+  mandiSale: ({ contactId, saleDate: day }) => [['/mandi/buyer-bills', { contactId, day }]],
+  manpowerMonth: ({ contractId, month }) => [['/manpower/bill', { contractId, month }]],
+  raBill: ({ id }) => [[`/contract-ra-bills/${id}/invoice`]],
+  realtyStage: ({ id }) => [[`/realty/stages/${id}/bill`]],
+  rental: ({ id }) => [[`/rentals/${id}/convert-to-invoice`]],
+  roomStay: ({ id }) => [[`/room-stays/${id}/convert-to-invoice`]],
+  salesOrder: ({ id }) => [[`/sales-orders/${id}/convert-to-invoice`]],
+  storeOrder: ({ id }) => [[`/sales-orders/store/${id}/convert-to-invoice`]],
+  travelBooking: ({ id }) => [[`/travel/bookings/${id}/bill`]],
+}
+
+/** The demo shops that have them. */
+const SHOPS: Trade[] = [
+  'automobile',
+  'restaurant',
+  'services',
+  'transport',
+  'jewellery',
+  'contractor',
+  'mandi',
+  'clinic',
+  'realty',
+]
+
+const sum = (numbers: Iterable<number>): number => [...numbers].reduce((all, one) => all + one, 0)
+const paiseOf = (parts: readonly { amountPaise: number }[]): number =>
+  sum(parts.map(({ amountPaise }) => amountPaise))
+const taxOf = (row: Partial<SupplyRow>): number =>
+  sum([row.igstPaise, row.cgstPaise, row.sgstPaise, row.cessPaise].map((paise) => paise ?? 0))
+
+type Note = Pick<Bill, 'status' | 'totalPaise' | 'balanceDuePaise'>
+
+/** What the books have to say, added up from the documents alone. */
+function reckon(shop: Shop) {
+  const all = <Data extends object>(kind: Kind) => shop.records<Data>(kind).list()
+  const issued = (kind: Kind) => all<Note>(kind).filter(({ status }) => status === 'ISSUED')
+  const total = (kind: Kind) => sum(issued(kind).map(({ totalPaise }) => totalPaise))
+  const received = all<Payment>('payment').filter(({ status }) => status !== 'CANCELLED')
+  const waiting = (isHeld: boolean) =>
+    received
+      .filter(({ heldFor }) => Boolean(heldFor) === isHeld)
+      .map((one) => one.amountPaise - paiseOf(one.allocations) - paiseOf(one.refunds))
+  const openings = all<{ type?: string; openingBalancePaise?: number }>('contact')
+    .filter(({ type }) => type !== 'VENDOR')
+    .map(({ openingBalancePaise }) => openingBalancePaise ?? 0)
+  const onBills =
+    total('invoice') +
+    total('salesDebitNote') -
+    total('creditNote') -
+    sum(received.map(({ allocations }) => paiseOf(allocations)))
+  expect(sum(issued('invoice').map(({ balanceDuePaise }) => balanceDuePaise))).toBe(onBills)
+  return {
+    receivables: onBills + sum(openings),
+    onBills,
+    advances: sum(waiting(false)),
+    deposits: sum(waiting(true)),
+  }
+}
+
+/** What farmers were given ahead: books take it off what the shop owes, and no list of dues does. */
+function givenAhead(shop: Shop): number {
+  const given = shop
+    .records<{ totalPaise: number; farmerPays: string; voidedAt: string | null }>('expense')
+    .list({ where: { farmerPays: 'ADVANCE', voidedAt: null } })
+  const back = shop
+    .records<{ status: string; advanceRecoveredPaise: number }>('mandiPatti')
+    .list({ where: { status: 'MADE' } })
+  return (
+    sum(given.map(({ totalPaise }) => totalPaise)) -
+    sum(back.map(({ advanceRecoveredPaise }) => advanceRecoveredPaise))
+  )
+}
+
+async function open(trade: Trade) {
+  const server = testServer(AREAS, `${DAY}T06:00:00Z`)
+  const shop = seedShop(server.database, trade)
+  let { send } = server.join(shop)
+  const goTo = (day: string): void => {
+    server.clock.now = Date.parse(`${day}T06:00:00Z`)
+    send = server.join(shop).send
+  }
+  const press = <Answer>([path, body = {}]: Request) =>
+    send<Answer>(`POST ${path}`, body, { 'X-Edit-Reason': 'Wrong' })
+  const ask = async <Answer>(path: string): Promise<Answer> => {
+    const { data, error } = await send<Answer>(`GET /${path}`)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  const balances = async (day: string) => {
+    const trial = await ask<TrialBalance>(`accounting/trial-balance?asOf=${day}`)
+    expect([day, trial.balanced]).toEqual([day, true])
+    return new Map(
+      trial.rows.map(({ code, debitPaise, creditPaise }) => [code, debitPaise - creditPaise]),
+    )
+  }
+  const today = () => new Date(server.clock.now).toISOString().slice(0, 10)
+
+  /** Every place that tells of the shop's money says the same, and what the documents come to. */
+  async function agree(): Promise<void> {
+    const day = today()
+    const books = await balances(day)
+    const told = (code: string) => books.get(code) ?? 0
+    const { differencePaise } = await ask<BalanceSheet>(
+      `accounting/reports/balance-sheet?asOf=${day}`,
+    )
+    const flow = await ask<CashFlow>(`accounting/reports/cash-flow?from=2026-04-01&to=${day}`)
+    expect([differencePaise, flow.differencePaise]).toEqual([0, 0])
+
+    const { onBills, ...own } = reckon(shop)
+    expect({
+      receivables: told('1100'),
+      advances: 0 - told('2300'),
+      deposits: 0 - told('2310'),
+    }).toEqual(own)
+    const aging = await ask<ReceivablesAging>('billing-reports/receivables-aging')
+    const unpaid = unpaidBills(shop)
+    const overpaid = shop
+      .records<Bill>('invoice')
+      .list({ where: { status: 'ISSUED' } })
+      .map(({ balanceDuePaise }) => Math.max(0, -balanceDuePaise))
+    const notAsked = unpaid.map(({ othersPaise, laterPaise }) => othersPaise + laterPaise)
+    expect(sum(Object.values(aging)) + sum(notAsked) - sum(overpaid)).toBe(onBills)
+    const held = await ask<AdvancesHeld>('billing-reports/advances-held')
+    expect(held.totalPaise).toBe(own.advances + own.deposits + sum(overpaid))
+
+    const payables = await ask<PayablesBySupplier>('purchases/suppliers/payables')
+    const payablesAging = await ask<PayablesAging>('billing-reports/payables-aging')
+    expect(payables.totalPayablePaise - givenAhead(shop)).toBe(0 - told('2000'))
+    expect(payablesAging.totalPayablePaise).toBe(
+      sum(payables.items.map(({ payablePaise }) => Math.max(0, payablePaise))),
+    )
+    const khatas = await Promise.all(
+      shop
+        .records('contact')
+        .list()
+        .map(({ id }) => ask<ContactLedger>(`contacts/${id}/ledger?from=2000-01-01&to=${day}`)),
+    )
+    const ofNobody = shop
+      .records<Payment>('payment')
+      .list({ where: { contactId: null } })
+      .filter(({ heldFor }) => !heldFor)
+      .map((one) => one.unappliedAmountPaise)
+    expect(sum(khatas.map((khata) => khata.closingBalancePaise)) - sum(ofNobody)).toBe(
+      told('1100') + told('2300') + told('2000'),
+    )
+
+    const year = { from: '2026-01-01', to: '2027-12-31' }
+    const return3b = await ask<Gstr3b>(`billing-reports/gstr-3b?from=${year.from}&to=${year.to}`)
+    const sold = taxOf(return3b.outwardTaxableSupplies) + taxOf(return3b.zeroRatedSupplies)
+    expect(sold + return3b.rcmCashPayablePaise).toBe(0 - told('2100'))
+    expect(taxOf(return3b.eligibleItc)).toBe(told('1300'))
+    const { b2b, b2cl, exp, cdnr, cdnur, b2cs, supeco, advances, adjusted } = gstr1Of(shop, year)
+    const taxIn = (rows: readonly { taxes: object }[]) =>
+      sum(rows.flatMap(({ taxes }) => Object.values(taxes) as number[]))
+    const ofDocuments = [...b2b, ...b2cl, ...exp, ...cdnr, ...cdnur]
+      .filter(({ reverseCharge }) => !reverseCharge)
+      .map(({ type, rates }) => (type === 'credit-note' ? -1 : 1) * taxIn(rates))
+    expect(sum(ofDocuments) + taxIn([...b2cs, ...supeco, ...advances]) - taxIn(adjusted)).toBe(sold)
+  }
+  return { shop, press, goTo, balances, agree }
+}
+
+const billed = new Set<string>()
+
+/** The draft bills of all open work, each with the address that made it. */
+async function billAll({
+  shop,
+  press,
+}: Awaited<ReturnType<typeof open>>): Promise<Map<string, string>> {
+  const customer = shop.records<{ type: string }>('contact').first({ type: 'CUSTOMER' })?.id ?? ''
+  const drafts = new Map<string, string>()
+  for (const [kind, requests] of Object.entries(BILLED)) {
+    const works = shop.records<Work & { invoiceId: string | null }>(kind as Kind)
+    for (const { id } of works.list({ where: { invoiceId: null } })) {
+      const steps = requests(works.get(id), customer)
+      for (const step of steps.slice(0, -1)) await press(step)
+      const bill = steps.at(-1)!
+      // Most of them take money before there is a bill.
+      if (bill[0].endsWith(CONVERT)) {
+        await press([bill[0].replace(CONVERT, 'advance'), { amountPaise: 33_33, source: 'UPI' }])
+      }
+      const { data, error } = await press<{ invoiceId: string }>(bill)
+      if (error) continue
+      expect([bill, (await press(bill)).data]).toEqual([bill, data])
+      drafts.set(data.invoiceId, bill[0])
+      billed.add(kind)
+    }
+  }
+  return drafts
+}
+
+test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after', async (trade) => {
+  const opened = await open(trade)
+  const { shop, press, goTo, balances, agree } = opened
+  const stock = onHand(shop)
+  const drafts = await billAll(opened)
+  const before = reckon(shop)
+  const toCancel: string[] = []
+  for (const [invoiceId, path] of drafts) {
+    if ((await press([`/invoices/${invoiceId}/issue`])).error) continue
+    // Where there is one, and it does not come by itself.
+    if (path.endsWith(CONVERT)) await press([path.replace(CONVERT, 'apply-advance')])
+    const bill = shop.records<Bill>('invoice').get(invoiceId)
+    toCancel.push(`/invoices/${invoiceId}`)
+    const amountPaise = Math.ceil(bill.balanceDuePaise / 3)
+    if (amountPaise === 0) continue
+    const money = { source: 'UPI', amountPaise, contactId: bill.contactId }
+    const { data: payment } = await press<{ id: string }>(['/payments', money])
+    const allocations = [{ invoiceId, amountPaise }]
+    await press([`/payments/${payment.id}/allocate`, { allocations }])
+    toCancel.unshift(`/payments/${payment.id}`)
+  }
+  await agree()
+
+  goTo('2027-03-31')
+  const closing = await balances('2027-03-31')
+  goTo('2027-04-01')
+  const isCarried = ([code]: [string, number]) => code < '3000'
+  const opening = await balances('2027-04-01')
+  expect([...opening].filter(isCarried)).toEqual([...closing].filter(isCarried))
+
+  for (const path of toCancel) {
+    const { error } = await press([`${path}/cancel`, { reason: 'Wrong' }])
+    expect([path, error]).toEqual([path, undefined])
+  }
+  await agree()
+  // Advances and deposits wait again, and the goods are back.
+  expect(reckon(shop)).toEqual(before)
+  const moved = [...onHand(shop)].filter(([id, millis]) => millis !== (stock.get(id) ?? 0))
+  expect(moved).toEqual([])
+})
+
+test('each kind of work was billed in one of the shops', () => {
+  expect(Object.keys(BILLED).filter((kind) => !billed.has(kind))).toEqual([])
+})

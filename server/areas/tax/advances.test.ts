@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import type { BalanceSheet } from '#/books/accounting/client'
+import type { Business } from '../../core/business'
+import { balancesAt } from '../../core/books/books'
+import { gstr1Of } from '../../core/returns/gstr1'
+import { gstr3bOf } from '../../core/returns/gstr3b'
+import { bookedTax } from '../../core/returns/monthTax'
+import { NOTHING } from '../../core/returns/setOff'
+import { testShop } from '../../demo/testShop'
+import type { Client } from '../../frame/testServer'
+
+const OCTOBER = { from: '2026-10-01', to: '2026-10-31' }
+const NOVEMBER = { from: '2026-11-01', to: '2026-11-30' }
+
+/** A design for 10,000 and its GST is ordered in October, and 5,900 of it are paid at once. */
+async function order(registrationType: Business['registrationType'], stateCode: string) {
+  const { make, shop, clock, join } = testShop('services', '2026-10-30T06:00:00Z')
+  shop.records<Business>('business').change(shop.id, { registrationType })
+  const service = { name: 'Design', sacCode: '998391', defaultGstRateBps: 1800 }
+  const serviceItemId = (await make('/service-items', service)).id
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode })).id
+  const lines = [{ serviceItemId, quantity: '1', unitPricePaise: 10_000_00 }]
+  const { id } = await make('/sales-orders', { contactId, orderDate: '2026-10-30', lines })
+  const send: Client['send'] = (...request) => join(shop).send(...request)
+  await send(`POST /sales-orders/${id}/advance`, { amountPaise: 5_900_00, source: 'UPI' })
+  const on = (at: string) => void (clock.now = Date.parse(at))
+
+  /** What the return tells of a month, and how the books stand at the end of it. */
+  const told = async (days: typeof OCTOBER) => {
+    const { outwardTaxableSupplies: sold } = gstr3bOf(shop, days)
+    const { advances, adjusted } = gstr1Of(shop, days)
+    const { data: sheet } = await send<BalanceSheet>(
+      `GET /accounting/reports/balance-sheet?asOf=${days.to}`,
+    )
+    expect(sheet.differencePaise).toBe(0)
+    const { owed = NOTHING } = bookedTax(shop, days).get(days.from.slice(0, 7)) ?? {}
+    expect([owed.igst, owed.cgst, owed.sgst]).toEqual([
+      sold.igstPaise,
+      sold.cgstPaise,
+      sold.sgstPaise,
+    ])
+    const balance = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
+    return {
+      taxable: sold.taxableAmountPaise,
+      tax: [sold.igstPaise, sold.cgstPaise, sold.sgstPaise],
+      waiting: advances.map(({ place, taxablePaise }) => [place, taxablePaise]),
+      used: adjusted.map(({ place, taxablePaise }) => [place, taxablePaise]),
+      owed: 0 - (balance?.paise ?? 0),
+    }
+  }
+  return { id, send, on, told }
+}
+
+test('a service that is paid before its bill is taxed in the month of the money, and once', async () => {
+  const { id, send, on, told } = await order('regular', '24')
+  const october = {
+    taxable: 5_000_00,
+    tax: [0, 450_00, 450_00],
+    waiting: [['24', 5_000_00]],
+    used: [],
+    owed: 900_00,
+  }
+  expect(await told(OCTOBER)).toEqual(october)
+
+  on('2026-11-05T06:00:00Z')
+  const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
+  await send(`POST /invoices/${data.invoiceId}/issue`, {})
+  await send(`POST /sales-orders/${id}/apply-advance`, {})
+  expect(await told(OCTOBER)).toEqual(october)
+  expect(await told(NOVEMBER)).toEqual({
+    taxable: 5_000_00,
+    tax: [0, 450_00, 450_00],
+    waiting: [],
+    used: [['24', 5_000_00]],
+    owed: 1_800_00,
+  })
+
+  // Without the bill, the money waits again.
+  await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong' })
+  const nothing = { taxable: 0, tax: [0, 0, 0], waiting: [], used: [] }
+  expect(await told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
+})
+
+test.each([
+  ['regular', '27', { taxable: 5_000_00, tax: [900_00, 0, 0], waiting: [['27', 5_000_00]] }],
+  ['composition', '24', { taxable: 0, tax: [0, 0, 0], waiting: [] }],
+] as const)('%s, a customer of state %s', async (registration, state, expected) => {
+  const { told } = await order(registration, state)
+  expect(await told(OCTOBER)).toMatchObject(expected)
+})

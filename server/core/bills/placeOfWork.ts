@@ -1,0 +1,10 @@
+import { placeOfSupplyFor } from '#/billing/placeOfSupply'
+import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
+import { contacts } from '../parties'
+
+/** Of training and parcels: who has no GSTIN is served where the shop is, wherever they live. */
+export function placeOfWork({ whole }: Shop, contactId: string | null | undefined): string {
+  const gstin = contactId ? contacts(whole).find(contactId)?.gstin : null
+  return placeOfSupplyFor(gstin, businessOf(whole).stateCode, null)
+}
