@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} was handed in against this bill.': 'આ બિલ સામે {0} નો જૂનો સામાન મળ્યો છે.',
   'The advance of {0} goes back to the customer’s account.':
     '{0} નો એડવાન્સ ગ્રાહકના ખાતામાં પાછો જશે.',
   Invoice: 'બિલ',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} was handed in against this bill.': 'इस बिल के बदले {0} का पुराना सामान मिला है।',
   'The advance of {0} goes back to the customer’s account.':
     '{0} का एडवांस ग्राहक के खाते में वापस जाएगा।',
   Invoice: 'बिल',
