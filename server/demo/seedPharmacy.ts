@@ -139,12 +139,12 @@ function buy(shop: Shop, medicineOf: (salt: string) => { id: string; name: strin
     ...pricedPurchase(
       shop,
       purchaseInput.parse({
-        billDate: dayIn(-6),
+        billDate: dayIn(-10),
         vendorName: distributor.displayName,
         billNumber: 'KD/4471',
         contactId: distributor.id,
         vendorGstin: distributor.gstin,
-        dueDate: dayIn(24),
+        dueDate: dayIn(20),
         lines,
       }),
     ),

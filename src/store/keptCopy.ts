@@ -17,6 +17,8 @@ interface KeptCopyOptions<T> {
   clean: (value: unknown) => T | null
   /** So long an answer is not asked for again by screens that open; at once without it. */
   freshMs?: number
+  /** For what changes during the day: a screen that shows it asks again, however long it stays open. */
+  everyMs?: number
   /** For figures that not everybody may see: whoever is refused them loses the copy, too. */
   isGuarded?: boolean
 }
@@ -43,6 +45,7 @@ export function keptCopy<T>({
   ask,
   clean,
   freshMs = 0,
+  everyMs,
   isGuarded = false,
 }: KeptCopyOptions<T>): KeptCopy<T> {
   let memory: { shop: string | null; value: T | null } | undefined
@@ -167,9 +170,13 @@ export function keptCopy<T>({
     const { online } = useConnection()
     const value = useSyncExternalStore(onChange, held)
     useEffect(() => {
-      if (!isWanted) return
+      if (!isWanted) return undefined
       void kept()
-      if (online) void freshen()
+      if (!online) return undefined
+      void freshen()
+      if (everyMs === undefined) return undefined
+      const timer = setInterval(() => void freshen(), everyMs)
+      return () => clearInterval(timer)
     }, [isWanted, online])
     return isWanted ? value : null
   }

@@ -11,6 +11,7 @@ import { keepAtCost } from '../../core/figures/costs'
 import { oldItemsAtCost, oldItemSource } from '../../core/registers/books'
 import { enterEarlierBills } from '../../core/registers/earlierBills'
 import { EXCHANGE_INDEX } from '../../core/registers/exchanged'
+import '../../core/registers/notYetPaid'
 import {
   oldItems,
   paidOut,

@@ -45,6 +45,9 @@ export const girviLoans = (shop: Shop): Records<GirviLoan> =>
 const DAYS_A_MONTH = 30
 const DAY_MS = 86_400_000
 
+/** Nobody has coins for less, and no ornament is kept for it. */
+const LEAST_PAISE = 100
+
 const daysBetween = (from: string, to: string): number =>
   Math.max(0, Math.round((Date.parse(to) - Date.parse(from)) / DAY_MS))
 
@@ -73,13 +76,15 @@ export function positionOf(loan: GirviLoan, today: string): SentLoan['position']
 const borrowerOf = ({ whole }: Shop, { contactId }: GirviLoan): string =>
   contacts(whole).find(contactId)?.displayName ?? ''
 
+const NOTHING_OWED = { principalOwedPaise: 0, interestDuePaise: 0, totalToReleasePaise: 0 }
+
 export const sentLoan = (shop: Shop, loan: Saved<GirviLoan>): SentLoan => ({
   id: loan.id,
   number: loan.number,
   borrowerName: borrowerOf(shop, loan),
   pledgedGrams: mgToGrams(loan.items.reduce((sum, { weightMg }) => sum + weightMg, 0)),
   status: loan.releasedOn ? 'RELEASED' : 'OPEN',
-  position: positionOf(loan, loan.releasedOn ?? indiaDay(shop.madeAt())),
+  position: loan.releasedOn ? NOTHING_OWED : positionOf(loan, indiaDay(shop.madeAt())),
 })
 
 function checkHeld({ number, releasedOn }: GirviLoan): void {
@@ -105,8 +110,8 @@ export function takeGirviMoney(shop: Shop, loan: Saved<GirviLoan>, paid: Paid): 
 export function releaseLoan(shop: Shop, loan: Saved<GirviLoan>): Saved<GirviLoan> {
   if (loan.releasedOn) return loan
   const releasedOn = indiaDay(shop.madeAt())
-  const { totalToReleasePaise } = positionOf(loan, releasedOn)
-  if (totalToReleasePaise > 0) {
+  const { totalToReleasePaise, principalOwedPaise } = positionOf(loan, releasedOn)
+  if (principalOwedPaise > 0 || totalToReleasePaise >= LEAST_PAISE) {
     refuse(
       409,
       'STILL_OWED',

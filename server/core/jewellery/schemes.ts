@@ -7,6 +7,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { setOff } from '../expenses/setOff'
+import { ownPartOf } from '../figures/terms'
 import { freeHeld, giveBackHeld, heldOn, holdMoney } from '../held/heldMoney'
 import type { MoneyTaken } from '../held/takeMoney'
 import { spendCredit } from '../notes/storeCredit'
@@ -136,7 +137,7 @@ function billFor(shop: Shop, scheme: GoldScheme, typed: string): Saved<Bill> {
       `Bill ${bill.invoiceNumber} is not a bill of ${memberOf(shop, scheme)}.`,
     )
   }
-  if (bill.balanceDuePaise <= 0) {
+  if (ownPartOf(shop, bill) <= 0) {
     refuse(409, 'BILL_PAID', `Nothing is owed on bill ${bill.invoiceNumber} any more.`)
   }
   return bill
@@ -180,7 +181,7 @@ export function redeemScheme(
     })
   }
   freeHeld(shop, heldFor(scheme), `Scheme ${number} redeemed`)
-  if (bill) spendCredit(shop, bill.id, Math.min(creditPaise, bill.balanceDuePaise))
+  if (bill) spendCredit(shop, bill.id, Math.min(creditPaise, ownPartOf(shop, bill)))
   return schemes(shop).change(scheme.id, {
     redeemedOn: indiaDay(shop.madeAt()),
     redeemedPaise: creditPaise,

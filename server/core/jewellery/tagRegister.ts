@@ -14,12 +14,14 @@ import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
 function sentTag(shop: Shop, tag: Saved<Tag>, place: Place | null): RegisterTag {
   const item = products(shop).find(tag.productId)
   const isSold = place?.place === 'SOLD'
+  const holder = place && holderOf(shop, place)
   return {
     ...tag,
     status: isSold ? 'SOLD' : 'IN_STOCK',
     soldOnBill: isSold ? place.number : null,
     away: !place || place.place === 'SOLD' ? null : place.place,
-    holderName: (place && holderOf(shop, place)?.displayName) ?? null,
+    holderName: holder?.displayName ?? null,
+    holderId: holder?.id ?? null,
     productName: item?.name ?? '',
     purity: item ? fieldOf(item, 'purity') : '',
   }

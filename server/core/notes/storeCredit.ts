@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { ownPartOf } from '../figures/terms'
 import { contacts } from '../parties'
 import { allocate, holdCredit, type Payment, payments } from '../payments'
 import { type CreditNote, creditNotes } from './creditNotes'
@@ -75,10 +76,11 @@ export function keepCredit(shop: Shop, note: Saved<CreditNote>): void {
 
 /** Spends it on a bill of the same customer, the oldest first. */
 export function spendCredit(shop: Shop, invoiceId: string, wantedPaise?: number | null): void {
-  const { contactId, balanceDuePaise } = bills(shop).get(invoiceId)
+  const bill = bills(shop).get(invoiceId)
+  const { contactId } = bill
   const vouchers = vouchersOf(shop, contactId)
   const held = vouchers.reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
-  const most = Math.max(0, Math.min(held, balanceDuePaise))
+  const most = Math.max(0, Math.min(held, ownPartOf(shop, bill)))
   let left = wantedPaise ?? most
   if (left === 0 || left > most) {
     refuse(409, 'MORE_THAN_CREDIT', 'There is less store credit than that, or less to pay.', {

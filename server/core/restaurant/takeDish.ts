@@ -1,3 +1,4 @@
+import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { mergeItemStatus } from '#/desks/restaurant/rules/statuses'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -112,8 +113,12 @@ export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
     return { ...about, applied: false }
   }
   const isSent = kept.status === 'SENT' || kept.status === 'READY'
+  const lessMillis =
+    isSent && row.status !== 'VOID' && row.quantity !== undefined
+      ? qtyMillis(kept.quantity) - qtyMillis(row.quantity)
+      : 0
   // Who only takes orders can take back what the kitchen has not got yet.
-  const isForbidden = !mayBill(role) && isSent && row.status === 'VOID'
+  const isForbidden = !mayBill(role) && isSent && (row.status === 'VOID' || lessMillis > 0)
   if (kept.status === 'VOID' || isForbidden) return { ...about, applied: false }
 
   const { orderId, status = kept.status, quantity, note, stationId, voidReason } = row
@@ -121,6 +126,17 @@ export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
   const home = homeOf(shop, target ?? at)
   const next = mergeItemStatus(kept.status, status)
   const isNow = (wanted: Dish['status']) => next === wanted && kept.status !== wanted
+  if (lessMillis > 0) {
+    // Ten beers that became one are nine cancelled ones: for the kitchen, and for the owner's report.
+    dishes(shop).add({
+      ...kept,
+      orderId: home.id,
+      quantity: millisToQty(lessMillis),
+      status: 'VOID',
+      voidReason: voidReason ?? null,
+      voidedAt: timeOf(shop),
+    })
+  }
   dishes(shop).change(kept.id, {
     orderId: home.id,
     quantity,

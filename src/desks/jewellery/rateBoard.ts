@@ -20,6 +20,9 @@ const readNow = async (ask: () => Promise<RateBoard>): Promise<KeptBoard> => ({
 const boards = keptCopy<KeptBoard>({
   key: 'metal_board_v1',
   ask: () => readNow(getRateBoard),
+  // A till stays open all day, and the board moves at eleven. Several parts of its screen ask together.
+  everyMs: 30_000,
+  freshMs: 5000,
   clean(value) {
     const { board, at } = isValueObject(value) ? value : {}
     return isBoard(board) && typeof at === 'number' ? { board, at } : null

@@ -1,4 +1,5 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -66,13 +67,14 @@ export function Entry({
       {children}
       {canChange && (
         <BtnRow>
-          <Btn
-            flex={1}
-            kind="ghost"
-            label={isOpen ? tr('Close') : label}
-            onPress={() => toggle(item.id)}
-          />
-          {more}
+          <View style={{ flex: 1 }}>
+            <Btn
+              kind="ghost"
+              label={isOpen ? tr('Close') : label}
+              onPress={() => toggle(item.id)}
+            />
+          </View>
+          {more ? <View style={{ flex: 1 }}>{more}</View> : null}
         </BtnRow>
       )}
       {isOpen && canChange && form}

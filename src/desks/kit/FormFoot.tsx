@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -11,7 +11,8 @@ import type { DeskForm } from './useDeskForm'
 import { useMayPress } from './useMayPress'
 
 interface FormFootProps {
-  form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'> & { isSaved?: boolean }
+  form: Pick<DeskForm, 'busy' | 'problem' | 'isKept' | 'sends' | 'save'> &
+    Partial<Pick<DeskForm, 'isSaved' | 'savedNow'>>
   /** Another word for the button than "Save". */
   label?: string
   guide?: string
@@ -39,6 +40,9 @@ export function FormFoot({
   const { online, mayPress } = useMayPress(sends)
   return (
     <View style={{ marginTop: 8 }}>
+      {form.savedNow ? (
+        <Words tone="warning">{trf('As it is saved now: {0}', form.savedNow)}</Words>
+      ) : null}
       {mayPress ? (
         <Err text={problem} />
       ) : (

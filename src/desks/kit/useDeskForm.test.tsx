@@ -48,12 +48,13 @@ async function pay(body: object, { headers }: Keyed): Promise<object> {
   throw new ApiError(409, 'Booked.', { code: 'ALREADY_BOOKED', booked: before })
 }
 
-function PayForm() {
+function PayForm({ duePaise = Infinity }) {
   const form = useDeskForm({
     sends: 'POST /suppliers/pay',
     record: '7',
     fields: FIELDS,
     doing: 'pay suppliers',
+    check: ({ paise }) => ((paise ?? 0) > duePaise ? 'That is not due.' : null),
     tell: () => 'the first',
     send: pay,
   })
@@ -92,7 +93,8 @@ it('pays once: the form that is left before its answer came goes on where it was
   cleanup()
 
   bank.isBad = false
-  const later = showScreen(<PayForm />)
+  // What was paid is not due any more, and the form asks after it all the same.
+  const later = showScreen(<PayForm duePaise={0} />)
   screen.getByText(/^Your last press here got no answer/)
   expect(screen.getByLabelText('Amount')).toHaveProperty('value', '1500')
   await press(later, 'Pay')

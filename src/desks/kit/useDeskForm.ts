@@ -24,6 +24,7 @@ import {
   valuesOf,
   type Write,
 } from './rules/form'
+import { savedNow } from './savedNow'
 import { useDrawn } from './useDrawn'
 import { type DeedWords, formName, useAgain, useAnyDeed } from './useDeed'
 
@@ -44,6 +45,8 @@ interface DeskFormWords<Of extends Fields, Sends extends Write, Saved> extends O
   send: (body: Body<Of, Sends>, keyed: Keyed, values: Values<Of>, as: string) => Promise<Saved>
   /** What else stops the save, as a whole sentence: it is said as soon as every box can be read. */
   check?: (values: Values<Of>) => string | null
+  /** Of a `PATCH` that sends the whole record, as a `PUT` does: what it leaves out is emptied. */
+  sendsAll?: boolean
   /** Each save is an entry of its own, after which the boxes are empty again; so after every `POST`. */
   isEntry?: boolean
   /** What the next entry begins with, too. */
@@ -65,6 +68,8 @@ export interface DeskForm<Of extends Fields = Fields> extends BoxSource<Of> {
   /** Why nothing was saved; empty while there is nothing to say. */
   problem: string
   isKept: boolean
+  /** What the record says by now, where the refused change that the form began with says something else. */
+  savedNow: string
   /** The form stays on the screen as it was saved, with nothing typed since. */
   isSaved: boolean
   sends: Write
@@ -92,6 +97,7 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
   began,
   send,
   keeps = [],
+  sendsAll = false,
   stays,
   isEntry = false,
   check = () => null,
@@ -107,7 +113,9 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     const lost = unanswered(form)?.typed
     if (isRecord(lost)) return { ...(lost as unknown as Held), form }
     const sent = Object.fromEntries(
-      Object.entries(fields).filter(([name]) => refused && Object.hasOwn(refused.body, name)),
+      Object.entries(fields).filter(
+        ([name]) => refused && (sendsAll || Object.hasOwn(refused.body, name)),
+      ),
     )
     const going = (boxes: Raw) =>
       Object.fromEntries((stays ?? []).map((name) => [name, boxes[name]]))
@@ -156,12 +164,22 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     setHeld((now) => ({ ...now, raw: { ...now.raw, ...changes } }))
   }, [])
 
+  // What is due by now may have been paid by that very press: it is asked again, not checked again.
+  const asked = isLost ? unanswered(form)?.typed : undefined
+  const isAskedAgain = isRecord(asked) && same(asked['raw'], raw)
+
   async function save(as = '', isOver = false): Promise<void> {
     const away = awayNow()
     const filled = { raw, first, away }
     setTried(true)
     const values = valuesOf(fields, withoutAway(fields, raw, away))
-    if (stopperOf(fields, { raw, away: hiddenNow() }) !== null || check(values) !== null) return
+    const isStopped = stopperOf(fields, { raw, away: hiddenNow() }) !== null
+    if (!isAskedAgain && (isStopped || check(values) !== null)) {
+      // What the last press came to has been read.
+      clear.current()
+      setLate('')
+      return
+    }
     const body = bodyOf(sends, fields, filled)
     const call = async (keyed: Keyed, version: string | undefined): Promise<Saved> => {
       try {
@@ -239,8 +257,10 @@ export function useDeskForm<const Of extends Fields, Sends extends Write, Saved>
     save: (as) => void save(as),
     busy,
     isLost,
-    problem: (busy ? null : stopped) ?? (late || deed.problem),
+    // Until something is typed: what is due by now may be less than what was just booked.
+    problem: late || deed.problem || (!busy && !isAskedAgain && stopped) || '',
     isKept,
+    savedNow: refused && !isNew ? savedNow(fields, raw, known) : '',
     isSaved,
     sends,
   }

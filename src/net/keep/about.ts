@@ -35,6 +35,9 @@ export function whoseIs(...records: readonly unknown[]): string | null {
   return null
 }
 
+/** What a record comes to, among other amounts in it. */
+const MAIN_AMOUNTS = ['amountPaise', 'totalPaise', 'freightPaise']
+
 const QUANTITIES = ['quantity', 'netQty', 'litres', 'carats', 'weightKg']
 
 /** What somebody would know the change by: "₹500.00", "25 QTL". */
@@ -42,7 +45,8 @@ export function howMuchIs(body: Fields, record: Fields = {}): string | null {
   const amounts = Object.entries(body).filter(
     ([name, value]) => name.endsWith('Paise') && !/rate/i.test(name) && typeof value === 'number',
   )
-  const [, paise] = amounts.find(([name]) => name === 'amountPaise') ?? amounts[0] ?? []
+  const main = MAIN_AMOUNTS.find((name) => typeof body[name] === 'number')
+  const paise = main === undefined ? amounts[0]?.[1] : body[main]
   if (typeof paise === 'number' && paise > 0) return formatPaise(paise)
   const quantity = QUANTITIES.find((name) => body[name] !== undefined && body[name] !== '')
   if (quantity === undefined) return null

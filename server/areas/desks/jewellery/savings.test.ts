@@ -24,9 +24,10 @@ async function openShop() {
     defaultGstRateBps: 0,
     sellingPricePaise: 1_36_390_00,
   })
-  const bill = async (of = contactId) => {
+  const bill = async (of = contactId, tradeFields?: object) => {
     const lines = [{ productId, quantity: '1' }]
-    const { id } = await make('/invoices', { contactId: of, invoiceDate: START, lines })
+    const told = { contactId: of, invoiceDate: START, lines, ...(tradeFields && { tradeFields }) }
+    const { id } = await make('/invoices', told)
     return (await send<Saved<Bill>>(`POST /invoices/${id}/issue`, {})).data
   }
   const balance = (account: string) =>
@@ -72,6 +73,25 @@ test('a scheme pays its member’s bill with its bonus, and what was held is the
 
   await send(`POST /invoices/${ring.id}/cancel`, { reason: 'Another ring' })
   expect([await credit(), balanced()]).toEqual([48_000_00, 0])
+})
+
+test('it leaves to old gold what that pays of the bill, and the rest stays the member’s', async () => {
+  const { bill, contactId, credit, make, pay, press, send, start } = await openShop()
+  const { id } = (await start()).data
+  for (let month = 0; month < 11; month++) await pay(id)
+  const gold = { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '8.640', oldValuePaise: 99_379_53 }
+  const ring = await bill(contactId, gold)
+  const now = async () =>
+    (await send<Bill & { notAskedPaise: number }>(`GET /invoices/${ring.id}`)).data
+  expect(await now()).toMatchObject({ balanceDuePaise: 1_36_390_00, notAskedPaise: 99_379_53 })
+
+  await press(id, 'redeem', { invoiceNumber: ring.invoiceNumber })
+  expect([(await now()).balanceDuePaise, await credit()]).toEqual([99_379_53, 10_989_53])
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId, amountPaise: 99_379_53 }
+  const { id: paidId } = await make('/payments', exchange)
+  const allocations = [{ invoiceId: ring.id, amountPaise: 99_379_53 }]
+  await make(`/payments/${paidId}/allocate`, { allocations })
+  expect(await now()).toMatchObject({ balanceDuePaise: 0, notAskedPaise: 0 })
 })
 
 test('redeemed early it gives no bonus, and cancelled it hands back what was paid, the way it came', async () => {
@@ -135,11 +155,12 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
     totalToReleasePaise: 50_450_00,
   })
   expect((await release()).error).toMatch(/^₹50,450.00 is still owed/)
-  await pay('INTEREST', '450')
+  // The borrower pays in cash.
+  await pay('INTEREST', '449.01')
   await pay('PRINCIPAL', '50000')
   expect((await release()).data.status).toBe('RELEASED')
   expect([balance('money'), balance('otherIncome'), balance('advancesGiven'), balanced()]).toEqual([
-    2_050_00, -2_050_00, 0, 0,
+    2_049_01, -2_049_01, 0, 0,
   ])
 })
 

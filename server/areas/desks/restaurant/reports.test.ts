@@ -76,8 +76,14 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
         status: 'VOID',
         voidReason: 'Spilled',
       },
+      { ...lassi, id: 'four', orderId: 'o4', quantity: '4', status: 'SENT' },
     ],
   })
+  // Fewer than the kitchen was told are cancelled ones, too.
+  const less = { id: 'four', quantity: '1', voidReason: 'Typed twice' }
+  for (const items of [[less], [less]]) {
+    await send('POST /restaurant/sync', { orders: [], kots: [], items })
+  }
 
   const { data } = await send<RestaurantReport>(
     'GET /restaurant/reports?from=2026-12-22&to=2026-12-22',
@@ -92,7 +98,10 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
       { orderType: 'DINE_IN', orders: 1, valuePaise: 460_00 },
       { orderType: 'TAKEAWAY', orders: 1, valuePaise: 370_00 },
     ],
-    voids: [{ name: 'Lassi', quantity: '1', reason: 'Spilled' }],
+    voids: [
+      { name: 'Lassi', quantity: '3', reason: 'Typed twice' },
+      { name: 'Lassi', quantity: '1', reason: 'Spilled' },
+    ],
   })
   const waiters = await send('GET /insights/trade/waiterSales?from=2026-12-22&to=2026-12-22')
   expect(waiters.data).toMatchObject({ rows: [{ bills: 4 }] })

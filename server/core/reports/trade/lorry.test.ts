@@ -43,8 +43,8 @@ it('tells of lorry receipts what the desk knows', async () => {
   ])
   // The freight bill has its GST on it, and the advance has paid a part.
   expect((await read('lrOutstanding')).rows).toMatchObject([
-    { customer: 'Shree Cement', unbilledPaise: 12_000_00, owedPaise: 10_600_00 },
-    { customer: 'Patel Traders', unbilledPaise: 12_000_00, owedPaise: 0 },
+    { customer: 'Shree Cement', unbilledPaise: 12_600_00, owedPaise: 10_600_00 },
+    { customer: 'Patel Traders', unbilledPaise: 12_600_00, owedPaise: 0 },
   ])
 
   expect((await read('gtaInward')).rows).toEqual([])
@@ -59,6 +59,6 @@ it('tells of lorry receipts what the desk knows', async () => {
   // One bill for two receipts is owed once.
   expect((await read('lrOutstanding')).totals).toMatchObject({
     owedPaise: 10_600_00 + 24_000_00,
-    unbilledPaise: 12_000_00,
+    unbilledPaise: 12_600_00,
   })
 })

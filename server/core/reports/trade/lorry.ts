@@ -162,7 +162,9 @@ export const lrOutstanding: Report = (shop) => {
     const bill = billId ? bills(shop.whole).get(billId) : null
     const isIssued = bill?.status === 'ISSUED'
     const taken = takenAtBookingPaise(lr) + (collected.get(lr.id) ?? 0)
-    const unbilledPaise = isIssued ? 0 : Math.max(0, lr.totalPaise - taken)
+    // With the GST that its bill will carry, as it is collected at the destination.
+    const { totalPaise, billedPaise = totalPaise } = lr
+    const unbilledPaise = isIssued ? 0 : Math.max(0, billedPaise - taken)
     // Several receipts may be on it.
     const owedPaise = isIssued && !counted.has(bill.id) ? Math.max(0, bill.balanceDuePaise) : 0
     if (isIssued) counted.add(bill.id)

@@ -12,6 +12,7 @@ export interface OrnamentTag {
   away?: 'ON_APPROVAL' | 'AT_CENTRE' | null
   /** Who has it on approval: only they can buy it. */
   holderName?: string | null
+  holderId?: string | null
   tray?: string | null
   netWt: string
   grossWt?: string | null

@@ -2,6 +2,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Deleted on another device': 'બીજા ડિવાઇસ પર કાઢી નાખ્યું',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'આ બીજા ડિવાઇસ પર કાઢી નાખ્યું છે. તમે લખેલું અહીં જ છે, અને નવી એન્ટ્રી તરીકે સેવ થઈ શકે છે.',
+  'As it is saved now: {0}': 'હમણાં આ રીતે સાચવેલું છે: {0}',
   'These may be old': 'આ જૂનું હોઈ શકે છે',
   'make bills': 'બિલ બનાવવું',
   'A draft is made. You check it and issue it: nothing is billed until you do.':

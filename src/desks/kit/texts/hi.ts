@@ -2,6 +2,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Deleted on another device': 'दूसरे डिवाइस पर हटाया गया',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'यह दूसरे डिवाइस पर हटा दिया गया है। आपका लिखा हुआ यहीं है, और नई एंट्री के रूप में सेव हो सकता है।',
+  'As it is saved now: {0}': 'अभी यह ऐसे सहेजा है: {0}',
   'These may be old': 'यह पुराना हो सकता है',
   'make bills': 'बिल बनाना',
   'A draft is made. You check it and issue it: nothing is billed until you do.':

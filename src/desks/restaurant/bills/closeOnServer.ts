@@ -10,6 +10,7 @@ import { chargeOrderToRoom, settleOnServer } from '../client'
 import { orderOnServer } from '../orders/orderOnServer'
 import type { SettleRequest, SettleResult } from '../types/settle'
 import { billsHere } from './billsHere'
+import { hearOthers } from './hearOthers'
 
 const closingKey = (orderId: string): string => `rest_closing_v1:${orderId}`
 
@@ -27,12 +28,14 @@ async function closing<Answer>(
   orderId: string,
   ask: (keyed: Keyed) => Promise<Answer>,
 ): Promise<Answer> {
-  await pushNowAndWait()
+  const name = closingKey(orderId)
+  const asked = await database.kv.get(name)
+  // What was asked for before may be done by now, and changed the order.
+  if (asked === null) await hearOthers(orderId, pushNowAndWait)
+  else await pushNowAndWait()
   if (!(await orderOnServer(orderId))) {
     throw new Error(tr('This order has not reached the server yet. Try again in a moment.'))
   }
-  const name = closingKey(orderId)
-  const asked = await database.kv.get(name)
   // What certainly does not leave the phone keeps nobody from billing the table here.
   if (asked === null && (await networkState()).connected === false) throw new NetworkError()
   const key = asked ?? (await newIdempotencyKey())

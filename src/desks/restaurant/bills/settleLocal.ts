@@ -1,6 +1,6 @@
 import { tr } from '#/i18n/tr'
 import { eq } from '#/store/clauses'
-import { restItems, restKots, restOrders, restTables } from '#/store/database'
+import { restKots, restOrders, restTables } from '#/store/database'
 import type { KeyValues } from '#/store/engine/Database'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
@@ -11,15 +11,13 @@ import { ticketsFollow } from '../orders/ticketsFollow'
 import { billHeader } from '../rules/billHeader'
 import { isAppSource } from '../rules/deliveryApps'
 import { millisToQty } from '../rules/quantities'
-import type { BillPick } from '../rules/split'
+import { type BillPick, coversAll } from '../rules/split'
 import { isBillable, isOpen } from '../rules/statuses'
-import { tableBills, type TableBill } from '../rules/tableBill'
+import { tableBills, wholeBill, type TableBill } from '../rules/tableBill'
 import { isClosingOnServer } from './closeOnServer'
 import { customerFor } from './customerFor'
+import { billedAs, dishesOf, justChanged } from './hearOthers'
 import { itemsOfDishes, tableShop } from './tableShop'
-
-const dishesOf = (orderId: string): Promise<RestItem[]> =>
-  restItems.query(eq('order_id', orderId)).fetch()
 
 const isWaiting = ({ status }: RestItem): boolean => status === 'PENDING'
 const isCharged = ({ status }: RestItem): boolean => isBillable(status)
@@ -39,15 +37,6 @@ async function checkNotClosing(id: string, kv?: KeyValues): Promise<void> {
   if (!(await isClosingOnServer(id, kv))) return
   throw new Error(tr('The server may have billed this table already. Connect, and press again.'))
 }
-
-/** What the bills depend on, to tell whether it changed while they were made. */
-const billedAs = (order: RestOrder, dishes: readonly RestItem[]): string =>
-  JSON.stringify([
-    [order.serviceChargeBps, order.discountBps, order.discountPaise, order.orderType],
-    dishes
-      .filter(isCharged)
-      .map(({ id, productId, qty, unitPricePaise }) => [id, productId, qty, unitPricePaise]),
-  ])
 
 async function headerOf(order: RestOrder): Promise<Record<string, unknown>> {
   const [[table], tickets] = await Promise.all([
@@ -101,6 +90,8 @@ export async function settleLocal(
   checkOpen(order, dishes)
   await checkNotClosing(id)
   const hasDishes = dishes.some(isCharged)
+  // The plan was made of what the screen showed.
+  if (hasDishes && !coversAll(wholeBill(dishes), plan.flat())) throw justChanged()
   const [{ shop, seller }, itemOf] = await Promise.all([tableShop(), itemsOfDishes(dishes)])
   const bills = hasDishes ? tableBills(order, dishes, plan, itemOf, shop) : []
   const common = bills.length > 0 && {
@@ -121,7 +112,7 @@ export async function settleLocal(
       const [now, dishesNow] = [await restOrders.find(id), await dishesOf(id)]
       checkOpen(now, dishesNow)
       if (billedAs(now, dishesNow) !== billedAs(order, dishes)) {
-        throw new Error(tr('This order has just changed. Look at it again, then settle it.'))
+        throw justChanged()
       }
       close(now, dishesNow, rows)
       const tickets = await restKots.query(eq('order_id', id), eq('status', 'OPEN')).fetch()

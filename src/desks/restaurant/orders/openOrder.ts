@@ -1,5 +1,6 @@
 import { startOfDay } from '#/billing/indiaDay'
-import { atLeast, notEq, sortBy } from '#/store/clauses'
+import { trf } from '#/i18n/tr'
+import { atLeast, eq, notEq, sortBy } from '#/store/clauses'
 import { database, restOrders } from '#/store/database'
 import { claimThisDevice } from '#/store/device/claimThisDevice'
 import type { Block } from '#/store/engine/Database'
@@ -9,8 +10,10 @@ import { nextToken } from '../rules/dailyNumbers'
 import { isAppSource } from '../rules/deliveryApps'
 import { shopDay } from '../rules/shopClock'
 import type { OrderType } from '../rules/statuses'
-import { keepExtras, type RestOrderExtras } from './extras'
+import { keepExtras, orderExtras, type RestOrderExtras } from './extras'
 import { newRow } from './stamp'
+
+const DAY_MS = 86_400_000
 
 export interface NewOrder {
   orderType: OrderType
@@ -42,6 +45,21 @@ async function tokenFor(type: OrderType, isApart: boolean, now: number): Promise
   return nextToken(numbers, type, isApart, now)
 }
 
+const bare = (ref: string): string => ref.replace(/\W/g, '').toUpperCase()
+
+/** An app rings on two devices, and calls again: an order that is here already is cooked once. */
+async function checkAppRef(block: Block, app: string, ref: string, now: number): Promise<void> {
+  const extras = await orderExtras(block.kv)
+  const recent = await restOrders
+    .query(atLeast('opened_at', now - DAY_MS), eq('source', app), sortBy('opened_at'))
+    .fetch()
+  const twin = recent.find(
+    ({ id, status }) => status !== 'CANCELLED' && bare(extras[id]?.ref ?? '') === bare(ref),
+  )
+  if (!twin) return
+  throw new Error(trf('App order {0} is here already, as token {1}.', ref, twin.tokenNumber ?? '—'))
+}
+
 function extrasOf(input: NewOrder, isFromApp: boolean): RestOrderExtras {
   const { appRef, guestFlag, deliveryPerson, orderType } = input
   const [ref, flag, person] = [appRef, guestFlag, deliveryPerson].map((text) => text?.trim())
@@ -58,6 +76,7 @@ export async function createOrder(block: Block, input: NewOrder, now: number): P
   const isAtTable = orderType === 'DINE_IN'
   const app = !isAtTable && isAppSource(source) ? source : null
   const extras = extrasOf(input, app !== null)
+  if (app && extras.ref) await checkAppRef(block, app, extras.ref, now)
   const values = {
     order_type: orderType,
     table_id: isAtTable ? (tableId ?? null) : null,

@@ -105,6 +105,16 @@ it('counts tokens and tickets anew each day, and sends a ticket to each station'
   expect([next?.kot.kotNumber, (await openOrder(takeaway)).tokenNumber]).toEqual([1, 1])
 })
 
+it('takes an order of a delivery app once, though it rings twice', async () => {
+  const ring = (appRef: string, source = 'ZOMATO') =>
+    openOrder({ orderType: 'DELIVERY', source, appRef })
+  await ring('#ZX-4471')
+  await expect(ring('zx 4471')).rejects.toThrow('is here already, as token 1')
+  expect((await ring('#ZX-4471', 'SWIGGY')).tokenNumber).toBe(2)
+  vi.setSystemTime(EVENING + 25 * 3_600_000)
+  expect((await ring('#ZX-4471')).tokenNumber).toBe(1)
+})
+
 it('takes the price of the hour and the area, and takes a dish with all that comes on it or not at all', async () => {
   const [order, parcel] = [await atTable('t1'), await openOrder({ orderType: 'TAKEAWAY' })]
   await addDish(order, thali, '1')
@@ -243,6 +253,8 @@ describe('settling on the phone', () => {
       restItems.create({ ...late, status: 'SENT' })
     })
     await expect(settling).rejects.toThrow('This order has just changed.')
+    // Nor is it left out by a plan from before.
+    await expect(settleLocal(order, plan)).rejects.toThrow('This order has just changed.')
     expect([await invoices.query().count(), await invoiceLines.query().count()]).toEqual([0, 0])
     expect((await again(order)).status).toBe('OPEN')
     expect(dish?.status).toBe('SENT')

@@ -31,3 +31,13 @@ export function discountProblem({
     ? trf('A discount above {0}% of the bill needs the owner or an admin', limitBps / 100)
     : null
 }
+
+interface Terms {
+  discountBps: number
+  discountPaise: number
+  serviceChargeBps: number
+}
+
+/** They belong to the order alone: another table's, or a room's bill, knows nothing of them. */
+export const hasTerms = ({ discountBps, discountPaise, serviceChargeBps }: Terms): boolean =>
+  discountBps + discountPaise + serviceChargeBps > 0

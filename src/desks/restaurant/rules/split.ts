@@ -86,6 +86,15 @@ export function splitByItems(lines: readonly SplitLine[], bills: BillPick[][]): 
   return bills
 }
 
+/** Whether the bills hold all of that, and nothing else. */
+export function coversAll(whole: readonly BillPick[], billed: readonly BillPick[]): boolean {
+  const left = new Map(whole.map(({ itemId, qtyMillis }) => [itemId, qtyMillis]))
+  for (const { itemId, qtyMillis } of billed) {
+    left.set(itemId, (left.get(itemId) ?? 0) - qtyMillis)
+  }
+  return [...left.values()].every((rest) => rest === 0)
+}
+
 const RUPEE = 100
 
 /**

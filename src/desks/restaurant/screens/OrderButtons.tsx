@@ -7,7 +7,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import type { PricedOrder } from '../bills/priceOrder'
 import type { useCourseMarks } from '../orders/useCourseMarks'
-import { dishesOfCourse, dishesToSend, heldCourses, holdFromCourse } from '../rules/courses'
+import { dishesOfCourse, heldCourses, holdFromCourse } from '../rules/courses'
 import type { OrderActions } from './useOrderActions'
 
 export type OrderSheet = 'options' | 'facts' | 'move' | 'merge' | 'decline' | 'room' | 'settle'
@@ -15,6 +15,10 @@ export type OrderSheet = 'options' | 'facts' | 'move' | 'merge' | 'decline' | 'r
 interface OrderButtonsProps {
   order: RestOrder
   dishes: readonly RestItem[]
+  /** What the kitchen has not got yet. */
+  fresh: readonly RestItem[]
+  /** Without what is held back. */
+  toSend: readonly RestItem[]
   priced: PricedOrder | null
   isFromApp: boolean
   canBill: boolean
@@ -28,10 +32,8 @@ interface OrderButtonsProps {
 
 /** What is done with an open order, the kitchen first. */
 export function OrderButtons(props: OrderButtonsProps) {
-  const { dishes, canBill, courses, actions } = props
-  const fresh = dishes.filter(({ status }) => status === 'NEW')
+  const { dishes, fresh, toSend, canBill, courses, actions } = props
   const isWaiting = dishes.some(({ status }) => status === 'PENDING')
-  const toSend = dishesToSend(fresh, courses.marks)
   return (
     <View style={styles.all}>
       <Btn

@@ -13,12 +13,15 @@ import { Chips } from '#/ui/page/Chips'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { Section } from '#/ui/page/Section'
+import { useIsWide } from '#/ui/panes/useIsWide'
 import { appLabel } from '../apps/appLabel'
 import { useAggregators } from '../apps/useAggregators'
 import { useCourseMarks } from '../orders/useCourseMarks'
+import { useLiveOrders } from '../orders/useLiveOrders'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
 import type { QueuedDish } from '../routes'
+import { dishesToSend } from '../rules/courses'
 import { isAppSource } from '../rules/deliveryApps'
 import { placeOf } from '../rules/placeOf'
 import { isOpen } from '../rules/statuses'
@@ -42,13 +45,21 @@ interface RunningOrderScreenProps {
   onBack: () => void
   /** Shows bills by their ids on this phone. */
   onBilled: (billIds: readonly string[]) => void
+  /** The orders that were joined to this one, and led here. */
+  joined?: readonly string[]
 }
 
 /** The order of a table, a takeaway or a delivery, from its first dish to its bill. */
-export function RunningOrderScreen({ orderId, queued, onBack, onBilled }: RunningOrderScreenProps) {
+export function RunningOrderScreen(props: RunningOrderScreenProps) {
+  const { orderId, queued, onBack, onBilled, joined = [] } = props
   const running = useRunningOrder(orderId)
   const { online } = useConnection()
   const { order } = running
+  const into = order?.mergedIntoId
+  // Its guests and their dishes are there now. Two phones may have joined two tables, each into the other.
+  if (into && !joined.includes(into)) {
+    return <RunningOrderScreen {...props} orderId={into} joined={[...joined, orderId]} />
+  }
   if (order) {
     return (
       <Order
@@ -95,6 +106,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const { ready, prefOn, profile } = useTradeView()
   const apps = useAggregators(ready && prefOn('order.aggregators')).data?.items
   const tableName = useTableNames()
+  const isMenuUnder = !useIsWide()
   const courses = useCourseMarks()
   const where = placeOf(order, tableName)
   const actions = useOrderActions(order, where, courses)
@@ -104,6 +116,11 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const [heard, setHeard] = useState(queued)
 
   const open = isOpen(order.status)
+  const others = useLiveOrders()?.filter(
+    ({ id, tableId }) => id !== order.id && tableId !== null && tableId === order.tableId,
+  )
+  const fresh = dishes.filter(({ status }) => status === 'NEW')
+  const toSend = dishesToSend(fresh, courses.marks)
   const isFromApp = isAppSource(order.source)
   const app = isFromApp ? appLabel(order.source, apps) : null
   const waiting = dishes.filter(({ status }) => status === 'PENDING')
@@ -122,6 +139,19 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
       sub={subtitleOf(order)}
       onBack={onBack}
       online={online}
+      right={
+        // Whoever has picked from a long menu would have to scroll back to the button above it.
+        isMenuUnder &&
+        open &&
+        toSend.length > 0 && (
+          <Btn
+            small
+            label={trf('Send KOT ({0})', toSend.length)}
+            busy={actions.busy}
+            onPress={() => void actions.send(toSend)}
+          />
+        )
+      }
       side={
         open && (
           <>
@@ -133,6 +163,13 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
     >
       {order.syncError && (
         <Note tone="warning">{trf('Not saved on the server: {0}', order.syncError)}</Note>
+      )}
+      {open && canBill && others !== undefined && others.length > 0 && (
+        <Note tone="warning">
+          {tr(
+            'This table has another order, opened on another phone. Press Merge with… to have both on one bill.',
+          )}
+        </Note>
       )}
       {open && <GuestFlagCard flag={extras.flag ?? null} onSave={actions.saveFlag} />}
       {open && waiting.length > 0 && (
@@ -183,6 +220,8 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
           <OrderButtons
             order={order}
             dishes={dishes}
+            fresh={fresh}
+            toSend={toSend}
             priced={priced}
             isFromApp={isFromApp}
             canBill={canBill}
@@ -226,6 +265,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
         open={sheet}
         order={order}
         dishes={dishes}
+        totalPaise={priced?.priced.bill.totalPaise}
         person={extras.person ?? ''}
         app={app}
         role={role}

@@ -5,6 +5,7 @@ import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { useQuery } from '#/store/useQuery'
 import { errorText } from '#/ui/form/failures'
 import { type PricedOrder, priceOrder } from '../bills/priceOrder'
+import { useClock } from '../orders/useClock'
 import { useOrderDishes } from '../orders/useOrderDishes'
 import { useOrderExtras } from '../orders/useOrderExtras'
 
@@ -38,8 +39,12 @@ function usePricing(
   return pricing
 }
 
+/** On a phone the tables are not there meanwhile, which ask for both. */
+const EVERY_MS = 15_000
+
 /** An order with all that its screen shows of it, kept current. */
 export function useRunningOrder(id: string) {
+  useClock(EVERY_MS)
   const found = useQuery(
     () => restOrders.query(eq('id', id)),
     [id],

@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { eq } from '#/store/clauses'
-import { database, products, restItems, restOrders } from '#/store/database'
+import { database, invoices, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { addDish } from '../orders/dishes'
@@ -24,7 +24,8 @@ afterEach(async () => {
   await database.reset()
 })
 
-it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {
+/** An order of a shop that sells one dish. */
+async function takeaway() {
   const { make, send } = await openShop('restaurant', NOW)
   const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
   await make('/products', { ...dish, sellingPricePaise: 100_00 })
@@ -32,6 +33,36 @@ it('after a lost answer it asks the server again, whatever was typed, and bills 
   const [thali] = await products.query().fetch()
   if (!thali) throw new Error('The dish is not on the phone.')
   const { id } = await openOrder({ orderType: 'TAKEAWAY' })
+  return { send, thali, id }
+}
+
+it('does not bill what another till has just cancelled', async () => {
+  const { send, thali, id } = await takeaway()
+  await addDish({ id }, thali, '2')
+  await addDish({ id }, thali, '1')
+  await syncNow()
+  const dishes = () => restItems.query(eq('order_id', id)).fetch()
+  const cancelled = { id: (await dishes())[0]?.id, status: 'VOID', voidReason: 'Spilled' }
+  await send('POST /restaurant/sync', { orders: [], kots: [], items: [cancelled] })
+
+  const onSettled = vi.fn()
+  const settle = async () => {
+    const sheet = { visible: true, app: null, online: true, onClose: vi.fn(), onSettled }
+    const order = await restOrders.find(id)
+    const user = showScreen(<SettleSheet {...sheet} order={order} items={await dishes()} />)
+    await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
+  }
+  await settle()
+  await screen.findByText(/^This order has just changed/, undefined, SLOW)
+  expect(onSettled).not.toHaveBeenCalled()
+  cleanup()
+  await settle()
+  await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+  expect((await invoices.query().fetch()).map((bill) => bill.totalPaise)).toEqual([105_00])
+})
+
+it('after a lost answer it asks the server again, whatever was typed, and bills the table once', async () => {
+  const { send, thali, id } = await takeaway()
   await addDish({ id }, thali, '2')
   const onSettled = vi.fn()
   const show = async (online: boolean) =>

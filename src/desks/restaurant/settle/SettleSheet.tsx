@@ -1,6 +1,9 @@
 import { useState } from 'react'
+import { View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { KV } from '#/ui/doc/KV'
 import { Btn } from '#/ui/page/Btn'
 import { FormSheet } from '#/ui/page/FormSheet'
 import { Note } from '#/ui/page/Note'
@@ -16,6 +19,8 @@ export interface SettleSheetProps {
   visible: boolean
   order: RestOrder
   items: readonly RestItem[]
+  /** What the order comes to now, as far as it is known. */
+  totalPaise?: number | undefined
   /** The delivery app's name, for an order that it brought. */
   app: string | null
   online: boolean
@@ -92,7 +97,8 @@ interface BillsProps extends SettleSheetProps {
   set: (changes: Partial<SettleDraft>) => void
 }
 
-function Bills({ order, dishes, online, onSettled, draft, set }: BillsProps) {
+function Bills(props: BillsProps) {
+  const { order, dishes, totalPaise, online, onSettled, draft, set } = props
   const [customer, setCustomer] = useState<Customer | null>(null)
   const { busy, isAsked, onPhone, onServer } = useSettle(order, onSettled)
   const isServers = isAsked || needsServer(draft)
@@ -102,6 +108,11 @@ function Bills({ order, dishes, online, onSettled, draft, set }: BillsProps) {
       : onPhone(billPlan(draft, dishes), customer)
   return (
     <>
+      {totalPaise !== undefined && (
+        <View style={{ marginBottom: 12 }}>
+          <KV strong label={tr('Total so far')} value={formatPaise(totalPaise)} />
+        </View>
+      )}
       <SettleForm
         order={order}
         dishes={dishes}

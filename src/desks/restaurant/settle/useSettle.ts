@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { alert } from '#/platform/alert'
+import { wait } from '#/platform/wait'
 import { startingTerms } from '#/settings/business/suggestedTerms'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -10,10 +11,14 @@ import type { RestOrder } from '#/store/records/restaurant'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { useTradeView } from '#/trade/useTradeView'
 import { isClosingOnServer, settleThroughServer } from '../bills/closeOnServer'
+import { hearOthers } from '../bills/hearOthers'
 import { settleLocal } from '../bills/settleLocal'
 import type { BillPick } from '../rules/split'
 import { useStep } from '../sheets/useStep'
 import type { SettleRequest } from '../types/settle'
+
+/** On a line that hardly works the table is billed as this phone knows it: guests do not wait for a server. */
+const MOST_WAIT_MS = 4000
 
 /** The server's id of whom the bill is for. Somebody who was added a moment ago has to reach it first. */
 async function contactOf(customer: Customer): Promise<string> {
@@ -52,7 +57,10 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
     /** The server was asked and has not answered: only asking it again tells whether the table has paid. */
     isAsked,
     onPhone: (plan: readonly BillPick[][], customer: Customer | null) =>
-      settle((terms) => settleLocal(order, plan, customer, terms)),
+      settle(async (terms) => {
+        await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
+        return settleLocal(order, plan, customer, terms)
+      }),
     onServer: (how: () => Partial<SettleRequest>, customer: Customer | null = null) =>
       settle(async (terms) => {
         const body = how()

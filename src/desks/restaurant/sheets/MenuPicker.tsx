@@ -75,7 +75,13 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
   }
   return (
     <View>
-      <Input placeholder={tr('Search the menu…')} value={typed} onChangeText={setTyped} />
+      <Input
+        // The next dish has another name.
+        selectTextOnFocus
+        placeholder={tr('Search the menu…')}
+        value={typed}
+        onChangeText={setTyped}
+      />
       {main.length > 0 && (
         <ChipStrip
           label={tr('Category')}

@@ -1,13 +1,16 @@
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
 import { Body } from '#/ui/page/Body'
+import { Note } from '#/ui/page/Note'
 import { Row } from '#/ui/page/Row'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { mergeOrders } from '../orders/mergeOrders'
 import { useLiveOrders } from '../orders/useLiveOrders'
 import { isAppSource } from '../rules/deliveryApps'
+import { hasTerms } from '../rules/discountProblem'
 import { placeOf } from '../rules/placeOf'
+import { minutesSince } from '../rules/shopClock'
 import { useStep } from './useStep'
 
 export interface MergeSheetProps {
@@ -31,10 +34,19 @@ export function MergeSheet({ visible, order, tableName, onClose }: MergeSheetPro
   return (
     <Sheet visible={visible} title={tr('Merge this order into…')} onClose={onClose}>
       <Body dim>{tr('Every dish moves to the order you pick; this one closes.')}</Body>
+      {hasTerms(order) && (
+        <Note tone="warning">
+          {tr('Its discount and service charge do not go along. Give them again on that order.')}
+        </Note>
+      )}
       <SheetScroll>
         {others?.map((into, at) => (
           <Row key={into.id} first={at === 0} onPress={() => void merge(into)}>
-            <Body strong>{placeOf(into, tableName)}</Body>
+            <Body strong style={{ flex: 1 }}>
+              {placeOf(into, tableName)}
+            </Body>
+            {/* Two phones may have opened the same table. */}
+            <Body dim>{trf('{0} min', minutesSince(into.openedAt, Date.now()))}</Body>
           </Row>
         ))}
       </SheetScroll>

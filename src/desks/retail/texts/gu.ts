@@ -85,10 +85,7 @@ export const gu: Readonly<Record<string, string>> = {
   'seen on bills': 'બિલોમાં દેખાયા',
   'Bills: {0}': 'બિલ: {0}',
   'Add to my list': 'મારી યાદીમાં ઉમેરો',
-  'Change doctor': 'ડૉક્ટર બદલો',
   'change the doctors': 'ડૉક્ટરોની યાદી બદલવાનું',
-  'Saved on this phone. It joins the shop list when the connection is back.':
-    'આ ફોન પર સેવ થયું. ઇન્ટરનેટ પાછું આવશે ત્યારે દુકાનની યાદીમાં જોડાશે.',
   'Registration no.': 'રજિસ્ટ્રેશન નં.',
   'Cut on sales (%)': 'વેચાણ પર ભાગ (%)',
   'Add doctor': 'ડૉક્ટર ઉમેરો',
@@ -101,8 +98,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Add a doctor': 'ડૉક્ટર ઉમેરો',
   'No doctors yet. Add one, or they appear here as bills carry them.':
     'હજી કોઈ ડૉક્ટર નથી. એક ઉમેરો, અથવા બિલ પર નામ લખતાં જ તે અહીં દેખાશે.',
-  'To take a doctor off the list, open the doctor and press Remove.':
-    'યાદીમાંથી કાઢવા માટે ડૉક્ટરને ખોલો અને "કાઢી નાખો" દબાવો.',
   Refills: 'રિફિલ',
   Doctors: 'ડૉક્ટર',
   'Generic search': 'જેનેરિક શોધ',
@@ -181,8 +176,6 @@ export const gu: Readonly<Record<string, string>> = {
   Readings: 'લખેલા તાપમાન',
   'No reading in this period.': 'આ સમયમાં કોઈ તાપમાન લખ્યું નથી.',
   'add this reading': 'આ તાપમાન લખવું',
-  'Saved on this phone. It joins the log when the connection is back.':
-    'આ ફોનમાં સેવ થયું. ઇન્ટરનેટ આવશે ત્યારે યાદીમાં ઉમેરાશે.',
   'Type the fridge temperature when you check it. Insulin and vaccines must stay between 2 and 8 degrees. A reading outside that shows in red.':
     'ફ્રિજ જુઓ ત્યારે તેનું તાપમાન લખો. ઇન્સ્યુલિન અને રસી 2 થી 8 ડિગ્રીમાં જ રહેવાં જોઈએ. તેની બહારનું તાપમાન લાલ દેખાય છે.',
   'Fridge (optional)': 'કયું ફ્રિજ (જરૂરી નથી)',

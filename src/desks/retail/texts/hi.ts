@@ -85,10 +85,7 @@ export const hi: Readonly<Record<string, string>> = {
   'seen on bills': 'बिलों में मिले',
   'Bills: {0}': 'बिल: {0}',
   'Add to my list': 'मेरी सूची में जोड़ें',
-  'Change doctor': 'डॉक्टर बदलें',
   'change the doctors': 'डॉक्टरों की सूची बदलना',
-  'Saved on this phone. It joins the shop list when the connection is back.':
-    'इस फ़ोन पर सेव हुआ। इंटरनेट लौटने पर दुकान की सूची में जुड़ जाएगा।',
   'Registration no.': 'रजिस्ट्रेशन नं.',
   'Cut on sales (%)': 'बिक्री पर हिस्सा (%)',
   'Add doctor': 'डॉक्टर जोड़ें',
@@ -101,8 +98,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a doctor': 'डॉक्टर जोड़ें',
   'No doctors yet. Add one, or they appear here as bills carry them.':
     'अभी कोई डॉक्टर नहीं। एक जोड़ें, या बिल पर नाम लिखते ही वे यहाँ दिखेंगे।',
-  'To take a doctor off the list, open the doctor and press Remove.':
-    'सूची से हटाने के लिए डॉक्टर को खोलें और "हटाएँ" दबाएँ।',
   Refills: 'रिफ़िल',
   Doctors: 'डॉक्टर',
   'Generic search': 'जेनेरिक खोज',
@@ -181,8 +176,6 @@ export const hi: Readonly<Record<string, string>> = {
   Readings: 'लिखे गए तापमान',
   'No reading in this period.': 'इन दिनों में कोई तापमान नहीं लिखा गया।',
   'add this reading': 'यह तापमान लिखना',
-  'Saved on this phone. It joins the log when the connection is back.':
-    'इस फोन में सेव हो गया। इंटरनेट आने पर सूची में जुड़ जाएगा।',
   'Type the fridge temperature when you check it. Insulin and vaccines must stay between 2 and 8 degrees. A reading outside that shows in red.':
     'फ्रिज देखते समय उसका तापमान लिखें। इंसुलिन और टीके 2 से 8 डिग्री में ही रहने चाहिए। इससे बाहर का तापमान लाल दिखता है।',
   'Fridge (optional)': 'कौन-सा फ्रिज (ज़रूरी नहीं)',

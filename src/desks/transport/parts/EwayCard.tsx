@@ -23,6 +23,8 @@ export function EwayCard({ lr, busy, run }: EwayCardProps) {
   const [number, setNumber] = useState(ewayBillNo)
   const need = ewayNeed(lr)
   const missing = ewayPartAMissing(lr)
+    .map((label) => tr(label))
+    .join(', ')
   const link = (next: string | null) =>
     void run(
       'eway',
@@ -38,9 +40,10 @@ export function EwayCard({ lr, busy, run }: EwayCardProps) {
           <Words tone="danger">{trf('This number is also on {0}.', ewayAlsoOn.join(', '))}</Words>
         )}
         <Words>
-          {missing.length === 0
+          {missing === ''
             ? tr('Part A is complete: ready to raise on the e-way bill portal.')
-            : trf('Part A still lacks: {0}.', missing.map((label) => tr(label)).join(', '))}
+            : // The last one may end with the point of "no.".
+              trf('Part A still lacks: {0}.', missing.replace(/\.$/, ''))}
         </Words>
         <Btn label={tr('Raise on the e-way bill portal')} kind="ghost" disabled />
         <Words tone="quiet">

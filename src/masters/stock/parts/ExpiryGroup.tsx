@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
+import { Note } from '#/ui/compact/Note'
 import { dateText } from '#/ui/dates'
 import { Input } from '#/ui/doc/Input'
 import { dotted } from '#/ui/dotted'
@@ -41,7 +42,7 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
       </Card>
     )
   }
-  const { picked, quantities, busy, draft, toggle, type } = returns
+  const { picked, quantities, busy, draft, toggle, type, outcome, pressedAt } = returns
   const chosen = rows.filter(({ key }) => picked.has(key))
   const isReady =
     chosen.length > 0 && chosen.every((row) => canGoBack(quantities[row.key], row.quantityInStock))
@@ -74,6 +75,9 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
           </View>
         )
       })}
+      {outcome !== '' && supplierId !== null && pressedAt === supplierId && (
+        <Note whole>{outcome}</Note>
+      )}
       {rows.some(({ returnable }) => returnable) && (
         <Btn
           label={
@@ -83,7 +87,7 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
           }
           busy={busy}
           disabled={!isReady}
-          onPress={() => void draft(chosen)}
+          onPress={() => void draft(chosen, supplierId)}
         />
       )}
     </Card>

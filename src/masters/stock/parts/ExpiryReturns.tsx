@@ -41,7 +41,9 @@ export function ExpiryReturns({ floor = false }: ExpiryReturnsProps) {
               )}
             </Note>
           )}
-          {returns.outcome !== '' && <Note whole>{returns.outcome}</Note>}
+          {returns.outcome !== '' && returns.pressedAt === null && (
+            <Note whole>{returns.outcome}</Note>
+          )}
           {data ? (
             <Found desk={data} days={days} returns={floor ? null : returns} />
           ) : error ? (

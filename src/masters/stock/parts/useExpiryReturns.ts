@@ -16,7 +16,7 @@ function outcomeOf({ items }: Answer): string {
       'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.',
     ),
     ...items.flatMap(({ error }) => (error ? serverSentence(error, tr, trf) : [])),
-  ].join(' ')
+  ].join('\n')
 }
 
 /** What is picked to go back, and how much of it. */
@@ -24,6 +24,8 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
   const [quantities, setQuantities] = useState<Readonly<Record<string, string>>>({})
   const [made, setMade] = useState('')
+  /** The supplier whose button was pressed: the answer stands there, and not out of sight at the top. */
+  const [pressedAt, setPressedAt] = useState<string | null>(null)
   const done = (answer: Answer) => {
     setMade(outcomeOf(answer))
     setPicked(new Set())
@@ -36,8 +38,12 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     onFound: done,
   })
 
-  async function draft(rows: readonly Pick<ExpiryRow, 'kind' | 'key'>[]): Promise<void> {
+  async function draft(
+    rows: readonly Pick<ExpiryRow, 'kind' | 'key'>[],
+    at: string | null = null,
+  ): Promise<void> {
     setMade('')
+    setPressedAt(at)
     const items = rows.map(({ kind, key }) => {
       const quantity = quantities[key]?.trim()
       return {
@@ -54,6 +60,7 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     busy,
     draft,
     outcome: made || problem,
+    pressedAt,
     toggle: (key: string) =>
       setPicked(
         (now) => new Set(now.has(key) ? [...now].filter((one) => one !== key) : [...now, key]),

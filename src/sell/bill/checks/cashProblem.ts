@@ -5,7 +5,7 @@ import type { BillCheck } from './BillCheck'
 
 /** More cash than a jeweller may take: the payment would be refused after the customer has left. */
 export const cashProblem: BillCheck = ({ draft, shop, bill }) => {
-  const inCash = paidNowPaise(draft, bill.totals.totalPaise, ({ source }) => source === 'CASH')
+  const inCash = paidNowPaise(draft, bill.toPayPaise, ({ source }) => source === 'CASH')
   const problem = markPaidCashProblem(shop.trade.trade, inCash)
   return problem && tr(problem)
 }

@@ -80,6 +80,8 @@ export interface Bill {
   readonly input: LocalBillInput
   readonly charges: readonly { charge: BillCharge; amounts: LineAmounts }[]
   readonly totals: BillTotalsView
+  /** What of it the customer pays in money. */
+  readonly toPayPaise: number
   /** What a coupon is reckoned on. */
   readonly couponBasePaise: number
   /** By the draft's rows. */

@@ -14,6 +14,7 @@ import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
 import { fefoPick, namedBatch, soldFrom } from '../rules/fefoPick'
+import { toPayPaise } from '../rules/paidNow'
 import { batchFaultsOf } from './batchFaultsOf'
 import type { Bill, BillLineView, BillTotalsView } from './Bill'
 import { billInput } from './billInput'
@@ -222,6 +223,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     input,
     charges: estimate.charges,
     totals,
+    toPayPaise: toPayPaise(totals.totalPaise, input.options?.tradeFields),
     couponBasePaise: offersBase(
       estimate.items.map((item) => item?.amounts.netPaise ?? 0),
       { bps: input.options?.billDiscountBps, paise: input.options?.billDiscountPaise },

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
+import { piecesProblem } from '#/desks/jewellery/piecesProblem'
 import { keepPrescriptionPhoto, prescriptionPhotoProblem } from '#/desks/retail/rxPhotos'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -37,6 +38,9 @@ export function useSave(endDraft: () => Promise<void>, onDone: (billId: string) 
         setSaving(false)
         return
       }
+      const { draft, lines } = bill
+      const gone = draft.bill ? null : await piecesProblem(lines, draft.customer?.serverId ?? null)
+      if (gone) throw new Error(gone)
       saver.current ??= createBillSaver(photos)
       const { id } = await saver.current(bill)
       await endDraft()

@@ -57,6 +57,13 @@ it('takes a blank amount for the whole bill only when it stands alone', async ()
   ])
 })
 
+it('takes no money for what an old item pays', async () => {
+  const tradeFields = { oldModel: 'Old phone', oldItemRs: '480' }
+  const draft = draftOf({ isPaidNow: true, options: { ...EMPTY_DRAFT.options, tradeFields } })
+  await createBillSaver(null)(toSave(draft))
+  expect(await paidAmounts()).toEqual([['CASH', 70_000]])
+})
+
 it('goes on where it stopped, and never writes a second bill', async () => {
   const keep = vi.fn<PhotoKeep['keep']>().mockResolvedValueOnce('Too many photos are waiting.')
   keep.mockResolvedValue(null)

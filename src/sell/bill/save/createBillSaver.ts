@@ -9,6 +9,7 @@ import { createLocalInvoice, updateLocalInvoice } from '#/store/writes/bills'
 import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
 import { createPayment, recordCashPayment } from '#/store/writes/payments'
 import type { BillDraft } from '../draft/BillDraft'
+import { toPayPaise } from '../rules/paidNow'
 
 /** Where prescriptions wait until their bill has reached the server. Both answer what is wrong. */
 export interface PhotoKeep {
@@ -39,6 +40,9 @@ function amountsOf({ bill, isPaidNow, paid }: BillDraft): (number | null)[] {
     return paise
   })
 }
+
+const leftOf = ({ totalPaise }: Invoice, { input }: BillToSave): number =>
+  toPayPaise(totalPaise, input.options?.tradeFields)
 
 /** What of a bill has been saved so far. */
 interface Saved {
@@ -80,7 +84,7 @@ export function createBillSaver(photos: PhotoKeep | null) {
     }
     const alongside = (bill: Invoice) => {
       for (const [i, amount] of amounts.entries()) {
-        const paise = amount ?? bill.totalPaise
+        const paise = amount ?? leftOf(bill, request)
         if (paise > 0) createPayment(bill, paise, draft.paid[i]?.source, shift)
       }
     }
@@ -105,7 +109,7 @@ export function createBillSaver(photos: PhotoKeep | null) {
     // Entries that were added before Save was pressed again.
     for (const [i, amount] of amounts.entries()) {
       if (i < done.paidEntries) continue
-      const paise = amount ?? bill.totalPaise
+      const paise = amount ?? leftOf(bill, request)
       if (paise > 0) await recordCashPayment(bill, paise, draft.paid[i]?.source, shift)
       done.paidEntries = i + 1
     }

@@ -12,7 +12,7 @@ export function Instalments({ draft, bill }: SectionProps) {
   const plan = planOf(draft.options.tradeFields, bill.day)
   if (!plan) return null
   const { totalPaise } = bill.totals
-  const rows = rowsOf(scheduleOf(totalPaise, plan), paidNowPaise(draft, totalPaise), bill.day)
+  const rows = rowsOf(scheduleOf(totalPaise, plan), paidNowPaise(draft, bill.toPayPaise), bill.day)
   const owed = rows.filter(({ leftPaise }) => leftPaise > 0)
   if (owed.length === 0) return null
   return (

@@ -144,7 +144,7 @@ export function TotalsSection(section: SectionProps) {
             owed={
               draft.customer
                 ? {
-                    paise: totals.totalPaise - paidNowPaise(draft, totals.totalPaise),
+                    paise: bill.toPayPaise - paidNowPaise(draft, bill.toPayPaise),
                     by: draft.customer.name,
                   }
                 : undefined

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react'
 import { headerProblem } from '#/billing/headerProblem'
 import { cachedSeller } from '#/billing/seller'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
+import { piecesProblem } from '#/desks/jewellery/piecesProblem'
 import { tr, trf } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { alert } from '#/platform/alert'
@@ -172,6 +173,8 @@ export function usePayment(props: PayModalInputs) {
   async function write(payments: readonly PayPart[], end?: SaleEnd): Promise<StandingBill> {
     const refusal = outOfStateProblem(await cachedSeller(), customer)
     if (refusal) throw new Error(tr(refusal))
+    const gone = await piecesProblem(cart.lines, customer?.serverId ?? null)
+    if (gone) throw new Error(gone)
     const id = randomUuid()
     await keep(id, end)
     const extra = {

@@ -1,4 +1,7 @@
 import { tr } from '#/i18n/tr'
+import { keptBoard } from '#/desks/jewellery/rateBoard'
+import { atBoardRate } from '#/desks/jewellery/rules/atHeldRates'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { eq, oneOf } from '#/store/clauses'
 import { customers, products } from '#/store/database'
 import { isRefusal } from '#/store/sync/failures'
@@ -21,6 +24,16 @@ interface SaleToHold {
   setNotice: (notice: string | null) => void
   /** The search and the notice are for the next customer. */
   beginAnew: () => void
+}
+
+/** Only a held rate keeps its price for a customer: ornaments on a held bill cost what the board says by now. */
+async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
+  const kept = lines.some(({ tradeFields }) => isJewelItem(tradeFields)) && (await keptBoard())
+  if (!kept) return lines
+  const ids = lines.map(({ productId }) => productId)
+  const items = await products.query(oneOf('id', ids)).fetch()
+  const units = new Map(items.map(({ id, unit }) => [id, unit]))
+  return lines.map((line) => atBoardRate(line, units.get(line.productId), kept.board))
 }
 
 /** Puts the cart aside, and brings another back. */
@@ -74,7 +87,13 @@ export function holding(sale: SaleToHold) {
     const swapped = await swapHeldHere(id, await asHeld())
     if (!swapped) return false
     held.setHere(swapped.held)
-    bringBack(cartOfHeld(swapped.bill.form), cart.lines)
+    const back = cartOfHeld(swapped.bill.form)
+    // A bill that is written stays as it was told.
+    const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
+    bringBack({ ...back, lines }, cart.lines)
+    if (lines.some((line, at) => line !== back.lines[at])) {
+      setNotice(tr('The metal rate has changed since this bill was held. Tell the customer.'))
+    }
     return true
   }
 

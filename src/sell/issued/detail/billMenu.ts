@@ -42,6 +42,23 @@ export const receivePrefill = (issued: IssuedBill) => ({
   invoiceId: issued.bill.id,
 })
 
+/** What the customer handed in against the bill pays its part of it, once somebody says so. */
+export function takeOldItem(issued: IssuedBill, { onReceivePayment }: BillWays) {
+  const { liveId, oldItem, tradeFields } = issued
+  if (!liveId || !onReceivePayment || !oldItem || oldItem.settlePaise === 0) return null
+  const isGold = oldItemKind(tradeFields) === 'gold'
+  return {
+    label: isGold ? tr('Take old gold as payment') : tr('Take old item as payment'),
+    onPress: () =>
+      onReceivePayment({
+        ...receivePrefill(issued),
+        amountPaise: oldItem.settlePaise,
+        mode: 'OTHER',
+        reference: oldItemReference(tradeFields),
+      }),
+  }
+}
+
 async function duplicate(
   { customer, lines }: IssuedBill,
   open: NonNullable<BillWays['onDuplicate']>,
@@ -87,7 +104,7 @@ interface MenuInputs extends BillWays {
 
 /** What can be done with a saved bill besides sharing, printing and editing it. */
 export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): DocMenuRow[] {
-  const { bill, liveId, owedPaise = 0, oldItem, tradeFields } = issued
+  const { bill, liveId, owedPaise = 0 } = issued
   const { onDuplicate, onReceivePayment, onReturn, onChallan, onPreview } = ways
   const returnWord = trade === 'restaurant' ? tr('Refund') : tr('Return (credit note)')
   const rows: DocMenuRow[] = []
@@ -98,17 +115,8 @@ export function billMenu({ issued, trade, hasChallans, ...ways }: MenuInputs): D
   if (liveId && onReceivePayment && owedPaise > 0) {
     add(tr('Receive payment'), () => onReceivePayment(receivePrefill(issued)))
   }
-  if (liveId && onReceivePayment && oldItem && oldItem.settlePaise > 0) {
-    const isGold = oldItemKind(tradeFields) === 'gold'
-    add(isGold ? tr('Take old gold as payment') : tr('Take old item as payment'), () =>
-      onReceivePayment({
-        ...receivePrefill(issued),
-        amountPaise: oldItem.settlePaise,
-        mode: 'OTHER',
-        reference: oldItemReference(tradeFields),
-      }),
-    )
-  }
+  const oldItem = takeOldItem(issued, ways)
+  if (oldItem) rows.push(oldItem)
   if (liveId && onReturn) {
     const label = `${bill.displayNumber} · ${formatPaise(bill.totalPaise)}`
     add(returnWord, () => onReturn({ serverId: liveId, label }))

@@ -102,8 +102,9 @@ it('takes what the bill owes, and an old item once', async () => {
   const order = screen.getAllByText(/^(Rice|Rum|Liquor - No GST.*)$/).map((row) => row.textContent)
   expect(order.map((text) => text.split(' ')[0])).toEqual(['Rice', 'Liquor', 'Rum'])
 
-  await user.click(screen.getByRole('button', { name: 'More actions' }))
-  await user.click(screen.getByText('Take old gold as payment'))
+  // Whoever is in a hurry must not book as cash what lies on the scale.
+  expect(screen.getByRole('button', { name: '₹1,152.00 paid in cash' })).toBeDefined()
+  await user.click(screen.getByRole('button', { name: 'Take old gold as payment' }))
   expect(ways.onReceivePayment).toHaveBeenCalledWith({
     party: 'Meena',
     invoiceId: 'b1',

@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { InvoiceTradePanel } from '#/desks/retail/parts/InvoiceTradePanel'
 import { LrsOnBill } from '#/desks/transport/parts/LrsOnBill'
-import { tr } from '#/i18n/tr'
+import { formatPaise } from '#/billing/units'
+import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
@@ -21,11 +22,12 @@ import { getIssuedBill } from '../change/client'
 import { CorrectPayment } from '../change/CorrectPayment'
 import { EditIssuedInvoice } from '../change/EditIssuedInvoice'
 import { AdvanceOnBill } from '../cards/AdvanceOnBill'
+import { NotOnBillYet } from '../cards/NotOnBillYet'
 import { asOfMoney, BillCards } from '../detail/BillCards'
 import { BillFacts } from '../detail/BillFacts'
 import { BillHead } from '../detail/BillHead'
 import { BillLines } from '../detail/BillLines'
-import { billMenu, type BillWays, receivePrefill } from '../detail/billMenu'
+import { billMenu, type BillWays, receivePrefill, takeOldItem } from '../detail/billMenu'
 import { BillTotals } from '../detail/BillTotals'
 import { CancelBox } from '../detail/CancelBox'
 import { PaymentsSheet } from '../detail/PaymentsSheet'
@@ -104,8 +106,11 @@ export function InvoiceDetailScreen({
   if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
   const { bill, customer, liveId, isCancelled, owedPaise } = found
-  const askedPaise = owedPaise && Math.max(0, owedPaise - notAskedPaise)
+  // The server does not ask for it in money either; this phone knows it without a connection.
+  const handedInPaise = found.oldItem?.settlePaise ?? 0
+  const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
   const issued: IssuedBill = { ...found, askedPaise }
+  const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
     const show = () => setEditing(false)
     return <EditIssuedInvoice serverInvoiceId={liveId} onBack={show} onDone={show} />
@@ -148,6 +153,14 @@ export function InvoiceDetailScreen({
           status="ISSUED"
           asOf={asOfMoney(issued)}
           onApplied={() => void syncNow()}
+        />
+      )}
+      {oldItem && owedPaise !== undefined && (
+        <NotOnBillYet
+          lead={trf('{0} was handed in against this bill.', formatPaise(handedInPaise))}
+          stillDuePaise={owedPaise - handedInPaise}
+          balanceDuePaise={owedPaise}
+          {...oldItem}
         />
       )}
       <TakeMoney

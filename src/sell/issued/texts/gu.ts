@@ -2,6 +2,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Press "{0}" instead: the goods and the money go back with it.':
     'તેના બદલે "{0}" દબાવો: તેનાથી માલ અને પૈસા બંને પાછા થાય છે.',
+  '{0} was handed in against this bill.': 'આ બિલ સામે {0} નો જૂનો સામાન મળ્યો છે.',
   'The advance of {0} goes back to the customer’s account.':
     '{0} નો એડવાન્સ ગ્રાહકના ખાતામાં પાછો જશે.',
   Invoice: 'બિલ',

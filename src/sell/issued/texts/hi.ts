@@ -2,6 +2,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Press "{0}" instead: the goods and the money go back with it.':
     'इसकी जगह "{0}" दबाएँ: उससे माल और पैसे दोनों वापस होते हैं।',
+  '{0} was handed in against this bill.': 'इस बिल के बदले {0} का पुराना सामान मिला है।',
   'The advance of {0} goes back to the customer’s account.':
     '{0} का एडवांस ग्राहक के खाते में वापस जाएगा।',
   Invoice: 'बिल',

@@ -5,6 +5,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { Stack } from '#/desks/kit/Stack'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
@@ -91,22 +92,24 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
         )}
       </BtnRow>
       {mayWrite && (isWaiting || status === 'READY') && (
-        <CancelWithReason
-          label={tr('Cancel ticket')}
-          question={tr('Why is the ticket cancelled?')}
-          note={
-            advancePaise > 0
-              ? trf(
-                  'The advance of {0} stays the customer’s: it can pay another bill, or be given back under Payments.',
-                  formatPaise(advancePaise),
-                )
-              : undefined
-          }
-          most={240}
-          sends={sends}
-          doing={doing}
-          send={(reason, keyed) => moveRepair(id, { status: 'CANCELLED', reason }, keyed)}
-        />
+        <Stack>
+          <CancelWithReason
+            label={tr('Cancel ticket')}
+            question={tr('Why is the ticket cancelled?')}
+            note={
+              advancePaise > 0
+                ? trf(
+                    'The advance of {0} stays the customer’s: it can pay another bill, or be given back under Payments.',
+                    formatPaise(advancePaise),
+                  )
+                : undefined
+            }
+            most={240}
+            sends={sends}
+            doing={doing}
+            send={(reason, keyed) => moveRepair(id, { status: 'CANCELLED', reason }, keyed)}
+          />
+        </Stack>
       )}
     </Entry>
   )

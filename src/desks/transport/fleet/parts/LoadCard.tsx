@@ -64,7 +64,12 @@ export function LoadCard({ load, tripNo }: { load: TripLoad; tripNo: string }) {
         )}
         {weightUnknown > 0 && (
           <Small>
-            {trf('{0} LRs have no weight typed, so the weight above may be short.', weightUnknown)}
+            {weightUnknown === 1
+              ? tr('1 LR has no weight typed, so the weight above may be short.')
+              : trf(
+                  '{0} LRs have no weight typed, so the weight above may be short.',
+                  weightUnknown,
+                )}
           </Small>
         )}
         {load.parties.map((party) => (

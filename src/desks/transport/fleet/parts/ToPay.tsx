@@ -71,7 +71,7 @@ export function ToPay({ onOpenLr }: { onOpenLr: (id: string) => void }) {
                 />
               </Card>
             ))}
-            <Note>{tr('Freight and charges before GST. The freight bill adds the GST.')}</Note>
+            <Note>{tr('Freight and charges, with the GST that the freight bill will carry.')}</Note>
           </>
         )}
       </Answer>

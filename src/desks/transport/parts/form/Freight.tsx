@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { InRow } from '#/desks/kit/InRow'
+import { TextBox } from '#/desks/kit/TextBox'
 import { CHARGE_KEYS, type GstPaidBy } from '#/desks/transport/rules/lorryReceipt'
 import type { LrValues } from '#/desks/transport/rules/lrBoxes'
 import { freightOf, totalsOf } from '#/desks/transport/rules/lrFreight'
@@ -35,7 +36,11 @@ export function Freight({ form, gstPaidBy }: FreightProps) {
         <Boxes of={form} names={['rateBasis']} />
         {values.rateBasis ? (
           <>
-            <Boxes of={form} names={['ratePaise', 'minFreightPaise']} />
+            <Boxes of={form} names={['ratePaise']} />
+            <TextBox
+              {...form.of('minFreightPaise')}
+              hint={tr('Optional. The freight is never below this.')}
+            />
             <Words>{workedOut(values)}</Words>
           </>
         ) : (

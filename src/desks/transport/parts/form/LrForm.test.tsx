@@ -114,3 +114,37 @@ it('takes up what was refused, and waits with it for a connection', async () => 
   expect(onSaved).not.toHaveBeenCalled()
   expect(lorryReceipts(shop).list()).toEqual([])
 })
+
+it('does not undo unseen what another device has saved since the refused change', async () => {
+  const { shop, make, consignor, consignee, type } = await openForm()
+  const body = {
+    lrDate: indiaDay(),
+    consignorContactId: consignor.id,
+    consigneeContactId: consignee.id,
+    fromPlace: 'Anand',
+    toPlace: 'Pune',
+    goodsDescription: 'Rice',
+    freightPaise: 500_00,
+    paymentBasis: 'TO_PAY',
+    billTo: 'CONSIGNEE',
+    gstPaidBy: 'CONSIGNEE',
+  }
+  const { id } = await make('/consignment-notes', { ...body, driverName: 'Ravi', weightKg: '1300' })
+  const existing = lorryReceipts(shop).get(id) as LorryReceipt
+  const path = `/consignment-notes/${id}`
+  const write = { key: 'k', at: 0, method: 'PATCH', path, label: '', reason: 'No', body: null }
+  const again = { write, body: { ...body, weightKg: '1200' } }
+  const onSaved = vi.fn<(lr: LorryReceipt) => void>()
+  const user = showScreen(
+    <Desk inputs={{ again }} shell={{ back: vi.fn<() => void>(), open: vi.fn<() => void>() }}>
+      <LrForm existing={existing} onSaved={onSaved} />
+    </Desk>,
+  )
+  screen.getByText('As it is saved now: Driver Ravi · Weight (kg) 1300')
+  await type(user, { 'Weight (kg)': '1300' })
+  screen.getByText('As it is saved now: Driver Ravi')
+  await user.click(screen.getByRole('button', { name: 'Save changes' }))
+  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
+  const saved = lorryReceipts(shop).get(id)
+  expect([saved.weightKg, saved.driverName]).toEqual(['1300', undefined])
+})

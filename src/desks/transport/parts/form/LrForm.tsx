@@ -2,7 +2,6 @@ import { View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { PartyField } from '#/desks/kit/PartyField'
-import { useAgain } from '#/desks/kit/useDeed'
 import { type DeskForm, useDeskForm } from '#/desks/kit/useDeskForm'
 import { createLorryReceipt, updateLorryReceipt } from '#/desks/transport/client'
 import type { GstPaidBy, LorryReceipt } from '#/desks/transport/rules/lorryReceipt'
@@ -56,13 +55,11 @@ function New({ start, onSaved }: Omit<LrFormProps, 'existing'>) {
 
 function Change({ lr, onSaved }: Pick<LrFormProps, 'onSaved'> & { lr: LorryReceipt }) {
   const today = indiaDay(useToday())
-  const sends = `PATCH /consignment-notes/${lr.id}` as const
-  // A refused change is whole: what was emptied in it is missing, and stays empty.
-  const refused = useAgain(sends)
   const form = useDeskForm({
-    sends,
+    sends: `PATCH /consignment-notes/${lr.id}`,
     fields: LR,
-    start: startOfLr(refused?.body ?? lr),
+    start: startOfLr(lr),
+    sendsAll: true,
     began: lr.updatedAt,
     doing: tr('book a lorry receipt'),
     check: (values) => lrProblem(values, today),

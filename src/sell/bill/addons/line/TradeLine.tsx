@@ -114,7 +114,7 @@ function TagLine({ tag, tagNo }: { tag: TagAction; tagNo: unknown }) {
       <Link label={tr('Use tag')} disabled={!tag.online || isBlank} onPress={tag.use} />
       {!tag.online && (
         <Words tone="quiet">
-          {tr("Needs the internet. The tag's weights are still filled in when the bill is saved.")}
+          {tr('Needs the internet. Type the weights as they stand on the tag.')}
         </Words>
       )}
       {tag.message && (

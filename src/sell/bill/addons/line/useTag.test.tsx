@@ -39,3 +39,31 @@ it('fills a line from the tag that is typed on it when the answer comes', async 
   expect(change.mock.calls).toEqual([[{ do: 'row', rowId: 'row', values: { tradeFields } }]])
   expect(result.current.message?.text).toMatch(/^Tag R102/)
 })
+
+it('fills it once the number is typed, and says nothing of half a number', async () => {
+  vi.useFakeTimers()
+  getOrnamentTagByNo.mockImplementation(async (tagNo) => {
+    if (tagNo === 'R10') throw new Error('There is no such tag.')
+    return { ...ring, tagNo }
+  })
+  const change = vi.fn<ChangeBill>()
+  const { result, rerender } = renderHook(
+    ({ tagNo }: { tagNo: string }) =>
+      useTag({ rowId: 'row', tradeFields: { tagNo, netWt: '4.350' } }, true, change),
+    { initialProps: { tagNo: 'R1' } },
+  )
+  const pause = () => act(() => vi.advanceTimersByTimeAsync(1000))
+  // A line that has its piece already keeps what was typed of it.
+  await pause()
+  rerender({ tagNo: 'R10' })
+  await pause()
+  expect([change.mock.calls.length, result.current.message]).toEqual([0, null])
+  rerender({ tagNo: 'R102' })
+  await pause()
+  expect(change).toHaveBeenCalledWith({
+    do: 'row',
+    rowId: 'row',
+    values: { tradeFields: { tagNo: 'R102', netWt: '4.000' } },
+  })
+  vi.useRealTimers()
+})

@@ -16,7 +16,13 @@ const tagNoOf = (line: FieldValues): string | null => textIn(line?.['tagNo'])
 const factsOf = ({ tagNo, tray, netWt, huid }: OrnamentTag): string =>
   dotted([trf('Tag {0}', tagNo), tray, trf('{0} g', netWt), huid && trf('HUID {0}', huid)])
 
-/** Fills a line with the weights of the piece whose tag number is typed on it. */
+/** So long nobody types who has typed all of a number. */
+const PAUSE_MS = 600
+
+/**
+ * Fills a line with the weights of the piece whose tag number is typed on it: by itself, since a piece that is sold
+ * by its tag and at the weight of another costs the shop the difference.
+ */
 export function useTag(
   { rowId, tradeFields }: Pick<BillRow, 'rowId' | 'tradeFields'>,
   online: boolean,
@@ -30,12 +36,15 @@ export function useTag(
   })
   const tagNo = tagNoOf(tradeFields)
 
-  const lookUp = async (wanted: string) => {
+  /** Whose weights the line has. */
+  const filled = useRef(tagNo)
+
+  const lookUp = async (wanted: string, isAsked: boolean) => {
     const say = (text: string, isWarning: boolean, of = wanted) =>
       setSaid({ tagNo: of, note: { text, isWarning } })
     // Another tag may have been typed before the answer comes.
     const isMeant = () => tagNoOf(latest.current) === wanted
-    say(tr('Looking up the tag…'), false)
+    if (isAsked) say(tr('Looking up the tag…'), false)
     try {
       const tag = await getOrnamentTagByNo(wanted)
       if (!isMeant()) return
@@ -44,16 +53,27 @@ export function useTag(
         say(gone, true)
         return
       }
+      filled.current = tag.tagNo
       change({ do: 'row', rowId, values: { tradeFields: tagFill(latest.current, tag) } })
       const holder = tagHolder(tag)
       say(holder ?? factsOf(tag), holder !== null, tag.tagNo)
     } catch (error) {
-      if (isMeant()) say(tagFailure(error, wanted), true)
+      // Half a number is no tag yet.
+      if (isAsked && isMeant()) say(tagFailure(error, wanted), true)
     }
   }
+  const latestLookUp = useRef(lookUp)
+  useEffect(() => {
+    latestLookUp.current = lookUp
+  })
+  useEffect(() => {
+    if (!online || tagNo === null || tagNo === filled.current) return undefined
+    const timer = setTimeout(() => void latestLookUp.current(tagNo, false), PAUSE_MS)
+    return () => clearTimeout(timer)
+  }, [online, tagNo])
   return {
     use: () => {
-      if (tagNo !== null) void lookUp(tagNo)
+      if (tagNo !== null) void lookUp(tagNo, true)
     },
     online,
     // It speaks of one tag, and goes with its number.

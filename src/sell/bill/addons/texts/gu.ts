@@ -123,8 +123,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Less making discount {0}': 'ઘડામણ પર ડિસ્કાઉન્ટ {0}',
   'Stones {0}': 'સ્ટોન {0}',
   Model: 'મોડેલ',
-  "Needs the internet. The tag's weights are still filled in when the bill is saved.":
-    'ઇન્ટરનેટ જોઈએ. બિલ સેવ થાય ત્યારે ટેગનાં વજન તોય ભરાઈ જશે.',
+  'Needs the internet. Type the weights as they stand on the tag.':
+    'ઇન્ટરનેટ જોઈએ. ટેગ પર લખેલાં વજન ટાઇપ કરો.',
   'Needs the internet': 'ઇન્ટરનેટ જોઈએ',
   'New school kit': 'નવી સ્કૂલ કિટ',
   'No books in stock name this publisher. Type the publisher on the book (Add item › Publisher).':

@@ -123,8 +123,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Less making discount {0}': 'मेकिंग पर छूट {0}',
   'Stones {0}': 'स्टोन {0}',
   Model: 'मॉडल',
-  "Needs the internet. The tag's weights are still filled in when the bill is saved.":
-    'इंटरनेट चाहिए। बिल सेव होने पर टैग के वज़न फिर भी भर जाएँगे।',
+  'Needs the internet. Type the weights as they stand on the tag.':
+    'इंटरनेट चाहिए। टैग पर लिखे वज़न टाइप करें।',
   'Needs the internet': 'इंटरनेट चाहिए',
   'New school kit': 'नई स्कूल किट',
   'No books in stock name this publisher. Type the publisher on the book (Add item › Publisher).':

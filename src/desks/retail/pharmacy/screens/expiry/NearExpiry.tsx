@@ -43,7 +43,6 @@ export function NearExpiry() {
         value={days}
         onChange={setDays}
       />
-      {outcome !== '' && <Note tone="accent">{outcome}</Note>}
       <Answer load={load}>
         {({ items }) => (
           <>
@@ -60,6 +59,8 @@ export function NearExpiry() {
                 {tr('Tick the batches that go back to their distributor.')}
               </Body>
             )}
+            {/* Where the press was: the top of a long list is out of sight. */}
+            {outcome !== '' && <Note tone="accent">{outcome}</Note>}
             {items.length > 0 && (
               <Btn
                 label={
