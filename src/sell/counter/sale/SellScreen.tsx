@@ -87,6 +87,11 @@ export function SellScreen(screen: SellScreenInputs) {
     [deskActions, sections, trade, isDeskBuilt],
   )
   const desks = { order, sections, trade, onOpen: onOpenDesk }
+  const offersDesks = useMemo(
+    () => deskList(order, sections, trade).length > 0,
+    [order, sections, trade],
+  )
+  const hasDesks = !preview && offersDesks
 
   const isBusy = !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
@@ -139,7 +144,6 @@ export function SellScreen(screen: SellScreenInputs) {
     onScan: canScan ? openScan : undefined,
     onOpenBill: screen.onOpenBill,
   }
-  const hasDesks = !preview && deskList(order, sections, trade).length > 0
   const column = isWide && (
     <View
       style={[
