@@ -1,4 +1,4 @@
-import { useId } from 'react'
+import { memo, useId } from 'react'
 import { StyleSheet, View } from 'react-native'
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg'
 import { useTheme } from '../theme/theme'
@@ -15,8 +15,11 @@ interface FadeProps {
   flow?: boolean
 }
 
-/** A strip of colour that thins out, so that content does not end at a hard edge. */
-export function Fade({
+/**
+ * A strip of colour that thins out, so that content does not end at a hard edge. It lies over lists that
+ * change with every key and scan, which must not draw it again.
+ */
+export const Fade = memo(function Fade({
   from = 'bottom',
   height,
   solid = 0,
@@ -43,7 +46,7 @@ export function Fade({
       </Svg>
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   strip: { pointerEvents: 'none' },

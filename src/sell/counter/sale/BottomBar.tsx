@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { memo, type ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { formatPaise } from '#/billing/units'
@@ -24,7 +24,7 @@ interface BottomBarProps {
 }
 
 /** Floats over the items of a phone: the way to the bill, always under the thumb. */
-export function BottomBar(bar: BottomBarProps) {
+export const BottomBar = memo(function BottomBar(bar: BottomBarProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const bottom = 12 + (bar.overDesks ? 0 : safe.bottom)
@@ -94,7 +94,7 @@ export function BottomBar(bar: BottomBarProps) {
       )}
     </View>
   )
-}
+})
 
 interface SmallProps {
   label: string

@@ -105,12 +105,13 @@ export function SellScreen(screen: SellScreenInputs) {
     sale.scanning.take(code)
   }, !preview)
 
-  // Always the same, so that a scan does not draw the bars again.
+  // Always the same, so that a key or a scan does not draw the bars again.
   const openMenu = useSteady(() => setPanel('menu'))
   const openHeld = useSteady(() => {
     sale.held.readAgain()
     setPanel('held')
   })
+  const openBill = useSteady(() => setBillOpen(true))
   const openScan = useSteady(() => {
     setBillOpen(false)
     setPanel('scan')
@@ -190,7 +191,7 @@ export function SellScreen(screen: SellScreenInputs) {
               overDesks={hasDesks}
               onMenu={openMenu}
               onHeld={openHeld}
-              onBill={() => setBillOpen(true)}
+              onBill={openBill}
               onScan={canScan ? openScan : undefined}
             />
           )}
