@@ -39,15 +39,15 @@ const BILLED: Partial<Record<Kind, (work: Work, customer: string) => Request[]>>
     [`/care/plans/${planId}/bill`, { visitIds: [id], contactId }],
   ],
   consignmentNote: ({ id }) => [['/consignment-notes/freight-bill', { ids: [id] }]],
-  courierParcel: ({ id }, contactId) => [['/courier/bill', { ids: [id], contactId }]],
+  courierParcel: ({ id }) => [['/courier/bill', { ids: [id] }]],
   deliveryChallan: ({ id }) => [[`/delivery-challans/${id}/convert-to-invoice`]],
   diamondJob: ({ id }) => [['/diamonds/bill', { jobIds: [id] }]],
   diamondSale: ({ id }) => [['/diamonds/bill', { saleIds: [id] }]],
   jobOrder: ({ id }) => [[`/job-orders/${id}/convert-to-invoice`]],
   labOrder: ({ id }, contactId) => [[`/lab/orders/${id}/bill`, { contactId }]],
-  laundryBag: ({ id }, contactId) => [
+  laundryBag: ({ id }) => [
     [`/laundry/tickets/${id}/status`, { status: 'DELIVERED' }],
-    ['/laundry/bill', { ids: [id], contactId }],
+    ['/laundry/bill', { ids: [id] }],
   ],
   mandiSale: ({ contactId, saleDate: day }) => [['/mandi/buyer-bills', { contactId, day }]],
   manpowerMonth: ({ contractId, month }) => [['/manpower/bill', { contractId, month }]],

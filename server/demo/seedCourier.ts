@@ -1,5 +1,6 @@
 import { businessOf } from '../core/business'
 import { bookParcel, moveParcel, saveSettings } from '../core/courier/parcels'
+import { contacts } from '../core/parties'
 import type { Shop } from '../frame/shop'
 
 const zone = (name: string, half: number, one: number, step: number) => ({
@@ -27,9 +28,12 @@ export function seedCourier(shop: Shop): void {
     },
     undefined,
   )
-  const parcel = { consignorName: 'Anand Sarees', pieces: 1 }
+  const regular = contacts(shop).first({ type: 'CUSTOMER' })
+  if (!regular) return
   const delivered = bookParcel(shop, {
-    ...parcel,
+    consignorContactId: regular.id,
+    consignorName: regular.displayName,
+    pieces: 1,
     consigneeName: 'Rupal Mehta',
     consigneePhone: '9825033410',
     zone: 'Gujarat',
@@ -38,7 +42,8 @@ export function seedCourier(shop: Shop): void {
   })
   moveParcel(shop, delivered.id, { status: 'DELIVERED', receiverName: 'Rupal Mehta' })
   bookParcel(shop, {
-    ...parcel,
+    consignorName: 'Anand Sarees',
+    pieces: 1,
     consigneeName: 'Joseph Fernandes',
     consigneePincode: '403001',
     zone: 'Rest of India',

@@ -1,5 +1,6 @@
 import { businessOf } from '../core/business'
 import { moveBag, saveSettings, takeIn } from '../core/laundry/bags'
+import { contacts } from '../core/parties'
 import type { Shop } from '../frame/shop'
 
 const RATES = [
@@ -16,11 +17,13 @@ export function seedLaundry(shop: Shop): void {
   const rates = RATES.map(([name, ratePaise]) => ({ name, ratePaise }))
   saveSettings(shop, { rates, expressBps: 5000, handlingFeePaise: 40_00 })
   const usual = { express: false, pickup: false, delivery: false }
+  const regular = contacts(shop).first({ type: 'CUSTOMER' })
+  if (!regular) return
   const ready = takeIn(shop, {
     ...usual,
     tagNo: '41',
-    customerName: 'Hetal Joshi',
-    customerPhone: '9825044102',
+    contactId: regular.id,
+    customerName: regular.displayName,
     lines: [
       { item: 'Shirt', quantity: 5 },
       { item: 'Saree', quantity: 2 },

@@ -132,10 +132,8 @@ export const answers = area({
       courierSlip(shop, params.id),
     ),
     'POST /courier/bill': may('billing.write', ({ shop, body }) => {
-      const { ids, ...asked } = body(
-        z.object({ ids: z.array(z.string()).min(1).max(100), contactId: text(100).optional() }),
-      )
-      return { invoiceId: parcelBills.make(shop, ids, asked).id }
+      const { ids } = body(z.object({ ids: z.array(z.string()).min(1).max(100) }))
+      return { invoiceId: parcelBills.make(shop, ids).id }
     }),
 
     'GET /courier/remittances': may('billing.read', ({ shop }) => ({ items: handedOn(shop) })),

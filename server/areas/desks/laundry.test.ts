@@ -53,13 +53,4 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect(bill.totalPaise).toBe(532_00 + 361_00 + 7_50)
   const again = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })
   expect(again.data.invoiceId).toBe(made.invoiceId)
-
-  const { contactId: _nobody, ...walkIn } = { ...bag, tagNo: '10' }
-  const nameless = await make('/laundry/tickets', walkIn)
-  await move(nameless.id, 'DELIVERED')
-  const billed = (to: object) =>
-    send<{ invoiceId: string }>('POST /laundry/bill', { ids: [nameless.id], ...to })
-  expect((await billed({})).details?.code).toBe('NO_CUSTOMER')
-  const { data } = await billed({ contactId })
-  expect((await send<Bill>(`GET /invoices/${data.invoiceId}`)).data).toMatchObject({ contactId })
 })

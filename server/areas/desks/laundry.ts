@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { isInShop, MOST_PIECES } from '#/desks/laundry/rules/bag'
+import { isListed, MOST_PIECES } from '#/desks/laundry/rules/bag'
 import {
   bagBills,
   bags,
@@ -51,12 +51,6 @@ const newBag = z.object({
 
 const status = z.object({ status: z.enum(['READY', 'DELIVERED', 'CANCELLED']) })
 
-function isShown(bag: Parameters<typeof sentBag>[1], filter = 'all'): boolean {
-  if (filter === 'open') return isInShop(bag)
-  if (filter === 'unbilled') return bag.status !== 'CANCELLED' && !bag.invoiceId
-  return filter === 'all' || bag.status === filter
-}
-
 export const answers = area({
   answers: {
     'GET /laundry/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
@@ -72,7 +66,7 @@ export const answers = area({
           .list({ newestFirst: true })
           .filter(
             (bag) =>
-              isShown(bag, query.status) &&
+              isListed(bag, query.status) &&
               found(query.search, bag.number, bag.tagNo, bag.customerName, bag.customerPhone),
           ),
       )
@@ -88,13 +82,8 @@ export const answers = area({
       sentBag(shop, moveBag(shop, params.id, body(status).status)),
     ),
     'POST /laundry/bill': may('billing.write', ({ shop, body }) => {
-      const { ids, ...asked } = body(
-        z.object({
-          ids: z.array(z.string()).min(1).max(100),
-          contactId: text(100).optional(),
-        }),
-      )
-      return { invoiceId: bagBills.make(shop, ids, asked).id }
+      const { ids } = body(z.object({ ids: z.array(z.string()).min(1).max(100) }))
+      return { invoiceId: bagBills.make(shop, ids).id }
     }),
     'GET /laundry/tickets/{id}/slip': may('billing.read', ({ shop, params }) =>
       laundrySlip(shop, params.id),

@@ -140,13 +140,13 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
 
 const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
 
-export const parcelBills = new DeskBills<Parcel, { contactId?: string | undefined } | void>({
+export const parcelBills = new DeskBills<Parcel>({
   origin: 'COURIER',
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write(shop, picked, asked) {
-    const contactId = picked[0].consignorContactId ?? asked?.contactId
+  write(shop, picked) {
+    const contactId = picked[0].consignorContactId
     return {
       contactId,
       placeOfSupplyStateCode: placeOfWork(shop, contactId),

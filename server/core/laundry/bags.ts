@@ -94,15 +94,14 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
 
 const LAUNDRY = { hsnCode: '999712', gstRateBps: 1800, quantity: '1', priceIncludesTax: true }
 
-export const bagBills = new DeskBills<Bag, { contactId?: string | undefined } | void>({
+export const bagBills = new DeskBills<Bag>({
   origin: 'LAUNDRY',
   isExact: true,
   records: bags,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
-  write: (_shop, picked, asked) => ({
-    // Who came without a name in the books is named with the bill.
-    contactId: picked[0].contactId ?? asked?.contactId,
+  write: (_shop, picked) => ({
+    contactId: picked[0]?.contactId,
     lines: picked.flatMap((bag) => {
       const { id: of, number, tagNo, status, expressPaise, handlingPaise } = bag
       if (status !== 'DELIVERED') {

@@ -45,8 +45,8 @@ export const takeLaundryIn = (bag: NewBag, keyed: Keyed) =>
 export const setLaundryStatus = (id: string, status: BagStatus, keyed: Keyed) =>
   api.post<LaundryTicket>(bagPath(id, '/status'), { status }, keyed)
 
-/** One bill for all of them; for a walk-in customer's bag, to whom. */
-export const billLaundry = (ids: readonly string[], keyed: Keyed, contactId?: string) =>
-  api.post<{ invoiceId: string }>('/laundry/bill', { ids, ...(contactId && { contactId }) }, keyed)
+/** One bill for all of them. */
+export const billLaundry = (ids: readonly string[], keyed: Keyed) =>
+  api.post<{ invoiceId: string }>('/laundry/bill', { ids }, keyed)
 
 export const laundrySlipSource = (id: string) => downloadSource(bagPath(id, '/slip'))

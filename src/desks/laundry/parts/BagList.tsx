@@ -24,7 +24,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
       body: tr('Take a bag in with its tag number: the price comes from your rate list.'),
     }}
     picking={{
-      // Of whoever walked in without a name in the books each bag is billed by itself.
+      // Who walked in without a name in the books pays at the till.
       canPick: (bag) => bag.status === 'DELIVERED' && Boolean(bag.contactId) && !bag.invoiceId,
       renderBill: (picked, clear) => (
         <PickedBill
@@ -46,7 +46,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
         sub={dotted([
           bag.number,
           fmtDay(bag.receivedOn),
-          bag.pieces === 1 ? trf('{0} piece', 1) : trf('{0} pieces', bag.pieces),
+          trf('{0} pieces', bag.pieces),
           bag.express && tr('Express'),
         ])}
         amount={formatPaise(bag.totalPaise)}

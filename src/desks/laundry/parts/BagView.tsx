@@ -1,10 +1,11 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { BillTo } from '#/desks/kit/BillTo'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
+import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -13,7 +14,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { billLaundry, getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
+import { getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
 import { type BagStatus, isInShop, type LaundryTicket } from '../rules/bag'
 import { bagTag } from './bagTag'
 
@@ -24,6 +25,7 @@ export function BagView({ id }: { id: string }) {
 
 function Shown({ bag }: { bag: LaundryTicket }) {
   const { number, status, invoiceId, notes, readyMessage } = bag
+  const openBill = useOpenBill()
   return (
     <>
       <Facts bag={bag} />
@@ -31,15 +33,17 @@ function Shown({ bag }: { bag: LaundryTicket }) {
       {readyMessage && status !== 'CANCELLED' && (
         <Note>{`${tr('Ready message')}: ${serverSentence(readyMessage, tr, trf)}`}</Note>
       )}
-      {isInShop(bag) && <Moves bag={bag} />}
-      {number !== '' && (invoiceId || status === 'DELIVERED') && (
-        <BillTo
-          item={bag}
-          known={{ name: bag.customerName, phone: bag.customerPhone }}
-          sends="POST /laundry/bill"
-          make={(contactId, keyed) => billLaundry([bag.id], keyed, contactId)}
-        />
+      {invoiceId && (
+        <BtnRow>
+          <Btn
+            flex={1}
+            kind="ghost"
+            label={tr('Open the bill')}
+            onPress={() => openBill(invoiceId)}
+          />
+        </BtnRow>
       )}
+      {isInShop(bag) && <Moves bag={bag} />}
       {number !== '' && (
         <>
           <Section>{tr('Laundry slip')}</Section>

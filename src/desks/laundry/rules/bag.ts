@@ -63,6 +63,16 @@ export interface LaundryQuote {
 
 export type BagFilter = 'open' | 'DELIVERED' | 'unbilled' | 'all'
 
+/** A walk-in customer pays at the till: nothing of theirs waits for a bill here once it is delivered. */
+export function isListed(bag: LaundryTicket, filter = 'all'): boolean {
+  const { status, invoiceId, contactId } = bag
+  if (filter === 'open') return isInShop(bag)
+  if (filter === 'unbilled') {
+    return !invoiceId && (status === 'DELIVERED' ? Boolean(contactId) : isInShop(bag))
+  }
+  return filter === 'all' || status === filter
+}
+
 export const MOST_PIECES = 10_000_000
 
 const plain = (name: string): string => name.trim().toLowerCase()

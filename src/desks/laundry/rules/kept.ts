@@ -1,18 +1,12 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
-import { hasWords, isAsked } from '#/net/keep/rules/fits'
-import { isInShop, type LaundrySettings, type LaundryTicket, type NewBag, priceBag } from './bag'
+import { hasWords } from '#/net/keep/rules/fits'
+import { isListed, type LaundrySettings, type LaundryTicket, type NewBag, priceBag } from './bag'
 
 const bags = keptList<LaundryTicket>({
   route: '/laundry/tickets',
-  fits: (bag, { status, search }) => {
-    const isShown =
-      status === 'open'
-        ? isInShop(bag)
-        : status === 'unbilled'
-          ? bag.status !== 'CANCELLED' && !bag.invoiceId
-          : status === 'all' || isAsked(status, bag.status)
-    return isShown && hasWords(search, bag.number, bag.tagNo, bag.customerName, bag.customerPhone)
-  },
+  fits: (bag, { status, search }) =>
+    isListed(bag, status) &&
+    hasWords(search, bag.number, bag.tagNo, bag.customerName, bag.customerPhone),
 })
 
 const NO_LIST: LaundrySettings = { rates: [], expressBps: 0, handlingFeePaise: 0 }

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  "Make the buyer's bill as a draft to check and issue":
+    'ખરીદનારનું બિલ ડ્રાફ્ટમાં બનાવો, જુઓ અને જારી કરો',
   'These are on the server; this phone has only their total.':
     'આ સર્વર પર છે; આ ફોનમાં ફક્ત એમનો સરવાળો છે.',
   'lot|Entries': 'એન્ટ્રીઓ',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  "Make the buyer's bill as a draft to check and issue":
+    'खरीदार का बिल ड्राफ़्ट में बनाएँ, देखें और जारी करें',
   'These are on the server; this phone has only their total.':
     'ये सर्वर पर हैं; इस फ़ोन पर सिर्फ़ इनका जोड़ है।',
   'lot|Entries': 'एंट्री',

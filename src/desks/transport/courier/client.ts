@@ -57,9 +57,8 @@ export const setCourierStatus = (id: string, move: ParcelMove, keyed: Keyed) =>
 
 export const courierSlipSource = (id: string) => downloadSource(parcelPath(id, '/slip'))
 
-/** One bill for all of them; for the parcel of somebody without a name in the books, to whom. */
-export const billCourierParcels = (ids: readonly string[], keyed: Keyed, contactId?: string) =>
-  api.post<{ invoiceId: string }>('/courier/bill', { ids, ...(contactId && { contactId }) }, keyed)
+export const billCourierParcels = (ids: readonly string[], keyed: Keyed) =>
+  api.post<{ invoiceId: string }>('/courier/bill', { ids }, keyed)
 
 export const remitCourierCod = (
   remittance: { ids: readonly string[]; toName: string; reference?: string },

@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Optional - 12 digits': 'જરૂરી નથી - 12 અંક',
+  'Optional - printed, never billed': 'જરૂરી નથી - છપાય છે, બિલમાં ઉમેરાતી નથી',
+  'e.g. Ahmedabad': 'જેમ કે અમદાવાદ',
+  'e.g. Mumbai': 'જેમ કે મુંબઈ',
   '1 LR has no weight typed, so the weight above may be short.':
     '1 બિલ્ટીમાં વજન લખ્યું નથી, એટલે ઉપરનું વજન ઓછું હોઈ શકે.',
   'Freight and charges, with the GST that the freight bill will carry.':

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Optional - 12 digits': 'ज़रूरी नहीं - 12 अंक',
+  'Optional - printed, never billed': 'ज़रूरी नहीं - छपती है, बिल में नहीं जुड़ती',
+  'e.g. Ahmedabad': 'जैसे अहमदाबाद',
+  'e.g. Mumbai': 'जैसे मुंबई',
   '1 LR has no weight typed, so the weight above may be short.':
     '1 बिल्टी में वज़न नहीं लिखा, इसलिए ऊपर का वज़न कम हो सकता है।',
   'Freight and charges, with the GST that the freight bill will carry.':

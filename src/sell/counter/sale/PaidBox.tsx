@@ -8,6 +8,7 @@ import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/sell/till/parts/Words'
 import { useUnprinted } from '../slip/slips'
+import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PaidSale } from '../pay/PaidSale'
@@ -77,8 +78,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           {isOwed && (
             <Btn
               kind="ghost"
-              // What was paid is recorded: this is the rest, which was left on credit.
-              label={tr('Receive payment')}
+              label={trf('Record the {0} payment', modeWord(mode))}
               onPress={onRecord}
               style={styles.button}
             />

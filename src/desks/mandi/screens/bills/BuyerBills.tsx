@@ -96,7 +96,7 @@ export function BuyerBills() {
         {({ items }) => (
           <Lines
             items={billedInvoices(items)}
-            none={tr('No bills for this day yet.')}
+            none={`${tr('No bills for this day yet.')} ${tr("Make the buyer's bill as a draft to check and issue")}`}
             lineOf={({ id, invoiceNumber, buyerName, totalPaise, status }) => ({
               title: invoiceNumber ?? tr('Draft bill'),
               sub: buyerName,

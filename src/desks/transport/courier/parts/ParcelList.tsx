@@ -25,7 +25,7 @@ export const ParcelList = ({ filter, onOpen }: ParcelListProps) => (
       body: tr('Book a parcel with its weight and zone: the price comes from your rate chart.'),
     }}
     picking={{
-      // Of whoever walked in without a name in the books each parcel is billed by itself.
+      // Who walked in without a name in the books pays at the counter.
       canPick: ({ status, consignorContactId, invoiceId }) =>
         status !== 'CANCELLED' && Boolean(consignorContactId) && !invoiceId,
       renderBill: (picked, clear) => (

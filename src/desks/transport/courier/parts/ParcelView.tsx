@@ -1,6 +1,5 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { BillTo } from '#/desks/kit/BillTo'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
@@ -14,7 +13,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { billCourierParcels, courierSlipSource, getCourierParcel } from '../client'
+import { courierSlipSource, getCourierParcel } from '../client'
 import { codFeeOf, type CourierParcel, isOnItsWay } from '../rules/parcel'
 import { MoveParcel } from './MoveParcel'
 import { parcelTag } from './parcelTag'
@@ -59,14 +58,6 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
         </BtnRow>
       )}
       {isOnItsWay(parcel) && <MoveParcel parcel={parcel} />}
-      {number !== '' && status !== 'CANCELLED' && !parcel.invoiceId && (
-        <BillTo
-          item={{ id, contactId: parcel.consignorContactId ?? null }}
-          known={{ name: parcel.consignorName, phone: parcel.consignorPhone }}
-          sends="POST /courier/bill"
-          make={(contactId, keyed) => billCourierParcels([id], keyed, contactId)}
-        />
-      )}
       {number !== '' && (
         <>
           <Section>{tr('Consignment slip')}</Section>

@@ -29,8 +29,12 @@ export function RouteAndGoods({ form, own }: { form: LrFormState; own: string | 
       <Section>{tr('ROUTE AND LORRY')}</Section>
       <Card>
         <InRow>
-          <TextBox {...form.of('fromPlace')} label={trc('place', 'From')} />
-          <TextBox {...form.of('toPlace')} label={trc('place', 'To')} />
+          <TextBox
+            {...form.of('fromPlace')}
+            label={trc('place', 'From')}
+            example={tr('e.g. Ahmedabad')}
+          />
+          <TextBox {...form.of('toPlace')} label={trc('place', 'To')} example={tr('e.g. Mumbai')} />
         </InRow>
         {sameRoute(fromPlace ?? '', toPlace ?? '') && (
           <Words tone="warning">{tr('From and To are the same place. Check them.')}</Words>
@@ -52,7 +56,12 @@ export function RouteAndGoods({ form, own }: { form: LrFormState; own: string | 
           {...form.of('terms')}
           example={tr("Leave blank for the usual terms (carried at owner's risk...)")}
         />
-        <Boxes of={form} names={['weightKg', 'declaredValuePaise', 'ewayBillNo']} />
+        <Boxes of={form} names={['weightKg']} />
+        <TextBox
+          {...form.of('declaredValuePaise')}
+          example={tr('Optional - printed, never billed')}
+        />
+        <TextBox {...form.of('ewayBillNo')} example={tr('Optional - 12 digits')} />
         {sameEway.length > 0 && (
           <Words tone="warning">
             {trf('This e-way bill number is already on {0}.', sameEway.join(', '))}
