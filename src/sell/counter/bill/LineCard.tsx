@@ -1,21 +1,27 @@
 import { memo, type ReactNode } from 'react'
+import { selectOnFocus } from '#/platform/selectOnFocus'
 import {
   Image,
   type LayoutChangeEvent,
   type LayoutRectangle,
+  Pressable,
   StyleSheet,
   Text,
+  TextInput,
   View,
 } from 'react-native'
 import { SLABS_UNREAD } from '#/billing/taxInput'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
-import { fonts, posTileColour, themed, useTheme } from '#/ui/theme/theme'
+import { useCodeAware } from '#/ui/reader/useCodeAware'
+import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
+import { Icon } from '#/sell/till/look/Icon'
+import { type CartLine, stepQty, typedQty } from '#/sell/till/rules/cart'
 import type { ItemProblem } from '#/sell/till/rules/cartTotals'
 import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
-import { LineSteps, type LineStepsProps } from './LineSteps'
 
-interface LineCardProps extends LineStepsProps {
+interface LineCardProps {
+  line: CartLine
   /** Null for an item that is not on this phone. */
   name: string | null
   /** The price of one, with what it is counted in. */
@@ -23,7 +29,11 @@ interface LineCardProps extends LineStepsProps {
   thumb: string | undefined
   totalPaise: number | undefined
   problem: ItemProblem | null
+  disabled: boolean
+  onPatch: (key: string, patch: Partial<CartLine>) => void
+  onRemove: (key: string) => void
   onPlace: (key: string, place: LayoutRectangle) => void
+  onTyping: (key: string | null) => void
   /** A batch, serial numbers or a kitchen note, where the item needs them. */
   pieces?: ReactNode
 }
@@ -58,10 +68,12 @@ export const LineCard = memo(function LineCard({
   onTyping,
   pieces,
 }: LineCardProps) {
-  const { styles } = useLook()
+  const { styles, ripples } = useLook()
+  const { key, qty } = line
+  const step = (by: 1 | -1) => onPatch(key, { qty: stepQty(qty, by) })
   return (
     <View
-      onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(line.key, nativeEvent.layout)}
+      onLayout={({ nativeEvent }: LayoutChangeEvent) => onPlace(key, nativeEvent.layout)}
       style={styles.card}
     >
       <View style={styles.top}>
@@ -74,13 +86,34 @@ export const LineCard = memo(function LineCard({
         </View>
         <Text style={styles.total}>{totalPaise === undefined ? '—' : formatPaise(totalPaise)}</Text>
       </View>
-      <LineSteps
-        line={line}
-        disabled={disabled}
-        onPatch={onPatch}
-        onRemove={onRemove}
-        onTyping={onTyping}
-      />
+      <View style={styles.steps}>
+        <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />
+        <TextInput
+          aria-label={tr('Quantity')}
+          value={qty}
+          editable={!disabled}
+          keyboardType="decimal-pad"
+          {...selectOnFocus(() => onTyping(key))}
+          {...useCodeAware({
+            value: qty,
+            onChangeText: (typed) => onPatch(key, { qty: typedQty(typed) }),
+          })}
+          onBlur={() => onTyping(null)}
+          style={styles.qty}
+        />
+        <Step sign="+" spoken={tr('One more')} disabled={disabled} onPress={() => step(1)} />
+        <Pressable
+          role="button"
+          aria-label={tr('Remove')}
+          aria-disabled={disabled}
+          disabled={disabled}
+          onPress={() => onRemove(key)}
+          android_ripple={ripples.remove}
+          style={[styles.remove, disabled && styles.off]}
+        >
+          <Icon name="trash" color={styles.problem.color} />
+        </Pressable>
+      </View>
       {pieces}
       {problem && <Text style={styles.problem}>{problemText(problem)}</Text>}
     </View>
@@ -99,7 +132,41 @@ function Face({ name, id, thumb }: { name: string; id: string; thumb: string | u
   )
 }
 
+interface StepProps {
+  sign: string
+  spoken: string
+  disabled: boolean
+  onPress: () => void
+}
+
+function Step({ sign, spoken, disabled, onPress }: StepProps) {
+  const { styles, ripples } = useLook()
+  return (
+    <Pressable
+      role="button"
+      aria-label={spoken}
+      aria-disabled={disabled}
+      disabled={disabled}
+      onPress={onPress}
+      android_ripple={ripples.step}
+      style={[styles.step, disabled && styles.off]}
+    >
+      <Text style={styles.sign}>{sign}</Text>
+    </Pressable>
+  )
+}
+
+const BUTTON = {
+  width: 48,
+  height: 44,
+  borderRadius: 12,
+  overflow: 'hidden',
+  alignItems: 'center',
+  justifyContent: 'center',
+} as const
+
 const useLook = themed((t) => ({
+  ripples: { step: ripple(t.accentInk), remove: ripple(t.danger) },
   styles: StyleSheet.create({
     card: {
       borderWidth: 1,
@@ -127,6 +194,25 @@ const useLook = themed((t) => ({
       fontVariant: ['tabular-nums'],
       color: t.textPrimary,
     },
+    steps: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    step: { ...BUTTON, borderWidth: 1, backgroundColor: t.chipBg, borderColor: t.cardBorder },
+    remove: { ...BUTTON, marginLeft: 'auto' },
+    sign: { fontFamily: fonts.semibold, fontSize: 22, lineHeight: 26, color: t.accentInk },
+    qty: {
+      width: 76,
+      minHeight: 44,
+      borderWidth: 1,
+      borderRadius: 12,
+      textAlign: 'center',
+      fontFamily: fonts.semibold,
+      fontSize: 17,
+      paddingVertical: 4,
+      color: t.textPrimary,
+      backgroundColor: t.inputBg,
+      borderColor: t.inputBorder,
+      outlineColor: t.accent,
+    },
+    off: { opacity: 0.5 },
     problem: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18, color: t.danger },
   }),
 }))

@@ -60,13 +60,11 @@ async function open(rules = {}): Promise<void> {
   await screen.findAllByText('New sale')
 }
 
-const press = async (name: string | RegExp) =>
-  userEvent.click(await screen.findByRole('button', { name }))
+const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }))
 const enter = async (text: string) => {
   await userEvent.clear(screen.getByLabelText('Scan or search'))
   await userEvent.type(screen.getByLabelText('Scan or search'), `${text}{Enter}`)
 }
-const quantity = async () => (await screen.findByLabelText<HTMLInputElement>('Quantity')).value
 /** The names on the bill: each has its button to remove it. */
 const onBill = () => screen.queryAllByLabelText('Quantity').length
 
@@ -99,7 +97,7 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   await open()
   await enter('8901')
   await enter('8901')
-  expect(await quantity()).toBe('2')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('2')
   await enter('999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
   await enter('sug')
@@ -108,7 +106,7 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   await press('Pay ₹83.00')
   cleanup()
   await open()
-  await waitFor(() => expect(onBill()).toBe(2))
+  expect(onBill()).toBe(2)
 })
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {
@@ -129,7 +127,7 @@ it('reads what a scale printed, and the code of one size', async () => {
   await addProduct({ ...taxed, ...size, name: 'Kurta M', unit: 'PCS' })
   await open()
   await enter('2100123012503')
-  expect(await quantity()).toBe('1.25')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('1.25')
   await enter('7701')
   await screen.findByText('Kurta M')
   await saveScaleLayout({ prefix: null, itemLen: 5, kind: 'price' })
@@ -143,7 +141,7 @@ it('reads the next code after one that no item has, and after a search', async (
   await open()
   await enter('999')
   await readerTypes(userEvent, '8901')
-  await waitFor(() => expect(onBill()).toBe(1))
+  expect(onBill()).toBe(1)
   await userEvent.type(screen.getByLabelText('Scan or search'), 'tea')
   await press('One more')
   await readerTypes(userEvent, '8901')
@@ -183,7 +181,6 @@ it('gives the search the code that a reader types while a button has the focus',
   await press('One more')
   expect(document.activeElement?.getAttribute('aria-label')).toBe('One more')
   await readerTypes(userEvent, '8901')
-  await waitFor(() => expect(onBill()).toBe(2))
   const quantities = screen.getAllByLabelText<HTMLInputElement>('Quantity')
   expect(quantities.map(({ value }) => value)).toEqual(['2', '1'])
 })
@@ -237,7 +234,7 @@ it('loses no floor basket when the answer to its recall is lost', async () => {
   await press('Held (1)')
   await press('Priya · Walk-in · 2 items')
   await screen.findByText(/^Some items of that basket are not on this phone yet/)
-  expect(await quantity()).toBe('3')
+  expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('3')
   expect(screen.getByText('Held (0)')).toBeTruthy()
 })
 
@@ -258,8 +255,7 @@ it('tells that a sale is done once its box is closed', async () => {
   await readerTypes(userEvent, '8901')
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, false)
-  await waitFor(() => expect(onBill()).toBe(1))
-  expect(screen.queryByText(/^Change to give/)).toBeNull()
+  expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {
