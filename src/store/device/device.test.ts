@@ -6,7 +6,7 @@ import { checkThisDevice, expectThisDevice } from './checkThisDevice'
 import { cachedOfflineLine, keepOfflineLine } from './offlineLine'
 import { conflictFields } from './rules/conflictFields'
 
-const server = vi.hoisted(() => ({ get: vi.fn(), post: vi.fn() }))
+const server = vi.hoisted(() => ({ get: vi.fn(), ask: vi.fn() }))
 const refreshSeller = vi.hoisted(() => vi.fn(async () => {}))
 const mode = vi.hoisted(() => ({ APP_MODE: 'counter' }))
 vi.mock('../../net/client', () => ({ api: server }))
@@ -19,13 +19,13 @@ const session = (businessId: string) => `h.${btoa(JSON.stringify({ sub: 'a', bus
 beforeEach(() => setSession(session('shop'), 'refresh'))
 afterEach(() => {
   server.get.mockReset()
-  server.post.mockReset()
+  server.ask.mockReset()
   mode.APP_MODE = 'counter'
 })
 
 it('registers a phone that the server does not know, and lets one without a connection work', async () => {
   server.get.mockResolvedValue({ status: 'unknown' })
-  server.post.mockResolvedValue({ id: 'd1', offlineLine: line })
+  server.ask.mockResolvedValue({ id: 'd1', offlineLine: line })
   expect(await checkThisDevice()).toBe('active')
   expect(await cachedOfflineLine()).toEqual(line)
   expect(refreshSeller).toHaveBeenCalledOnce()
@@ -37,10 +37,10 @@ it('registers a phone that the server does not know, and lets one without a conn
 
 it('does not end a session that has just begun on a phone that was signed out before', async () => {
   server.get.mockResolvedValue({ status: 'signedOut' })
-  server.post.mockResolvedValue({ id: 'd1' })
+  server.ask.mockResolvedValue({ id: 'd1' })
   expectThisDevice()
   expect([await checkThisDevice(), await checkThisDevice()]).toEqual(['active', 'signedOut'])
-  expect(server.post).toHaveBeenCalledOnce()
+  expect(server.ask).toHaveBeenCalledOnce()
 })
 
 it.each([
@@ -54,10 +54,10 @@ it.each([
   vi.resetModules()
   const errors = await import('#/net/errors')
   const refusal = new errors.ApiError(status, 'no', code ? { code } : undefined)
-  server.post.mockRejectedValueOnce(refusal).mockResolvedValue({ id: 'd1' })
+  server.ask.mockRejectedValueOnce(refusal).mockResolvedValue({ id: 'd1' })
   const { registerState, registerThisDevice } = await import('../registerThisDevice')
   await registerThisDevice('counter-1').catch(() => {})
-  expect([server.post.mock.calls.length, registerState()]).toEqual([calls, state])
+  expect([server.ask.mock.calls.length, registerState()]).toEqual([calls, state])
 })
 
 it('never uses another shop’s or phone’s numbers, nor a broken line', async () => {

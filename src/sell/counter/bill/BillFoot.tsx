@@ -1,4 +1,4 @@
-import { memo, useDeferredValue } from 'react'
+import { memo } from 'react'
 import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trc, trf } from '#/i18n/tr'
@@ -18,9 +18,6 @@ export function BillFoot(bill: BillViewInputs) {
   const isShort = height > 0 && height < SHORT
   const isEmpty = lines.length === 0
   const total = priced && !isEmpty ? formatPaise(priced.bill.totalPaise) : null
-  // A scanned line is on the screen first.
-  const shownTotal = useDeferredValue(isEmpty ? formatPaise(0) : (total ?? '…'))
-  const asked = useDeferredValue(total)
   const onDiscount = useSteady(bill.onDiscount)
   const onHold = useSteady(bill.onHold)
   const onClear = useSteady(bill.onClear)
@@ -28,7 +25,7 @@ export function BillFoot(bill: BillViewInputs) {
   const canPay = !preview && total !== null && bill.count > 0 && !stopText
   return (
     <View style={styles.foot}>
-      {!isShort && <Total text={shownTotal} />}
+      {!isShort && <Total text={isEmpty ? formatPaise(0) : (total ?? '…')} />}
       {rx !== null && (
         <Pressable
           role="button"
@@ -59,7 +56,7 @@ export function BillFoot(bill: BillViewInputs) {
         onHold={onHold}
         onClear={onClear}
       />
-      <PayButton total={asked} disabled={!canPay} onPress={onPay} />
+      <PayButton total={total} disabled={!canPay} onPress={onPay} />
     </View>
   )
 }
