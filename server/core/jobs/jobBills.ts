@@ -5,13 +5,12 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { withPrices } from '../bills/makeDraft'
-import { businessOf } from '../business'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../priceLists'
 import { billQuotation, quotations } from '../quotations/quotations'
-import { insurerLine } from './insurerShare'
+import { insurerLine, isGarage } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
 interface Asked {
@@ -79,8 +78,7 @@ function write(
       'This job has no parts or labour yet. Add them, or choose the service that the estimate is billed as.',
     )
   }
-  const isGarage = businessOf(shop).industryType === 'automobile'
-  const fields = filled({ jobCardNo: job.number, ...(isGarage && vehicleFields(shop, job)) })
+  const fields = filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
   if (offered) {
     const { contactId, priceListId, notes, terms, tradeFields } = offered
     return {

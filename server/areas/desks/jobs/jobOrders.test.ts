@@ -5,6 +5,7 @@ import type { Business } from '../../../core/business'
 import { contactLedger } from '../../../core/figures/contactLedger'
 import { openBills } from '../../../core/figures/dues'
 import { onHandOf } from '../../../core/stock'
+import { toldChanges } from '../../../core/tellOwner'
 import type { Trade } from '../../../demo/trades'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'
@@ -188,6 +189,42 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   const { advances } = await ask(`POST /job-orders/${id}/apply-advance`, {})
   expect(await toPay()).toEqual([0, 1250_00, undefined])
   expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
+})
+
+test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
+  const { ask, job, workId, contactId, shop, join } = await open()
+  const lines = [{ serviceItemId: workId, quantity: '5' }]
+  const { id } = await job({ claimType: 'CASHLESS', insurerSharePaise: 3150_00, lines })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const due = () => openBills(shop, contactId)[0]?.balanceDuePaise
+  const claimOf = (insurerSharePaise: number) => ({ insurerSharePaise })
+  const salesman = join(shop, 'sales')
+  const refused = await salesman.send(`PATCH /job-orders/${id}`, claimOf(5310_00))
+  expect([refused.details?.code, due()]).toEqual(['CLAIM_AFTER_BILL', 2160_00])
+
+  await ask(`PATCH /job-orders/${id}`, claimOf(3600_00))
+  expect(due()).toBe(1710_00)
+  const { tradeFields } = await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+  expect(tradeFields).toMatchObject({ insurerPays: '₹3,600.00' })
+  expect(toldChanges(shop).list()).toMatchObject([
+    { invoiceId, changes: [{ field: 'insurerPays', from: '₹3,150.00', to: '₹3,600.00' }] },
+  ])
+
+  // What came with the bank's number is the insurer's all the same, for it was taken as that.
+  const money = { source: 'BANK', amountPaise: 3600_00, reference: 'UTR20934', insuredJobId: id }
+  const { id: paymentId } = await ask<{ id: string }>('POST /payments', { contactId, ...money })
+  const allocations = [{ invoiceId, amountPaise: 3600_00 }]
+  await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect(due()).toBe(1710_00)
+
+  const grocer = await open('kirana')
+  const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }
+  const claim = { ...body, claimType: 'CASHLESS', insurerSharePaise: 1450_00 }
+  expect((await grocer.send('POST /job-orders', claim)).details?.code).toBe('NO_CLAIMS')
 })
 
 test('the bill of an estimate is the bill of its job: the work is billed once', async () => {
