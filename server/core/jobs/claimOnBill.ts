@@ -1,11 +1,13 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills, inputs } from '../bills/bills'
 import { noteVersion } from '../history'
 import { insuredPaise, insurerLine } from './insurerShare'
 import { jobBills } from './jobBills'
 import type { Job } from './jobs'
+
+const withClaim = (bill: Saved<Bill>, insurerPays: string | null) => ({ ...bill, insurerPays })
 
 /**
  * A claim that changes after the bill is issued. Whoever could raise the insurer's part alone would hide what a
@@ -24,13 +26,9 @@ export function followClaim(shop: Shop, before: Saved<Job>, after: Saved<Job>): 
   }
   const [was, is] = [insurerLine(before), insurerLine(after)]
   if (was === is) return
+  // On what it is priced from, too: the next change of the bill begins there.
   const tradeFields = { ...bill.tradeFields, insurerPays: is }
+  inputs(shop).change(bill.id, { tradeFields })
   const changed = bills(shop).change(bill.id, { tradeFields })
-  noteVersion(
-    { shop },
-    'invoice',
-    'edit',
-    { ...changed, insurerPays: is },
-    { before: { ...bill, insurerPays: was } },
-  )
+  noteVersion({ shop }, 'invoice', 'edit', withClaim(changed, is), { before: withClaim(bill, was) })
 }
