@@ -46,12 +46,22 @@ const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine
     ? { ...line, tradeFields: { doneBy: technician, ...line.tradeFields } }
     : line
 
-/** What was said is what is billed: the GST is inside it, where the bill has any. */
-function estimateLine({ estimatePaise }: Job, serviceItemId: string): DeskLine {
+/**
+ * What was said is what is billed: the GST is inside it, where the bill has any. The line says what it was for:
+ * a warranty hangs on it.
+ */
+function estimateLine(job: Job, serviceItemId: string): DeskLine {
+  const { estimatePaise, itemName, serialNo, number } = job
   if (!estimatePaise) {
     return refuse(422, 'NO_ESTIMATE', 'Nothing was told to the customer. Write the estimate first.')
   }
-  return { serviceItemId, quantity: '1', unitPricePaise: estimatePaise, priceIncludesTax: true }
+  return {
+    serviceItemId,
+    description: [itemName, serialNo, number].filter(Boolean).join(' · '),
+    quantity: '1',
+    unitPricePaise: estimatePaise,
+    priceIncludesTax: true,
+  }
 }
 
 function write(

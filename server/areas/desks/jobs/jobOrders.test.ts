@@ -97,7 +97,7 @@ test.each([
 ] as const)('what was told is what a %s shop bills', async (registrationType, taxable, tax) => {
   const { ask, job, workId, send, shop } = await open('retail')
   shop.records<Business>('business').change(shop.id, { registrationType })
-  const { id } = await job({ estimatePaise: 2360_00 })
+  const { id, number } = await job({ estimatePaise: 2360_00, serialNo: '356789104512' })
   const path = `POST /job-orders/${id}/convert-to-invoice`
   expect((await send(path, {})).details?.code).toBe('JOB_NO_LINES')
   const { invoiceId } = await ask<{ invoiceId: string }>(path, { estimateServiceItemId: workId })
@@ -105,6 +105,7 @@ test.each([
     taxableAmountPaise: taxable,
     totalTaxPaise: tax,
     totalPaise: 2360_00,
+    lines: [{ description: `Swift · 356789104512 · ${number}` }],
   })
 })
 
