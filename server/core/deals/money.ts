@@ -1,12 +1,15 @@
+import { bareNumber } from '#/billing/bareNumber'
 import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
+import { followBills } from '../bills/followers'
 import { checkYearOpen } from '../books/closedYears'
 import { customerNamed } from '../customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
+import { vehiclesOn } from '../registers/resales'
 import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
 import { bookedPaise, type Deal, deals, loanOf } from './deals'
 
@@ -138,3 +141,27 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
   }
   deals(shop).change(id, { disbursedPaise: deal.disbursedPaise + amountPaise })
 }
+
+/** Cars, lorries, buses and motorcycles; their parts have other codes. */
+const VEHICLE_HSN = /^87(0[1-5]|11)/
+
+/**
+ * Whose vehicle a bill sells: by the chassis, whoever it is written for; else the one booking of its customer that
+ * waits for a vehicle. A helmet leaves the booking as it is.
+ */
+function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
+  if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
+  const sold = vehiclesOn(bill)
+  const open = deals(shop)
+    .list()
+    .filter(({ stage, invoiceNumber }) => stage !== 'CANCELLED' && !issuedBill(shop, invoiceNumber))
+  const allotted = open.find(({ chassisNo }) => chassisNo && sold.has(bareNumber(chassisNo)))
+  const waiting = open.filter((deal) => !deal.chassisNo && deal.contactId === bill.contactId)
+  return allotted ?? (waiting.length === 1 ? waiting[0] : undefined)
+}
+
+// What was paid before the bill is paid: nobody has to write the bill's number on the booking for it.
+followBills(({ whole }, bill, deed) => {
+  const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
+  if (deal) setBill(whole, deal.id, bill.invoiceNumber)
+})
