@@ -269,6 +269,22 @@ test('an advance on a service whose rate nobody knows yet has the usual GST insi
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
 })
 
+test('money that comes after the bill pays it, and is no advance', async () => {
+  const { ask, job, workId, contactId, shop } = await open()
+  const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const money = { amountPaise: 1100_00, source: 'CASH' }
+  expect(await ask(`POST /job-orders/${id}/advance`, money)).toMatchObject({
+    advances: [],
+    toPayPaise: 0,
+    invoice: { balanceDuePaise: 0 },
+  })
+  // 900 and its GST; the rest is the customer's.
+  expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-38_00)
+})
+
 test('an advance that went back is no longer paid', async () => {
   const { ask, job } = await open()
   const { id } = await job()
