@@ -440,7 +440,7 @@ export function cancelPayment(
 export function refundPayment(
   shop: Shop,
   id: string,
-  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source'>,
   { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   if (isMoney) checkMayLower(shop)

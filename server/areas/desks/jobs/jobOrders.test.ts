@@ -295,6 +295,22 @@ test('an advance that went back is no longer paid', async () => {
   expect((await ask(`GET /job-orders/${id}`)).advancePaise).toBe(300_00)
 })
 
+test('what was paid for a job that is off goes back, over all its payments, by whoever may refund', async () => {
+  const { ask, job, join, shop, contactId } = await open()
+  const { id } = await job()
+  for (const source of ['UPI', 'CASH']) {
+    await ask(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source })
+  }
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Postponed' })
+  const path = `POST /advances/${id}/give-back`
+  const back = { amountPaise: 700_00, source: 'CASH' }
+  expect((await join(shop, 'sales').send(path, back)).status).toBe(403)
+  await ask(path, back)
+  expect(await ask(path, { source: 'UPI' })).toEqual({ amountPaise: 300_00 })
+  await expect(ask(path, { source: 'UPI' })).rejects.toThrow('Only ₹0.00 is held.')
+  expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
+})
+
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {
   const { ask, job, make, contactId, oilId } = await open('retail')
   const lines = [{ productId: oilId, quantity: '1' }]
