@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'repair|Deliver': 'આપી દો',
+  'memo|due {0}': '{0} સુધીમાં પાછું',
+  'hallmark|Rejected': 'રિજેક્ટ',
+  'gold|Wastage': 'ઘટ',
   'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
     'જાંગડ પર {0} પાસે છે: બિલ તેમના જ નામનું હોય, અથવા પહેલાં નંગ પાછું આવે.',
   'stone|Return': 'પાછું આપો',

@@ -141,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No dish by that name.': 'इस नाम की कोई डिश नहीं।',
   'No dishes yet — pick from the menu below.': 'अभी कोई डिश नहीं — नीचे मेनू से चुनें।',
   'No free table.': 'कोई टेबल खाली नहीं।',
-  'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — सामान में अपना मेनू जोड़ें।',
+  'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — डिश में अपना मेनू जोड़ें।',
   'No printer. Pair one in Print settings.': 'कोई प्रिंटर नहीं। प्रिंट सेटिंग में जोड़ें।',
   'No tables yet': 'अभी कोई टेबल नहीं',
   'Non-veg': 'नॉन-वेज',

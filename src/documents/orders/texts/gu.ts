@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'customer|Balance to pay': 'ગ્રાહક પાસેથી લેવાના',
   '+ New plan': '+ નવો પ્લાન',
   'A DRAFT invoice is made from the plan, priced today, and the next run is scheduled. Nothing is billed until you issue it.':
     'પ્લાનમાંથી ડ્રાફ્ટ બિલ આજના ભાવે બનશે, અને આગલા બિલની તારીખ ગોઠવાશે. જારી કરો ત્યાં સુધી કોઈ બિલ બનતું નથી.',

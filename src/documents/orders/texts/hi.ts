@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'customer|Balance to pay': 'ग्राहक से लेना है',
   '+ New plan': '+ नया प्लान',
   'A DRAFT invoice is made from the plan, priced today, and the next run is scheduled. Nothing is billed until you issue it.':
     'प्लान से ड्राफ़्ट बिल आज के दाम पर बनेगा, और अगले बिल की तारीख लग जाएगी। जारी करने तक कोई बिल नहीं बनता।',

@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { BillButton } from '#/desks/kit/BillButton'
 import { useDesk } from '#/desks/kit/Desk'
 import { FormSheet } from '#/desks/kit/FormSheet'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -35,7 +35,7 @@ export function JobBill({ job }: JobBillProps) {
             />
             <KV
               strong
-              label={tr('Balance to pay')}
+              label={trc('customer', 'Balance to pay')}
               value={formatPaise(toPayPaise ?? invoice.balanceDuePaise)}
             />
           </>
