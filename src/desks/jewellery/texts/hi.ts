@@ -725,6 +725,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme {0} is cancelled.': 'स्कीम {0} रद्द है।',
   'Only {0} is left to pay on scheme {1}.': 'स्कीम {1} पर सिर्फ़ {0} देना बाकी है।',
   'That instalment is not of this scheme.': 'यह किस्त इस स्कीम की नहीं है।',
+  'Which bill is it: {0}? Type the whole number.': 'कौन सा बिल है: {0}? पूरा नंबर लिखें।',
   'Bill {0} is not a bill of {1}.': 'बिल {0} {1} का बिल नहीं है।',
   'Nothing is owed on bill {0} any more.': 'बिल {0} पर अब कुछ बाकी नहीं।',
   'Nothing is paid on scheme {0} yet.': 'स्कीम {0} पर अभी कुछ नहीं भरा।',

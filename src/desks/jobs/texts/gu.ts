@@ -505,8 +505,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Save to this customer': 'આ ગ્રાહક માટે સેવ કરો',
   'Saved measurements need the internet.': 'સેવ કરેલાં માપ માટે ઇન્ટરનેટ જોઈએ.',
   'The insurer still owes': 'વીમા કંપની પાસે બાકી',
-  'Write down the claim number first: by it the insurer’s money is known.':
-    'પહેલાં ક્લેમ નંબર લખો: એનાથી વીમાના પૈસા ઓળખાય છે.',
   'Say who it is for.': 'કોના માટે છે તે કહો.',
   'Say what was handed in and what is wrong.': 'શું આપ્યું અને શું ખરાબી છે તે કહો.',
   'Choose the kind of job on the form.': 'ફોર્મમાં કામનો પ્રકાર પસંદ કરો.',
@@ -616,6 +614,9 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
+    'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',
+  'Only a garage takes jobs that an insurer pays for.': 'વીમા કંપની પૈસા આપે એવા જોબ ફક્ત ગૅરેજ લે છે.',
   'A job only moves forward': 'જોબ ફક્ત આગળ વધે છે',
   'Say why the job is cancelled': 'જોબ કેમ રદ છે તે લખો',
   'The job is already at this step': 'જોબ પહેલેથી અહીં જ છે',

@@ -504,8 +504,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Save to this customer': 'इस ग्राहक के लिए सेव करें',
   'Saved measurements need the internet.': 'सेव किए नाप के लिए इंटरनेट चाहिए।',
   'The insurer still owes': 'बीमा कंपनी से बाकी',
-  'Write down the claim number first: by it the insurer’s money is known.':
-    'पहले क्लेम नंबर लिखें: उसी से बीमा का पैसा पहचाना जाता है।',
   'Say who it is for.': 'किसके लिए है, बताएँ।',
   'Say what was handed in and what is wrong.': 'क्या दिया और क्या खराबी है, बताएँ।',
   'Choose the kind of job on the form.': 'फ़ॉर्म में काम का प्रकार चुनें।',
@@ -617,6 +615,9 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
+    'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',
+  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ गैराज लेता है।',
   'A job only moves forward': 'जॉब सिर्फ़ आगे बढ़ता है',
   'Say why the job is cancelled': 'जॉब क्यों रद्द है, लिखें',
   'The job is already at this step': 'जॉब पहले से यहीं है',

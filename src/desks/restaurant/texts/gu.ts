@@ -445,7 +445,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Add table': 'ટેબલ ઉમેરો',
   'change the table setup': 'ટેબલ સેટ કરવાં',
   'Challan number': 'ચલણનો નંબર',
-  'Supplier (optional)': 'સપ્લાયર (જરૂરી નથી)',
   'put goods into stock': 'માલ સ્ટોકમાં લેવો',
   'Goods that came on the supplier’s challan before the bill. They go into stock now; enter the bill later as usual.':
     'જે માલ બિલ પહેલાં સપ્લાયરના ચલણ પર આવ્યો. તે હમણાં સ્ટોકમાં જશે; બિલ પછી હંમેશની જેમ નાખો.',
@@ -505,6 +504,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Pick the supplier: the bill for these goods is known by that.':
+    'સપ્લાયર પસંદ કરો: આ માલનું બિલ તેનાથી ઓળખાય છે.',
   'sent table orders': 'એ ટેબલના ઓર્ડર મોકલ્યા',
   'Your online store is off. Switch it on first: guests order from it.':
     'તમારો ઑનલાઇન સ્ટોર બંધ છે. પહેલાં તેને ચાલુ કરો: મહેમાન તેમાંથી જ ઓર્ડર કરે છે.',

@@ -159,6 +159,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an order': 'એ ઓર્ડર લીધો',
   'changed an order': 'એ ઓર્ડર બદલ્યો',
   'took an advance': 'એ એડવાન્સ લીધું',
+  'gave an advance back': 'એ એડવાન્સ પાછું આપ્યું',
   'used an advance on a bill': 'એ બિલ પર એડવાન્સ વાપર્યું',
   'cancelled an order': 'એ ઓર્ડર રદ કર્યો',
   'made a bill from an order': 'એ ઓર્ડર પરથી બિલ બનાવ્યું',

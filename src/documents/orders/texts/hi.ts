@@ -159,6 +159,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an order': 'ने ऑर्डर लिया',
   'changed an order': 'ने ऑर्डर बदला',
   'took an advance': 'ने एडवांस लिया',
+  'gave an advance back': 'ने एडवांस वापस दिया',
   'used an advance on a bill': 'ने बिल पर एडवांस लगाया',
   'cancelled an order': 'ने ऑर्डर रद्द किया',
   'made a bill from an order': 'ने ऑर्डर से बिल बनाया',
