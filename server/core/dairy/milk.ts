@@ -13,6 +13,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
 import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
@@ -24,6 +25,8 @@ export const savePrices = (shop: Shop, sent: DairyPrices, began?: string): Dairy
   settings.save(shop, sent, began)
 
 interface Milk extends NewMilk {
+  /** Of milk from a year that was closed without it: the first day after that. */
+  owedFrom?: string
   ratePaise: number
   amountPaise: number
   cycleId: string | null
@@ -43,6 +46,7 @@ export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Mi
 /** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
 export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
   contacts(shop).get(sent.farmerContactId)
+  checkYearOpen(shop, sent.collectedOn)
   const quote = quoteFor(pricesOf(shop), sent)
   const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
   if (ratePaise === undefined) {
@@ -65,6 +69,7 @@ export function voidMilk(shop: Shop, id: string, voidReason: string): MilkEntry 
   if (entry.cycleId) {
     refuse(409, 'MILK_IN_CYCLE', 'This milk is in a payment cycle. Cancel the cycle first.')
   }
+  checkYearOpen(shop, entry.collectedOn)
   const voidedAt = new Date(shop.madeAt()).toISOString()
   return sentMilk(shop, milk(shop).change(id, { voidedAt, voidReason }))
 }
