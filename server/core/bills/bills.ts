@@ -161,9 +161,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
 
 /** A bill that was printed without a connection has passed this on the phone. */
 function checkFoodLicence(shop: Shop): void {
-  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const { industryType, tradeSections, fssaiNumber, ruleOverrides } = businessOf(shop)
   const state = fssaiState({
     trade: industryType,
+    sections: tradeSections,
     sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),
