@@ -14,6 +14,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
 import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
@@ -25,6 +26,8 @@ export const savePrices = (shop: Shop, sent: DairyPrices, began?: string): Dairy
   settings.save(shop, sent, began)
 
 interface Milk extends NewMilk {
+  /** Of milk from a year that was closed without it: the first day after that. */
+  owedFrom?: string
   ratePaise: number
   amountPaise: number
   cycleId: string | null
@@ -44,6 +47,7 @@ export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Mi
 /** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
 export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
   contacts(shop).get(sent.farmerContactId)
+  checkYearOpen(shop, sent.collectedOn)
   const quote = quoteFor(pricesOf(shop), sent)
   const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
   if (ratePaise === undefined) {
@@ -66,6 +70,7 @@ export function voidMilk(shop: Shop, id: string, voidReason: string): MilkEntry 
   if (entry.cycleId) {
     refuse(409, 'MILK_IN_CYCLE', 'This milk is in a payment cycle. Cancel the cycle first.')
   }
+  checkYearOpen(shop, entry.collectedOn)
   const voidedAt = new Date(shop.madeAt()).toISOString()
   return sentMilk(shop, milk(shop).change(id, { voidedAt, voidReason }))
 }

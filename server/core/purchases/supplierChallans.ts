@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { StockMove } from '../stock'
@@ -50,6 +51,16 @@ function stillOpen(shop: Shop, { goods, billed }: SupplierChallan, productId: st
   return sumOf(goods) - sumOf(holds)
 }
 
+/** At the price at which they came in; null where nobody knew it. */
+function costThen(shop: Shop, { entryId }: SupplierChallan, { productId, millis }: Part) {
+  const came = shop.row<{ millis: number; paise: number | null }>(
+    `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
+     WHERE business_id = :business AND document_id = :entryId AND +product_id = :productId`,
+    { entryId, productId },
+  )
+  return came?.paise == null ? null : timesOver(millis, came.paise, came.millis)
+}
+
 /** Of the goods of a bill those that are on the shelf already, since they came with a challan: they come in once. */
 export function hereAlready(
   shop: Shop,
@@ -73,6 +84,9 @@ export function hereAlready(
         productId,
         type: 'ADJUSTMENT',
         millis: -part,
+        // They were the owner's until the bill that they are paid by.
+        byOwner: 1,
+        costPaise: costThen(shop, challan, { productId, millis: -part }),
         movedOn: movedOn > challan.day ? movedOn : indiaDay(shop.madeAt()),
         godownId,
         reason: ON_CHALLAN,
