@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  Insurance: 'વીમો',
+  'Warranty and next service': 'વોરંટી અને આગલી સર્વિસ',
+  'Days, km or months': 'દિવસ, કિમી કે મહિના',
   'price|Rate': 'ભાવ',
   'New service': 'નવી સર્વિસ',
   'Edit service': 'સર્વિસ બદલો',
@@ -115,7 +118,6 @@ export const gu: Readonly<Record<string, string>> = {
   'New job order': 'નવો જોબ ઓર્ડર',
   'No job orders match': 'આવો કોઈ જોબ ઓર્ડર નથી',
   'No open job orders': 'કોઈ જોબ ઓર્ડર બાકી નથી',
-  'No service like that. Add it under Services first.': 'આવી કોઈ સર્વિસ નથી. પહેલાં તેને સર્વિસમાં ઉમેરો.',
   'Not noted': 'નોંધ્યું નથી',
   'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.':
     'હમણાં બિલ નહીં બને: પાર્ટ્સ અને મજૂરી લખો, અથવા ગ્રાહકને કહેલો એસ્ટિમેટ.',
