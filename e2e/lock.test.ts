@@ -86,13 +86,14 @@ test('a half-typed purchase bill is there after a call and the PIN', async ({ op
   await phone.sees(ACCOUNT_QUESTION)
   await enter(phone, '4826')
   await phone.press('OK')
-  await phone.type('Bill no.', 'SSA/2041')
+  const number = phone.page.getByLabel('Bill number on the paper')
+  await number.fill('SSA/2041')
   await phone.goesAway(120_000)
   await phone.sees('The shop is locked.')
-  await phone.seesNo('Bill no.')
+  await number.waitFor({ state: 'hidden' })
   await enter(phone, '4826')
   await phone.seesNo('The shop is locked.')
-  expect(await phone.page.getByLabel('Bill no.', { exact: true }).inputValue()).toBe('SSA/2041')
+  expect(await number.inputValue()).toBe('SSA/2041')
 })
 
 test('a till asks its own people, and for the account’s PIN only where none of them has one', async ({
