@@ -158,7 +158,7 @@ function Made() {
       <Section>{tr('Payment cycles')}</Section>
       <Chips<Status>
         options={[
-          ['MADE', tr('To pay')],
+          ['MADE', trc('farmer', 'To pay')],
           ['PAID', tr('Paid')],
           ['CANCELLED', tr('Cancelled')],
         ]}
