@@ -85,7 +85,7 @@ test('a half-typed purchase bill is there after a call and the PIN', async ({ op
   const phone = await open('full', { signedIn: true, route: { name: 'newPurchaseBill' } })
   await phone.sees(ACCOUNT_QUESTION)
   await enter(phone, '4826')
-  await phone.press('OK')
+  await phone.seesNo(ACCOUNT_QUESTION)
   const number = phone.page.getByLabel('Bill number on the paper')
   await number.fill('SSA/2041')
   await phone.goesAway(120_000)
@@ -101,10 +101,12 @@ test('a till asks its own people, and for the account’s PIN only where none of
   server,
 }) => {
   const ask = await asOwner(server.address)
-  await ask('PUT', '/auth/app-lock', { pin: '730915' })
   const till = await open('counter', { signedIn: true })
   await till.sees('Who is at the counter?')
+  await ask('PUT', '/auth/app-lock', { pin: '730915' })
   await till.goesAway(180_000)
+  await till.sees('Who is at the counter?')
+  await till.seesNo(ACCOUNT_QUESTION)
   await till.goOffline()
   await till.restart()
   await till.sees('Who is at the counter?')
