@@ -3,13 +3,14 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { isYearClosed } from '../books/closedYears'
 import { DeskBills } from '../deskBills/DeskBills'
 import { expenses } from '../expenses/entries'
-import { setOff, takeBackSetOff } from '../expenses/setOff'
+import { reverseSetOff, setOff, takeBackSetOff } from '../expenses/setOff'
 import { tellTerms } from '../figures/terms'
 import { takeMoney } from '../held/takeMoney'
 import { applyToBill, type BillSource, keepForBills } from '../orders/moneyForBills'
-import { allocate, cancelPayment } from '../payments'
+import { allocate, cancelPayment, payments } from '../payments'
 import { standsOf } from './money'
 import { projects } from './projects'
 import { isLive, labelOf, type RaBillRecord, raBills, type SavedRaBill } from './raBills'
@@ -27,7 +28,7 @@ export const raBillBills = new DeskBills<RaBillRecord>({
     return raContents(shop, projects(shop.whole).get(ra.projectId), ra)
   },
   issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
-  cancelled: (shop, _bill, records) => records.forEach((ra) => giveUpKept(shop, ra)),
+  cancelled: (shop, bill, records) => records.forEach((ra) => giveUpKept(shop, bill, ra)),
 })
 
 /** The section of the GST law by which public bodies keep back 2 %. */
@@ -63,9 +64,14 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   raBills(shop).change(ra.id, { keptIds })
 }
 
-function giveUpKept(shop: Shop, ra: SavedRaBill): void {
-  const reason = `${labelOf(ra)}: its bill was cancelled`
+function giveUpKept(shop: Shop, { status }: Saved<Bill>, ra: SavedRaBill): void {
+  const reason = `${labelOf(ra)}: its bill was ${status === 'CANCELLED' ? 'cancelled' : 'credited'}`
   for (const paymentId of ra.keptIds) {
+    // GST that a client has paid in our name in a closed year stays paid: the credit note owes it to him.
+    if (isYearClosed(shop, payments(shop).get(paymentId).receivedAt)) {
+      reverseSetOff(shop, paymentId, reason)
+      continue
+    }
     takeBackSetOff(shop, { paymentId }, reason)
     cancelPayment(shop, paymentId, reason, { isMoney: false })
   }
