@@ -325,6 +325,9 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   expect(reckon(shop)).toEqual(before)
   const moved = [...onHand(shop)].filter(([id, millis]) => millis !== (stock.get(id) ?? 0))
   expect(moved).toEqual([])
+  const again = new Set((await billAll(opened)).values())
+  const cancelled = [...drafts].filter(([id]) => toCancel.includes(`/invoices/${id}`))
+  expect(cancelled.filter(([, path]) => !again.has(path))).toEqual([])
 })
 
 test.each(SHOPS)(

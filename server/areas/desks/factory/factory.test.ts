@@ -149,6 +149,16 @@ test('goods of an order leave on delivery challans, never more than was ordered'
   expect(late.details?.['code']).toBe('ORDER_NOT_OPEN')
 })
 
+test('what the scrap is worth comes off the cost of what was made', async () => {
+  const { make, send, shop, wax, candle, run } = await candleFactory()
+  const { id: scrap } = await make('/products', { name: 'Drips', purchasePricePaise: 40_00 })
+  const lines = [{ kind: 'CONSUME', productId: wax, quantity: '20' }]
+  const made = { ...run, lines, scrap: [{ productId: scrap, quantity: '10' }] }
+  expect((await send('POST /manufacturing/production', made)).error).toBeUndefined()
+  // 20 kg at 140 less 10 at 40, for 200 candles.
+  expect(costsOf(shop)(candle, TODAY, 1000)).toBe(12_00)
+})
+
 test('goods that a customer sent back are still to be sent on his order', async () => {
   const { make, send, get, stock, candle, run, shop } = await candleFactory()
   const { id: contactId } = await make('/contacts', { displayName: 'Meena Stores' })
