@@ -257,6 +257,13 @@ test('work of a closed year that was credited is billed again, and its site has 
   expect(await profit()).toBe(0)
   // What the client has paid, with the GST in our name, is his; the cess was never owed.
   expect(bills(shop).get(issued.id).balanceDuePaise).toBe(-536_80)
+  // Lowered, the note leaves half of the work on its bill, and the client keeps what he kept.
+  expect((await credit(0.5)).error).toBeUndefined()
+  expect(bills(shop).get(issued.id).paidPaise).toBe(805_20)
+  // The note comes to whole rupees.
+  expect(await profit()).toBe(13_419_58 - 268_40)
+  await credit(1)
+  expect(await profit()).toBe(0)
   const { data: free } = await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)
   expect(free).toMatchObject({ invoice: null, editable: true })
   const { data: anew } = await send<{ invoiceId: string }>(
