@@ -40,6 +40,8 @@ export interface Bill extends BillFigures {
   /** Set where an app pays it, and not the buyer. */
   ecoGstin?: string | null | undefined
   terms?: string | null
+  /** The device that issued it: a shift counts what its counter made, whoever corrects that later. */
+  madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
@@ -153,6 +155,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
+    madeOn: shop.device,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
@@ -164,9 +167,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
 
 /** A bill that was printed without a connection has passed this on the phone. */
 function checkFoodLicence(shop: Shop): void {
-  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const { industryType, tradeSections, fssaiNumber, ruleOverrides } = businessOf(shop)
   const state = fssaiState({
     trade: industryType,
+    sections: tradeSections,
     sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),

@@ -70,7 +70,19 @@ const rentBills = new DeskBills<Rent>({
       ],
     }
   },
+  // Rent that was free is billed as a record of its own.
+  remade(shop, _bill, again) {
+    for (const { lotId } of again) {
+      const { entries: all, rents: some } = ledgerOf(shop, lotId)
+      if (billedBags(some) > bagsOf(standing(all)).bagsIn) {
+        refuse(409, 'BILLED_ANEW', 'The rent of these bags is billed already.')
+      }
+    }
+  },
 })
+
+const billedBags = (some: readonly Rent[]): number =>
+  some.reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
 
 export function openLot(shop: Shop, { loanPerBagPaise = null, ...sent }: StorageInput): Saved<Lot> {
   contacts(shop).get(sent.depositorContactId)
@@ -129,7 +141,7 @@ function rentOf(
   some: readonly Rent[],
   { bagsIn, bagsOut }: ReturnType<typeof bagsOf>,
 ) {
-  const billed = some.reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
+  const billed = billedBags(some)
   const rent = (bags: number) => ({ bags, paise: bags * ratePerBagPaise })
   return {
     rentDelivered: rent(Math.max(0, bagsOut - billed)),

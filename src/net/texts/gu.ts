@@ -212,6 +212,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
     'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
 
+  'What this credit note took back was sold or billed again since, so the note stays as it is.':
+    'આ ક્રેડિટ નોટમાં જે પાછું આવ્યું હતું તે ફરી વેચાઈ ગયું છે અથવા તેનું નવું બિલ બની ગયું છે. તેથી નોટ એમની એમ રહેશે.',
   '{0} is on a bill already.': '{0} પહેલેથી એક બિલમાં છે.',
   '{0} is on bill {1}. Cancel the bill first.': '{0} બિલ {1} માં છે. પહેલાં તે બિલ રદ કરો.',
   'Pick what goes on the bill.': 'બિલમાં શું આવશે તે પસંદ કરો.',
