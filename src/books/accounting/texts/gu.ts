@@ -1,6 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Farmer produce to settle': 'ખેડૂતોની જણસ, જેનો હિસાબ બાકી છે',
   'GST on an advance': 'એડવાન્સ પર GST',
+  'GST credit used': 'GST ક્રેડિટ વાપરી',
   'GST on advances': 'એડવાન્સ પર GST',
   Sale: 'વેચાણ',
   'Loan taken': 'લોન લીધી',

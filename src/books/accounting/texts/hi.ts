@@ -1,6 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
   'GST on an advance': 'एडवांस पर GST',
+  'GST credit used': 'GST क्रेडिट लगाया',
   'GST on advances': 'एडवांस पर GST',
   Sale: 'बिक्री',
   'Loan taken': 'लोन लिया',
