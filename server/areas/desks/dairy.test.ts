@@ -53,13 +53,14 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   })
   await send(`POST /invoices/${draft.id}/issue`, {})
   const bill = async () => (await send<Bill>(`GET /invoices/${draft.id}`)).data
-  await make('/dairy/entries', {
-    farmerContactId,
-    kind: 'FEED',
-    itemName: 'Cattle feed',
-    amountPaise: 4_200_00,
-    billRef: (await bill()).invoiceNumber,
-  })
+  const { invoiceNumber = '' } = await bill()
+  const feedDue = { farmerContactId, kind: 'FEED', itemName: 'Cattle feed', amountPaise: 4_200_00 }
+  // A bill that is not found would leave the feed to be paid twice.
+  const typo = await send('POST /dairy/entries', { ...feedDue, billRef: '77' })
+  expect(typo.details?.code).toBe('NO_SUCH_BILL')
+  const billRef = String(Number(invoiceNumber?.match(/\d+$/)?.[0]))
+  const { data: kept } = await send('POST /dairy/entries', { ...feedDue, billRef })
+  expect(kept).toMatchObject({ billRef: invoiceNumber })
   const preview = async () => {
     const { data } = await send<{ items: CyclePreviewRow[] }>(
       'GET /dairy/cycles/preview?upto=2026-06-10',

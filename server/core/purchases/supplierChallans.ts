@@ -14,6 +14,8 @@ interface Part {
 export interface SupplierChallan {
   challanNumber: string
   supplierName: string | null
+  /** Picked from the shop's suppliers. */
+  supplierId?: string | null
   /** The stock entry that took them in. */
   entryId: string
   day: string
@@ -27,7 +29,20 @@ export const supplierChallans = (shop: Shop) => shop.records<SupplierChallan>('s
 /** They are no loss: the bill has brought them once more. */
 export const ON_CHALLAN = 'ON_CHALLAN'
 
-const bare = (name: string): string => name.trim().toLowerCase()
+/** "M/s Patel Traders" is Patel Traders. */
+const firm = (name: string | null): string =>
+  (name ?? '')
+    .toLowerCase()
+    .replace(/^\s*(m\/s|messrs)\b\.?/, '')
+    .replace(/[^\p{L}\p{M}\p{N}]/gu, '')
+
+type Supplier = Pick<SupplierChallan, 'supplierId' | 'supplierName'>
+
+/** By who was picked. Who was only typed is known by the name; goods of nobody are on no bill. */
+export const isSameSupplier = (one: Supplier, other: Supplier): boolean =>
+  one.supplierId && other.supplierId
+    ? one.supplierId === other.supplierId
+    : firm(one.supplierName) !== '' && firm(one.supplierName) === firm(other.supplierName)
 
 function stillOpen(shop: Shop, { goods, billed }: SupplierChallan, productId: string): number {
   const sumOf = (parts: readonly Part[]) =>
@@ -49,12 +64,12 @@ function costThen(shop: Shop, { entryId }: SupplierChallan, { productId, millis 
 /** Of the goods of a bill those that are on the shelf already, since they came with a challan: they come in once. */
 export function hereAlready(
   shop: Shop,
-  { id: billId, vendorName }: Saved<PurchaseBill>,
+  { id: billId, vendorName: supplierName, contactId: supplierId }: Saved<PurchaseBill>,
   moves: readonly StockMove[],
 ): StockMove[] {
   const challans = supplierChallans(shop)
     .list()
-    .filter(({ supplierName }) => !supplierName || bare(supplierName) === bare(vendorName))
+    .filter((challan) => isSameSupplier(challan, { supplierName, supplierId }))
   const again: StockMove[] = []
   for (const { productId, millis, movedOn, godownId = null } of moves) {
     let wanted = millis
