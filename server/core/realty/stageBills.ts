@@ -1,5 +1,6 @@
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { tdsOf } from '#/desks/realty/rules/unitTax'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
