@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { spreadAnew } from './schedule'
-import { gstToBill, rateBpsOf, sacOf, tdsOf } from './tax'
+import { gstToBill, rateBpsOf, sacOf } from './tax'
 import { nameOfUnit, type Stage, stages, stagesOf, type Unit, units } from './units'
 
 const shareText = (bps: number): string => `${bps / 100}%`
