@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
@@ -142,6 +143,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
   }
+  // Whichever desk issues it.
+  checkMay(shop, 'billing.write')
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -164,9 +167,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
 
 /** A bill that was printed without a connection has passed this on the phone. */
 function checkFoodLicence(shop: Shop): void {
-  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const { industryType, tradeSections, fssaiNumber, ruleOverrides } = businessOf(shop)
   const state = fssaiState({
     trade: industryType,
+    sections: tradeSections,
     sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),
