@@ -48,6 +48,7 @@ const TOLD = [
   'refundedPaise',
   'source',
   'receivedAt',
+  'insurerPays',
   // Of goods on their way.
   'lrDate',
   'fromPlace',

@@ -45,6 +45,8 @@ export const paymentInput = z.object({
   notes: text(1000).nullish(),
   counterSessionId: z.string().nullish(),
   bankAccountId: z.string().nullish(),
+  /** The garage job whose insurer has paid this: all other money on its bill is the customer's. */
+  insuredJobId: z.string().nullish(),
   chequeDate: day.nullish(),
   chequeBank: text(100).nullish(),
   /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
@@ -124,6 +126,7 @@ export interface Payment {
   bankAccountId?: string | null
   /** Of a cheque or a transfer, where the reference names what it was taken for. */
   instrumentNo?: string | null
+  insuredJobId?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
   tdsSection?: string | null
@@ -437,7 +440,7 @@ export function cancelPayment(
 export function refundPayment(
   shop: Shop,
   id: string,
-  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source'>,
   { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   if (isMoney) checkMayLower(shop)

@@ -44,6 +44,8 @@ export interface Bill extends BillFigures {
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
+  /** What its trade writes at its head. */
+  tradeFields?: Record<string, unknown> | null
   paidPaise: number
   creditedPaise: number
   debitedPaise: number

@@ -12,6 +12,8 @@ export interface FinancialYear {
   closedAt: string
   reopenedAt?: string
   reopenReason?: string
+  /** Closed when goods that were sold before they came had cost nothing yet. */
+  soldAheadIsFree?: boolean
 }
 
 export const financialYears = (shop: Shop): Records<FinancialYear> =>

@@ -5,7 +5,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { billNumbered } from './billNumbered'
+import { billNumbered } from '../bills/billNumbered'
 import { contacts } from '../parties'
 import type { PickedPiece } from './pickedPieces'
 import { bringBack } from './places'
@@ -100,7 +100,7 @@ export function settleLine(
     )
   }
   if (!invoiceNumber) return refuse(422, 'NO_BILL', 'Type the number of its bill.')
-  const bill = billNumbered(shop, invoiceNumber)
+  const bill = billNumbered(shop, invoiceNumber, memo.contactId)
   return withLine(shop, memo, lineId, {
     status: outcome,
     settledOn,

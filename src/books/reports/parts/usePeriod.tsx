@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '#/billing/calendarDay'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
@@ -50,11 +50,16 @@ export function usePeriod(
       {choice === 'custom' && (
         <View style={styles.days}>
           <View style={styles.day}>
-            <Day label={tr('From')} placeholder="2026-09-01" value={from} onChange={setFrom} />
+            <Day
+              label={trc('period', 'From')}
+              placeholder="2026-09-01"
+              value={from}
+              onChange={setFrom}
+            />
           </View>
           <View style={styles.day}>
             <Day
-              label={tr('To')}
+              label={trc('period', 'To')}
               placeholder="2026-09-30"
               value={to}
               onChange={setTo}

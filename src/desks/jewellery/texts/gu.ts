@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'repair|Deliver': 'આપી દો',
+  'memo|due {0}': '{0} સુધીમાં પાછું',
+  'hallmark|Rejected': 'રિજેક્ટ',
+  'gold|Wastage': 'ઘટ',
   'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
     'જાંગડ પર {0} પાસે છે: બિલ તેમના જ નામનું હોય, અથવા પહેલાં નંગ પાછું આવે.',
   'stone|Return': 'પાછું આપો',
@@ -720,6 +724,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme {0} is cancelled.': 'સ્કીમ {0} રદ છે.',
   'Only {0} is left to pay on scheme {1}.': 'સ્કીમ {1} પર ફક્ત {0} આપવાના બાકી છે.',
   'That instalment is not of this scheme.': 'આ હપ્તો આ સ્કીમનો નથી.',
+  'Which bill is it: {0}? Type the whole number.': 'કયું બિલ છે: {0}? આખો નંબર લખો.',
   'Bill {0} is not a bill of {1}.': 'બિલ {0} {1} નું બિલ નથી.',
   'Nothing is owed on bill {0} any more.': 'બિલ {0} પર હવે કંઈ બાકી નથી.',
   'Nothing is paid on scheme {0} yet.': 'સ્કીમ {0} પર હજી કંઈ ભરાયું નથી.',

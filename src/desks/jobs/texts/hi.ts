@@ -1,4 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  'each|Rate': 'हर यूनिट पर',
+  'commission|Rate': 'कितने %',
+  'goods|Wastage': 'वेस्टेज',
+  'owed|Due': 'देना बाकी',
+  'jobs|Open': 'चालू',
   'price|Rate': 'दाम',
   'New service': 'नई सर्विस',
   'Edit service': 'सर्विस बदलें',
@@ -79,8 +84,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Estimate told to the customer (₹)': 'ग्राहक को बताया एस्टिमेट (₹)',
   'Estimate told to the customer: {0}': 'ग्राहक को बताया एस्टिमेट: {0}',
   'Estimate: {0}': 'एस्टिमेट: {0}',
-  Event: 'कार्यक्रम',
-  'Event booking': 'कार्यक्रम की बुकिंग',
+  Event: 'इवेंट',
+  'Event booking': 'इवेंट की बुकिंग',
   'Event manager': 'इवेंट मैनेजर',
   'Every measurement needs a name': 'हर नाप का नाम लिखें',
   'Extra work': 'अलग से काम',
@@ -115,7 +120,7 @@ export const hi: Readonly<Record<string, string>> = {
   'New job order': 'नया जॉब ऑर्डर',
   'No job orders match': 'ऐसा कोई जॉब ऑर्डर नहीं',
   'No open job orders': 'कोई जॉब ऑर्डर बाकी नहीं',
-  'No service like that. Add it under Services first.': 'ऐसी कोई सर्विस नहीं। पहले उसे सर्विस में जोड़ें।',
+  'No service like that. Add it under Services first.': 'ऐसी कोई सेवा नहीं। पहले उसे सेवाएँ (SAC) में जोड़ें।',
   'Not noted': 'नहीं लिखा',
   'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.':
     'अभी बिल नहीं बन सकता: पार्ट्स और मज़दूरी लिखें, या वह एस्टिमेट जो ग्राहक को बताया।',
@@ -158,7 +163,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Say what was handed in: {0}': 'क्या दिया, लिखें: {0}',
   'Say whether the customer agreed or refused': 'ग्राहक ने हाँ कहा या मना किया, चुनें',
   'Say whether this is a tailoring order or an event booking.':
-    'चुनें कि यह सिलाई का ऑर्डर है या कार्यक्रम की बुकिंग।',
+    'चुनें कि यह सिलाई का ऑर्डर है या इवेंट की बुकिंग।',
   'Say why the job is cancelled. It stays on record.': 'जॉब क्यों रद्द है, लिखें। रिकॉर्ड में रहेगा।',
   'Search number, customer, {0} or {1}': 'नंबर, ग्राहक, {0} या {1} खोजें',
   Shirt: 'शर्ट',
@@ -309,7 +314,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Labour warranty: a whole number of km, up to 100000': 'काम की वारंटी: किमी पूरी संख्या में, 100000 तक',
   'Late ({0})': 'देर हो गई ({0})',
   'Left over': 'कितना बचा',
-  'Left side / doors': 'बाईं तरफ / दरवाज़े',
+  'Left side / doors': 'बाईं तरफ़ / दरवाज़े',
   'Make an estimate for this job': 'इस जॉब का एस्टिमेट बनाएँ',
   'Minutes, e.g. 95': 'मिनट, जैसे 95',
   Mirrors: 'शीशे (मिरर)',
@@ -345,7 +350,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Open file': 'फ़ाइल खोलें',
   'Other (say in the note)': 'दूसरा (नोट में लिखें)',
   'PAPER AND INK USED': 'लगा हुआ कागज़ और स्याही',
-  'PRINT JOB': 'प्रिंट का काम',
+  'PRINT JOB': 'छपाई का काम',
   'Packages need the internet.': 'पैकेज के लिए इंटरनेट चाहिए।',
   'Paid so far ({0})': 'अब तक दिया ({0})',
   'Paid {0}': '{0} दिए',
@@ -378,7 +383,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Remove file': 'फ़ाइल हटाएँ',
   'Remove the customer’s file?': 'ग्राहक की फ़ाइल हटाएँ?',
   'Replace file': 'फ़ाइल बदलें',
-  'Right side / doors': 'दाईं तरफ / दरवाज़े',
+  'Right side / doors': 'दाईं तरफ़ / दरवाज़े',
   Roof: 'छत',
   'Said to cost ({0})': 'कितना बताया ({0})',
   'Same as the estimate': 'एस्टिमेट जितना ही',
@@ -499,8 +504,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Save to this customer': 'इस ग्राहक के लिए सेव करें',
   'Saved measurements need the internet.': 'सेव किए नाप के लिए इंटरनेट चाहिए।',
   'The insurer still owes': 'बीमा कंपनी से बाकी',
-  'Write down the claim number first: by it the insurer’s money is known.':
-    'पहले क्लेम नंबर लिखें: उसी से बीमा का पैसा पहचाना जाता है।',
   'Say who it is for.': 'किसके लिए है, बताएँ।',
   'Say what was handed in and what is wrong.': 'क्या दिया और क्या खराबी है, बताएँ।',
   'Choose the kind of job on the form.': 'फ़ॉर्म में काम का प्रकार चुनें।',
@@ -540,7 +543,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Give the amount in rupees for each unit': 'हर यूनिट की रकम रुपये में लिखें',
   'Percent of the value': 'रकम का %',
   'Amount for each unit': 'हर यूनिट पर रकम',
-  'Photocopy (per page)': 'फोटोकॉपी (एक पेज)',
+  'Photocopy (per page)': 'फ़ोटोकॉपी (एक पेज)',
   'Print-out (per page)': 'प्रिंट (एक पेज)',
   Lamination: 'लैमिनेशन',
   'Spiral binding': 'स्पाइरल बाइंडिंग',
@@ -612,6 +615,9 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
+    'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',
+  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ गैराज लेता है।',
   'A job only moves forward': 'जॉब सिर्फ़ आगे बढ़ता है',
   'Say why the job is cancelled': 'जॉब क्यों रद्द है, लिखें',
   'The job is already at this step': 'जॉब पहले से यहीं है',

@@ -27,8 +27,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is this entry cancelled?': 'આ એન્ટ્રી કેમ રદ કરવી છે?',
   'New job-work challan': 'જોબ વર્કનું નવું ચલણ',
   'No job-work challans yet.': 'હજી જોબ વર્કનું કોઈ ચલણ નથી.',
-  '{0} not back in time, {1} due within 30 days.':
-    '{0} સમયસર પાછાં આવ્યાં નથી, {1} 30 દિવસમાં આવવાનાં છે.',
+  '{0} not back in time, {1} due within 30 days.': 'મોડા: {0} · 30 દિવસમાં આવવાના: {1}',
   'sent out': 'મોકલેલો માલ',
   'came in': 'આવેલો માલ',
   'Move the due day (owner or admin)': 'છેલ્લી તારીખ બદલો (માલિક કે એડમિન)',

@@ -28,7 +28,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Why is this entry cancelled?': 'यह एंट्री क्यों रद्द करनी है?',
   'New job-work challan': 'जॉब वर्क का नया चालान',
   'No job-work challans yet.': 'अभी जॉब वर्क का कोई चालान नहीं है।',
-  '{0} not back in time, {1} due within 30 days.': '{0} समय पर वापस नहीं आए, {1} 30 दिन में आने हैं।',
+  '{0} not back in time, {1} due within 30 days.': 'देर से: {0} · 30 दिन में आने हैं: {1}',
   'sent out': 'भेजा हुआ',
   'came in': 'आया हुआ',
   'Move the due day (owner or admin)': 'आखिरी तारीख बदलें (मालिक या एडमिन)',

@@ -157,7 +157,7 @@ function Made() {
     <>
       <Chips<Status>
         options={[
-          ['MADE', tr('To pay')],
+          ['MADE', trc('farmer', 'To pay')],
           ['PAID', tr('Paid')],
           ['CANCELLED', tr('Cancelled')],
         ]}
