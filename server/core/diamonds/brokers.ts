@@ -49,15 +49,14 @@ function rowsOf(shop: Shop, month: string): { broker: string; row: Row }[] {
     }
     return [{ broker: brokerName, row }]
   }
-  const { whole } = shop
   return [
-    ...diamondSales(whole)
+    ...diamondSales(shop)
       .list()
       .flatMap((sale) => {
-        const ref = `${parcels(whole).get(sale.parcelId).number} · ${caratText(sale.points)} ct`
+        const ref = `${parcels(shop).get(sale.parcelId).number} · ${caratText(sale.points)} ct`
         return rowOf(sale, { kind: 'SALE', on: sale.soldOn, ref })
       }),
-    ...diamondJobs(whole)
+    ...diamondJobs(shop)
       .list()
       .flatMap((job) => rowOf(job, { kind: 'JOB', on: job.jobOn, ref: job.process })),
   ].toSorted((a, b) => a.row.on.localeCompare(b.row.on))
@@ -68,6 +67,7 @@ const sumOf = (rows: readonly Row[]): number =>
 
 const unpaid = (rows: readonly Row[]): Row[] => rows.filter((row) => row.paidOn === null)
 
+/** Of those sales that whoever asks may see: to be paid, all of them count. */
 export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   const found = rowsOf(shop, month)
   const items = [...Map.groupBy(found, ({ broker }) => keyOf(broker)).values()].map((own) => {
@@ -96,15 +96,17 @@ interface Paid {
 
 /** All that is due to a broker for a month, once. */
 export function payBroker(shop: Shop, { brokerName, month, mode, duePaise }: Paid): void {
-  const own = brokerMonth(shop, month).items.find(
-    ({ broker }) => keyOf(broker) === keyOf(brokerName),
-  )
-  const due = unpaid(own?.rows ?? [])
+  const dueIn = (some: Shop) =>
+    unpaid(
+      brokerMonth(some, month).items.find(({ broker }) => keyOf(broker) === keyOf(brokerName))
+        ?.rows ?? [],
+    )
+  const due = dueIn(shop.whole)
   const amountPaise = sumOf(due)
   if (amountPaise === 0) {
     refuse(409, 'NOTHING_DUE', `Only ${formatPaise(0)} of commission is due to ${brokerName}.`)
   }
-  if (duePaise !== undefined && duePaise !== amountPaise) {
+  if (duePaise !== undefined && duePaise !== sumOf(dueIn(shop.seen))) {
     refuse(
       409,
       'OTHER_COMMISSION_DUE',

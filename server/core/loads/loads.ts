@@ -424,9 +424,11 @@ interface Paid {
 
 /** What nobody could work out yet stays due. */
 export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
-  const own = brokered(shop, month).filter((load) => load.brokerContactId === brokerContactId)
+  const loadsIn = (some: Shop) =>
+    brokered(some, month).filter((load) => load.brokerContactId === brokerContactId)
+  const own = loadsIn(shop)
   const sum = dueOn(own)
-  if (typeof duePaise === 'number' && duePaise !== sum) {
+  if (typeof duePaise === 'number' && duePaise !== dueOn(loadsIn(shop.seen))) {
     refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
   }
   if (sum <= 0) return

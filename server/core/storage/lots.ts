@@ -12,11 +12,14 @@ import {
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties'
+import { checkMayLend } from '../receivedMoney'
+import { tellIfLost } from '../tellOwner'
 
 interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   number: string
@@ -193,6 +196,8 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
 
 export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): StorageLot {
   const lot = lots(shop).get(lotId)
+  if (sent.kind === 'LOAN') checkMayLend(shop)
+  if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
   checkOpen(lot)
   checkYearOpen(shop, sent.onDate)
   const before = standing(entriesOf(shop, lotId))
@@ -210,6 +215,13 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
     }
   }
   entries(shop).add(entry)
+  if (sent.kind === 'LOAN') {
+    tellIfLost(shop, 'billing.refund', {
+      amountPaise: sent.amountPaise ?? 0,
+      contactId: lot.depositorContactId,
+      reason: `Lent on lot ${lot.number}`,
+    })
+  }
   return sentLot(shop, lot)
 }
 
@@ -271,6 +283,12 @@ export function summaryOf(shop: Shop): StorageSummary {
 /** A loan leaves the cash box, and is owed to the store until it is back. */
 export const storageLoanSource: Source = {
   type: 'storage-loan',
+
+  received: {
+    kind: 'storageEntry',
+    paiseIn: ({ kind, voidedAt, amountPaise = 0, interestPaise = 0 }: Entry) =>
+      kind === 'REPAY' && !voidedAt ? amountPaise + interestPaise : 0,
+  },
 
   vouchers: (shop, asked) =>
     entries(shop.whole)

@@ -188,6 +188,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
   '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
   '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
+    'આનાથી કંઈક ચૂકવાયું છે, જેમ કે પગાર પત્રક. અહીં રદ કરો, અને જ્યાં ચૂકવ્યું હતું ત્યાં ફરી ચૂકવો.',
+  '{0} paid out {1} and may no longer do that': '{0} એ {1} ચૂકવ્યા, જેની તેમને હવે પરવાનગી નથી',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
 

@@ -188,6 +188,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
+    'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
+  '{0} paid out {1} and may no longer do that': '{0} ने {1} दिए, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
 

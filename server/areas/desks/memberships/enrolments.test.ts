@@ -74,6 +74,31 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   })
 })
 
+test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
+  const { plan, enrol, deed, on, issueAll, billAt } = await testGym('2027-04-01')
+  const [month, quarter, year] = [
+    await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 }),
+    await plan({ ...GYM, pricePaise: 4900_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 9000_00, durationDays: 365 }),
+  ]
+  const twoMonths = async () => {
+    const id = await enrol(month.id, '2027-04-01', { confirmDuplicate: true })
+    await issueAll(id)
+    await deed(id, 'renew')
+    await issueAll(id)
+    return id
+  }
+  const [early, late] = [await twoMonths(), await twoMonths()]
+  await deed(early, 'upgrade', { feePlanId: quarter.id })
+  expect((await billAt(early)).totalPaise).toBe(1365_00)
+  on('2027-04-21')
+  await deed(late, 'upgrade', { feePlanId: quarter.id })
+  expect((await billAt(late)).totalPaise).toBe(2625_00)
+  await issueAll(late)
+  const again = await deed(late, 'upgrade', { feePlanId: year.id })
+  expect(again.data).toEqual({ creditPaise: 4900_00 })
+})
+
 test('each month has its draft, once, and none of the months that were off', async () => {
   const { plan, enrol, read, deed, on, shop } = await testGym('2027-01-31')
   const [basic, sports] = [
