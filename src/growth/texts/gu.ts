@@ -324,6 +324,7 @@ export const gu: Readonly<Record<string, string>> = {
     'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બેકઅપ.',
   'Customers see its sizes. Switch it off to choose the sizes one by one.':
     'ગ્રાહકોને આની સાઇઝ દેખાય છે. સાઇઝ એક પછી એક પસંદ કરવા આને બંધ કરો.',
+  'The code counts under "{0}", not at the counter.': 'આ કોડ "{0}" માં લાગે છે, કાઉન્ટર પર નહીં.',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */

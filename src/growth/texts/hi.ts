@@ -322,6 +322,7 @@ export const hi: Readonly<Record<string, string>> = {
     'बाहर की कौन सी सेवाएँ जुड़ी हैं: WhatsApp, SMS, पेमेंट, GST और बैकअप।',
   'Customers see its sizes. Switch it off to choose the sizes one by one.':
     'ग्राहकों को इसके साइज़ दिखते हैं। साइज़ एक-एक करके चुनने के लिए इसे बंद करें।',
+  'The code counts under "{0}", not at the counter.': 'यह कोड "{0}" में लगता है, काउंटर पर नहीं।',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
