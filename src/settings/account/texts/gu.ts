@@ -326,4 +326,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+  'An online order waits for your answer': 'એક ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  '{0} online orders wait for your answer': '{0} ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  'The last one is from {0}: {1}.': 'છેલ્લો ઓર્ડર {0} નો છે: {1}.',
 }

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { schemeFree } from '../rules/distributorTerms'
 import { LineFields } from '#/trade/parts/LineFields'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'
@@ -76,10 +75,7 @@ export function RowMore({ priced, desk }: { priced: PricedPurchaseRow; desk: Row
                 <Input
                   placeholder={tr('Scheme, such as 10+1')}
                   value={row.scheme}
-                  onChangeText={(scheme) => {
-                    const free = schemeFree(row.qty, scheme)
-                    change({ scheme, ...(free && desk.countsFree && { free }) })
-                  }}
+                  onChangeText={(scheme) => change({ scheme })}
                   style={styles.box}
                 />
               </>
