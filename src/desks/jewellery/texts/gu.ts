@@ -600,6 +600,12 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type the purity of "{0}", like 22K or 925.': '"{0}" ની શુદ્ધતા લખો, જેમ કે 22K કે 925.',
+  '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
+    '"{0}" ની કિંમત નીકળતી નથી: બોર્ડ પર {1} {2} નો ભાવ નથી. પહેલાં આજનો ભાવ નાખો.',
+  'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" નું નેટ વજન ગ્રામમાં લખો, જેમ કે 10.250.',
+  'Check the making charge, wastage and stone value of "{0}".':
+    '"{0}" ની ઘડામણ, ઘટ અને સ્ટોનનો ભાવ તપાસો.',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

@@ -599,6 +599,12 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Type the purity of "{0}", like 22K or 925.': '"{0}" की शुद्धता लिखें, जैसे 22K या 925।',
+  '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
+    '"{0}" का दाम नहीं निकलता: बोर्ड पर {1} {2} का भाव नहीं है। पहले आज का भाव डालें।',
+  'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
+  'Check the making charge, wastage and stone value of "{0}".':
+    '"{0}" का मेकिंग चार्ज, घट और स्टोन का दाम जाँचें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':
