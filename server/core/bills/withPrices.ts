@@ -1,4 +1,4 @@
-import { isWeighed } from '../jewellery/ornamentPrices'
+import { isWeighed } from '#/desks/jewellery/rules/weighed'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
 

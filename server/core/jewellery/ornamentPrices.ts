@@ -1,13 +1,19 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  boardPriceOf,
   isJewelItem,
-  JEWEL_BREAKUP,
   type JewelEstimate,
   jewelLineEstimate,
   jewelLineStart,
-  RATE_LOCK,
   soldFields,
 } from '#/desks/jewellery/rules/jewelLine'
+import {
+  breakupOf,
+  isPriceByWeight,
+  isSameOrnament,
+  isWeighed,
+  withoutBreakup,
+} from '#/desks/jewellery/rules/weighed'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput, LineInput } from '../bills/input'
@@ -20,6 +26,18 @@ type Item = Pick<Product, 'name' | 'unit' | 'tradeFields'>
 /** Null for what is no ornament. */
 export type OrnamentPrices = (item: Item, fields: LineInput['tradeFields']) => JewelEstimate | null
 
+/** A bill may be dated before the shop began to keep its rates: those of today have to do. */
+function boardFor(shop: Shop, invoiceDate: string) {
+  const board = boardOn(shop, indiaDay(invoiceDate))
+  return board.items.length > 0 ? board : boardOn(shop, indiaDay(shop.madeAt()))
+}
+
+/** What one of an item costs today, before anybody has weighed or typed anything; null for no price. */
+export function priceToday(shop: Shop, item: Product): number | null {
+  if (!isJewelItem(item.tradeFields)) return item.sellingPricePaise ?? null
+  return boardPriceOf(item.tradeFields, item.unit, boardOn(shop, indiaDay(shop.madeAt())))
+}
+
 /**
  * Prices the ornaments of one document as the phone does: by the board of its day, or by a lower rate that was
  * promised to its customer. The rates are read once, and only for a document that has an ornament.
@@ -29,7 +47,7 @@ export function ornamentPrices(
   { contactId, invoiceDate, id }: Pick<BillInput, 'contactId' | 'invoiceDate'> & { id?: unknown },
 ): OrnamentPrices {
   const read = () => ({
-    board: boardOn(shop, indiaDay(invoiceDate)),
+    board: boardFor(shop, invoiceDate),
     held: ratesHeldFor(shop, contactId, typeof id === 'string' ? id : null),
   })
   let rates: ReturnType<typeof read> | undefined
@@ -64,7 +82,10 @@ function refuseUnpriced(name: string, estimate: Extract<JewelEstimate, { ok: fal
 
 /** A line for which nobody has set a price, with the one of its weight and how that came about. */
 export function weighedLine(item: Item, line: LineInput, priceOf: OrnamentPrices): LineInput {
-  const estimate = line.unitPricePaise == null ? priceOf(item, line.tradeFields) : null
+  if (line.unitPricePaise != null) {
+    return line.tradeFields ? line : { ...line, tradeFields: jewelLineStart(item.tradeFields) }
+  }
+  const estimate = priceOf(item, line.tradeFields)
   if (!estimate) return line
   if (!estimate.ok) return refuseUnpriced(item.name, estimate)
   const typed = Object.entries(line.tradeFields ?? {}).filter(([, value]) => value !== '')
@@ -79,49 +100,11 @@ export function weighedLine(item: Item, line: LineInput, priceOf: OrnamentPrices
   }
 }
 
-type Fields = LineInput['tradeFields']
-
-/** Its price came about by its weight: nobody typed one. */
-export const isWeighed = (fields: Fields): boolean => typeof fields?.['ratePaise'] === 'number'
-
-const BREAKUP: readonly string[] = [...JEWEL_BREAKUP, RATE_LOCK]
-
-const pick = (fields: Fields, isWanted: (key: string) => boolean) =>
-  Object.fromEntries(Object.entries(fields ?? {}).filter(([key]) => isWanted(key)))
-
-const withoutBreakup = (fields: Fields) => pick(fields, (key) => !BREAKUP.includes(key))
-
 /** The line of an ornament as it was written, to be priced by the rate of another day. */
 export const unweighed = <Line extends LineInput>(line: Line): Line =>
   isWeighed(line.tradeFields)
     ? { ...line, unitPricePaise: null, tradeFields: withoutBreakup(line.tradeFields) }
     : line
-
-const DECIDE_PRICE = [
-  'metal',
-  'purity',
-  'netWt',
-  'makingMode',
-  'making',
-  'wastage',
-  'makingDisc',
-  'stoneValue',
-]
-
-const isSameOrnament = (a: Fields, b: Fields): boolean =>
-  DECIDE_PRICE.every((key) => String(a?.[key] ?? '') === String(b?.[key] ?? ''))
-
-/** What the parts of its price come to. */
-function sumOfParts(fields: Fields): number {
-  const part = (key: string) => Number(fields?.[key] ?? 0)
-  return (
-    part('metalPaise') +
-    part('wastagePaise') +
-    part('makingPaise') -
-    part('makingDiscPaise') +
-    part('stonePaise')
-  )
-}
 
 /**
  * A line that is written on keeps its price until the weight or the making of its ornament changes: then it is worked
@@ -129,22 +112,24 @@ function sumOfParts(fields: Fields): number {
  */
 export function weighedAgain(
   line: LineInput,
-  was: { unitPricePaise?: number | null | undefined; tradeFields?: Fields } | undefined,
+  was:
+    | { unitPricePaise?: number | null | undefined; tradeFields?: LineInput['tradeFields'] }
+    | undefined,
 ): LineInput {
   if (!was || !isWeighed(was.tradeFields)) return line
   const { unitPricePaise, tradeFields = was.tradeFields } = line
   if (unitPricePaise != null && unitPricePaise !== was.unitPricePaise) {
-    const isToldSo = sumOfParts(tradeFields) === unitPricePaise
-    return isToldSo ? line : { ...line, tradeFields: withoutBreakup(tradeFields) }
+    return isPriceByWeight(tradeFields, unitPricePaise)
+      ? line
+      : { ...line, tradeFields: withoutBreakup(tradeFields) }
   }
   if (!isSameOrnament(tradeFields, was.tradeFields)) {
     return { ...line, unitPricePaise: null, tradeFields: withoutBreakup(tradeFields) }
   }
-  const breakup = pick(was.tradeFields, (key) => BREAKUP.includes(key))
   return {
     ...line,
     unitPricePaise: was.unitPricePaise,
     priceIncludesTax: false,
-    tradeFields: { ...tradeFields, ...breakup },
+    tradeFields: { ...tradeFields, ...breakupOf(was.tradeFields) },
   }
 }

@@ -94,7 +94,7 @@ test('an ornament without a weight, purity or rate is refused by name', async ()
   const { asha, edit, issued, line, make, ornament, send, setRate } = await openShop()
   const bill = await issued(asha.id, [line()])
   const lines = [line({})]
-  for (const path of ['/estimates', '/sales-orders', '/invoices']) {
+  for (const path of ['/estimates', '/sales-orders', '/invoices', '/invoices/preview']) {
     const sent = { contactId: asha.id, invoiceDate: START, lines }
     expect((await send(`POST ${path}`, sent)).error).toBe(NO_WEIGHT)
   }
