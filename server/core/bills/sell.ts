@@ -1,15 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { gramsToMg } from '#/billing/jewelleryPrice'
 import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { baseQtyMillis, qtyToMillis } from '#/billing/units'
-import { isByGram, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Product, products, services } from '../items'
-import { type OrnamentPrices, weighedLine } from '../jewellery/ornamentPrices'
+import { gramsOfPiece, type OrnamentPrices, weighedLine } from '../jewellery/ornamentPrices'
 import { cutBy, onList } from '../priceLists'
 import { slabsOf } from '../rateBook'
 import { rateOfDay } from '../rateChanges'
@@ -115,19 +114,13 @@ function sellProduct(
     name: product.name,
     code,
     unit: pack?.unit ?? product.unit ?? 'PCS',
-    unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent),
+    unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent.tradeFields),
     mrpPaise: product.mrpPaise ?? null,
     ownPricePaise: product.sellingPricePaise ?? null,
     drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,
     isLiquor,
     pricing: withSlabRate(priced, slabs, factorMillis, millisOf(sent.freeQuantity)),
   }
-}
-
-/** A piece of a bar, with its weight typed: what leaves the safe is that weight, and not one gram. */
-function gramsOfPiece({ tradeFields, unit }: Product, sent: LineInput): string | null {
-  const milligrams = isByGram(tradeFields, unit) ? gramsToMg(sent.tradeFields?.['netWt']) : null
-  return milligrams ? String(milligrams / 1000) : null
 }
 
 /** Work, and what is mere text, at the rate that its line names for what one of it is worth. */

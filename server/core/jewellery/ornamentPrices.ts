@@ -1,6 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { gramsToMg } from '#/billing/jewelleryPrice'
 import {
   boardPriceOf,
+  isByGram,
   isJewelItem,
   type JewelEstimate,
   jewelLineEstimate,
@@ -56,6 +58,18 @@ export function ornamentPrices(
     rates ??= read()
     return jewelLineEstimate(tradeFields, fields, unit, rates.board, rates.held)
   }
+}
+
+/**
+ * How many of a bar's grams are in a piece of it whose weight was typed: that is what leaves the safe, or comes into it,
+ * and not one gram. Null for all else.
+ */
+export function gramsOfPiece(
+  { tradeFields, unit }: Pick<Product, 'unit' | 'tradeFields'>,
+  fields: LineInput['tradeFields'],
+): string | null {
+  const milligrams = isByGram(tradeFields, unit) ? gramsToMg(fields?.['netWt']) : null
+  return milligrams ? String(milligrams / 1000) : null
 }
 
 function refuseUnpriced(name: string, estimate: Extract<JewelEstimate, { ok: false }>): never {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { MetalStock } from '#/desks/jewellery/rates/client'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 
@@ -159,4 +160,48 @@ test('a line keeps its price until its ornament is weighed again', async () => {
     expect(await change([{ ...kept, unitPricePaise: 1_00_000_00 }])).toBe(1_03_000_00)
     expect((await billOf(id)).lines[0]?.tradeFields).not.toHaveProperty('makingPaise')
   }
+})
+
+test('a bar is counted in grams, in its stock and in the reports', async () => {
+  const { asha, line, make, ornament, ring, send, setRate } = await openShop()
+  await setRate('SILVER', '999', 180)
+  const bar = await ornament('Silver bar', 'SILVER', '999', { unit: 'GMS' })
+  const buy = async (lines: object[]) => {
+    const bill = { billDate: '2026-12-24', vendorName: 'Rajesh Bullion', lines }
+    const { id } = await make('/purchases/bills', bill)
+    await make(`/purchases/bills/${id}/receive`, {})
+  }
+  const bought = { description: 'Silver bar', gstRateBps: 300, productId: bar.id }
+  await buy([{ ...bought, quantity: '800', unitCostPaise: 170_00 }])
+  // One piece of 100 g.
+  const piece = { netWt: '100', ratePerGram: '170' }
+  await buy([{ ...bought, quantity: '1', unitCostPaise: 17_000_00, tradeFields: piece }])
+  const onHand = async () => {
+    const { items } = (await send<MetalStock>('GET /jewellery/stock-by-metal')).data
+    return items.find(({ metal }) => metal === 'SILVER')?.bullionGrams
+  }
+  expect(await onHand()).toBe('900.000')
+
+  const silver = (quantity: string, fields: object = {}) =>
+    line(fields, { productId: bar.id, quantity })
+  for (const [lines, totalPaise] of [
+    [[silver('100')], 18_540_00],
+    [[silver('1', { netWt: '50' })], 9_270_00],
+  ] as const) {
+    const bill = { contactId: asha.id, invoiceDate: START, lines }
+    const { id } = await make('/invoices', bill)
+    expect((await send(`POST /invoices/${id}/issue`, {})).data).toMatchObject({ totalPaise })
+  }
+  expect(await onHand()).toBe('750.000')
+
+  const gold = { metal: 'GOLD', purity: '22K', netWt: '12.400' }
+  const ringBought = { ...bought, productId: ring.id, quantity: '1', unitCostPaise: 1_61_140_00 }
+  for (let bills = 0; bills < 2; bills += 1) await buy([{ ...ringBought, tradeFields: gold }])
+  const rows = async (report: string) =>
+    (await send<{ rows: object[] }>(`GET /insights/trade/${report}`)).data.rows
+  expect(await rows('jewSoldByMetal')).toMatchObject([{ metal: 'Silver', grams: '150' }])
+  expect(await rows('jewBoughtByMetal')).toMatchObject([
+    { metal: 'Silver', grams: '900' },
+    { metal: 'Gold', grams: '24.8' },
+  ])
 })

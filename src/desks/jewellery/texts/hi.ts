@@ -36,6 +36,9 @@ export const hi: Readonly<Record<string, string>> = {
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'बोर्ड पर {0} {1} का रेट नहीं है। पहले रेट बोर्ड पर आज का रेट डालें।',
   'This ornament has no purity set.': 'इस गहने की शुद्धता नहीं लिखी है।',
+  '{0} is not on the list yet. Add it, or take it out.': '{0} अभी लिस्ट में नहीं है। उसे जोड़ें, या हटा दें।',
+  'One tag is one piece: it can be on only one line, with quantity 1.':
+    'एक टैग यानी एक पीस: वह सिर्फ़ एक लाइन पर, मात्रा 1 के साथ हो सकता है।',
   'This ornament cannot be priced yet.': 'इस गहने का दाम अभी नहीं निकल सकता।',
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'कुल वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
@@ -599,6 +602,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Tag {0} is one piece: its quantity must be 1.': 'टैग {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
+  'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
   'Type the purity of "{0}", like 22K or 925.': '"{0}" की शुद्धता लिखें, जैसे 22K या 925।',
   '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
     '"{0}" का दाम नहीं निकलता: बोर्ड पर {1} {2} का भाव नहीं है। पहले आज का भाव डालें।',

@@ -58,8 +58,10 @@ export function orderBody(written: Written): SalesOrderBody | FormProblem {
   // What the form does not show of a line goes back with it.
   const lines = buildDocLines(draft.rows, { rate: true, tradeFields: knowsTradeFields })
   if (!lines.ok) return problemWith.items(lines.error)
+  // No other shop has boxes on them here.
+  const hasBoxes = knowsTradeFields && trade.trade === 'jewellery'
   const ofLines =
-    knowsTradeFields && lineFieldsProblem(trade.trade, trade.sections, 'salesOrder', draft.rows)
+    hasBoxes && lineFieldsProblem(trade.trade, trade.sections, 'salesOrder', draft.rows)
   if (ofLines) return problemWith.details(ofLines)
   const ofHeader = tradeFieldsProblem(
     trade.trade ?? 'other',
