@@ -1,5 +1,5 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
 import { Words } from '#/ui/Words'
@@ -13,7 +13,9 @@ function Promised({ contactId }: { contactId: string }) {
 it('asks for a promised rate until the server has answered', async () => {
   const { make, send } = await openShop('jewellery')
   const gold = { metal: 'GOLD', purity: '22K' }
-  await send('PUT /metal-rates', { rates: [{ ...gold, kind: 'SELL', ratePerGramPaise: 13_050_00 }] })
+  await send('PUT /metal-rates', {
+    rates: [{ ...gold, kind: 'SELL', ratePerGramPaise: 13_050_00 }],
+  })
   const { id: contactId } = await make('/contacts', { displayName: 'Meena' })
   await send('POST /jewellery/rate-locks', { ...gold, contactId, validTill: '2999-12-31' })
   const answered = globalThis.fetch

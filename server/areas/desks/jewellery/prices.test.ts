@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { MetalStock } from '#/desks/jewellery/rates/client'
+import type { ContactLedger } from '#/masters/parties/client'
 import type { Bill } from '../../../core/bills/bills'
 import { testShop } from '../../../demo/testShop'
 
@@ -204,4 +205,30 @@ test('a bar is counted in grams, in its stock and in the reports', async () => {
     { metal: 'Silver', grams: '900' },
     { metal: 'Gold', grams: '24.8' },
   ])
+})
+
+test('old gold that is worth more than the bill is owed to the customer until it is paid out', async () => {
+  const { asha, billOf, line, make, send } = await openShop()
+  const { id } = await make('/invoices', {
+    contactId: asha.id,
+    invoiceDate: START,
+    tradeFields: { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '2.5', oldValuePaise: 31_500_00 },
+    lines: [line({}, { unitPricePaise: 18_000_00 })],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const gold = { source: 'OTHER', reference: 'Exchange', amountPaise: 18_540_00 }
+  await make('/payments', {
+    ...gold,
+    contactId: asha.id,
+    allocations: [{ invoiceId: id, amountPaise: gold.amountPaise }],
+  })
+  const told = async () => {
+    const khata = await send<ContactLedger>(`GET /contacts/${asha.id}/ledger`)
+    const { toCustomerPaise } = (await billOf(id)) as { toCustomerPaise?: number }
+    return [toCustomerPaise, khata.data.closingBalancePaise]
+  }
+  expect(await told()).toEqual([12_960_00, -12_960_00])
+  const { items } = (await send<{ items: { id: string }[] }>('GET /old-items')).data
+  await send(`PATCH /old-items/${items[0]?.id}`, { paidOutRs: '12960' })
+  expect(await told()).toEqual([0, 0])
 })
