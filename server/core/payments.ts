@@ -20,6 +20,7 @@ import { announce } from './messages/queue'
 import { contacts } from './parties'
 import { checkMayLower } from './receivedMoney'
 import { paidBackHere, shiftAt, shifts } from './shiftRecords'
+import { tellIfLost } from './tellOwner'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -552,7 +553,9 @@ function giveBack(
   checkTakesMoney(shop, refund.bankAccountId)
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const given = refund.isKept || refund.isEarned ? {} : paidBackHere(shop, payment)
+  const isPaidOut = !refund.isKept && !refund.isEarned
+  if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
+  const given = isPaidOut ? paidBackHere(shop, payment) : {}
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { useAuth } from '../auth/useAuth'
 import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
 import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
@@ -13,12 +13,17 @@ import { FullScreenText } from './FullScreenText'
 import { APP_MODE } from './mode'
 import { StartAgain } from './StartAgain'
 import { StartSpinner } from './StartSpinner'
+import { TillLock } from './TillLock'
 
 /** Fills the screen with what the session allows. */
 export const Root = () => (
   <StartAgain>
     <Session />
   </StartAgain>
+)
+
+const PhoneLock = ({ children }: { children: ReactNode }) => (
+  <AppLockGate SignIn={LoginScreen}>{children}</AppLockGate>
 )
 
 function Session() {
@@ -46,14 +51,16 @@ function Session() {
       return <StartSpinner />
     case 'needsBusiness':
       return APP_MODE === 'counter' ? <CounterNeedsShop /> : <CreateBusinessScreen />
-    case 'signedIn':
+    case 'signedIn': {
+      const Gate = APP_MODE === 'counter' ? TillLock : PhoneLock
       // Inside the gate, so that no change can be confirmed on a locked phone.
       return (
-        <AppLockGate SignIn={LoginScreen}>
+        <Gate>
           <MainShell key={sessionKey} />
           <ConfirmChange />
-        </AppLockGate>
+        </Gate>
       )
+    }
     case 'signedOut':
       return APP_MODE !== 'counter' && signingUp ? (
         <CreateAccountScreen

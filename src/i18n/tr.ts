@@ -45,7 +45,8 @@ function said(text: string, lang: Lang): string {
 export const tr = (text: string, lang: Lang = current): string => said(text, lang)
 
 /** The text as it is meant there: one English word can be two in another language. */
-export const trc = (context: string, text: string): string => said(`${context}|${text}`, current)
+export const trc = (context: string, text: string): string =>
+  said(context && !text.includes('|') ? `${context}|${text}` : text, current)
 
 /** Translates the template, then fills {0}, {1} …; the values stay as they are. */
 export function trf(template: string, ...values: (string | number)[]): string {

@@ -53,7 +53,7 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   })
   await send(`POST /invoices/${draft.id}/issue`, {})
   const bill = async () => (await send<Bill>(`GET /invoices/${draft.id}`)).data
-  const { invoiceNumber = '' } = await bill()
+  const { invoiceNumber } = await bill()
   const feedDue = { farmerContactId, kind: 'FEED', itemName: 'Cattle feed', amountPaise: 4_200_00 }
   // A bill that is not found would leave the feed to be paid twice.
   const typo = await send('POST /dairy/entries', { ...feedDue, billRef: '77' })

@@ -19,7 +19,14 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
+import {
+  cancelChallan,
+  challans,
+  dispatchChallan,
+  millisBack,
+  sentChallan,
+  writeChallan,
+} from '../challans'
 import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
@@ -56,6 +63,8 @@ interface Load {
   brokerContactId: string | null
   brokerBps: number
   brokerPaidOn: string | null
+  /** Without it, all that the load was worth to him then. */
+  brokerPaidPaise?: number
   certificateNo: string | null
   safetySheetRef: string | null
   hazardNote: string | null
@@ -251,8 +260,24 @@ export const sentLoad = (shop: Shop, load: Saved<Load>): MfgLoad => ({
   hazardNote: load.hazardNote,
 })
 
-const commissionOf = ({ brokerBps, lines }: Load) => {
-  const basePaise = sumOf(lines.map(valueOf))
+/** What of a load came back with a credit note: nobody has brought that to a buyer. */
+function backPaise(shop: Shop, load: Load): number {
+  const challan = challanOf(shop, load)
+  if (!challan) return 0
+  return [...Map.groupBy(load.lines, ({ productId }) => productId)].reduce(
+    (sum, [productId, own]) => {
+      const millis = own.reduce((all, one) => all + one.millis, 0)
+      const back = Math.min(millis, millisBack(shop, challan, productId))
+      return sum + timesOver(sumOf(own.map(valueOf)) ?? 0, back, millis)
+    },
+    0,
+  )
+}
+
+const commissionOf = (shop: Shop, load: Load) => {
+  const { brokerBps, lines } = load
+  const worthPaise = sumOf(lines.map(valueOf))
+  const basePaise = worthPaise === null ? null : worthPaise - backPaise(shop, load)
   return {
     basePaise,
     commissionPaise: basePaise === null ? null : timesOver(basePaise, brokerBps, 10_000),
@@ -274,7 +299,7 @@ export function loadDetail(shop: Shop, id: string): LoadDetail {
     notes: load.notes,
     brokerName: brokerContactId && nameOf(shop, brokerContactId),
     brokerBps: load.brokerBps,
-    commissionPaise: brokerContactId ? commissionOf(load).commissionPaise : null,
+    commissionPaise: brokerContactId ? commissionOf(shop, load).commissionPaise : null,
     brokerPaidOn: load.brokerPaidOn,
     cancelReason: load.cancelReason,
     lines: load.lines.map(
@@ -374,9 +399,9 @@ function brokered(shop: Shop, month: string) {
       const challan = challanId ? challans(shop.whole).find(challanId) : null
       const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
       if (!brokerContactId || !on?.startsWith(month)) return []
-      const { basePaise, commissionPaise } = commissionOf(load)
+      const { basePaise, commissionPaise } = commissionOf(shop, load)
       const isBack = statusOf(shop, load) !== 'DISPATCHED'
-      const paidPaise = brokerPaidOn === null ? 0 : (commissionPaise ?? 0)
+      const paidPaise = brokerPaidOn === null ? 0 : (load.brokerPaidPaise ?? commissionPaise ?? 0)
       if (isBack && paidPaise === 0) return []
       const earnedPaise = isBack ? 0 : commissionPaise
       return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
@@ -424,15 +449,20 @@ interface Paid {
 
 /** What nobody could work out yet stays due. */
 export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
-  const own = brokered(shop, month).filter((load) => load.brokerContactId === brokerContactId)
+  const loadsIn = (some: Shop) =>
+    brokered(some, month).filter((load) => load.brokerContactId === brokerContactId)
+  const own = loadsIn(shop)
   const sum = dueOn(own)
-  if (typeof duePaise === 'number' && duePaise !== sum) {
+  if (typeof duePaise === 'number' && duePaise !== dueOn(loadsIn(shop.seen))) {
     refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
   }
   if (sum <= 0) return
   const today = indiaDay(shop.madeAt())
   for (const { id, isBack, earnedPaise, brokerPaidOn } of own) {
     if (earnedPaise === null) continue
-    loads(shop).change(id, { brokerPaidOn: isBack ? null : (brokerPaidOn ?? today) })
+    loads(shop).change(id, {
+      brokerPaidOn: isBack ? null : (brokerPaidOn ?? today),
+      brokerPaidPaise: earnedPaise,
+    })
   }
 }

@@ -11,7 +11,7 @@ import { useQuery } from '#/store/useQuery'
 import { useTrade } from '#/trade/useTrade'
 import type { Symbology } from './rules/barcode'
 import { codeFor } from './labelPdf'
-import { customerPays } from './rules/customerPays'
+import { customerPays } from './customerPays'
 import { isParentItem, parentItemIds } from './rules/parentItems'
 
 export interface Labelled {

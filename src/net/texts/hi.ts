@@ -188,6 +188,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
+    'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
+  '{0} paid out {1} and may no longer do that': '{0} ने {1} दिए, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
 
@@ -208,6 +211,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
     'यह खाते में एडजस्ट हुआ था, पैसा कहीं नहीं गया। इसे यहाँ रद्द करें और जहाँ बना था वहीं फिर से डालें।',
 
+  'What this credit note took back was sold or billed again since, so the note stays as it is.':
+    'इस क्रेडिट नोट में जो वापस आया था, वह फिर से बिक चुका है या उसका नया बिल बन चुका है। इसलिए नोट वैसा ही रहेगा।',
   '{0} is on a bill already.': '{0} पहले से एक बिल में है।',
   '{0} is on bill {1}. Cancel the bill first.': '{0} बिल {1} में है। पहले वह बिल रद्द करें।',
   'Pick what goes on the bill.': 'बिल में क्या आएगा, यह चुनें।',

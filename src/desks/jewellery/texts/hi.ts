@@ -696,6 +696,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को इस पर कमीशन दिया जा चुका है। पहले वह खर्च रद्द करें।',
   'Parcel not found': 'पार्सल नहीं मिला',
   'Parcel {0} was removed.': 'पार्सल {0} हटा दिया गया है।',
+  'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
+    'पार्सल {0} के जो हीरे वापस आए थे, वे फिर से बिक चुके हैं। इसलिए नोट वैसा ही रहेगा।',
   'Only {0} ct are left in parcel {1}. Check the weight.':
     'पार्सल {1} में सिर्फ़ {0} कैरेट बचे हैं। वज़न जाँचें।',
   'Diamonds of parcel {0} are sold. Cancel the sales first.':

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  Insurance: 'વીમો',
+  'Warranty and next service': 'વોરંટી અને આગલી સર્વિસ',
+  'Days, km or months': 'દિવસ, કિમી કે મહિના',
   'each|Rate': 'દરેક યુનિટે',
   'commission|Rate': 'કેટલા %',
   'goods|Wastage': 'બગાડ',

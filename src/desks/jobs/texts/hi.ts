@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  Insurance: 'बीमा',
+  'Warranty and next service': 'वारंटी और अगली सर्विस',
+  'Days, km or months': 'दिन, किमी या महीने',
   'each|Rate': 'हर यूनिट पर',
   'commission|Rate': 'कितने %',
   'goods|Wastage': 'वेस्टेज',

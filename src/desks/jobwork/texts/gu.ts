@@ -90,6 +90,8 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
+    'આ આઇટમ જોબ વર્કરની જગ્યાએથી વેચાઈ છે: એનો જથ્થો એના ચલણનો જ રહેશે. એને ત્યાં બદલો.',
   'Only items that were sold from his place are billed from here.':
     'અહીંથી ફક્ત તેના સ્થળેથી વેચાયેલી વસ્તુઓનું બિલ બને છે.',
   'made the bill of goods sold at a job worker’s place': 'જોબ વર્કરના સ્થળેથી વેચાયેલા માલનું બિલ બનાવ્યું',

@@ -92,6 +92,8 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
+    'ये आइटम जॉब वर्कर के यहाँ से बिके: इनकी मात्रा उसके चालान की ही रहेगी। उसे वहीं बदलें।',
   'Only items that were sold from his place are billed from here.':
     'यहाँ से सिर्फ़ उसके यहाँ से बिके आइटम का बिल बनता है।',
   'made the bill of goods sold at a job worker’s place': 'जॉब वर्कर के यहाँ से बिके माल का बिल बनाया',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '+ New service': '+ नई सर्विस',
   'Give the advance back': 'एडवांस वापस दें',
   'Deleted on another device': 'दूसरे डिवाइस पर हटाया गया',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':
+    'प्लान का बिल एक सर्विस के नाम से बनता है, और उसका SAC कोड GST तय करता है। SAC कोड अपने CA से पूछें।',
   '{0} day in the last 60': 'पिछले 60 में से {0} दिन',
   'Bill it again': 'फिर से बिल बनाएँ',
   'Mended: into stock': 'ठीक हुआ: स्टॉक में लें',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Add your services first.': 'પહેલાં તમારી સર્વિસ ઉમેરો.',
   'Give the money back': 'પૈસા પાછા આપો',
   'appointment|Waiting': 'રાહ જુએ છે',
   'appointment|Start': 'શરૂ કરો',

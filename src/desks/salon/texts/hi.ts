@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Add your services first.': 'पहले अपनी सर्विस जोड़ें।',
   'Give the money back': 'पैसे वापस दें',
   'appointment|Waiting': 'इंतज़ार में',
   'appointment|Start': 'शुरू करें',

@@ -609,8 +609,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
   'Suggestion not found': 'सुझाव नहीं मिला',
   'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
-  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
-    'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
+  'Allow AI processing first, under Menu, Settings, My Account, Privacy. Nothing was read.':
+    'पहले मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
   'Your accountant suggests another rate now. Read that first.':
     'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
   'This request is resolved already.': 'यह माँग पहले ही पूरी हो चुकी है।',
@@ -623,8 +623,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Requests answered': 'पूरी हुई माँगें',
   'People who agreed to the privacy notice': 'जिन्होंने प्राइवेसी नोटिस मान लिया',
   'Version {0} of the notice': 'नोटिस का वर्शन {0}',
-  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
-    'मेनू, प्राइवेसी में नोटिस अभी नहीं माना: {0}।',
+  'Have not agreed to the privacy notice yet, under Menu, Settings, My Account, Privacy: {0}.':
+    'मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी में नोटिस अभी नहीं माना: {0}।',
   'People who see every customer': 'जिन्हें सारे ग्राहक दिखते हैं',
   'People who can open the shop': 'जो दुकान खोल सकते हैं',
   'Seen in the last 90 days': 'पिछले 90 दिनों में दिखे',

@@ -155,6 +155,7 @@ function Made() {
   const load = usePages((page) => listDairyCycles(status, page), status)
   return (
     <>
+      <Section>{tr('Payment cycles')}</Section>
       <Chips<Status>
         options={[
           ['MADE', trc('farmer', 'To pay')],
