@@ -9,6 +9,7 @@ import type {
   PaidFees,
 } from '#/desks/memberships/rules/fees'
 import { addDays } from '#/desks/memberships/rules/enrolmentDates'
+import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
@@ -82,15 +83,10 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
       const { customerName, planName, tradeFields } = payerOf(shop, e)
       return { invoiceId: id, customerName, planName, totalPaise, tradeFields }
     })
-  const byClass = Map.groupBy(items, ({ tradeFields }) => tradeFields?.['classBatch'] ?? null)
   return {
     items,
     drafts,
-    byClass: [...byClass].map(([classBatch, rows]) => ({
-      classBatch,
-      count: rows.length,
-      balanceDuePaise: sumOf(rows, (row) => row.balanceDuePaise),
-    })),
+    byClass: byClass(items),
   }
 }
 
