@@ -107,7 +107,7 @@ export const answers = area({
             conflict.recordId,
             conflict.versions.server,
           )
-          noteEdit(shop, id, updatedAt)
+          noteEdit(shop, id, updatedAt, Object.keys(conflict.versions.server))
         }
         return conflicts.change(params.id, { resolution })
       },
