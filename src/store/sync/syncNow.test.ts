@@ -26,7 +26,7 @@ import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
 import { addSyncSteps } from './deskSteps'
-import { pulledThrough } from './pullState'
+import { hasArrived, pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
 
@@ -507,6 +507,23 @@ describe('when the owner changes the shop while its till runs', () => {
       tradeFields: { visits: 3 },
     })
   })
+})
+
+it('sells on a new phone while the old bills are still on their way', async () => {
+  const { id } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+  for (let n = 0; n < 500; n++) server.shop.records('payment').add({ amountPaise: n })
+  await server.phone('office')(`PATCH /products/${id}`, { sellingPricePaise: 25_00 })
+  let pages = 0
+  const sold: unknown[] = []
+  instead = async (route) => {
+    if (route !== 'GET /sync/changes' || ++pages < 2) return undefined
+    instead = () => undefined
+    sold.push((await products.find(id)).sellingPricePaise, await hasArrived('products'))
+    sold.push(await hasArrived('payments'))
+    return undefined
+  }
+  await syncNow()
+  expect([sold, await hasArrived('payments')]).toEqual([[25_00, true, false], true])
 })
 
 describe('an item that two phones change', () => {
