@@ -214,11 +214,7 @@ it('counts a desk write as unsent until it is answered, for whoever signs out me
   const before = await keptPendingCount()
   let reply: (answered: Response) => void = () => undefined
   answer = () => new Promise<Response>((done) => (reply = done))
-  const press = async () => {
-    const done = api.patch('/consignment-notes/L1', { toPlace: 'Pune' })
-    await vi.waitFor(() => expect(seen).toHaveLength(1))
-    return done
-  }
+  const press = () => api.patch('/consignment-notes/L1', { toPlace: 'Pune' })
   const saved = press()
   await vi.waitFor(() => expect(seen).toHaveLength(1))
   const counted = keptPendingCount()

@@ -168,6 +168,23 @@ export function hangsOn(write: QueuedWrite, root: QueuedWrite): boolean {
   return text.includes(`${nameOf(root)}--`) || text.includes(`${nameOf(root)}.`)
 }
 
+/**
+ * What was refused, the newest first, each with all that was done with it below it: that goes along when the first
+ * is entered again, and says nothing without it.
+ */
+export function refusedWithRoots(
+  refused: readonly RefusedWrite[],
+): (readonly [root: RefusedWrite, ...along: RefusedWrite[]])[] {
+  const oldestFirst = refused.toReversed()
+  const groups: [RefusedWrite, ...RefusedWrite[]][] = []
+  for (const write of oldestFirst) {
+    const group = groups.find((all) => all.some((one) => hangsOn(write, one)))
+    if (group) group.push(write)
+    else groups.push([write])
+  }
+  return groups.toReversed()
+}
+
 /** Nobody types this into a note. */
 const ID_OF_NEW = /queued--[\w.-]+?--/g
 

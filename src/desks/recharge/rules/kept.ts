@@ -100,11 +100,12 @@ export const recharge = deskKeep(['/recharge'], {
   }),
   'PUT /recharge/close': does<{ day: string; countedCashPaise: number }>(
     ({ body: { day, countedCashPaise } }) =>
-      rewrites<RechargeDay>('/recharge/day', (now) => {
+      rewrites<RechargeDay>('/recharge/day', (before, asked) => {
+        const now = asked['day'] ? before : onDay(before, day)
         if (now.day !== day) return {}
         const { expectedCashPaise } = now.figures
         const differencePaise = countedCashPaise - expectedCashPaise
-        return { close: { day, countedCashPaise, expectedCashPaise, differencePaise } }
+        return { ...now, close: { day, countedCashPaise, expectedCashPaise, differencePaise } }
       }),
   ),
 })

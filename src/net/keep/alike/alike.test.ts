@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { testShop } from '../../../../server/demo/testShop'
 import { refreshServices } from '#/billing/services'
+import { collectionList, findSubscribers } from '#/desks/memberships/client'
+import type { Enrolment } from '#/desks/memberships/rules/enrolment'
 import { documents } from '#/platform/files'
 import { setNetworkState } from '#/platform/network.node'
 import { database } from '#/store/database'
@@ -87,7 +89,7 @@ async function open({ trade, start, reads }: Desk) {
   const filled = (text: string) =>
     text.replaceAll(/\$(\w+)/g, (_, name: string) => ids[name] ?? `no ${name}`)
 
-  /** Everything that somebody can look at, under its path and, for a record, its place in the list. */
+  /** Everything that somebody can look at, by its path. */
   async function look(isMeant = (_path: string) => true): Promise<Record<string, unknown>> {
     const seen: Record<string, unknown> = {}
     let list: readonly { id: string }[] = []
@@ -194,3 +196,26 @@ it.each(Object.entries({ cable, dairy, gym, recharge }))(
     expect(await faultsOf(phone, desk)).toEqual([])
   },
 )
+
+it('finds a door on the first of a month, among more than a page holds', async () => {
+  vi.setSystemTime('2026-12-31T14:00:00Z')
+  const { connect } = await open({
+    ...cable,
+    reads: [],
+    async start(server) {
+      const ids = await cable.start(server)
+      const { data } = await server.send<Enrolment>(`GET /enrolments/${ids['home']}`)
+      for (let no = 0; no < 60; no += 1) {
+        const { id: contactId } = await server.make('/contacts', { displayName: `Home ${no}` })
+        const { feePlanId } = data
+        await server.make('/enrolments', { contactId, feePlanId, startOn: '2026-12-01' })
+      }
+      return ids
+    },
+  })
+  await findSubscribers('')
+  await collectionList('2026-12')
+  connect(false)
+  vi.setSystemTime('2027-01-01T02:00:00Z')
+  expect(await findSubscribers('home 59')).toMatchObject([{ customerName: 'Home 59' }])
+})
