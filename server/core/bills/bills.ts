@@ -16,6 +16,7 @@ import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs } from './madeHere'
@@ -152,7 +153,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   sellGoods(shop, id, issued, terms)
   if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   const bill = bills(shop).change(id, {
-    ...issued,
+    ...withAllBatches(shop, id, issued),
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
