@@ -57,7 +57,7 @@ function filled(row: BillRow, form: LineForm): BillRow {
 }
 
 /** The trade as the phone knows it at this moment, without a screen that follows it. */
-async function tradeNow(): Promise<TradeView> {
+export async function tradeNow(): Promise<TradeView> {
   return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
 }
 
