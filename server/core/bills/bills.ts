@@ -6,7 +6,9 @@ import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { DocumentKind } from '#/billing/taxSplit'
+import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
 import { checkOffersLeft } from '../offers'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
@@ -237,6 +239,7 @@ export function draftOf(
       phone: buyer.phone ?? null,
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
+      facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
     },
     lines: priced.lines,
     ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),
