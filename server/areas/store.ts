@@ -3,7 +3,7 @@ import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
 import { contacts } from '../core/parties'
-import { deviceNamed, endDevice, type Device } from '../core/devices'
+import { deviceNamed, endDevice, endDeviceElsewhere, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
 import { products, type Product } from '../core/items'
 import { sentProduct } from '../core/sentProduct'
@@ -12,6 +12,7 @@ import { withReturned } from '../core/pieces'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
+import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
 import { everyMember, may } from '../frame/rights'
 import { text, wholeNumber } from '../frame/input'
@@ -219,7 +220,11 @@ function leave({ shop, user, params: { id }, log }: Call<'{id}'>, state: 'signed
   if (device.userId !== user.id && user.role !== 'owner' && user.role !== 'admin') {
     refuse(403, 'NOT_ALLOWED', 'Only the owner or an admin can sign out another device.')
   }
-  log({ ...LEFT[state], subject: device.label })
+  const told = { subject: device.label }
+  log({ ...LEFT[state], ...told })
+  for (const other of endDeviceElsewhere(shop, user.id, device.deviceId)) {
+    keepActivity(other, user.id, { ...LEFT.signedOut, ...told })
+  }
   return sentDevice(shop, endDevice(shop, id, state))
 }
 

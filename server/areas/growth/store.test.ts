@@ -132,6 +132,19 @@ test('what strangers send changes nothing but an order', async () => {
   expect(await press(late)).toContain('not open')
 })
 
+test('orders from invented numbers shut out strangers, and no customer of the shop', async () => {
+  const { make, shop, press, order, orders } = await openStore()
+  await press(await order())
+  const [first] = await orders()
+  const known = { ...ASHA, phone: '98250 20022' }
+  await make('/contacts', { displayName: 'Kiran', phone: '+91 98250-20022' })
+  for (let at = 0; at < 300; at++) {
+    shop.records('storeOrder').add({ ...first, customerPhone: String(7_000_000_000 + at) })
+  }
+  expect(await press(await order({ ...ASHA, phone: '98250 30033' }))).toContain('Please call them')
+  expect(await press(await order(known))).toContain('WEB-302')
+})
+
 test('a link is one shop’s, the smallest order stays, and nothing is sold for nothing', async () => {
   const { database, join, send, bare, publish } = await openStore()
   const next = new Shop(database, 'shop-2')

@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
-import { takeEdit } from '../../core/edits'
+import { editProduct } from '../../core/editProduct'
 import { type Product, productInput, products, services, stockedItems } from '../../core/items'
 import { batchesOf } from '../../core/pieces'
 import { sentProduct } from '../../core/sentProduct'
@@ -75,12 +75,7 @@ export const answers = area({
       checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
       return sentProduct(
         shop,
-        takeEdit(shop, products(shop), (item) => item.name, {
-          kind: 'product',
-          id: params.id,
-          changes,
-          base: header('X-Base-Version'),
-        }),
+        editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') }),
       )
     }),
 

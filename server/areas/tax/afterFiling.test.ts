@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
 import type { Gstr3b, GstFiling } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
+import { financialYears } from '../../core/books/closedYears'
 import { filings } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -215,4 +216,35 @@ test('what comes back after November of the next year lowers no tax, and its GST
   )
   expect(file.doc_issue.doc_det.map(({ doc_num }) => doc_num)).toEqual([1, 5])
   expect(file.b2cs).toMatchObject([{ txval: 20_000 }])
+})
+
+test('a filed return sets its credit against its tax, also one that was filed before, and in no closed year', async () => {
+  const { shop, on, sell, buy, file, ask } = await shopOn('2026-01-10')
+  const owed = () =>
+    Object.fromEntries(
+      balancesAt(shop, '2026-12-31').map(({ account, paise }) => [account, paise / 100]),
+    )
+  for (const [month, next] of [
+    ['2026-01', '2026-02'],
+    ['2026-02', '2026-03'],
+  ] as const) {
+    on(`${month}-20`)
+    await sell(`${month}-20`, 9.5)
+    await buy(`${month}-20`, 70_000)
+    on(`${next}-18`)
+    expect(await file(`${month.slice(5)}2026`)).toBe(4_500)
+    const paid = { category: 'GST payment', taxablePaise: 4_500_00, gstRateBps: 0 }
+    const expenseDate = `${next}-18T06:00:00Z`
+    await ask('POST /finance/expenses', { ...paid, expenseDate, paymentSource: 'BANK' })
+    expect(owed()).toMatchObject({ gst: 0, inputGst: 0 })
+  }
+
+  // As they were before the books knew of it, and their year was closed meanwhile.
+  for (const { id } of filings(shop).list()) filings(shop).change(id, { creditUsed: null })
+  on('2026-04-20')
+  const year = { label: '2025-26', status: 'CLOSED', closedAt: '2026-04-19T06:00:00Z' } as const
+  financialYears(shop).add(year)
+  runClockwork(shop.db, AREAS)
+  const on31March = balancesAt(shop, '2026-03-31').find(({ account }) => account === 'inputGst')
+  expect([on31March?.paise, owed()]).toMatchObject([25_200_00, { gst: 0, inputGst: 0 }])
 })

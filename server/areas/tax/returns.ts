@@ -2,12 +2,14 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { isArn } from '#/billing/typedFields'
 import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
+import { keepInBooks } from '../../core/books/books'
 import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
+import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
@@ -26,6 +28,8 @@ import { bps, text, wholeNumber } from '../../frame/input'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { returnLines } from '../../core/returns/returnLines'
+
+keepInBooks(creditUsedSource)
 
 const ofReturn = z.object({
   returnType: z.enum(['GSTR1', 'GSTR3B']),
@@ -112,7 +116,10 @@ function draft(shop: Shop, days: Days): Gstr1Draft {
 
 export const answers = area({
   module: 'gst-compliance',
-  everyMinute: keepToldOfOlder,
+  everyMinute: (shop) => {
+    keepToldOfOlder(shop)
+    setOffFiled(shop)
+  },
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
       taxSummary(returnLines(shop, daysOf(shop, query))),

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
@@ -39,11 +40,15 @@ export interface Bill extends BillFigures {
   /** Set where an app pays it, and not the buyer. */
   ecoGstin?: string | null | undefined
   terms?: string | null
+  /** The device that issued it: a shift counts what its counter made, whoever corrects that later. */
+  madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
+  /** What its trade writes at its head. */
+  tradeFields?: Record<string, unknown> | null
   paidPaise: number
   creditedPaise: number
   debitedPaise: number
@@ -138,6 +143,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
   }
+  // Whichever desk issues it.
+  checkMay(shop, 'billing.write')
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -148,6 +155,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...issued,
     status: 'ISSUED',
     invoiceNumber,
+    madeOn: shop.device,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
@@ -159,9 +167,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
 
 /** A bill that was printed without a connection has passed this on the phone. */
 function checkFoodLicence(shop: Shop): void {
-  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const { industryType, tradeSections, fssaiNumber, ruleOverrides } = businessOf(shop)
   const state = fssaiState({
     trade: industryType,
+    sections: tradeSections,
     sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),

@@ -153,6 +153,11 @@ function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
 
 export const girviSource: Source = {
   type: 'girvi',
+  received: {
+    kind: 'girviLoan',
+    paiseIn: ({ payments }: GirviLoan) =>
+      payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+  },
   vouchers: (shop) =>
     girviLoans(shop)
       .list()

@@ -4,6 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
+import { takenBackOf } from '../bills/takenBack'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
 
@@ -40,12 +41,12 @@ export const sentLock = (shop: Shop, lock: Saved<RateLock>): SentRateLock => ({
   invoiceId: lock.invoiceId,
 })
 
-/** The bill that is priced by a held rate ends it, for as long as that bill stands. */
+/** The bill that is priced by a held rate ends it, for as long as the customer keeps what was on it. */
 export function spendHeldRates({ whole: shop }: Shop, bill: Saved<Bill>, deed: Deed): void {
   if (deed === 'cancelling') return
-  const named = new Set(
-    bill.status === 'ISSUED' ? bill.lines.map((line) => fieldOf(line, 'rateLockId')) : [],
-  )
+  const takenBack = takenBackOf(shop, bill)
+  const kept = bill.status === 'ISSUED' ? bill.lines.filter(({ id }) => !takenBack([id]).isAll) : []
+  const named = new Set(kept.map((line) => fieldOf(line, 'rateLockId')))
   for (const { id } of rateLocks(shop).list({ where: { invoiceId: bill.id } })) {
     if (!named.has(id)) rateLocks(shop).change(id, { invoiceId: null })
   }

@@ -77,8 +77,13 @@ const desk = {
       takeStep(shop, fee, -1)
     }
   },
-  remade(shop: Shop, _bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
-    for (const fee of remade) takeStep(shop, fee, 1)
+  remade(shop: Shop, bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
+    for (const fee of remade) {
+      // Of a bill that was credited, and is the fee's again.
+      const cancelledBills = fee.cancelledBills.filter((id) => id !== bill.id)
+      fees(shop).change(fee.id, { cancelledBills })
+      takeStep(shop, fee, 1)
+    }
   },
 }
 

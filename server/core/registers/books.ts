@@ -1,6 +1,14 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Amount, amounts, type Posting, type Source, type Voucher } from '../books/voucher'
+import {
+  type Amount,
+  amounts,
+  type Days,
+  isWithin,
+  type Posting,
+  type Source,
+  type Voucher,
+} from '../books/voucher'
 import { serials } from '../pieces'
 import { exchangedOn, type Exchanged } from './exchanged'
 import { type OldItem, oldItems, standingItems } from './oldItems'
@@ -69,24 +77,49 @@ export const numbersInStock = (shop: Shop): ReadonlySet<string> =>
       .map(({ serialNo }) => serialNo.toUpperCase()),
   )
 
-/** What old items cost that were in hand at the end of a day. */
-export function oldItemsAtCost(shop: Shop, day: string): number {
-  const all = standingItems(shop).filter(
-    ({ status, entryDate }) => status !== 'VOID' && entryDate <= day,
-  )
-  if (all.length === 0) return 0
+interface Held {
+  /** What it has cost so far, day by day. */
+  costs: [string, number][]
+  meltedOn: string | null
+  goneOn: string | null
+}
+
+/** Old items that are no items of the shop, each with what it has cost. */
+function heldItems(shop: Shop): Held[] {
+  const all = standingItems(shop).filter(({ status }) => status !== 'VOID')
+  if (all.length === 0) return []
   const known = numbersInStock(shop)
   const exchangedFor = exchangedOn(shop)
   return all
-    .filter(({ resale, soldOn, identifier }) => {
-      const goneOn = resale?.day ?? soldOn
-      return !(goneOn && goneOn <= day) && !known.has(identifier?.toUpperCase() ?? '')
-    })
-    .flatMap((item) => costsOf(item, exchangedFor(item.invoiceId)))
-    .filter(([on]) => on <= day)
-    .reduce(
-      (sum, [, posted]) =>
-        sum + (posted.find(({ account }) => account === 'costOfGoods')?.paise ?? 0),
-      0,
-    )
+    .filter(({ identifier }) => !known.has(identifier?.toUpperCase() ?? ''))
+    .map((item) => ({
+      costs: costsOf(item, exchangedFor(item.invoiceId)).map(([on, posted]) => [
+        on,
+        posted.find(({ account }) => account === 'costOfGoods')?.paise ?? 0,
+      ]),
+      meltedOn: item.meltedOn ?? null,
+      goneOn: item.resale?.day ?? item.soldOn,
+    }))
 }
+
+const costIn = ({ costs }: Held, isMeant: (day: string) => boolean): number =>
+  costs.reduce((sum, [day, paise]) => sum + (isMeant(day) ? paise : 0), 0)
+
+/** What old items cost that were in hand at the end of a day. */
+export const oldItemsAtCost = (shop: Shop, day: string): number =>
+  heldItems(shop)
+    .filter(({ meltedOn, goneOn }) => [meltedOn, goneOn].every((on) => !on || on > day))
+    .reduce((sum, item) => sum + costIn(item, (on) => on <= day), 0)
+
+/**
+ * What was melted on these days, at cost: the owner has it, until it comes back as an ornament. Metal that was sold
+ * after it was melted comes back from him first, for then its cost is one of the sale.
+ */
+export const meltedAtCost = (shop: Shop, days: Days): number =>
+  heldItems(shop).reduce((sum, item) => {
+    const { meltedOn, goneOn } = item
+    if (!meltedOn) return sum
+    const taken = costIn(item, (on) => isWithin(on > meltedOn ? on : meltedOn, days))
+    const isSold = goneOn !== null && isWithin(goneOn, days)
+    return sum + taken - (isSold ? costIn(item, () => true) : 0)
+  }, 0)

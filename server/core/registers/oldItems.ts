@@ -18,6 +18,8 @@ export interface OldItem extends Omit<
   source: 'MANUAL' | 'BILL'
   invoiceId: string | null
   payouts: Payout[]
+  /** The day on which it was melted: what is made of it comes in as stock of its own. */
+  meltedOn?: string | null
   /** The day on which somebody marked it as sold. */
   soldOn: string | null
 }

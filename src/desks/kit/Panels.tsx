@@ -61,7 +61,8 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
           })
         }}
       />
-      <KeptNote what={what} online={online || writesOf(panels).length === 0} />
+      {/* Of a tab whose forms need the server nothing is promised. */}
+      <KeptNote what={what} online={online || !shown?.writes?.length} />
       <TabRound value={round}>
         <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
       </TabRound>

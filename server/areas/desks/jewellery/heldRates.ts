@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { boardRowOf } from '#/desks/jewellery/rules/jewelLine'
-import { followBills } from '../../../core/bills/followers'
+import { followBills, followNotes } from '../../../core/bills/followers'
 import { rateLocks, sentLock, spendHeldRates } from '../../../core/jewellery/heldRates'
 import { boardOn, rateInput } from '../../../core/metalRates'
 import { contacts } from '../../../core/parties'
@@ -11,6 +11,7 @@ import { may, only } from '../../../frame/rights'
 import { typedDay } from '../../../frame/typedInput'
 
 followBills(spendHeldRates)
+followNotes((shop, bill) => spendHeldRates(shop, bill, 'changed'))
 
 const newLock = rateInput
   .pick({ metal: true, purity: true })

@@ -137,6 +137,9 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
   expect((await send('POST /jewellery/girvi', loan)).error).toBe('Available after registration')
   setRegistered(shop, 'girvi')
   const { id } = (await send<GirviLoan>('POST /jewellery/girvi', loan)).data
+  // A cashier lends nobody the shop's cash, and takes what comes back.
+  const cashier = join(shop, 'staff')
+  expect((await cashier.send('POST /jewellery/girvi', loan)).status).toBe(403)
   const position = async () =>
     (await send<GirviLoans>('GET /jewellery/girvi')).data.items[0]?.position
   const pay = (kind: string, amountRs: string) =>
@@ -147,7 +150,9 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
   expect((await position())?.interestDuePaise).toBe(1_600_00)
   expect((await pay('INTEREST', '1,601')).error).toBe('Only ₹1,600.00 of interest is due.')
   await pay('INTEREST', '1,600')
-  await pay('PRINCIPAL', '30,000')
+  const back = { kind: 'PRINCIPAL', amountRs: '30,000' }
+  const taken = await join(shop, 'staff').send(`POST /jewellery/girvi/${id}/payments`, back)
+  expect(taken.status).toBe(200)
   clock.now += 18 * DAY_MS
   expect(await position()).toEqual({
     principalOwedPaise: 50_000_00,

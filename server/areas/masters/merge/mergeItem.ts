@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { forgetCounted } from '../../../core/counts/counts'
+import { joinAverages } from '../../../core/figures/averages'
 import { products, type Product } from '../../../core/items'
 import { listedPrices } from '../../../core/priceLists'
 import { onHandOf, signedQuantity } from '../../../core/stock'
@@ -97,6 +98,7 @@ export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string
   const batches = joinBatches(shop, keep, remove)
   dropSecondPrices(shop, keep, remove)
   forgetCounted(shop, [keep.id, remove.id])
+  joinAverages(shop, keep.id, remove.id)
   for (const table of tablesWith(shop, 'product_id')) {
     shop.run(
       `UPDATE ${table} SET product_id = :keep WHERE business_id = :business AND product_id = :remove`,

@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'repair|Deliver': 'આપી દો',
+  'memo|due {0}': '{0} સુધીમાં પાછું',
+  'hallmark|Rejected': 'રિજેક્ટ',
+  'gold|Wastage': 'ઘટ',
   'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
     'જાંગડ પર {0} પાસે છે: બિલ તેમના જ નામનું હોય, અથવા પહેલાં નંગ પાછું આવે.',
   'stone|Return': 'પાછું આપો',
@@ -691,6 +695,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને આના પર કમિશન અપાઈ ગયું છે. પહેલાં તે ખર્ચ રદ કરો.',
   'Parcel not found': 'પાર્સલ મળ્યું નહીં',
   'Parcel {0} was removed.': 'પાર્સલ {0} કાઢી નાખ્યું છે.',
+  'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
+    'પાર્સલ {0} ના જે હીરા પાછા આવ્યા હતા તે ફરી વેચાઈ ગયા છે. તેથી નોટ એમની એમ રહેશે.',
   'Only {0} ct are left in parcel {1}. Check the weight.':
     'પાર્સલ {1} માં ફક્ત {0} કેરેટ બાકી છે. વજન તપાસો.',
   'Diamonds of parcel {0} are sold. Cancel the sales first.':
@@ -720,6 +726,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme {0} is cancelled.': 'સ્કીમ {0} રદ છે.',
   'Only {0} is left to pay on scheme {1}.': 'સ્કીમ {1} પર ફક્ત {0} આપવાના બાકી છે.',
   'That instalment is not of this scheme.': 'આ હપ્તો આ સ્કીમનો નથી.',
+  'Which bill is it: {0}? Type the whole number.': 'કયું બિલ છે: {0}? આખો નંબર લખો.',
   'Bill {0} is not a bill of {1}.': 'બિલ {0} {1} નું બિલ નથી.',
   'Nothing is owed on bill {0} any more.': 'બિલ {0} પર હવે કંઈ બાકી નથી.',
   'Nothing is paid on scheme {0} yet.': 'સ્કીમ {0} પર હજી કંઈ ભરાયું નથી.',

@@ -21,6 +21,7 @@ import { finishedToday } from '../orders/floor'
 import { useFloor } from '../orders/useFloor'
 import { passesVegFilter } from '../rules/board'
 import { FoodDot } from './FoodDot'
+import { NewDish } from './NewDish'
 import { useMenuCategories, useMenuItems } from './useMenuItems'
 
 export interface MenuPickerProps {
@@ -106,9 +107,12 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
         />
       )}
       {found.length === 0 && (
-        <Body dim>
-          {search ? tr('No dish by that name.') : tr('No items yet — add your menu under Items.')}
-        </Body>
+        <>
+          <Body dim>
+            {search ? tr('No dish by that name.') : tr('No items yet — add your menu under Items.')}
+          </Body>
+          <NewDish name={search} onMade={onPick} />
+        </>
       )}
       <View style={styles.grid}>
         {found.slice(0, most).map((dish) => (

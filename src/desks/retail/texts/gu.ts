@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'own|Still due': 'મળવાના બાકી',
   'share balance links': 'બેલેન્સ લિંક મોકલવી',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":
     'ગ્રાહકે સંમતિ આપી કે તેમના પ્રિસ્ક્રિપ્શનનો ફોટો આ બિલ સાથે રાખવામાં આવે, ફક્ત દુકાનના Schedule H રેકોર્ડ માટે. તે ક્યારેય શેર થતો નથી કે બિલ પર દેખાતો નથી.',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'document|Cancel it': 'હા, રદ કરો',
   '{0}: enter the extra per unit, or clear the quantity.':
     '{0}: દરેક યુનિટ પર કેટલા વધારે તે લખો, અથવા જથ્થો ખાલી કરો.',
   '{0}: the extra per unit must be more than ₹0.': '{0}: દરેક યુનિટ પરની રકમ ₹0 થી વધારે હોવી જોઈએ.',

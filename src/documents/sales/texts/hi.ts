@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'document|Cancel it': 'हाँ, रद्द करें',
   '{0}: enter the extra per unit, or clear the quantity.':
     '{0}: हर यूनिट पर कितना ज़्यादा, यह लिखें, या मात्रा खाली करें।',
   '{0}: the extra per unit must be more than ₹0.': '{0}: हर यूनिट पर रकम ₹0 से ज़्यादा होनी चाहिए।',

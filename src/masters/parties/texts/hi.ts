@@ -190,7 +190,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Store credit to use (₹)': 'कितना स्टोर क्रेडिट लगाना है (₹)',
   'At most {0} can be used on this bill.': 'इस बिल पर ज़्यादा से ज़्यादा {0} लग सकते हैं।',
   'Use {0}': '{0} लगाएँ',
-  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ मालिक देख सकते हैं।',
+  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ़ मालिक देख सकते हैं।',
   'see the account number': 'अकाउंट नंबर देखना',
   'A/c ••••{0}': 'A/c ••••{0}',
   'Hide it now': 'अभी छिपाएँ',

@@ -37,7 +37,7 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
   const template = useTemplate()
   const sections = useSections() ?? []
   const role = useMyRole()
-  const [open, turn] = useOpenGroups()
+  const { isOpen, turn } = useOpenGroups()
   const [news, setNews] = useState(false)
   const list = useRef<ScrollViewInstance>(null)
   useEffect(() => registerGuideScroll(list), [])
@@ -73,8 +73,8 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
           <MenuCard
             key={group.id}
             group={group}
-            isOpen={open[group.id] ?? false}
-            onTurn={() => turn(group.id)}
+            isOpen={isOpen(group)}
+            onTurn={() => turn(group)}
             onSelect={onSelect}
           />
         ))}

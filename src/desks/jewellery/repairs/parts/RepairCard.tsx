@@ -17,10 +17,10 @@ import { moveRepair, type RepairTicket } from '../client'
 import { NEW_REPAIR, READY } from '../rules/boxes'
 
 const STATUS: Readonly<Record<RepairTicket['status'], string>> = {
-  RECEIVED: trk('Received'),
+  RECEIVED: trk('goods|Received'),
   WORKING: trk('Being worked on'),
   READY: trk('Ready'),
-  DELIVERED: trk('Delivered'),
+  DELIVERED: trk('goods|Delivered'),
   CANCELLED: trk('Cancelled'),
 }
 
@@ -57,7 +57,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
     <Entry
       item={ticket}
       name={`${number} · ${customerName}`}
-      what={trc('repair', overdue ? 'Late' : STATUS[status])}
+      what={tr(overdue ? 'Late' : STATUS[status])}
       label={tr('Mark ready')}
       form={mayWrite && isWaiting && <MarkReady id={id} />}
     >
@@ -84,7 +84,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
         {mayWrite && status === 'READY' && (
           <DeedButton
             kind="primary"
-            label={tr('Deliver')}
+            label={trc('repair', 'Deliver')}
             sends={sends}
             doing={doing}
             send={(keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)}

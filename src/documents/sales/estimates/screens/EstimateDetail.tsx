@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
@@ -317,7 +317,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
               confirm(
                 trf('Cancel this {0}?', noun),
                 tr('It stays on record as cancelled and cannot be sent or billed.'),
-                tr('Cancel it'),
+                trc('document', 'Cancel it'),
                 () => void move('cancel', (own, keyed) => cancelEstimate(own, undefined, keyed)),
                 true,
               )
