@@ -14,6 +14,7 @@ import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
@@ -132,7 +133,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
-    ...after,
+    ...withAllBatches(shop, id, after),
     status,
     invoiceNumber,
     paidPaise,

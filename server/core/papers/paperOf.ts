@@ -5,13 +5,16 @@ import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
 import { oldItemKind } from '#/sell/issued/detail/rules/oldItem'
 import { paidSource } from '#/sell/issued/render/paidSource'
-import { duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { keptFacts } from '#/sell/issued/rules/buyerFacts'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
+import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { owedForOldItem } from '../registers/oldItems'
@@ -65,6 +68,7 @@ export function paperOf(
   }))
   const board =
     business.industryType === 'jewellery' ? boardOn(shop, indiaDay(bill.invoiceDate)) : null
+  const boxes = ownBoxes(shop)
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -94,6 +98,7 @@ export function paperOf(
       gstin: textOf(buyer['gstin']),
       address: formatAddress(buyer['billingAddress']),
       phone: textOf(buyer['phone']),
+      facts: keptFacts(buyer['facts']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
     supplyType: bill.supplyType,
@@ -131,6 +136,7 @@ export function paperOf(
           },
           board,
         ),
+        ...boxNotes(boxes, line.productId && products(shop).find(line.productId)?.['customFields']),
       ],
     })),
     tradePairs: [

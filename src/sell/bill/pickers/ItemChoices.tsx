@@ -67,7 +67,7 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const stock = usePickerStock()
   const isJeweller = useTrade() === 'jewellery'
   const board = useMetalBoard(isJeweller)
