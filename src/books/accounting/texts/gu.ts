@@ -242,6 +242,9 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Stock at cost': 'ખરીદીના ભાવે સ્ટોક',
+  'Stock brought in by the owner': 'માલિકે લાવેલો સ્ટોક',
+  'Goods sold before they came': 'આવ્યા પહેલાં વેચેલો માલ',
   'wrote a journal entry': 'એ જર્નલ એન્ટ્રી કરી',
   'closed a financial year': 'એ નાણાકીય વર્ષ બંધ કર્યું',
   'reopened a financial year': 'એ નાણાકીય વર્ષ ફરી ખોલ્યું',

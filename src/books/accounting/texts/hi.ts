@@ -243,6 +243,9 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Stock at cost': 'खरीद के दाम पर स्टॉक',
+  'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
+  'Goods sold before they came': 'आने से पहले बिका माल',
   'wrote a journal entry': 'ने जर्नल एंट्री की',
   'closed a financial year': 'ने वित्तीय साल बंद किया',
   'reopened a financial year': 'ने वित्तीय साल फिर खोला',
