@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { useAuth } from '../auth/useAuth'
+import { TwoStepPrompt } from '../auth/parts/TwoStepPrompt'
 import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
 import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
 import { LoginScreen } from '../auth/screens/LoginScreen'
@@ -50,7 +51,14 @@ function Session() {
     case 'loading':
       return <StartSpinner />
     case 'needsBusiness':
-      return APP_MODE === 'counter' ? <CounterNeedsShop /> : <CreateBusinessScreen />
+      return APP_MODE === 'counter' ? (
+        <CounterNeedsShop />
+      ) : (
+        <>
+          <CreateBusinessScreen />
+          <TwoStepPrompt />
+        </>
+      )
     case 'signedIn': {
       const Gate = APP_MODE === 'counter' ? TillLock : PhoneLock
       // Inside the gate, so that no change can be confirmed on a locked phone.
@@ -58,6 +66,7 @@ function Session() {
         <Gate>
           <MainShell key={sessionKey} />
           <ConfirmChange />
+          <TwoStepPrompt />
         </Gate>
       )
     }
