@@ -18,7 +18,9 @@ export function ShopChoicePrompt() {
       onClose={() => void cancelShopChoice()}
     >
       <SheetScroll>
-        <Body dim>{tr('Bills made on this phone belong to the shop that you open.')}</Body>
+        <Body dim style={{ marginBottom: 10 }}>
+          {tr('Bills made on this phone belong to the shop that you open.')}
+        </Body>
         <ShopRows
           shops={shopChoice?.shops ?? []}
           disabled={busy}

@@ -61,7 +61,7 @@ async function inThisPhonesShop(reply: SessionTokens): Promise<SessionTokens | T
 /** The shops to choose from, where neither the phone's own work nor their number decides. */
 async function shopsToChoose({ accessToken }: SessionTokens): Promise<readonly MyBusiness[]> {
   const held = await thisDevicesOwner()
-  const isHere = held && sameOwner(held, { ...ownerOf(accessToken) })
+  const isHere = held && sameOwner(held, ownerOf(accessToken))
   if (isHere || unsyncedTotal(await deviceUnsynced()) > 0) return []
   const shops = await myBusinesses(bearer(accessToken))
   return shops.length > 1 ? shops : []
