@@ -83,9 +83,10 @@ const helping = test
     return data
   })
 
-const GSTIN = '24AAGCS7654K1ZO'
+const GSTIN = '24AAGPM7654K1ZC'
 const KIRANA = 'Mehta Kirana Store'
 const STATIONERS = 'Asha Stationers'
+const CHEMIST = 'Mehta Medical Store'
 
 async function signIn(device: Device): Promise<void> {
   await device.type('Email or mobile number', OWNER.email)
@@ -112,7 +113,7 @@ helping(
 
     const phone = await open('full', { route: { name: 'myAccount' } })
     await signIn(phone)
-    await phone.press(new RegExp(`^${STATIONERS}`))
+    await phone.press(STATIONERS)
     const isIn = (shop: string) =>
       phone.page
         .getByText(shop)
@@ -121,19 +122,18 @@ helping(
         .getByText('Open now')
         .waitFor()
     await isIn(STATIONERS)
-    const chemist = phone.page.getByRole('button', { name: /staff/ })
-    await chemist.click()
-    await chemist.waitFor({ state: 'hidden' })
-    await phone.press(new RegExp(`^${KIRANA}`))
-    await isIn(KIRANA)
+    for (const shop of [CHEMIST, KIRANA]) {
+      await phone.press(shop)
+      await isIn(shop)
+    }
 
     const till = await open('counter', { size: 'tablet' })
     const sellPen = async () => {
-      await till.press(new RegExp(`^${STATIONERS}`))
+      await till.press(STATIONERS)
       await till.type('Scan or search', 'gel')
       await till.press('Gel pen')
       await till.press('Pay ₹118.00')
-      await till.press('₹118.00')
+      await till.type('Cash given', '500')
       await till.press('Save sale ₹118.00')
       await till.press('New sale')
     }
@@ -149,5 +149,25 @@ helping(
       { sellerSnapshot: { gstin: GSTIN } },
       { sellerSnapshot: { gstin: GSTIN } },
     ])
+
+    // A bill that is on no server yet keeps the phone in its shop.
+    await phone.page.route('**/api/v1/**', (route) =>
+      route.request().method() === 'GET' ? route.fallback() : route.abort(),
+    )
+    await phone.press('Back')
+    await phone.press('New Invoice')
+    await phone.press('Select or add customer')
+    await phone.press('New customer')
+    await phone.type('Customer name *', 'Bhavna Mehta')
+    await phone.press('Add customer')
+    await phone.press('Add item')
+    await phone.type('Search items…', 'soap')
+    await phone.press('Soap')
+    await phone.press(/^Save Invoice/)
+    await phone.seesNo(/^Save Invoice/)
+    await phone.page.getByRole('tab', { name: 'Menu' }).click()
+    await phone.press('My Account')
+    await phone.press(STATIONERS)
+    await phone.sees('Shop not switched yet', /^You have 1 bill/)
   },
 )
