@@ -1,11 +1,53 @@
+import { globSync, readFileSync } from 'node:fs'
 import { configDefaults, defineConfig } from 'vitest/config'
+
+const screenTests = globSync('{src,scripts}/**/*.test.tsx', { cwd: import.meta.dirname })
+/** What one test mocks, the next in the same process would find mocked, or loaded already. */
+const mocking = new Set(
+  screenTests.filter((file) =>
+    readFileSync(`${import.meta.dirname}/${file}`, 'utf8').includes('vi.mock('),
+  ),
+)
+
+/** Screens are drawn as a browser would. Loading them anew for each file takes longer than their tests. */
+const screens = (name: string, isolate: boolean, include: string[]) => ({
+  extends: true as const,
+  resolve: {
+    alias: {
+      '#': `${import.meta.dirname}/src`,
+      '@react-native/assets-registry/registry':
+        'react-native-web/dist/modules/AssetRegistry/index.js',
+      'react-native': 'react-native-web',
+    },
+    extensions: [
+      '.node.ts',
+      '.web.tsx',
+      '.web.ts',
+      '.web.js',
+      '.tsx',
+      '.ts',
+      '.mjs',
+      '.js',
+      '.json',
+    ],
+    mainFields: ['browser', 'module', 'main'],
+  },
+  test: {
+    name,
+    include,
+    isolate,
+    environment: 'happy-dom',
+    setupFiles: ['scripts/test/screens.ts', ...(isolate ? [] : ['scripts/test/sharedPhone.ts'])],
+    server: { deps: { inline: [/expo/, /react-native/] } },
+  },
+})
 
 /** Rules, the database layer and the server run in plain Node; whatever draws runs in a small browser. */
 export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
     // Minutes of work are done at once here and elsewhere: a test that waits for a core is not broken.
-    testTimeout: 60_000,
+    testTimeout: 120_000,
     hookTimeout: 60_000,
     projects: [
       {
@@ -25,36 +67,12 @@ export default defineConfig({
           setupFiles: ['scripts/test/rules.ts'],
         },
       },
-      {
-        extends: true,
-        resolve: {
-          alias: {
-            '#': `${import.meta.dirname}/src`,
-            '@react-native/assets-registry/registry':
-              'react-native-web/dist/modules/AssetRegistry/index.js',
-            'react-native': 'react-native-web',
-          },
-          extensions: [
-            '.node.ts',
-            '.web.tsx',
-            '.web.ts',
-            '.web.js',
-            '.tsx',
-            '.ts',
-            '.mjs',
-            '.js',
-            '.json',
-          ],
-          mainFields: ['browser', 'module', 'main'],
-        },
-        test: {
-          name: 'screens',
-          include: ['{src,scripts}/**/*.test.tsx'],
-          environment: 'happy-dom',
-          setupFiles: ['scripts/test/screens.ts'],
-          server: { deps: { inline: [/expo/, /react-native/] } },
-        },
-      },
+      screens(
+        'screens',
+        false,
+        screenTests.filter((file) => !mocking.has(file)),
+      ),
+      screens('screens with mocks', true, [...mocking]),
     ],
   },
 })

@@ -117,7 +117,8 @@ test('a till asks its own people, and for the account’s PIN only where none of
   }
   await till.goOnline()
   await till.restart()
-  await till.seesNo('Who is at the counter?')
+  // The sale screen's own: nobody is asked any more.
+  await till.press(/^Menu/)
   await till.goOffline()
   await till.restart()
   await till.sees(ACCOUNT_QUESTION)

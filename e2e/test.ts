@@ -60,7 +60,7 @@ export const test = base
   })
   .extend('trade', 'kirana' as Trade)
   .extend('server', async ({ data, trade }, { onCleanup }) => {
-    const server = await startServer(data, undefined, trade)
+    const server = await startServer(data, { trades: trade, program: inject('server') })
     onCleanup(() => server.stop())
     return server
   })

@@ -63,7 +63,7 @@ async function look(app: AppName): Promise<void> {
   const [executablePath, folder, server] = await Promise.all([
     ensureBrowser(),
     build(app, 'web'),
-    startServer(data, undefined, given.trade),
+    startServer(data, { trades: given.trade }),
   ])
   const site = await startSite(folder, server.address)
   const browser = await chromium.launch({ executablePath })

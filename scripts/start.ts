@@ -27,10 +27,9 @@ async function start(): Promise<void> {
   const [counter, full] = await Promise.all([build('counter', 'web'), build('full', 'web')])
   await browser
 
-  const server = await startServer(
-    process.env.TILL_DATA ?? join(ROOT, '.data/server'),
-    PORTS.TILL_PORT,
-  )
+  const server = await startServer(process.env.TILL_DATA ?? join(ROOT, '.data/server'), {
+    port: PORTS.TILL_PORT,
+  })
   running.push(server)
   const sites = await Promise.all([
     startSite(counter, server.address, { port: PORTS.TILL_COUNTER_PORT }),

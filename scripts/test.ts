@@ -77,25 +77,23 @@ const tests = (name: string, config: string) =>
     return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), output }
   })
 
+/** Whoever waits for nothing begins at once; the slowest, the browser, as soon as it has its applications. */
 async function testAll(): Promise<void> {
   rmSync(RESULTS, { recursive: true, force: true })
   mkdirSync(RESULTS, { recursive: true })
+  const browser = step('browser', async () => {
+    await ensureBrowser()
+    return { passed: 1, failed: 0, output: '' }
+  })
+  const forWeb = Promise.all([bundle('counter', 'web'), bundle('full', 'web')])
   await Promise.all([
     check(),
     tests('rules and screens', 'vitest.config.ts'),
-    step('browser', async () => {
-      await ensureBrowser()
-      return { passed: 1, failed: 0, output: '' }
-    }),
-    bundle('counter', 'web'),
-    bundle('full', 'web'),
-  ])
-  await Promise.all([
-    tests('in the browser', 'vitest.e2e.config.ts'),
-    bundleContents(),
-    bundle('counter', 'android'),
-    bundle('full', 'android'),
-    tests('on a phone', 'vitest.phone.config.ts'),
+    Promise.all([browser, forWeb]).then(() => tests('in the browser', 'vitest.e2e.config.ts')),
+    forWeb.then(bundleContents),
+    forWeb
+      .then(() => Promise.all([bundle('counter', 'android'), bundle('full', 'android')]))
+      .then(() => tests('on a phone', 'vitest.phone.config.ts')),
   ])
 }
 

@@ -3,6 +3,7 @@ import { createServer } from 'node:net'
 import { join } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import { ROOT } from '../packages.mjs'
+import { buildServer } from './builds'
 
 export type Server = { address: string; greeting: string; stop: () => Promise<void> }
 
@@ -14,18 +15,26 @@ export function isFree(port: number): Promise<boolean> {
   })
 }
 
-/**
- * The business server as a process of its own; `greeting` tells who can sign in. Without a `port` the system gives it
- * one that nobody can take in between.
- */
-export async function startServer(data: string, port = 0, trades?: string): Promise<Server> {
+interface ServerOptions {
+  /** Without one the system gives a port that nobody can take in between. */
+  port?: number
+  trades?: string | undefined
+  /** What `buildServer` gave, for those who start many. */
+  program?: string
+}
+
+/** The business server as a process of its own; `greeting` tells who can sign in. */
+export async function startServer(
+  data: string,
+  { port = 0, trades, program }: ServerOptions = {},
+): Promise<Server> {
   const child = fork(
-    join(ROOT, 'server/main.ts'),
+    program ?? (await buildServer()),
     ['--port', String(port), '--data', data, ...(trades ? ['--trades', trades] : [])],
     {
       cwd: ROOT,
       silent: true,
-      execArgv: ['--import', 'tsx', '--import', join(ROOT, 'scripts/lib/leash.mjs')],
+      execArgv: ['--enable-source-maps', '--import', join(ROOT, 'scripts/lib/leash.mjs')],
     },
   )
   let output = ''

@@ -1,5 +1,5 @@
 import { render } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from './userEvent'
 import type { ReactElement, ReactNode } from 'react'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 

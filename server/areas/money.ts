@@ -5,8 +5,8 @@ import { checkTds } from '../core/banking/tds'
 import { keepInBooks } from '../core/books/books'
 import { confirmedReason } from '../core/confirmed'
 import { checkNotPart, checkNotSetOff, takeBackSetOff } from '../core/expenses/setOff'
-import { keptDepositSource } from '../core/held/books'
 import { WAITING_INDEX } from '../core/figures/owedInAll'
+import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
 import {
@@ -48,7 +48,7 @@ function payerOf(shop: Shop, payerName: string | null | undefined): string | nul
 const CORRECTABLE = { amountPaise: true, source: true, receivedAt: true } as const
 
 export const answers = area({
-  tables: HELD_INDEX + WAITING_INDEX,
+  tables: HELD_INDEX + EARNED_INDEX + WAITING_INDEX,
 
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>

@@ -95,6 +95,13 @@ function schemaOf(shape: z.ZodType): Schema {
   return schema
 }
 
+/** Where one field forbids another, such as bags on a loan that is repaid, the first that is in the way is left out. */
+function fitting(shape: z.ZodType, sample: unknown): unknown {
+  const all = Object.entries(sample ?? {})
+  const fewer = all.map((field) => Object.fromEntries(all.filter((other) => other !== field)))
+  return [sample, ...fewer].find((one) => shape.safeParse(one).success) ?? sample
+}
+
 const mostChoices = (schema: Schema): number =>
   JSON.stringify(schema)
     .matchAll(/"enum":\[(.*?)\]/g)
@@ -151,7 +158,7 @@ function tryOut(trade: (typeof TRADES)[number]) {
         body: (shape) => {
           const schema = schemaOf(shape)
           choices = mostChoices(schema)
-          return readInput(shape, sampleOf(schema, sample))
+          return readInput(shape, fitting(shape, sampleOf(schema, sample)))
         },
         header: () => undefined,
         device: null,

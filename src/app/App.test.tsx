@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../scripts/test/userEvent'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { clearSession, setSession } from '../net/session'
 import { setActive } from '../platform/appState.node'

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { useAuth } from '../auth/useAuth'
 import { TwoStepPrompt } from '../auth/parts/TwoStepPrompt'
 import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
@@ -6,6 +6,7 @@ import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
 import { LoginScreen } from '../auth/screens/LoginScreen'
 import { ConfirmChange } from '../shell/stepup/ConfirmChange'
 import { AppLockGate } from '../shell/lock/AppLockGate'
+import { TillLock } from '../shell/lock/TillLock'
 import { MainShell } from '../shell/MainShell'
 import { useDatabaseProblem } from '../store/useDatabaseProblem'
 import { useThemeMode } from '../ui/theme/theme'
@@ -14,17 +15,12 @@ import { FullScreenText } from './FullScreenText'
 import { APP_MODE } from './mode'
 import { StartAgain } from './StartAgain'
 import { StartSpinner } from './StartSpinner'
-import { TillLock } from './TillLock'
 
 /** Fills the screen with what the session allows. */
 export const Root = () => (
   <StartAgain>
     <Session />
   </StartAgain>
-)
-
-const PhoneLock = ({ children }: { children: ReactNode }) => (
-  <AppLockGate SignIn={LoginScreen}>{children}</AppLockGate>
 )
 
 function Session() {
@@ -60,10 +56,10 @@ function Session() {
         </>
       )
     case 'signedIn': {
-      const Gate = APP_MODE === 'counter' ? TillLock : PhoneLock
+      const Gate = APP_MODE === 'counter' ? TillLock : AppLockGate
       // Inside the gate, so that no change can be confirmed on a locked phone.
       return (
-        <Gate>
+        <Gate SignIn={LoginScreen}>
           <MainShell key={sessionKey} />
           <ConfirmChange />
           <TwoStepPrompt />

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../scripts/test/userEvent'
 import { Text } from 'react-native'
 import { expect, it, vi } from 'vitest'
 import { setUncaughtHandler } from '../platform/uncaughtErrors'

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../scripts/test/userEvent'
 import { useEffect, useState } from 'react'
 import { Text, TextInput } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'

@@ -68,6 +68,11 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
     commissionPaise: 255_96,
     totals: { cartons: 30, pallets: 1, valuePaise: 17_064_00 },
   })
+  await send(`PATCH /products/${tile}`, { priceIncludesTax: true })
+  const within = (await send<LoadDetail>(`GET /manufacturing/loads/${id}`)).data
+  // 1.5% of the ₹14,461.02 that are without the GST.
+  expect(within.commissionPaise).toBe(216_92)
+  await send(`PATCH /products/${tile}`, { priceIncludesTax: false })
   expect(stockOf(tile)).toBe(-43_200)
   const again = await send(`POST /manufacturing/loads/${id}/dispatch`, {})
   expect(again.error).toContain('has left already')

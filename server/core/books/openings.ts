@@ -9,7 +9,7 @@ import type { Amount, Source } from './voucher'
 const AMOUNT = `json_extract(data, '$.openingBalancePaise')`
 
 export const OPENING_INDEX = `
-  CREATE INDEX IF NOT EXISTS book_openings ON records (business_id)
+  CREATE INDEX IF NOT EXISTS book_openings ON records (business_id, kind)
     WHERE kind = 'contact' AND ${AMOUNT} <> 0;
 `
 

@@ -40,6 +40,7 @@ export type VoucherType =
   | 'milk'
   | 'other-income'
   | 'advance-tax'
+  | 'credit-used'
   | 'loan-drawdown'
   | 'loan-repayment'
   | 'girvi'

@@ -184,3 +184,27 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(earned(2027)).toBe(0)
   expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
 })
+
+test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
+  const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
+  const adjust = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
+  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  const rope = await item('Rope', 20_00)
+  await adjust(rope, '50')
+  expect(worth()).toEqual([1000, 0])
+  await adjust(rope, '-5')
+  await adjust(rope, '2')
+  expect(worth()).toEqual([940, -60])
+  await stock('OUT', { productId: rope, quantity: '7' }, 'DAMAGED')
+  expect(worth()).toEqual([800, -200])
+
+  const flour = await item('Flour', 40_00)
+  const lines = [{ productId: flour, quantity: '10' }]
+  await make('/restaurant/challans', { challanNumber: 'C1', supplierName: 'Mill', lines })
+  await sell(flour, '4', 50)
+  expect(worth()).toEqual([800 + 240, -200 + 40])
+  // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
+  await buy(flour, '10', 45)
+  expect(worth()).toEqual([800 + 270, -200 + 20])
+})

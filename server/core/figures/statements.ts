@@ -138,7 +138,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
     equity: {
       lines: [
         ...equity.lines,
-        { code: '', name: 'Stock brought in at the start', amountPaise: broughtInPaise },
+        { code: '', name: 'Stock brought in by the owner', amountPaise: broughtInPaise },
       ],
       retainedEarningsPaise,
     },

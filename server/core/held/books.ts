@@ -4,17 +4,20 @@ import { isWithin, type Posting, type Source } from '../books/voucher'
 import { contacts } from '../parties'
 import type { Payment } from '../payments'
 
+const HAS_EARNED = `kind = 'payment' AND instr(data, '"isEarned":true')`
+
+/** Every balance asks for them, in shops that have none too. */
+export const EARNED_INDEX = `
+  CREATE INDEX IF NOT EXISTS payments_earned ON records (business_id, kind) WHERE ${HAS_EARNED};
+`
+
 /** What was held and the shop has kept: from that day on it is earned. */
 export const keptDepositSource: Source = {
   type: 'other-income',
 
   vouchers: (shop, asked) =>
     shop
-      .rows<RecordRow>(
-        `SELECT * FROM records WHERE business_id = :business AND kind = 'payment'
-           AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL
-           AND instr(data, '"isEarned":true')`,
-      )
+      .rows<RecordRow>(`SELECT * FROM records WHERE business_id = :business AND ${HAS_EARNED}`)
       .map((row) => saved<Payment>(row))
       .flatMap(({ refunds, contactId, payerName, reference }) =>
         refunds.flatMap(({ id, isEarned, createdAt, amountPaise, reason }) => {

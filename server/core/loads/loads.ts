@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { computeLine } from '#/billing/computeLine'
 import { timesOver } from '#/billing/rounding'
 import { lineSubtotalPaise } from '#/billing/units'
 import type {
@@ -30,6 +31,8 @@ import {
 import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
+import { preferencesOf } from '../preferences'
+import { chargesGst } from '../bills/chargesGst'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { batchesOf } from '../pieces'
@@ -225,6 +228,22 @@ export function updateLoad(shop: Shop, id: string, sent: Sent): Saved<Load> {
   return loads(shop).change(id, contentOf(shop, { ...sent, kind }))
 }
 
+/** A broker brings the price of the goods, and no GST that may be inside it. */
+function earnsOn(shop: Shop): (line: LoadLine) => number | null {
+  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isTaxed = chargesGst(shop)
+  return ({ productId, ratePaise, millis }) => {
+    if (ratePaise === null) return null
+    const { priceIncludesTax, defaultGstRateBps } = products(shop.whole).get(productId)
+    return computeLine({
+      qtyMillis: millis,
+      unitPricePaise: ratePaise,
+      gstRateBps: isTaxed ? (defaultGstRateBps ?? 0) : 0,
+      priceIncludesTax: priceIncludesTax ?? usual,
+    }).taxablePaise
+  }
+}
+
 const valueOf = ({ ratePaise, millis }: LoadLine): number | null =>
   ratePaise === null ? null : lineSubtotalPaise(millis, ratePaise)
 
@@ -268,7 +287,7 @@ function backPaise(shop: Shop, load: Load): number {
     (sum, [productId, own]) => {
       const millis = own.reduce((all, one) => all + one.millis, 0)
       const back = Math.min(millis, millisBack(shop, challan, productId))
-      return sum + timesOver(sumOf(own.map(valueOf)) ?? 0, back, millis)
+      return sum + timesOver(sumOf(own.map(earnsOn(shop))) ?? 0, back, millis)
     },
     0,
   )
@@ -276,7 +295,7 @@ function backPaise(shop: Shop, load: Load): number {
 
 const commissionOf = (shop: Shop, load: Load) => {
   const { brokerBps, lines } = load
-  const worthPaise = sumOf(lines.map(valueOf))
+  const worthPaise = sumOf(lines.map(earnsOn(shop)))
   const basePaise = worthPaise === null ? null : worthPaise - backPaise(shop, load)
   return {
     basePaise,
@@ -316,7 +335,8 @@ export function loadDetail(shop: Shop, id: string): LoadDetail {
 export function packingOf(kind: LoadKind, one: LoadLine): string {
   const pack = PACKS[kind].find(([code]) => code === one.packKind)?.[1].toLowerCase()
   return [
-    [one.shade, one.calibre, one.grade].filter(Boolean).join(' '),
+    // A bare "12" would be read as a number of cartons.
+    [one.shade && `Shade ${one.shade}`, one.calibre, one.grade].filter(Boolean).join(' '),
     one.batchNo && `Batch ${one.batchNo}`,
     one.packCount && pack && `${one.packCount} ${pack}`,
     one.palletCount && `${one.palletCount} pallets`,

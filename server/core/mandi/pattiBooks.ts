@@ -14,7 +14,7 @@ const BUYER = `json_extract(data, '$.buyerSnapshot.displayName')`
 
 /** Every ledger asks for them, in shops that have none too: what it asks stands in the index. */
 export const PRODUCE_INDEX = `
-  CREATE INDEX IF NOT EXISTS book_mandi_bills ON records (${['business_id', BILL_DAY, 'id', PRODUCE, NUMBER, BUYER].join(', ')})
+  CREATE INDEX IF NOT EXISTS mandi_produce_sold ON records (${['business_id', BILL_DAY, 'id', PRODUCE, NUMBER, BUYER].join(', ')})
     WHERE ${IS_MANDI_BILL};
 `
 

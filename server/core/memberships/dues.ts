@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import type {
   CollectionArea,
   CollectionBillState,
@@ -8,7 +9,7 @@ import type {
   LedgerRow,
   PaidFees,
 } from '#/desks/memberships/rules/fees'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
+import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
@@ -82,15 +83,10 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
       const { customerName, planName, tradeFields } = payerOf(shop, e)
       return { invoiceId: id, customerName, planName, totalPaise, tradeFields }
     })
-  const byClass = Map.groupBy(items, ({ tradeFields }) => tradeFields?.['classBatch'] ?? null)
   return {
     items,
     drafts,
-    byClass: [...byClass].map(([classBatch, rows]) => ({
-      classBatch,
-      count: rows.length,
-      balanceDuePaise: sumOf(rows, (row) => row.balanceDuePaise),
-    })),
+    byClass: byClass(items),
   }
 }
 
@@ -129,7 +125,7 @@ function stateOf(ofMonth: Saved<Bill> | undefined, duePaise: number): Collection
 /** The subscribers of a month by their areas, with all that each has to pay by its end. */
 export function collectionSheet(shop: Shop, month: string, origin: string): CollectionSheet {
   const from = `${month}-01`
-  const days = { from, to: addDays(addMonths(from, 1), -1) }
+  const days = { from, to: dayPlus(addMonths(from, 1), -1) }
   const links = openLinks(shop, origin)
   const open = new Map(billsAsked(shop).map((bill) => [bill.id, bill]))
   const byMember = Map.groupBy(fees(shop).list(), ({ enrolmentId }) => enrolmentId)

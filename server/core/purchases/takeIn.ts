@@ -2,6 +2,7 @@ import type { SerialLine } from '#/documents/purchases/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { packPieces } from '#/billing/packUnits'
 import { purchaseStockQty } from '#/billing/purchaseLine'
+import { timesOver } from '#/billing/rounding'
 import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
@@ -65,17 +66,18 @@ export function takeIn(
   const movedOn = isYearClosed(shop, bill.billDate) ? today : bill.billDate
   const costs = costsOfLines(bill, claimOf(shop, bill) === null)
   const moves: StockMove[] = []
-  const pieces: { productId: string; serialNo: string; details: object }[] = []
+  const pieces: Parameters<typeof takeInPieces>[2][number][] = []
   for (const [at, line] of bill.lines.entries()) {
     const { productId } = line
     if (!productId) continue
     const { tracksSerials } = products(shop).get(productId)
     if (tracksSerials) {
       const given = serials.find(({ lineNumber }) => lineNumber === line.lineNumber)
+      const costPaise = timesOver(costs[at]!, 1000, stockMillis(line))
       for (const serialNo of checkSerials(line, given)) {
         // Only pieces that carry more than their number have details.
         const details = given?.details?.find((one) => one.serialNo === serialNo) ?? {}
-        pieces.push({ productId, serialNo, details })
+        pieces.push({ productId, serialNo, details, cost: { day: movedOn, costPaise } })
       }
     }
     moves.push({

@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
   type InterestRate,
+  isTaxed,
   loanOn,
   type NewStorageEntry,
   type NewStorageLot,
@@ -48,8 +49,6 @@ interface Rent {
 }
 
 const rents = (shop: Shop): Records<Rent> => shop.records<Rent>('storageRent')
-
-const isTaxed = ({ goodsKind }: Pick<Lot, 'goodsKind'>): boolean => goodsKind === 'OTHER'
 
 const rentBills = new DeskBills<Rent>({
   origin: 'STORAGE',

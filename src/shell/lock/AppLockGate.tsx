@@ -24,7 +24,7 @@ export interface LockSignInProps {
   footer: ReactNode
 }
 
-interface AppLockGateProps {
+export interface AppLockGateProps {
   /** The login screen, for a phone that needs its owner. */
   SignIn: ComponentType<LockSignInProps>
   /** Something else asks who is there. */

@@ -899,4 +899,7 @@ export const hi: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'पैकेज पर सब्सक्राइबर जोड़ें: हर महीने का बिल आपके जाँचने और देने के लिए बन जाता है।',
   'Search subscribers': 'सब्सक्राइबर खोजें',
+  'Forget this for good?': 'इसे हमेशा के लिए हटाएँ?',
+  'This is forgotten with it, and stands in no book: {0}. If you enter the first one again, all of it goes along.':
+    'साथ में यह भी हट जाएगा, और किसी खाते में नहीं रहेगा: {0}। पहली एंट्री फिर से डालें, तो यह सब साथ चला जाएगा।',
 }

@@ -1,6 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
   'GST on an advance': 'एडवांस पर GST',
+  'GST credit used': 'GST क्रेडिट लगाया',
   'GST on advances': 'एडवांस पर GST',
   Sale: 'बिक्री',
   'Loan taken': 'लोन लिया',
@@ -86,6 +87,9 @@ export const hi: Readonly<Record<string, string>> = {
   'A journal entry you write yourself is one account debited and one credited, the same amount on both. The profit & loss, the balance sheet and the files you send your CA are under P&L & balance sheet; closing a year is under Years.':
     'आप खुद जो जर्नल एंट्री लिखते हैं, उसमें एक खाता डेबिट और एक क्रेडिट होता है, दोनों में एक ही रकम। मुनाफ़ा-घाटा, बैलेंस शीट और CA को भेजने की फ़ाइलें "मुनाफ़ा और बैलेंस शीट" में हैं; साल बंद करना "साल" में है।',
   'This year so far': 'इस साल अब तक',
+  'Another day': 'कोई और दिन',
+  'That year up to then': 'उस साल, उस दिन तक',
+  'Up to which day': 'हिसाब किस दिन तक',
   'Cash at the start': 'शुरू में पैसा',
   'Net change': 'कितना बदला',
   'Cash at the end': 'आखिर में पैसा',
@@ -239,10 +243,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Stock at cost': 'खरीद के दाम पर स्टॉक',
+  'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
+  'Goods sold before they came': 'आने से पहले बिका माल',
   'wrote a journal entry': 'ने जर्नल एंट्री की',
   'closed a financial year': 'ने वित्तीय साल बंद किया',
   'reopened a financial year': 'ने वित्तीय साल फिर खोला',
-  '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
+  '{0} is in {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
+    '{0} साल {1} में है, और वह साल बंद हो चुका है। मालिक उसे हिसाब-किताब › साल में, कारण लिखकर, फिर खोल सकते हैं।',
   'Financial year not found': 'वह साल नहीं मिला',
   'There is no such account.': 'ऐसा कोई खाता नहीं है।',
   'Debits and credits must come to the same amount. Check the amounts.':

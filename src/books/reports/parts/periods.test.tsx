@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../../../scripts/test/userEvent'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { expect, it, onTestFinished } from 'vitest'

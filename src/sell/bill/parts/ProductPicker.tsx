@@ -98,7 +98,7 @@ export const ProductPicker = memo(function ProductPicker({
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const hasServices =
     onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.

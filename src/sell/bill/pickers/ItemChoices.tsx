@@ -64,7 +64,7 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const stock = usePickerStock()
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')

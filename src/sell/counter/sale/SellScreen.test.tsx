@@ -1,5 +1,5 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../../../scripts/test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
 import { readerTypes } from '../../../../scripts/test/readerTypes'

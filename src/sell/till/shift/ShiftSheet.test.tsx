@@ -1,5 +1,5 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../../../scripts/test/userEvent'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'

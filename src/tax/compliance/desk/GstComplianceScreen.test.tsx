@@ -1,5 +1,5 @@
 import { cleanup, screen } from '@testing-library/react'
-import userEvent from '@testing-library/user-event'
+import { userEvent } from '../../../../scripts/test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { openShop } from '../../../../scripts/test/shop'

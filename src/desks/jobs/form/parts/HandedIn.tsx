@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr } from '#/i18n/tr'
@@ -89,38 +89,41 @@ function Garage({ state: { form } }: HandedInProps) {
       <TextBox {...form.of('kmReading')} example={tr('e.g. 45210')} />
       <Boxes of={form} names={['fuelLevel']} />
       {extras && <VehicleFields value={extras} onChange={garage.onChange} />}
-      <Fold
-        title={tr('Insurance')}
-        about={tr('Only for an insurance job')}
-        startsOpen={holds(insurerName, insuranceClaimNo, claimType, policy, surveyor, share)}
-      >
-        <TextBox {...form.of('insurerName')} example="" />
-        <TextBox {...form.of('insuranceClaimNo')} example="" />
-        {extras && <ClaimFields value={extras} onChange={garage.onChange} />}
-      </Fold>
-      {extras && (
+      <View style={styles.folds}>
         <Fold
-          title={tr('Pick-up and drop')}
-          about={tr('Customer brings it and takes it')}
-          startsOpen={holds(extras.pickupDrop, extras.pickupAddress)}
+          title={tr('Insurance')}
+          about={tr('Only for an insurance job')}
+          startsOpen={holds(insurerName, insuranceClaimNo, claimType, policy, surveyor, share)}
         >
-          <PickupFields value={extras} onChange={garage.onChange} />
+          <TextBox {...form.of('insurerName')} example="" />
+          <TextBox {...form.of('insuranceClaimNo')} example="" />
+          {extras && <ClaimFields value={extras} onChange={garage.onChange} />}
         </Fold>
-      )}
-      {labour.value && (
-        <Fold
-          title={tr('Warranty and next service')}
-          about={tr('Days, km or months')}
-          startsOpen={holds(...Object.values(labour.value))}
-        >
-          <LabourFields value={labour.value} onChange={labour.onChange} />
-        </Fold>
-      )}
+        {extras && (
+          <Fold
+            title={tr('Pick-up and drop')}
+            about={tr('Customer brings it and takes it')}
+            startsOpen={holds(extras.pickupDrop, extras.pickupAddress)}
+          >
+            <PickupFields value={extras} onChange={garage.onChange} />
+          </Fold>
+        )}
+        {labour.value && (
+          <Fold
+            title={tr('Warranty and next service')}
+            about={tr('Days, km or months')}
+            startsOpen={holds(...Object.values(labour.value))}
+          >
+            <LabourFields value={labour.value} onChange={labour.onChange} />
+          </Fold>
+        )}
+      </View>
       <DamageMarksEditor value={marks.value ?? []} onChange={marks.onChange} disabled={busy} />
     </>
   )
 }
 
 const styles = StyleSheet.create({
+  folds: { gap: 10, marginVertical: 8 },
   waiver: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
 })
