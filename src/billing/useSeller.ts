@@ -46,5 +46,8 @@ export function useNoGst(): NoGst | null | undefined {
   return reason && { reason, name: sellerName(seller) }
 }
 
+/** Whether anything of GST concerns the shop. Until it is known, it does. */
+export const useHasGst = (): boolean => useNoGst()?.reason !== 'unregistered'
+
 /** What the shop is called, also without a connection; empty until it is known. */
 export const useShopName = (): string => sellerName(useKeptSeller() ?? NO_SELLER)?.trim() ?? ''

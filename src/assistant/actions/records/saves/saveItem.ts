@@ -1,5 +1,6 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
 import { present } from '#/billing/present'
+import { rateOfCode } from '#/billing/rateOfCode'
 import { cachedSeller } from '#/billing/seller'
 import type { SaveContext, SaveResult } from '#/assistant/rules/guideSave'
 import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
@@ -9,6 +10,7 @@ import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
+import { noGstReason } from '#/store/numbers/documentKind'
 import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
 import { cleanRate } from './cleanRate'
 import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
@@ -40,18 +42,21 @@ export async function saveNewItem(
   if (!sellingPricePaise || sellingPricePaise < 0) {
     throw forForm(tr('Say the selling price of the item. Or open the form to type it.'))
   }
+  const seller = await cachedSeller()
+  const hasGst = noGstReason(seller) !== 'unregistered'
   const dish = dishStart(context.trade, {
     editing: false,
     variant: false,
     givenHsn: start.hsnCode,
-    itcScheme: (await cachedSeller()).itcScheme,
+    itcScheme: seller.itcScheme,
   })
   const hsnCode = (start.hsnCode?.trim() || dish?.hsn) ?? ''
-  if (!hsnCode) {
+  if (hasGst && !hsnCode) {
     throw forForm(tr('This item needs an HSN code to find its GST rate. Open the form to add it.'))
   }
-  judgeCode(hsnCode, context)
-  const gstRateBps = dish ? dish.gstBps : await cleanRate(hsnCode, context.online)
+  if (hsnCode) judgeCode(hsnCode, context)
+  const read = hasGst ? cleanRate : rateOfCode
+  const gstRateBps = dish?.gstBps ?? (hsnCode ? await read(hsnCode, context.online) : null)
   const pricing = present({ purchasePricePaise, mrpPaise })
   const item = await unsent(() =>
     addProduct({
