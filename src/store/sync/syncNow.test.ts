@@ -488,9 +488,11 @@ describe('when the owner changes the shop while its till runs', () => {
 
     change({ registrationType: 'regular' })
     await syncNow()
-    await expect(sell()).rejects.toThrow('Broom: no GST rate on the item')
+    await expect(sell()).rejects.toThrow('"Broom" is missing an HSN code')
     await expect(addProduct(broom)).rejects.toThrow('HSN code must be')
-    await updateProduct(await again(item), { hsnCode: '9603', gstRateBps: 500 })
+    await updateProduct(await again(item), { hsnCode: '9603' })
+    await expect(sell()).rejects.toThrow('Broom: no GST rate on the item')
+    await updateProduct(await again(item), { gstRateBps: 500 })
     expect((await sell()).totalPaise).toBe(53_00)
   })
 

@@ -6,7 +6,7 @@ import { eq } from '../clauses'
 import { database, products } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { markedPending, type PendingOp } from '../pendingOp'
-import { noGstReason } from '../numbers/documentKind'
+import { hasGst } from '../numbers/documentKind'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
 import {
@@ -68,8 +68,7 @@ const refuse = (problem: string | null): void => {
 }
 
 /** A shop without a GST registration needs no codes; the first tax invoice asks for them. */
-const needsCodes = async (): Promise<boolean> =>
-  noGstReason(await cachedSeller()) !== 'unregistered'
+const needsCodes = async (): Promise<boolean> => hasGst(await cachedSeller())
 
 function checkHsn(text: string, isLiquor: boolean | undefined, isNeeded: boolean): void {
   const code = text.trim()

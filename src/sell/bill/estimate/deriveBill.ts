@@ -10,7 +10,7 @@ import { rateOn } from '#/billing/taxInput'
 import { qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { firstProblem } from '../checks/firstProblem'
 import { type JewelEstimate, soldFields } from '#/desks/jewellery/rules/jewelLine'
-import { noGstReason } from '#/store/numbers/documentKind'
+import { hasGst } from '#/store/numbers/documentKind'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
@@ -219,10 +219,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const bill: Omit<Bill, 'problem' | 'canSave'> = {
     day,
     modes,
-    sections: billLeaks(
-      shop.trade,
-      holdsOf(draft, noGstReason(shop.seller, day) !== 'unregistered'),
-    ),
+    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day))),
     views,
     lines,
     input,

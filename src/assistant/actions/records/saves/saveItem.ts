@@ -10,7 +10,7 @@ import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
-import { noGstReason } from '#/store/numbers/documentKind'
+import { hasGst } from '#/store/numbers/documentKind'
 import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
 import { cleanRate } from './cleanRate'
 import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
@@ -43,7 +43,7 @@ export async function saveNewItem(
     throw forForm(tr('Say the selling price of the item. Or open the form to type it.'))
   }
   const seller = await cachedSeller()
-  const hasGst = noGstReason(seller) !== 'unregistered'
+  const needsCode = hasGst(seller)
   const dish = dishStart(context.trade, {
     editing: false,
     variant: false,
@@ -51,11 +51,11 @@ export async function saveNewItem(
     itcScheme: seller.itcScheme,
   })
   const hsnCode = (start.hsnCode?.trim() || dish?.hsn) ?? ''
-  if (hasGst && !hsnCode) {
+  if (needsCode && !hsnCode) {
     throw forForm(tr('This item needs an HSN code to find its GST rate. Open the form to add it.'))
   }
   if (hsnCode) judgeCode(hsnCode, context)
-  const read = hasGst ? cleanRate : rateOfCode
+  const read = needsCode ? cleanRate : rateOfCode
   const gstRateBps = dish?.gstBps ?? (hsnCode ? await read(hsnCode, context.online) : null)
   const pricing = present({ purchasePricePaise, mrpPaise })
   const item = await unsent(() =>
