@@ -20,6 +20,9 @@ import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
 
+/** What the accountant is asked about the rate, at which the item stays meanwhile. */
+const question = z.object({ reason: text(500), rateBps: bps.nullish() }).nullish()
+
 /** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
 function checkBatchSwitch(
   shop: Shop,
@@ -66,18 +69,19 @@ export const answers = area({
     ),
 
     'POST /products': may('catalog.write', ({ shop, body }) => {
-      const sent = body(productInput)
+      const { askCa, ...sent } = body(productInput.extend({ askCa: question }))
       if (sent.parentProductId) products(shop).get(sent.parentProductId)
-      return sentProduct(shop, products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
+      const item = products(shop).add({ unit: 'PCS', ...sent, isActive: true })
+      if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
+      return sentProduct(shop, item)
     }),
 
     'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) => {
-      const changes = body(productInput.partial())
+      const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
       checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
-      return sentProduct(
-        shop,
-        editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') }),
-      )
+      const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
+      if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
+      return sentProduct(shop, item)
     }),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
@@ -170,7 +174,7 @@ const serviceInput = z.object({
   sku: z.string().nullish(),
   unit: z.string().nullish(),
   description: text().nullish(),
-  askCa: z.object({ reason: text(500), rateBps: bps.nullish() }).nullish(),
+  askCa: question,
 })
 
 type SentService = Omit<z.output<typeof serviceInput>, 'askCa'>

@@ -6,7 +6,9 @@ import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { DocumentKind } from '#/billing/taxSplit'
+import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
 import { checkOffersLeft } from '../offers'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
@@ -16,6 +18,7 @@ import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs } from './madeHere'
@@ -152,7 +155,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   sellGoods(shop, id, issued, terms)
   if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   const bill = bills(shop).change(id, {
-    ...issued,
+    ...withAllBatches(shop, id, issued),
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
@@ -236,6 +239,7 @@ export function draftOf(
       phone: buyer.phone ?? null,
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
+      facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
     },
     lines: priced.lines,
     ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),

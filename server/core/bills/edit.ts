@@ -10,6 +10,7 @@ import { reportedWords } from '../einvoice/irns'
 import { checkNoted } from '../notes/checkNoted'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
@@ -126,7 +127,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
-    ...after,
+    ...withAllBatches(shop, id, after),
     status,
     invoiceNumber,
     paidPaise,

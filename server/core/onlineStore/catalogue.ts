@@ -4,7 +4,7 @@ import { paise } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Product, products } from '../items'
+import { isArticle, type Product, products } from '../items'
 import { preferencesOf } from '../preferences'
 
 export const catalogueInput = z.object({
@@ -31,6 +31,9 @@ export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueI
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
     const item = products(shop).get(productId)
     const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
+    if (isVisible && isArticle(shop, item.id)) {
+      refuse(422, 'CHOOSE_SIZES', `"${item.name}" is sold by size: put its sizes in the store.`)
+    }
     if (isVisible && storePricePaise(entry, item) === 0) {
       refuse(422, 'NO_PRICE', `"${item.name}" needs a price above ₹0 to be in the store.`)
     }
@@ -45,11 +48,26 @@ export interface Offered {
   priceIncludesTax: boolean
 }
 
+/** Nobody can order a kurti without its size: in place of an article that is in the store its sizes are there. */
+function visibleEntries(shop: Shop): Entry[] {
+  const entries = storeEntries(shop).list()
+  const own = new Set(entries.map(({ productId }) => productId))
+  const active = products(shop).list({ where: { isActive: true } })
+  const sizes = Map.groupBy(active, ({ parentProductId }) => parentProductId ?? null)
+  return entries
+    .filter(({ isVisible }) => isVisible)
+    .flatMap((entry) => {
+      const sizesOfIt = sizes.get(entry.productId)
+      if (!sizesOfIt) return entry
+      // One that was switched off or on by itself stays so.
+      return sizesOfIt.flatMap(({ id }) => (own.has(id) ? [] : { ...entry, productId: id }))
+    })
+}
+
 /** What customers find in the store. An item that has lost its price, or was deleted, is not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
-  return storeEntries(shop)
-    .list({ where: { isVisible: true } })
+  return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
       const pricePaise = item?.isActive ? storePricePaise(entry, item) : 0

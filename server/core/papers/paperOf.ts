@@ -3,13 +3,16 @@ import { indiaDay } from '#/billing/indiaDay'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
-import { duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { keptFacts } from '#/sell/issued/rules/buyerFacts'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
+import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
 import { irnBox } from './irnBox'
@@ -60,6 +63,7 @@ export function paperOf(
   }))
   const board =
     business.industryType === 'jewellery' ? boardOn(shop, indiaDay(bill.invoiceDate)) : null
+  const boxes = ownBoxes(shop)
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
@@ -86,6 +90,7 @@ export function paperOf(
       gstin: textOf(buyer['gstin']),
       address: formatAddress(buyer['billingAddress']),
       phone: textOf(buyer['phone']),
+      facts: keptFacts(buyer['facts']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
     supplyType: bill.supplyType,
@@ -123,6 +128,7 @@ export function paperOf(
           },
           board,
         ),
+        ...boxNotes(boxes, line.productId && products(shop).find(line.productId)?.['customFields']),
       ],
     })),
     tradePairs: [

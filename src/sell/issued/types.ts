@@ -33,6 +33,8 @@ export interface BillBuyer {
   /** One line. */
   address: string | null
   phone: string | null
+  /** Where the goods go, if elsewhere, and what the shop's own boxes say. */
+  facts?: readonly LabelledText[] | undefined
 }
 
 export interface LocalBillLine {

@@ -11,6 +11,8 @@ import { isBadPrice, type ItemState } from '../rules/catalogueChanges'
 
 interface CatalogueRowProps {
   item: Product
+  /** Sold by size: it can only be switched off. */
+  isArticle: boolean
   /** Undefined for an item that the server does not have yet. */
   isVisible?: boolean
   price?: string
@@ -26,6 +28,7 @@ function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
 
 export const CatalogueRow = memo(function CatalogueRow({
   item,
+  isArticle,
   isVisible,
   price,
   onChange,
@@ -41,17 +44,19 @@ export const CatalogueRow = memo(function CatalogueRow({
             {name}
           </Text>
           <Text style={[styles.price, { color: t.textSecondary }]}>
-            {priceLine(item, isVisible !== undefined)}
+            {isArticle
+              ? tr('Customers see its sizes. Switch it off to choose the sizes one by one.')
+              : priceLine(item, isVisible !== undefined)}
           </Text>
         </View>
         <Toggle
           value={isVisible ?? false}
           onChange={(isOn) => change({ isVisible: isOn })}
-          disabled={isVisible === undefined}
+          disabled={isVisible === undefined || (isArticle && !isVisible)}
           label={name}
         />
       </View>
-      {price !== undefined && (isVisible || isBadPrice(price)) && (
+      {price !== undefined && !isArticle && (isVisible || isBadPrice(price)) && (
         <TextField
           t={t}
           name=""

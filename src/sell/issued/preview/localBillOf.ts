@@ -6,6 +6,7 @@ import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { typed } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
 import { registrationOn, type SellerProfile } from '#/billing/sellerProfile'
+import type { OwnBox } from '#/masters/items/catalogue/rules/printedBoxes'
 import { isRecord } from '#/net/isRecord'
 import { offlineDocumentKind } from '#/store/numbers/documentKind'
 import { SYNC_ERROR, SYNC_SYNCED } from '#/store/schema'
@@ -16,7 +17,8 @@ import type { Payment } from '#/store/records/Payment'
 import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
-import { duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import { buyerFacts } from '../rules/buyerFacts'
 import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
@@ -31,6 +33,9 @@ export interface StoredBill {
   mechanic: Mechanic | null
   /** A jeweller's rates. */
   board: RateBoard | null
+  /** The shop's own boxes, and what those of each item hold. */
+  boxes: readonly OwnBox[]
+  itemBoxes: ReadonlyMap<string, unknown>
 }
 
 export interface Mechanic {
@@ -65,7 +70,8 @@ function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
+function notesOf(line: InvoiceLine, stored: StoredBill): string[] {
+  const { invoice, trade, board, boxes, itemBoxes } = stored
   const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
   const said = {
     quantity,
@@ -79,6 +85,7 @@ function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): stri
   return [
     ...descriptionOf(line, invoice),
     ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),
+    ...boxNotes(boxes, itemBoxes.get(line.productId)),
   ]
 }
 
@@ -120,14 +127,15 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
-function buyerOf({ invoice, customer }: StoredBill): BillBuyer {
+function buyerOf({ invoice, customer, boxes }: StoredBill): BillBuyer {
   const { billedTo } = decodeOptions(invoice.billOptions)
-  if (billedTo) return { gstin: null, address: null, phone: null, ...billedTo }
+  if (billedTo) return { gstin: null, address: null, phone: null, facts: [], ...billedTo }
   return {
     name: customer?.name ?? 'Customer',
     gstin: customer?.gstin ?? null,
     address: formatAddress(customer?.billingAddress),
     phone: customer?.phone ?? null,
+    facts: buyerFacts(customer, invoice.shipTo, boxes),
   }
 }
 

@@ -4,6 +4,7 @@ import { expiryAsMonthYear, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
 import { standingDiscountText } from '#/sell/counter/rules/discountText'
 import type { Product } from '#/store/records/Product'
+import { nameWithSize } from '#/store/rules/variants'
 import type { BrandDiscount, DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { BillForm } from './billForm'
 import { type FromItem, isBlankRow, newRow, type PurchaseRow, type RowChange } from './purchaseRow'
@@ -111,7 +112,7 @@ export function withVariants(
   const added = lines.map(({ product, qty }) =>
     newRow({
       product,
-      item: [product.name, product.variantLabel].filter(Boolean).join(' · '),
+      item: nameWithSize(product),
       hsn: product.hsnCode,
       qty,
       rate: asked?.rate ?? '',
