@@ -1,14 +1,9 @@
 import { api, withQuery } from '#/net/client'
+import type { TurnoverWarning } from '#/tax/returns/rules/limitLines'
 import type { AgingBucket, PeriodPair } from './rules/aging'
 import type { MoneySource } from './rules/moneySources'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
-
-export interface TurnoverWarning {
-  code: string
-  percent: number
-  limitPaise: number
-}
 
 export interface DashboardReport {
   period: { from: string; to: string }
