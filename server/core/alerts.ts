@@ -9,6 +9,7 @@ import { turnoverWarnings } from './figures/turnover'
 import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
+import { storeOrders } from './onlineStore/orders'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { billedTwice } from './restaurant/billedTwice'
@@ -131,6 +132,30 @@ const doubleBills = (shop: Shop): Alert[] =>
     resourceId: billIds.at(-1) ?? null,
   }))
 
+/** One for all of them, which is a new one with each order that comes: strangers could send hundreds. */
+function onlineOrders(shop: Shop): Alert[] {
+  const waiting = storeOrders(shop).list({ where: { status: 'PENDING' } })
+  const last = waiting.toSorted((a, b) => a.createdAt.localeCompare(b.createdAt)).at(-1)
+  if (!last) return []
+  const { id, createdAt, customerName, subtotalPaise } = last
+  return [
+    {
+      id: `store-order-${id}`,
+      category: 'PAYMENT',
+      ...forShop,
+      title:
+        waiting.length === 1
+          ? 'An online order waits for your answer'
+          : `${waiting.length} online orders wait for your answer`,
+      body: `The last one is from ${customerName}: ${formatPaise(subtotalPaise)}.`,
+      createdAt,
+      scheduledFor: null,
+      resourceType: 'store_order',
+      resourceId: id,
+    },
+  ]
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -250,6 +275,7 @@ export function alertsOf(
   const runsShop = ['owner', 'admin'].includes(role)
   return [
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
+    ...(can('billing.read') ? onlineOrders(shop) : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),

@@ -335,4 +335,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your turnover is {0}% of {1}. Ask your CA.': 'તમારું ટર્નઓવર {1}ના {0}% થઈ ગયું છે. તમારા CA ને પૂછો.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+  'An online order waits for your answer': 'એક ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  '{0} online orders wait for your answer': '{0} ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  'The last one is from {0}: {1}.': 'છેલ્લો ઓર્ડર {0} નો છે: {1}.',
 }

@@ -335,4 +335,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Your turnover is {0}% of {1}. Ask your CA.': 'आपका टर्नओवर {1} का {0}% हो चुका है। अपने CA से पूछें।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
+  'An online order waits for your answer': 'एक ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहा है',
+  '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
+  'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
 }
