@@ -77,7 +77,10 @@ function dealer(start: string) {
     owner = join(shop)
   }
   const make = async (path: string, body: object) => {
-    const { data, error } = await owner.send<{ id: string }>(`POST ${path}`, body)
+    const { data, error } = await owner.send<{ id: string; lines?: { id: string }[] }>(
+      `POST ${path}`,
+      body,
+    )
     expect(error).toBeUndefined()
     return data
   }
@@ -115,6 +118,8 @@ function dealer(start: string) {
       make('/inventory/stock-entries', { direction, reason, lines: [line] }),
     price: (id: string, purchasePricePaise: number) =>
       owner.send(`PATCH /products/${id}`, { purchasePricePaise }),
+    change: (path: string, body: object) =>
+      owner.send(`PATCH ${path}`, body, { 'X-Edit-Reason': 'Typed wrong' }),
     earned: (fy: number) =>
       profitLoss(shop, { from: `${fy}-04-01`, to: `${fy + 1}-03-31` }).netProfitPaise,
   }
@@ -207,4 +212,27 @@ test('what is found is opening stock once and then a gain, and goods on a challa
   // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
   await buy(flour, '10', 45)
   expect(worth()).toEqual([800 + 270, -200 + 20])
+})
+
+test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {
+  const { shop, make, item, sell, earned, change } = dealer('2026-06-01')
+  const chair = await item('Chair', null, { defaultGstRateBps: 1800 })
+  const goods = { description: 'Chairs', productId: chair, quantity: '10', unitCostPaise: 1000_00 }
+  const { id, lines } = await make('/purchases/bills', {
+    billDate: '2026-06-01',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ ...goods, gstRateBps: 1800 }],
+  })
+  await make(`/purchases/bills/${id}/receive`, {})
+  await sell(chair, '3', 1500)
+  const back = { originalPurchaseBillId: id, purchaseBillLineId: lines?.[0]?.id }
+  const note = await make('/debit-notes', { ...back, quantity: '2', reason: 'Torn' })
+  await make(`/debit-notes/${note.id}/issue`, {})
+  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  expect(worth()).toEqual([5000, 1500])
+  await change(`/purchases/bills/${id}`, { itcDecision: 'BLOCK' })
+  expect(worth()).toEqual([5900, 960])
+  await change(`/purchases/bills/${id}`, { itcDecision: 'ALLOW' })
+  expect(worth()).toEqual([5000, 1500])
 })
