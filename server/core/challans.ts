@@ -9,12 +9,14 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { followBills } from './bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { goodsMillis } from './bills/sell'
 import { takenBackOf } from './bills/takenBack'
-import { checkYearOpen } from './books/closedYears'
+import { checkYearOpen, countsStockAsBefore } from './books/closedYears'
 import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
+import { countAsInHand, renewFrom } from './figures/averages'
 import { products } from './items'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
@@ -338,3 +340,54 @@ export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   }
   return { invoiceId: challanBills.make(shop, [id]).id }
 }
+
+interface Out {
+  productId: string
+  day: string
+  millis: number
+  /** When they were sold; null while they are not. */
+  billedAt: string | null
+}
+
+/** What is used up is gone, and nobody is billed for it. */
+const goodsOut = (shop: Shop): Out[] =>
+  shop.whole.rows<Out>(
+    `SELECT move.product_id AS productId, move.moved_on AS day, -sum(move.millis) AS millis,
+       (SELECT data ->> 'invoiceDate' FROM records AS bill
+        WHERE business_id = :business AND kind = 'invoice' AND id = challan.data ->> 'invoiceId'
+          AND data ->> 'status' IN ('ISSUED', 'OLD')) AS billedAt
+     FROM records AS challan CROSS JOIN stock_moves AS move
+       ON move.business_id = challan.business_id AND move.document_id = challan.id
+     WHERE challan.business_id = :business AND challan.kind = 'deliveryChallan'
+       AND challan.data ->> 'reason' <> 'OWN_USE'
+     GROUP BY challan.id, +move.product_id, move.moved_on`,
+  )
+
+/**
+ * Goods that are out on a challan are the shop's until their bill sells them: else the month in which they leave
+ * shows a loss, and that of the bill a profit without a cost.
+ */
+countAsInHand((shop) => {
+  let out: readonly Out[] | undefined
+  return (day) => {
+    const away = new Map<string, number>()
+    if (countsStockAsBefore(shop, day)) return away
+    out ??= goodsOut(shop)
+    for (const { productId, day: movedOn, millis, billedAt } of out) {
+      if (movedOn > day || (billedAt && indiaDay(billedAt) <= day)) continue
+      away.set(productId, (away.get(productId) ?? 0) + millis)
+    }
+    return away
+  }
+})
+
+followBills((shop, bill) => {
+  for (const id of challanOf(shop, bill.id, bill)) {
+    const items = new Set(
+      challans(shop.whole)
+        .get(id)
+        .lines.map(({ productId }) => productId),
+    )
+    for (const itemId of items) renewFrom(shop, itemId, indiaDay(bill.invoiceDate))
+  }
+})
