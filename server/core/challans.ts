@@ -20,6 +20,7 @@ import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { countAsInHand, renewFrom } from './figures/averages'
 import { products } from './items'
+import { priceToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -153,8 +154,9 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
-    const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
-    const valuePaise = line.ratePaise ?? sellingPricePaise ?? 0
+    const item = products(shop).get(line.productId)
+    const { name, hsnCode, unit } = item
+    const valuePaise = line.ratePaise ?? priceToday(shop, item) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),
