@@ -201,9 +201,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    // Cash of a shift that nobody opened would be in no drawer.
-    counterSessionId:
-      shifts(shop).find(fields.counterSessionId ?? '')?.id ?? shiftAt(shop, receivedAt),
+    counterSessionId: shiftFor(shop, fields.counterSessionId, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
@@ -220,6 +218,16 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     limitPaise: CASH_RECEIPT_LIMIT_PAISE,
   }
   return { ...payment, cashWarning }
+}
+
+/**
+ * The shift that a phone names, or that of its till. Cash of one that nobody opened, or that was counted before the
+ * cash came, would be in no drawer: whoever took it could keep it.
+ */
+function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: string): string | null {
+  const shift = shifts(shop).find(named ?? '')
+  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < Date.parse(receivedAt)
+  return shift && !isOver ? shift.id : shiftAt(shop, receivedAt)
 }
 
 export function checkNotHeld({ heldFor }: Payment): void {
