@@ -138,14 +138,20 @@ test('somebody who walks in is billed what he was told, and known customers as b
   })
   const ids = [parcel.id]
   expect((await send('POST /courier/bill', { ids })).details?.code).toBe('NO_CUSTOMER')
-  const { invoiceId } = await make('/courier/bill', { ids, contactId: walkIn.id })
-  const { data: bill } = await send<Bill>(`GET /invoices/${invoiceId}`)
+  const billFor = async (id: string, contactId: string) => {
+    const { data } = await send<{ invoiceId: string }>('POST /courier/bill', {
+      ids: [id],
+      contactId,
+    })
+    return bills(shop).get(data.invoiceId)
+  }
+  const bill = await billFor(parcel.id, walkIn.id)
   const terms = { chargesGst: true, includesGst: false, roundsOff: true }
   expect([bill.totalPaise, bill.contactId]).toEqual([142_00, walkIn.id])
   expect(payWithGst([75_00, 45_00], terms).totalPaise).toBe(bill.totalPaise)
   // The draft follows its parcel, and still knows whom it is for.
   await send(`POST /courier/consignments/${parcel.id}/status`, { status: 'RETURNED', reason: 'No' })
-  expect(bills(shop).get(String(invoiceId))).toMatchObject({
+  expect(bills(shop).get(bill.id)).toMatchObject({
     contactId: walkIn.id,
     totalPaise: 89_00,
   })
@@ -153,6 +159,5 @@ test('somebody who walks in is billed what he was told, and known customers as b
   const known = { consignorName: 'Anand Sarees', consignorContactId: anand.id }
   const sent = { ...known, consigneeName: 'Rupal', zone: 'North', weightGrams: 200, pieces: 1 }
   const other = await make('/courier/consignments', sent)
-  const made = await make('/courier/bill', { ids: [other.id], contactId: walkIn.id })
-  expect(bills(shop).get(String(made.invoiceId)).contactId).toBe(anand.id)
+  expect((await billFor(other.id, walkIn.id)).contactId).toBe(anand.id)
 })
