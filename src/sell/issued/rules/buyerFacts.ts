@@ -1,6 +1,5 @@
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
-import { isRecord } from '#/net/isRecord'
 import type { LabelledText } from '../types'
 
 interface Buyer {
@@ -10,11 +9,11 @@ interface Buyer {
 }
 
 function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
-  if (!isRecord(shipTo)) {
+  if (typeof shipTo !== 'object' || shipTo === null) {
     return deliveryAddressIfDifferent(buyer?.billingAddress, buyer?.shippingAddress)
   }
-  const { name } = shipTo
-  return [typeof name === 'string' && name, formatAddress(shipTo)].filter(Boolean).join(', ')
+  const name = 'name' in shipTo && typeof shipTo.name === 'string' && shipTo.name
+  return [name, formatAddress(shipTo)].filter(Boolean).join(', ')
 }
 
 /**
