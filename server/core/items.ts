@@ -30,6 +30,7 @@ export const productInput = z.looseObject({
   tracksBatches: z.boolean().optional(),
   tracksSerials: z.boolean().optional(),
   isLiquor: z.boolean().optional(),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
 
 export type Product = z.output<typeof productInput> & { isActive: boolean }

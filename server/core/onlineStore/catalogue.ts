@@ -1,10 +1,12 @@
 import { z } from 'zod'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
 import { paise } from '../../frame/input'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { isArticle, type Product, products } from '../items'
+import { priceToday } from '../jewellery/ornamentPrices'
 import { preferencesOf } from '../preferences'
 
 export const catalogueInput = z.object({
@@ -24,8 +26,8 @@ type Entry = Required<StoreCatalogueEntry>
 
 export const storeEntries = (shop: Shop) => shop.records<Entry>('storeEntry')
 
-export const storePricePaise = (entry: StoreCatalogueEntry, item: Product): number =>
-  entry.onlinePricePaise ?? item.sellingPricePaise ?? 0
+const storePricePaise = (shop: Shop, entry: StoreCatalogueEntry, item: Product): number =>
+  entry.onlinePricePaise ?? priceToday(shop, item) ?? 0
 
 export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueInput>): void {
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
@@ -34,7 +36,7 @@ export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueI
     if (isVisible && isArticle(shop, item.id)) {
       refuse(422, 'CHOOSE_SIZES', `"${item.name}" is sold by size: put its sizes in the store.`)
     }
-    if (isVisible && storePricePaise(entry, item) === 0) {
+    if (isVisible && storePricePaise(shop, entry, item) === 0) {
       refuse(422, 'NO_PRICE', `"${item.name}" needs a price above ₹0 to be in the store.`)
     }
     storeEntries(shop).put(item.id, entry, entry)
@@ -70,8 +72,10 @@ export function offeredItems(shop: Shop): Offered[] {
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
-      const pricePaise = item?.isActive ? storePricePaise(entry, item) : 0
-      const priceIncludesTax = item?.priceIncludesTax ?? usual
+      const pricePaise = item?.isActive ? storePricePaise(shop, entry, item) : 0
+      const priceIncludesTax = isJewelItem(item?.tradeFields)
+        ? false
+        : (item?.priceIncludesTax ?? usual)
       return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax }] : []
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Product } from '#/store/records/Product'
 import { Card } from '#/ui/compact/Card'
 import { TextField } from '#/ui/signin/TextField'
@@ -19,8 +20,9 @@ interface CatalogueRowProps {
   onChange: (serverId: string, changed: Partial<ItemState>) => void
 }
 
-function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
+function priceLine({ sellingPricePaise, tradeFields }: Product, isSynced: boolean): string {
   if (!isSynced) return tr('Not synced yet — it can go online once it syncs')
+  if (isJewelItem(tradeFields)) return tr('by rate board')
   return sellingPricePaise
     ? trf('Selling price {0}', formatPaise(sellingPricePaise))
     : tr('No selling price — give an online price')
@@ -34,7 +36,8 @@ export const CatalogueRow = memo(function CatalogueRow({
   onChange,
 }: CatalogueRowProps) {
   const t = useTheme()
-  const { name, sellingPricePaise, serverId } = item
+  const { name, tradeFields, serverId } = item
+  const sellingPricePaise = isJewelItem(tradeFields) ? null : item.sellingPricePaise
   const change = (changed: Partial<ItemState>) => serverId && onChange(serverId, changed)
   return (
     <Card style={styles.card}>

@@ -61,6 +61,7 @@ const SHOWN = [
   'hsn_code',
   'gst_rate_bps',
   'selling_price_paise',
+  'trade_fields',
   'unit',
   'server_id',
   'parent_product_id',

@@ -52,6 +52,8 @@ interface InvoiceDetailScreenProps extends BillWays {
   onExchange?: ((serverInvoiceId: string) => void) | undefined
   /** Given the id of a lorry receipt that the bill is made of. */
   onOpenLorry?: ((id: string) => void) | undefined
+  /** Where it is written down that old gold was paid out. */
+  onOldGold?: (() => void) | undefined
 }
 
 const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
@@ -68,15 +70,21 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
 function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock = null, notAskedPaise = 0 } = await getIssuedBill(id)
-    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise }
+    const told = await getIssuedBill(id)
+    const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
+    return {
+      editLock: told.status === 'ISSUED' ? editLock : null,
+      notAskedPaise,
+      onAccountPaise,
+      toCustomerPaise,
+    }
   }
   const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
     owedPaise,
     bill?.totalPaise,
   ])
-  return data ?? { editLock: null, notAskedPaise: 0 }
+  return data ?? { editLock: null, notAskedPaise: 0, onAccountPaise: 0, toCustomerPaise: undefined }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -88,6 +96,7 @@ export function InvoiceDetailScreen({
   onEInvoice,
   onExchange,
   onOpenLorry,
+  onOldGold,
   ...ways
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
@@ -99,7 +108,7 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const found = useIssuedBill(invoiceId)
   const cancel = useCancelBill(found, trade)
-  const { editLock, notAskedPaise } = useServerSide(found)
+  const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
@@ -109,7 +118,7 @@ export function InvoiceDetailScreen({
   // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
   const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
-  const issued: IssuedBill = { ...found, askedPaise }
+  const issued: IssuedBill = { ...found, askedPaise, onAccountPaise }
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
     const show = () => setEditing(false)
@@ -170,7 +179,12 @@ export function InvoiceDetailScreen({
       />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
-      <BillTotals issued={issued} />
+      <BillTotals
+        issued={issued}
+        // Without a connection nobody knows what was paid out since.
+        toCustomerPaise={toCustomerPaise ?? found.oldItem?.excessPaise ?? 0}
+        onOldGold={trade === 'jewellery' ? onOldGold : undefined}
+      />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}

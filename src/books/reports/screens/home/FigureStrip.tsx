@@ -66,8 +66,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         room={room}
         label={tr('To collect')}
         value={owed && formatPaise(owed.currentPaise)}
-        // An opening balance may be owed all the same.
-        line={owed && !owes ? tr('No unpaid bills') : undefined}
+        line={owed && !owes ? tr('Nobody owes you anything') : undefined}
         tone={owes ? t.danger : undefined}
         onPress={onDues}
       >

@@ -2,6 +2,7 @@ import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
 import { schemeFree } from './distributorTerms'
 import { expiryAsMonthYear, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { textIn } from '#/sell/bill/rules/given'
 import { standingDiscountText } from '#/sell/counter/rules/discountText'
 import type { Product } from '#/store/records/Product'
 import { nameWithSize } from '#/store/rules/variants'
@@ -36,7 +37,17 @@ export function withItem(
   const { buyUnit: _, ...rest } = row
   // Pieces of the item that was picked before are none of this one.
   const serials = row.product && row.product.id !== item.id ? [] : row.serials
-  return { ...rest, ...(buyUnit && { buyUnit }), ...filled, serials, product: item, filled }
+  const [metal, purity] = [textIn(item.tradeFields['metal']), textIn(item.tradeFields['purity'])]
+  const tradeFields = metal ? { ...row.tradeFields, metal, purity: purity ?? '' } : row.tradeFields
+  return {
+    ...rest,
+    ...(buyUnit && { buyUnit }),
+    ...filled,
+    serials,
+    tradeFields,
+    product: item,
+    filled,
+  }
 }
 
 const rupeesOf = (paise: number | null | undefined): string => (paise ? paiseToInput(paise) : '')
