@@ -5,7 +5,7 @@ import { showScreen } from '../../scripts/test/showScreen'
 import { say } from '#/platform/speech'
 import { InvoiceDetailScreen } from '#/sell/issued/screens/InvoiceDetailScreen'
 import { eq } from '#/store/clauses'
-import { database, products, restItems, restTables } from '#/store/database'
+import { database, products, restItems } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { settleLocal } from '#/desks/restaurant/bills/settleLocal'
@@ -47,17 +47,17 @@ const dishesOf = ({ id }: { id: string }) => restItems.query(eq('order_id', id))
 /** Hall and garden, each with a table 1. */
 async function restaurant() {
   const shop = await openShop('restaurant', NOW)
+  const tableIds: string[] = []
   for (const name of ['Hall', 'Garden']) {
     const { id: areaId } = await shop.make('/restaurant/areas', { name })
-    await shop.make('/restaurant/tables', { name: '1', seats: 4, areaId })
+    tableIds.push((await shop.make('/restaurant/tables', { name: '1', seats: 4, areaId })).id)
   }
   const dish = { name: 'Thali', hsnCode: '996331', defaultGstRateBps: 500 }
   await shop.make('/products', { ...dish, sellingPricePaise: 100_00 })
   await syncNow()
   const [thali] = await products.query().fetch()
-  const tables = await restTables.query().fetch()
   const orderAt = async (table: number, qty: string) => {
-    const order = await openOrder({ orderType: 'DINE_IN', tableId: tables[table]?.id ?? null })
+    const order = await openOrder({ orderType: 'DINE_IN', tableId: tableIds[table] ?? null })
     await addDish(order, thali!, qty)
     return order
   }
