@@ -138,6 +138,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
   'GST RATE': 'GST દર',
   'HSN CODES FOR': 'HSN કોડ:',
+  'HSN code (optional)': 'HSN કોડ (જરૂરી નથી)',
   'HSN code * (4, 6 or 8 digits)': 'HSN કોડ * (4, 6 કે 8 અંક)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'દરેક GST બિલ પર HSN જરૂરી છે — 4, 6 કે 8 અંક.',

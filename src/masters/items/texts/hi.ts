@@ -138,6 +138,7 @@ export const hi: Readonly<Record<string, string>> = {
     'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
   'GST RATE': 'GST रेट',
   'HSN CODES FOR': 'HSN कोड:',
+  'HSN code (optional)': 'HSN कोड (ज़रूरी नहीं)',
   'HSN code * (4, 6 or 8 digits)': 'HSN कोड * (4, 6 या 8 अंक)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'हर GST बिल पर HSN ज़रूरी है — 4, 6 या 8 अंक।',

@@ -324,6 +324,18 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the last day is {1}.': '{0}: છેલ્લો દિવસ {1} છે.',
   'GST rates change': 'GST દર બદલાય છે',
   'From {0} on, for {1} of your items.': '{0} થી, તમારી {1} આઇટમ પર.',
+  'GST registration is near': 'GST રજિસ્ટ્રેશનની મર્યાદા નજીક છે',
+  'Your shop must register for GST': 'તમારી દુકાને GST રજિસ્ટ્રેશન લેવું પડશે',
+  'The composition limit is near': 'કમ્પોઝિશનની મર્યાદા નજીક છે',
+  'The composition scheme has ended for your shop': 'તમારી દુકાનનું કમ્પોઝિશન પૂરું થયું',
+  'The limit for e-invoices is near': 'ઈ-ઇન્વોઇસની મર્યાદા નજીક છે',
+  'Your turnover is over the limit for e-invoices': 'તમારું ટર્નઓવર ઈ-ઇન્વોઇસની મર્યાદાથી ઉપર છે',
+  'Your turnover reached {0} on {1}. Ask your CA.':
+    '{1}ના રોજ તમારું ટર્નઓવર {0} સુધી પહોંચ્યું. તમારા CA ને પૂછો.',
+  'Your turnover is {0}% of {1}. Ask your CA.': 'તમારું ટર્નઓવર {1}ના {0}% થઈ ગયું છે. તમારા CA ને પૂછો.',
   '{0} joined your shop': '{0} તમારી દુકાનમાં જોડાયા',
   'You can change what they may do under Team.': 'તેઓ શું કરી શકે, તે ટીમમાં બદલી શકાય છે.',
+  'An online order waits for your answer': 'એક ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  '{0} online orders wait for your answer': '{0} ઑનલાઇન ઓર્ડર તમારા જવાબની રાહ જુએ છે',
+  'The last one is from {0}: {1}.': 'છેલ્લો ઓર્ડર {0} નો છે: {1}.',
 }

@@ -324,6 +324,18 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
   'GST rates change': 'GST रेट बदल रहे हैं',
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
+  'GST registration is near': 'GST रजिस्ट्रेशन की सीमा पास है',
+  'Your shop must register for GST': 'आपकी दुकान को GST रजिस्ट्रेशन लेना होगा',
+  'The composition limit is near': 'कंपोज़िशन की सीमा पास है',
+  'The composition scheme has ended for your shop': 'आपकी दुकान का कंपोज़िशन खत्म हो गया',
+  'The limit for e-invoices is near': 'ई-इनवॉइस की सीमा पास है',
+  'Your turnover is over the limit for e-invoices': 'आपका टर्नओवर ई-इनवॉइस की सीमा से ऊपर है',
+  'Your turnover reached {0} on {1}. Ask your CA.':
+    '{1} को आपका टर्नओवर {0} तक पहुँच गया। अपने CA से पूछें।',
+  'Your turnover is {0}% of {1}. Ask your CA.': 'आपका टर्नओवर {1} का {0}% हो चुका है। अपने CA से पूछें।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
+  'An online order waits for your answer': 'एक ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहा है',
+  '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
+  'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
 }
