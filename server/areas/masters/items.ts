@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
+import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
 import { type Product, productInput, products, services, stockedItems } from '../../core/items'
 import { batchesOf } from '../../core/pieces'
@@ -124,7 +125,9 @@ export const answers = area({
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
       checkExempt(sent)
-      const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
+      const service = keepingScheme(shop, () =>
+        services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true }),
+      )
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
@@ -133,18 +136,18 @@ export const answers = area({
       const { askCa, ...changes } = body(serviceInput.partial())
       const isNews = changes.isGstExempt !== undefined || changes.sacCode !== undefined
       if (isNews) checkExempt({ ...services(shop).get(params.id), ...changes })
-      const service = services(shop).change(params.id, changes)
+      const service = keepingScheme(shop, () => services(shop).change(params.id, changes))
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
     // Bills that were made keep a service that is offered no longer.
     'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) => {
-      moveToBin(shop, 'service_items', params.id)
+      keepingScheme(shop, () => moveToBin(shop, 'service_items', params.id))
       return services(shop).get(params.id)
     }),
     'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) => {
-      takeFromBin(shop, 'service_items', params.id)
+      keepingScheme(shop, () => takeFromBin(shop, 'service_items', params.id))
       return services(shop).get(params.id)
     }),
   },

@@ -1,12 +1,13 @@
+import { dayPlus } from '#/billing/lawDays'
 import type {
   InstalmentRow,
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import type { PlannedInstalment } from '#/desks/memberships/rules/enrolment'
-import { addDays, billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
 import { nearestOver, timesOver } from '#/billing/rounding'
+import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
@@ -46,7 +47,7 @@ function partsOf(paise: number, count: number): number[] {
 /** What one bill of the whole fee would come to, whoever pays it. */
 function feeInAll(shop: Shop, { serviceItemId, pricePaise, priceIncludesTax }: Plan): number {
   const line = { serviceItemId, quantity: '1', unitPricePaise: pricePaise, priceIncludesTax }
-  const { pricing } = sell(shop, line, !chargesGst(shop))
+  const { pricing } = sell(shop, line, !chargesGst(shop), { ornaments: () => null })
   const roundsOff = preferencesOf(shop).invoiceRoundOffEnabled !== false
   return computeInvoiceLines([pricing], [], {}, roundsOff, null, true).bill.totalPaise
 }
@@ -176,7 +177,7 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
 
 /** What is to be billed of all students in the coming days, and what should have been. */
 export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
-  const [today, until] = [todayIn(shop), addDays(todayIn(shop), days)]
+  const [today, until] = [todayIn(shop), dayPlus(todayIn(shop), days)]
   const withParts = enrolments(shop)
     .list({ where: { section: 'coaching' } })
     .filter(({ status, instalments }) => status !== 'CANCELLED' && instalments !== null)

@@ -10,7 +10,7 @@ import type { Keyed } from '#/net/requestHeaders'
 export type LabelledText = readonly [label: string, value: string]
 
 export interface PaidPart {
-  /** "CASH", "UPI", "BANK", "CARD", "CHEQUE" or "OTHER". */
+  /** "CASH", "UPI", "BANK", "CARD", "CHEQUE" or "OTHER"; of that what `paidSource` tells apart. */
   source: string
   amountPaise: number
 }
@@ -126,6 +126,8 @@ export interface LocalBill extends ZeroRated {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** What was handed in is worth more than the bill: the rest of it goes to the customer. */
+  toCustomerPaise?: number | undefined
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */

@@ -7,6 +7,7 @@ import { Here, useOwnPlace } from '../page/leaving'
 import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
+import { useCounted } from './openSheets'
 import { Over } from './Over'
 import { OnGround } from './plate'
 
@@ -22,6 +23,7 @@ interface SheetProps {
 
 /** The bottom sheet of pickers, prompts and small forms. Long content brings its own scroll view. */
 export function Sheet({ visible, title, onClose, tall = false, children }: SheetProps) {
+  useCounted(visible)
   const place = useOwnPlace(onClose)
   const close = () => place.leave(onClose)
   return (

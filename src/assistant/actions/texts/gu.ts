@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Put right on a later card. Nothing was saved here.': 'પછીના કાર્ડમાં સુધાર્યું છે. અહીં કંઈ સેવ થયું નથી.',
   'Digest: off': 'સાર: બંધ',
   'Digest: every day': 'સાર: રોજ',
   'Digest: every week': 'સાર: દર અઠવાડિયે',

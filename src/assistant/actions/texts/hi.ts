@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Put right on a later card. Nothing was saved here.':
+    'बाद वाले कार्ड में सुधारा गया। यहाँ कुछ सेव नहीं हुआ।',
   'Digest: off': 'सार: बंद',
   'Digest: every day': 'सार: रोज़',
   'Digest: every week': 'सार: हर हफ़्ते',

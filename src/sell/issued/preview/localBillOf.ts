@@ -1,3 +1,5 @@
+import { oldItemKind, oldItemSettlement } from '../detail/rules/oldItem'
+import { paidSource } from '../render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
@@ -59,12 +61,19 @@ function paidPaise(payment: Payment, { id, serverId }: Invoice): number {
     .reduce((sum, part) => sum + Number(part['amountPaise']), 0)
 }
 
+const oldItemOf = ({ billOptions }: Invoice) => {
+  const { tradeFields } = decodeOptions(billOptions)
+  return isRecord(tradeFields) ? tradeFields : null
+}
+
 /** One entry for each way of paying. */
 function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
   const sums = new Map<string, number>()
+  const isGold = oldItemKind(oldItemOf(invoice)) === 'gold'
   for (const payment of payments) {
     const paise = paidPaise(payment, invoice)
-    if (paise > 0) sums.set(payment.source, (sums.get(payment.source) ?? 0) + paise)
+    const source = paidSource(payment, isGold)
+    if (paise > 0) sums.set(source, (sums.get(source) ?? 0) + paise)
   }
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
@@ -183,6 +192,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paid,
+    toCustomerPaise: oldItemSettlement(oldItemOf(invoice), invoice.totalPaise, 0)?.excessPaise ?? 0,
     cancelled: invoice.deletedAt !== null,
   }
 }

@@ -5,6 +5,7 @@ import { seeTouch } from '#/platform/lastUse'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { useSheetOpen } from '#/ui/surfaces/openSheets'
 import { Over } from '#/ui/surfaces/Over'
 import { OnGround } from '#/ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -12,7 +13,10 @@ import { useOpeningCash } from './useOpeningCash'
 
 /** Asks a grocer each morning what lies in the drawer. */
 export function OpeningCash({ today, online }: { today: string; online: boolean }) {
-  const { asks, ...question } = useOpeningCash(today, online)
+  const { asks: isDue, ...question } = useOpeningCash(today, online)
+  // Under another sheet it would hold the focus, and nobody could type there.
+  const isCovered = useSheetOpen()
+  const asks = isDue && !isCovered
   return (
     <Over visible={asks} onClose={question.skip}>
       {asks && <Question {...question} />}
