@@ -5,9 +5,9 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import type { PlannedInstalment } from '#/desks/memberships/rules/enrolment'
-import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
 import { nearestOver, timesOver } from '#/billing/rounding'
+import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'

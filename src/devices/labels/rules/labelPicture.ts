@@ -10,7 +10,13 @@ const rowsOf = ({ width, height, dots }: SlipPicture): Uint8Array[] =>
 
 /** In whole bytes; a text without ink has one. */
 export const inkWidth = (picture: SlipPicture): number =>
-  8 * Math.max(1, ...rowsOf(picture).map((row) => row.findLastIndex((byte) => byte !== 0) + 1))
+  8 *
+  Math.max(
+    1,
+    ...rowsOf(picture).map((row) =>
+      row.reduce((last, byte, at) => (byte === 0 ? last : at + 1), 0),
+    ),
+  )
 
 /** The upper left part of a picture, as much of it as there is room for. */
 export function cutPicture(

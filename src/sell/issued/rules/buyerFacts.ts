@@ -1,5 +1,6 @@
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { LabelledText } from '../types'
 
 interface Buyer {
@@ -9,11 +10,11 @@ interface Buyer {
 }
 
 function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
-  if (typeof shipTo !== 'object' || shipTo === null) {
+  if (!isValueObject(shipTo)) {
     return deliveryAddressIfDifferent(buyer?.billingAddress, buyer?.shippingAddress)
   }
-  const name = 'name' in shipTo && typeof shipTo.name === 'string' && shipTo.name
-  return [name, formatAddress(shipTo)].filter(Boolean).join(', ')
+  const { name } = shipTo
+  return [typeof name === 'string' && name, formatAddress(shipTo)].filter(Boolean).join(', ')
 }
 
 /**
