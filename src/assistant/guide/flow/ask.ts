@@ -171,6 +171,17 @@ function wayOnPhone(
   return way ? { ...way, via: reply.via } : reply
 }
 
+const WHERE_IS =
+  /\b(where (?:is|are|do|can)|how do i|kaha+n? (?:hai|he)|kyan ch?he)\b|कह(?:ाँ|ां) (?:है|हैं)|ક્યાં છે/iu
+const FEW_WORDS = 6
+
+/** "Where is the price?" names a place of the application, and is shown at once; a lorry is looked for elsewhere. */
+const isPlace = ({ kind }: GuideReply, message: string): boolean =>
+  kind === 'navigate' &&
+  WHERE_IS.test(message) &&
+  !/\d/.test(message) &&
+  message.split(/\s+/).length <= FEW_WORDS
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -186,7 +197,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
   // Where the server may be asked, it weighs what was said against all that it alone knows.
-  if (local && noAi) {
+  if (local && (noAi || (!isOnCard && isPlace(local, message)))) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
