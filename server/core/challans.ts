@@ -16,6 +16,7 @@ import { checkYearOpen } from './books/closedYears'
 import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { products } from './items'
+import { priceToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -149,8 +150,9 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
-    const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
-    const valuePaise = line.ratePaise ?? sellingPricePaise ?? 0
+    const item = products(shop).get(line.productId)
+    const { name, hsnCode, unit } = item
+    const valuePaise = line.ratePaise ?? priceToday(shop, item) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),

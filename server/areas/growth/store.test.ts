@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StoreOrder, StorePage, StoreSettings } from '#/growth/store/client'
 import type { Bill } from '../../core/bills/bills'
+import { offeredItems } from '../../core/onlineStore/catalogue'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import { businessOfTrade } from '../../demo/seedShop'
@@ -162,4 +163,28 @@ test('a link is one shop’s, the smallest order stays, and nothing is sold for 
   const free = { productId: bare.id, isVisible: true }
   expect((await publish(free)).details?.code).toBe('NO_PRICE')
   expect((await publish({ ...free, onlinePricePaise: 0 })).details?.code).toBe('NO_PRICE')
+})
+
+test('customers choose a size and no article, also of one that was in the store before', async () => {
+  const { make, shop, publish, look } = await openStore()
+  const kurti = {
+    name: 'Kurti',
+    hsnCode: '6204',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 840_00,
+  }
+  const { id } = await make('/products', kurti)
+  await publish({ productId: id, isVisible: true })
+  const sizes = []
+  for (const variantSize of ['S', 'M']) {
+    const size = { ...kurti, name: `Kurti · ${variantSize}`, parentProductId: id, variantSize }
+    sizes.push(await make('/products', size))
+  }
+  await publish({ productId: sizes[1]!.id, isVisible: false })
+  const offered = () => offeredItems(shop).map(({ item }) => item.name)
+  expect(offered()).toEqual(['Bottle "L"', 'Kurti · S', 'Tea'])
+  expect(await look()).not.toContain('Kurti<')
+  expect((await publish({ productId: id, isVisible: true })).error).toMatch(/sold by size/)
+  await publish({ productId: id, isVisible: false })
+  expect(offered()).toEqual(['Bottle "L"', 'Tea'])
 })

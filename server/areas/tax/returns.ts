@@ -13,6 +13,7 @@ import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { gstr1Lines } from '../../core/returns/lateBills'
 import { gstr1File } from '../../core/returns/portalFile'
 import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import {
@@ -85,7 +86,7 @@ function taxSummary(lines: Iterable<Sold>): TaxSummary {
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const lines = [...returnLines(shop, days)]
+  const lines = [...gstr1Lines(shop, days)]
   const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
   const { blockers, warnings } = warningsOf(shop, days, lines)
   return {
@@ -98,7 +99,7 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(returnLines(shop, days)).map((document) => ({
+  const documents = documentsOf(gstr1Lines(shop, days)).map((document) => ({
     document,
     documentId: document.documentId,
     number: document.number,

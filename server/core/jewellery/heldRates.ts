@@ -1,33 +1,12 @@
-import { indiaDay } from '#/billing/indiaDay'
 import type { RateLock as SentRateLock } from '#/desks/jewellery/rates/client'
-import type { Records, Saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { takenBackOf } from '../bills/takenBack'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
-
-/** The day's rate of a metal, promised to a customer until a last day. */
-export interface RateLock {
-  contactId: string
-  metal: string
-  purity: string
-  ratePerGramPaise: number
-  validTill: string
-  isLetGo: boolean
-  /** The bill that was priced by it. */
-  invoiceId: string | null
-}
-
-export const rateLocks = (shop: Shop): Records<RateLock> =>
-  shop.records<RateLock>('rateLock', 'Held rate')
-
-function statusOf(shop: Shop, lock: RateLock): SentRateLock['status'] {
-  if (lock.isLetGo) return 'CANCELLED'
-  if (lock.invoiceId) return 'USED'
-  return lock.validTill < indiaDay(shop.db.now()) ? 'EXPIRED' : 'OPEN'
-}
+import { type RateLock, rateLocks, statusOf } from './rateLocks'
 
 export const sentLock = (shop: Shop, lock: Saved<RateLock>): SentRateLock => ({
   id: lock.id,

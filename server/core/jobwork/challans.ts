@@ -25,8 +25,8 @@ import { countAsInHand, renewFrom } from '../figures/averages'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf } from '../stock'
+import { stockRules } from '../stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
 
 export interface Line {
@@ -121,12 +121,12 @@ function yearsLater(from: string, years: number): string {
 const MOVE = { type: 'ADJUSTMENT', reason: 'JOB_WORK' } as const
 
 function checkInStock(shop: Shop, lines: readonly Line[]): void {
-  const usual = preferencesOf(shop).negativeStockPolicy
+  const ruleFor = stockRules(shop)
   for (const [productId, own] of Map.groupBy(lines, (line) => line.productId)) {
     if (productId === null) continue
     const item = products(shop).get(productId)
     const wanted = own.reduce((sum, { millis }) => sum + millis, 0)
-    const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'
+    const blocks = ruleFor(item) === 'BLOCK'
     if (blocks && wanted > onHandOf(shop, productId)) {
       refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
     }

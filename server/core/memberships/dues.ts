@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import type {
   CollectionArea,
   CollectionBillState,
@@ -8,7 +9,6 @@ import type {
   LedgerRow,
   PaidFees,
 } from '#/desks/memberships/rules/fees'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
 import { addMonths } from '#/sell/bill/rules/instalments'
@@ -125,7 +125,7 @@ function stateOf(ofMonth: Saved<Bill> | undefined, duePaise: number): Collection
 /** The subscribers of a month by their areas, with all that each has to pay by its end. */
 export function collectionSheet(shop: Shop, month: string, origin: string): CollectionSheet {
   const from = `${month}-01`
-  const days = { from, to: addDays(addMonths(from, 1), -1) }
+  const days = { from, to: dayPlus(addMonths(from, 1), -1) }
   const links = openLinks(shop, origin)
   const open = new Map(openBills(shop).map((bill) => [bill.id, bill]))
   const byMember = Map.groupBy(fees(shop).list(), ({ enrolmentId }) => enrolmentId)

@@ -1,6 +1,6 @@
+import { daysApart } from '#/billing/lawDays'
 import {
   billingModeOf,
-  daysBetween,
   packValidTill,
   renewalStart,
 } from '#/desks/memberships/rules/enrolmentDates'
@@ -68,7 +68,7 @@ function chargePack(
     lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
     step: {
       number: pack,
-      daysGained: daysBetween(validTill ?? periodTo, periodTo),
+      daysGained: daysApart(validTill ?? periodTo, periodTo),
       ...after,
       before: { feePlanId, sessionsTotal },
     },
@@ -110,7 +110,7 @@ export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bi
 
 /** What the unused days of all packs are worth that were billed: somebody may have paid ahead. */
 function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
-  let left = e.validTill ? Math.max(0, daysBetween(today, e.validTill) + 1) : 0
+  let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
   let paise = 0
   // The last days are those of the newest pack, wherever a pause has moved them.
   for (const { periodFrom, periodTo, invoiceId, worthPaise, step } of feesOf(
@@ -118,7 +118,7 @@ function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
     e.id,
   ).toReversed()) {
     if (!periodFrom || !periodTo || !invoiceId) continue
-    const days = daysBetween(periodFrom, periodTo) + 1
+    const days = daysApart(periodFrom, periodTo) + 1
     const unused = Math.min(days, left)
     paise += Math.round((worthPaise * unused) / days)
     left -= unused

@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import {
   type Amount,
   amounts,
@@ -13,9 +14,13 @@ import { serials } from '../pieces'
 import { exchangedOn, type Exchanged } from './exchanged'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 
-const dated = (day: string, posted: Amount[]): Posting[] =>
-  // The customer's khata has the bill and its payments; what is owed beyond them stands in the register.
-  posted.map((amount) => ({ ...amount, day, contactId: null }))
+/** What the bill did not need is owed to its customer, and stands in their khata until it is paid out. */
+const dated = (day: string, posted: Amount[], buyerId: string | null): Posting[] =>
+  posted.map((amount) => ({
+    ...amount,
+    day,
+    contactId: amount.account === 'advances' ? buyerId : null,
+  }))
 
 const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amount[] =>
   amounts({ account: 'costOfGoods', paise }, { ...from, paise: -paise })
@@ -40,7 +45,11 @@ function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amoun
   ]
 }
 
-function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Voucher[] {
+function vouchersOf(
+  item: Saved<OldItem>,
+  exchanged: readonly Exchanged[],
+  buyerId: string | null,
+): Voucher[] {
   const { id, voucherNumber: number, partyName = null, entryDate: day, valuePaise } = item
   const what = item.description || [item.kind, item.purity].join(' ')
   const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
@@ -52,10 +61,11 @@ function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Vouc
     postings: dated(
       paidOn,
       amounts({ account: 'advances', paise }, { account: 'money', paise: -paise, mode: 'CASH' }),
+      buyerId,
     ),
   }))
   if (item.status === 'VOID') return paid
-  const postings = costsOf(item, exchanged).flatMap(([on, posted]) => dated(on, posted))
+  const postings = costsOf(item, exchanged).flatMap(([on, posted]) => dated(on, posted, buyerId))
   return [{ ...head, id, day, amountPaise: valuePaise, postings }, ...paid]
 }
 
@@ -65,7 +75,9 @@ export const oldItemSource: Source = {
     const all = oldItems(shop).list()
     if (all.length === 0) return []
     const exchangedFor = exchangedOn(shop)
-    return all.flatMap((item) => vouchersOf(item, exchangedFor(item.invoiceId)))
+    const buyerOf = ({ invoiceId, excessPaise }: OldItem) =>
+      invoiceId && excessPaise > 0 ? (bills(shop).find(invoiceId)?.contactId ?? null) : null
+    return all.flatMap((item) => vouchersOf(item, exchangedFor(item.invoiceId), buyerOf(item)))
   },
 }
 

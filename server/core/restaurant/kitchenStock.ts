@@ -10,12 +10,12 @@ import {
 } from '#/desks/restaurant/rules/wastage'
 import type { ChallanOfDay, ReceivedChallan, WastageEntry } from '#/desks/restaurant/types/stock'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
-import { schemeInForce } from '#/settings/business/rules/itcScheme'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { businessOf } from '../business'
+import { schemeOf } from '../creditScheme'
 import { products } from '../items'
 import { contacts } from '../parties'
 import { isSameSupplier, supplierChallans } from '../purchases/supplierChallans'
@@ -82,8 +82,7 @@ const cookedOf = (shop: Shop, { productId, millis }: Ingredient): Ingredient[] =
 const takesCredit = (shop: Shop): boolean => {
   const business = businessOf(shop)
   const { registrationType } = registrationOn(business, indiaDay(shop.madeAt()))
-  const scheme = schemeInForce(business.industryType, business.itcScheme)
-  return registrationType === 'regular' && scheme === 'WITH_ITC'
+  return registrationType === 'regular' && schemeOf(shop, business) === 'WITH_ITC'
 }
 
 const entry = (shop: Shop, parts: readonly Ingredient[]) => ({

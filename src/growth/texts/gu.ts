@@ -322,6 +322,9 @@ export const gu: Readonly<Record<string, string>> = {
     'Google રિવ્યૂ, જન્મદિવસની શુભેચ્છા, ઑફરના ફોટા, તમારું બિઝનેસ કાર્ડ અને સ્ટેન્ડી.',
   'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
     'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બેકઅપ.',
+  'Customers see its sizes. Switch it off to choose the sizes one by one.':
+    'ગ્રાહકોને આની સાઇઝ દેખાય છે. સાઇઝ એક પછી એક પસંદ કરવા આને બંધ કરો.',
+  'The code counts under "{0}", not at the counter.': 'આ કોડ "{0}" માં લાગે છે, કાઉન્ટર પર નહીં.',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
@@ -392,4 +395,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'દરરોજ તમારા હિસાબની નકલ તમારી પોતાની Google Drive માં.',
   'it answered': 'જવાબ આવ્યો',
+  '"{0}" is sold by size: put its sizes in the store.':
+    '"{0}" સાઇઝ પ્રમાણે વેચાય છે: સ્ટોરમાં એની સાઇઝ મૂકો.',
 }

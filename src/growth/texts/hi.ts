@@ -320,6 +320,9 @@ export const hi: Readonly<Record<string, string>> = {
     'Google रिव्यू, जन्मदिन की बधाई, ऑफ़र की फ़ोटो, आपका बिज़नेस कार्ड और स्टैंडी।',
   'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
     'बाहर की कौन सी सेवाएँ जुड़ी हैं: WhatsApp, SMS, पेमेंट, GST और बैकअप।',
+  'Customers see its sizes. Switch it off to choose the sizes one by one.':
+    'ग्राहकों को इसके साइज़ दिखते हैं। साइज़ एक-एक करके चुनने के लिए इसे बंद करें।',
+  'The code counts under "{0}", not at the counter.': 'यह कोड "{0}" में लगता है, काउंटर पर नहीं।',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
@@ -390,4 +393,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'हर दिन आपके हिसाब की कॉपी आपके अपने Google Drive में।',
   'it answered': 'जवाब आया',
+  '"{0}" is sold by size: put its sizes in the store.':
+    '"{0}" साइज़ से बिकता है: स्टोर में इसके साइज़ डालें।',
 }

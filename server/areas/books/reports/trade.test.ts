@@ -75,7 +75,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
   const rings = await sell(
     kiran,
     '2026-04-04',
-    { productId: ring, quantity: '2', tradeFields: gold },
+    { productId: ring, quantity: '2', unitPricePaise: 1000_00, tradeFields: gold },
     { tradeFields: old, doctorName: 'Dr Shah' },
   )
   await takeBack(rings, '1')

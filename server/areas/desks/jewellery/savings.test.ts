@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
+import type { Business } from '../../../core/business'
 import type { RepairTicket } from '#/desks/jewellery/repairs/client'
 import type { Bill } from '../../../core/bills/bills'
 import type { Saved } from '../../../frame/records'
@@ -170,7 +171,7 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
 })
 
 test('a repair’s advance is somebody’s, and the final charge takes the place of the estimate', async () => {
-  const { send } = await openShop()
+  const { send, shop } = await openShop()
   const ticket = (
     await send<RepairTicket>('POST /jewellery/repairs', {
       customerName: 'Kavita ',
@@ -187,6 +188,7 @@ test('a repair’s advance is somebody’s, and the final charge takes the place
   expect((await move({ status: 'DELIVERED' })).details?.code).toBe('TICKET_MOVED')
   const ready = (await move({ status: 'READY', weightOutG: '4.15', finalRs: '900' })).data
   expect(ready).toMatchObject({ weightDiffGrams: '-0.050', gst: { totalPaise: 1_062_00 } })
-  const open = await send<{ items: unknown[] }>('GET /jewellery/repairs?status=OPEN')
-  expect(open.data.items).toHaveLength(1)
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  const open = await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')
+  expect(open.data.items).toMatchObject([{ gst: { gstPaise: 0, totalPaise: 900_00 } }])
 })

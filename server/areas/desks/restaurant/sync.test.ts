@@ -4,6 +4,7 @@ import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
+const ALLERGY = 'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
 
 interface Pulled {
   id: string
@@ -118,7 +119,7 @@ test('a phone says only what it has changed, and undoes nothing that another one
 test('what is ordered at a table that is billed or joined by then is still billed, and once', async () => {
   const { order, dish, push, tables, orders } = await evening()
   await push({
-    orders: [order('o1'), order('o2', { guestFlag: 'ALLERGY: peanuts' }), order('o3')],
+    orders: [order('o1'), order('o2', { guestFlag: ALLERGY }), order('o3')],
     items: [dish('a1', 'o1'), dish('b1', 'o2'), dish('c1', 'o3', { quantity: '2' })],
   })
   // The till joins the second table to the first, and bills the third.
@@ -147,7 +148,7 @@ test('what is ordered at a table that is billed or joined by then is still bille
     'new at table-o3': 'OPEN, 1 c3, 1 more',
   })
   const flags = (await orders()).map(({ id, guestFlag }) => [id, guestFlag])
-  expect(Object.fromEntries(flags)).toMatchObject({ o1: 'JAIN, ALLERGY: peanuts' })
+  expect(Object.fromEntries(flags)).toMatchObject({ o1: `JAIN, ${ALLERGY}` })
 })
 
 test('two tables that two phones join into each other are one table', async () => {

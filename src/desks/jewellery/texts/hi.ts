@@ -36,6 +36,9 @@ export const hi: Readonly<Record<string, string>> = {
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'बोर्ड पर {0} {1} का रेट नहीं है। पहले रेट बोर्ड पर आज का रेट डालें।',
   'This ornament has no purity set.': 'इस गहने की शुद्धता नहीं लिखी है।',
+  '{0} is not on the list yet. Add it, or take it out.': '{0} अभी लिस्ट में नहीं है। उसे जोड़ें, या हटा दें।',
+  'One tag is one piece: it can be on only one line, with quantity 1.':
+    'एक टैग यानी एक पीस: वह सिर्फ़ एक लाइन पर, मात्रा 1 के साथ हो सकता है।',
   'This ornament cannot be priced yet.': 'इस गहने का दाम अभी नहीं निकल सकता।',
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'कुल वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
@@ -599,6 +602,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Tag {0} is one piece: its quantity must be 1.': 'टैग {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
+  'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
+  'Type the purity of "{0}", like 22K or 925.': '"{0}" की शुद्धता लिखें, जैसे 22K या 925।',
+  '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
+    '"{0}" का दाम नहीं निकलता: बोर्ड पर {1} {2} का भाव नहीं है। पहले आज का भाव डालें।',
+  'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
+  'Check the making charge, wastage and stone value of "{0}".':
+    '"{0}" का मेकिंग चार्ज, घट और स्टोन का दाम जाँचें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

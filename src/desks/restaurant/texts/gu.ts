@@ -500,6 +500,8 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
   'Is your online store live? Check Manage → Online Store.':
     'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
+  'This box is full. Write the rest as a note on the dish.':
+    'આ ખાનું ભરાઈ ગયું છે. બાકીનું વાનગીની નોંધમાં લખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */

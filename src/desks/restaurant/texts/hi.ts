@@ -497,6 +497,8 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
   'Is your online store live? Check Manage → Online Store.':
     'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
+  'This box is full. Write the rest as a note on the dish.':
+    'यह डिब्बा भर गया है। बाकी डिश के नोट में लिखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */

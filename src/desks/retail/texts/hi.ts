@@ -499,6 +499,13 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} / {1} m': '{0} / {1} मी.',
   'cloth|Cut': 'काटें',
   'bale|No bill yet': 'अभी बिल नहीं',
+  'Points, coupons and schemes count under "{0}" alone. A sale at the counter takes nothing off.':
+    'पॉइंट, कूपन और स्कीम सिर्फ़ "{0}" में लगते हैं। काउंटर की बिक्री में इनसे कुछ कम नहीं होता।',
+  'A sale at the counter counts for whoever has signed that counter in.':
+    'काउंटर की बिक्री उसी के नाम गिनी जाती है जिसने उस काउंटर पर साइन इन किया है।',
+  'Doctors and the fridge log': 'डॉक्टर और फ्रिज का तापमान',
+  'This register needs the internet: the phone keeps no copy of it.':
+    'इस रजिस्टर के लिए इंटरनेट चाहिए: फ़ोन पर इसकी कॉपी नहीं रहती।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'To be paid to the customer': 'ગ્રાહકને આપવાના છે',
+  'Write down what was paid out': 'જે પૈસા આપ્યા તે લખો',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Press "{0}" instead: the goods and the money go back with it.':
     'તેના બદલે "{0}" દબાવો: તેનાથી માલ અને પૈસા બંને પાછા થાય છે.',

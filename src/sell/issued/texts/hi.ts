@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'To be paid to the customer': 'ग्राहक को देना है',
+  'Write down what was paid out': 'जो पैसे दिए, वह लिखें',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Press "{0}" instead: the goods and the money go back with it.':
     'इसकी जगह "{0}" दबाएँ: उससे माल और पैसे दोनों वापस होते हैं।',

@@ -39,12 +39,15 @@ function weightText({ weightInGrams, weightOutGrams, weightDiffGrams, promisedOn
 }
 
 function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicket): string {
-  const charge = trf(
-    '{0} + GST {1} = {2}',
-    formatPaise(finalPaise ?? estimatePaise),
-    formatPaise(gst.gstPaise),
-    formatPaise(gst.totalPaise),
-  )
+  const charge =
+    gst.gstPaise === 0
+      ? formatPaise(gst.totalPaise)
+      : trf(
+          '{0} + GST {1} = {2}',
+          formatPaise(finalPaise ?? estimatePaise),
+          formatPaise(gst.gstPaise),
+          formatPaise(gst.totalPaise),
+        )
   return advancePaise > 0 ? `${charge} · ${trf('advance {0}', formatPaise(advancePaise))}` : charge
 }
 
@@ -153,7 +156,7 @@ function sectionsOf(ticket: RepairTicket) {
         finalPaise === null
           ? ([tr('Estimate'), formatPaise(estimatePaise)] as const)
           : ([tr('Charge'), formatPaise(finalPaise)] as const),
-        ['GST', formatPaise(gst.gstPaise)] as const,
+        ...(gst.gstPaise > 0 ? [['GST', formatPaise(gst.gstPaise)] as const] : []),
         [tr('Total'), formatPaise(gst.totalPaise)] as const,
         [tr('Advance'), formatPaise(advancePaise)] as const,
         [tr('Balance'), formatPaise(gst.balanceDuePaise)] as const,

@@ -1,16 +1,14 @@
-import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Bill } from '../bills/bills'
-import { challanOf } from '../bills/goods'
-import type { BillLine } from '../bills/price'
+import type { Bill } from './bills'
+import { challanOf } from './goods'
+import type { BillLine } from './price'
 
-/**
- * From which batches a line was sold. The bill names the one that it began with: of two strips the second
- * may have come from the next pack, and both are called back.
- */
+type Sold = Pick<Bill, 'origin' | 'lines'>
+
+/** From which batches a line was sold: of two strips the second may have come from the next pack. */
 export function batchesSold(
   shop: Shop,
-  bill: Saved<Bill>,
+  bill: Sold & { id: string },
   { productId, batchId, batchNo }: BillLine,
 ): string | null {
   if (!productId || !batchNo || batchId) return batchNo ?? null
@@ -24,3 +22,12 @@ export function batchesSold(
   )
   return [...new Set(taken.map((batch) => batch.batchNo))].join(', ') || batchNo
 }
+
+/** After the goods are taken: the lines name all batches that they came from, and each can be called back. */
+export const withAllBatches = <Of extends Sold>(shop: Shop, id: string, bill: Of): Of => ({
+  ...bill,
+  lines: bill.lines.map((line) => ({
+    ...line,
+    batchNo: batchesSold(shop, { ...bill, id }, line),
+  })),
+})
