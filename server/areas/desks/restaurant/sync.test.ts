@@ -4,7 +4,8 @@ import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
-const ALLERGY = 'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
+const ALLERGY =
+  'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
 
 interface Pulled {
   id: string
