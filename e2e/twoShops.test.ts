@@ -142,6 +142,7 @@ helping(
     await till.press(/^Menu/)
     await till.sees(STATIONERS)
     await till.press('Sign out')
+    await till.page.getByRole('alertdialog').getByText('Sign out', { exact: true }).click()
     await signIn(till)
     await sellPen()
     const { items } = await ask<{ items: object[] }>('GET', '/invoices?limit=5')
