@@ -1,3 +1,4 @@
+import { indiaDay } from '../src/billing/indiaDay'
 import { BOOK_TABLES, soldLines } from '../server/core/books/books'
 import { ledgerOf, PARTY_ACCOUNTS } from '../server/core/books/ledger'
 import { ALL_DAYS } from '../server/core/books/voucher'
@@ -5,11 +6,13 @@ import { bills, createDraft, issueBill } from '../server/core/bills/bills'
 import { agingOf, openBills } from '../server/core/figures/dues'
 import { figuresBy, figuresOf, owedAt } from '../server/core/figures/figures'
 import { profitOf } from '../server/core/figures/profit'
+import { profitLoss } from '../server/core/figures/statements'
 import { trialBalance } from '../server/core/books/trialBalance'
 import { gstr3bOf } from '../server/core/returns/gstr3b'
 import { products } from '../server/core/items'
 import { contacts } from '../server/core/parties'
 import { allocate, payments, takePayment } from '../server/core/payments'
+import { stockWorth } from '../server/core/stockWorth'
 import { testShop } from '../server/demo/testShop'
 import { median } from './lib/median'
 
@@ -69,6 +72,25 @@ shop.db.transaction(() => {
     payments(shop).add({ ...paid, contactId, receivedAt: day, allocations, unappliedAmountPaise })
   }
 })
+/** All that was sold left the shelves, and every item was bought every second week. */
+const MOVE = `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, moved_at, cost_paise, document_id)`
+shop.run(
+  `${MOVE} SELECT records.id || line.key, :business, line.value ->> 'productId', 'SALE', -2000,
+     date(data ->> 'invoiceDate', '+330 minutes'), data ->> 'invoiceDate', NULL, records.id
+   FROM records, json_each(data, '$.lines') AS line
+   WHERE business_id = :business AND kind = 'invoice' AND records.id <> :id`,
+  { id: bill.id },
+)
+shop.run(
+  `${MOVE} SELECT day.value || records.id, :business, records.id, 'PURCHASE', 28000, day.value,
+     day.value || 'T06:00:00.000Z', 28 * 80 * (100 + day.key), day.value || records.id
+   FROM records, json_each(:days) AS day WHERE business_id = :business AND kind = 'product'`,
+  {
+    days: JSON.stringify(
+      Array.from({ length: 26 }, (_, at) => indiaDay(START + at * 14 * 86_400_000)),
+    ),
+  },
+)
 shop.db.script(`ANALYZE; ${BOOK_TABLES}`)
 
 function time(work: () => unknown): number {
@@ -102,6 +124,12 @@ const measured: [string, number, () => unknown][] = [
     () => ledgerOf(shop, { ...ALL_DAYS, contactId: bill.contactId }, PARTY_ACCOUNTS),
   ],
   ['profit of a month by item', 2, () => profitOf(shop, MONTH, 'item')],
+  [
+    'what the stock is worth',
+    2,
+    () => stockWorth(shop, { basis: 'purchase', withGst: false }).stockValuePaise,
+  ],
+  ['profit and loss of a month', 2, () => profitLoss(shop, MONTH)],
   ['every line of a month, for a return', 2, () => [...soldLines(shop, MONTH)]],
   ['the tax of a month, GSTR-3B', 2, () => gstr3bOf(shop, MONTH)],
 ]

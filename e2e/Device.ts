@@ -148,6 +148,18 @@ export class Device {
     await expect.poll(() => this.page.evaluate(read, file)).toContain(text)
   }
 
+  /** Another application is in front for so long, as during a call. */
+  async goesAway(ms: number): Promise<void> {
+    const show = (state: DocumentVisibilityState) =>
+      this.page.evaluate((now) => {
+        Object.defineProperty(document, 'visibilityState', { get: () => now, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, state)
+    await show('hidden')
+    await this.page.clock.setFixedTime(Date.now() + ms)
+    await show('visible')
+  }
+
   /** Closes the application and opens it again, as after a power cut. */
   async restart(): Promise<void> {
     await this.page.reload()

@@ -1,6 +1,6 @@
 import { expect } from 'vitest'
+import { asOwner } from './asOwner'
 import type { Device } from './Device'
-import { signInToDemo } from '../scripts/lib/demo'
 import { OWNER, PASSWORD } from '../server/demo/signIn'
 import { test } from './test'
 
@@ -77,27 +77,56 @@ test('who forgot the PIN signs in as its owner and chooses another', async ({ op
   await device.seesNo('Enter your PIN')
 })
 
-test('the account’s PIN shuts the counter too, and no restart gets around it', async ({
+const ACCOUNT_QUESTION = 'Enter the PIN you set for this account.'
+
+test('a half-typed purchase bill is there after a call and the PIN', async ({ open, server }) => {
+  const ask = await asOwner(server.address)
+  await ask('PUT', '/auth/app-lock', { pin: '4826' })
+  const phone = await open('full', { signedIn: true, route: { name: 'newPurchaseBill' } })
+  await phone.sees(ACCOUNT_QUESTION)
+  await enter(phone, '4826')
+  await phone.seesNo(ACCOUNT_QUESTION)
+  const number = phone.page.getByLabel('Bill number on the paper')
+  await number.fill('SSA/2041')
+  await phone.goesAway(120_000)
+  await phone.sees('The shop is locked.')
+  await number.waitFor({ state: 'hidden' })
+  await enter(phone, '4826')
+  await phone.seesNo('The shop is locked.')
+  expect(await number.inputValue()).toBe('SSA/2041')
+})
+
+test('a till asks its own people, and for the account’s PIN only where none of them has one', async ({
   open,
   server,
 }) => {
-  const { accessToken } = await signInToDemo(server.address)
-  await fetch(`${server.address}/api/v1/auth/app-lock`, {
-    method: 'PUT',
-    headers: { authorization: `Bearer ${accessToken}`, 'content-type': 'application/json' },
-    body: JSON.stringify({ pin: '730915' }),
-  })
-  const device = await open('counter', { signedIn: true })
-  const question = 'Enter the PIN you set for this account.'
-  await device.sees(question)
-  await device.goOffline()
-  await device.restart()
-  await device.sees(question)
-  await enter(device, '730915')
-  await device.press('OK')
-  await device.sees('Connect to the internet once to open Orvanta on this phone.')
-  await device.goOnline()
-  await enter(device, '730915')
-  await device.press('OK')
-  await device.seesNo(question)
+  const ask = await asOwner(server.address)
+  const till = await open('counter', { signedIn: true })
+  await till.sees('Who is at the counter?')
+  await ask('PUT', '/auth/app-lock', { pin: '730915' })
+  await till.goesAway(180_000)
+  await till.sees('Who is at the counter?')
+  await till.seesNo(ACCOUNT_QUESTION)
+  await till.goOffline()
+  await till.restart()
+  await till.sees('Who is at the counter?')
+  await till.seesNo(ACCOUNT_QUESTION)
+
+  for (const { id } of await ask<{ id: string }[]>('GET', '/pos/staff')) {
+    await ask('DELETE', `/pos/staff/${id}/pin`)
+  }
+  await till.goOnline()
+  await till.restart()
+  // The sale screen's own: nobody is asked any more.
+  await till.press(/^Menu/)
+  await till.goOffline()
+  await till.restart()
+  await till.sees(ACCOUNT_QUESTION)
+  await enter(till, '730915')
+  await till.press('OK')
+  await till.sees('Connect to the internet once to open Orvanta on this phone.')
+  await till.goOnline()
+  await enter(till, '730915')
+  await till.press('OK')
+  await till.seesNo(ACCOUNT_QUESTION)
 })

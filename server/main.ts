@@ -2,6 +2,7 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
+import { keepOlderSchemes } from './core/olderSchemes'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
@@ -44,6 +45,7 @@ const app = createApp({
   origins: given.origins.split(',').filter(Boolean),
 })
 sealOlder(database)
+keepOlderSchemes(database)
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {

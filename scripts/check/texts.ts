@@ -216,7 +216,8 @@ export function checkTexts(sources: readonly Source[]): string[] {
         }
         const context = callee.name === 'trc' && given[0] ? textsOf(given[0])?.[0] : undefined
         for (const text of texts ?? []) {
-          if (!known.has(`${context}|${text}`)) expect(text, source, start)
+          // Without an entry of its own the common word is shown, which means something else here.
+          expect(context === undefined ? text : `${context}|${text}`, source, start)
           const fault =
             callee.name === 'tr' && twoMeanings.has(text) && plainWordFault(text, source.path)
           if (fault) faults.push(`${at(source, start)} ${fault}`)

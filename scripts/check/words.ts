@@ -52,6 +52,10 @@ export const LATIN_WORDS = new Set(
 
 /** Short English texts that mean the same, so that one translation is right for them. */
 export const SAME_WORDS: readonly (readonly string[])[] = [
+  ['Freeze', 'Stop'],
+  ['Verification', 'Tests'],
+  ['Number', 'Marks'],
+  ['Send due now', 'Send now'],
   ['switched off', 'Off now'],
   ['Driver phone', "Driver's phone"],
   ['As on', 'As at'],
@@ -224,6 +228,17 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Start: 'settings/team',
   'To pay': 'desks/mandi',
   'Walk-in': 'sell/bill sell/counter sell/till',
+  Next: 'assistant/guide desks/jewellery documents/scan shell/tour ui/form',
+  'move money': 'books/banking',
+  Net: 'books/reports desks/mandi',
+  Worth: 'desks/jewellery',
+  Running: 'desks/jewellery documents/orders',
+  Received:
+    'desks/projects desks/restaurant desks/retail desks/vehicles masters/parties money/payments sell/counter',
+  'Handed over on': 'desks/realty',
+  'To date': 'desks/transport',
+  Deliver: 'documents/orders',
+  'Cancel it': 'money/reminders',
 }
 
 /** Their menus have their own names. */
@@ -231,6 +246,11 @@ export const OTHER_PROGRAMS = /Tally|myBillBook/
 
 /** "NAME in TEXT", where the words only look like the name of something here. */
 export const LOOKED_AT_NAMES: ReadonlySet<string> = new Set([
+  'Services in No service like that. Add it under Services first.',
+  'Services in Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
+  'Services in No service yet. Add one under Services first.',
+  'Services in Add your services first (Stock › Services).',
+  'Items in No items yet — add your menu under Items.',
   'Stock in in "{0}" has serial numbers. Correct its stock under Stock in / out, which asks for the numbers.',
 ])
 
@@ -254,7 +274,7 @@ export const NOUNS: readonly (readonly [string, string, string])[] = [
   ['advances?', 'एडवांस', 'એડવાન્સ'],
   ['making charges?', 'मेकिंग चार्ज', 'ઘડામણ'],
   ['subtotal', 'सब-टोटल', 'સબ-ટોટલ'],
-  ['units?', 'यूनिट', 'યુનિટ'],
+  ['units?', 'यूनिट|बॉक्स', 'યુનિટ|બોક્સ'],
   ['expiry', 'एक्सपायर', 'એક્સપાયર'],
 ]
 

@@ -8,8 +8,8 @@ import {
   statSync,
   utimesSync,
 } from 'node:fs'
-import { rename, rm } from 'node:fs/promises'
-import { join } from 'node:path'
+import { copyFile, rename, rm } from 'node:fs/promises'
+import { basename, join } from 'node:path'
 import { build as bundle, type Plugin } from 'esbuild'
 import { areaFiles } from '../../server/areaFiles'
 import { ROOT, withLock } from '../packages.mjs'
@@ -122,7 +122,7 @@ const areasByName: Plugin = {
 
 /** The business server as one file, which starts in a third of the time that its 1,700 sources take. */
 export async function buildServer(): Promise<string> {
-  const key = () => sourcesKey(['src/**/*.ts', 'server/**/*.ts', 'scripts/lib/builds.ts'])
+  const key = () => sourcesKey(['src/**/*.ts', 'server/**/*.{ts,txt}', 'scripts/lib/builds.ts'])
   const folder = await keptBuild('server', key, async (made) => {
     await bundle({
       entryPoints: [join(ROOT, 'server/main.ts')],
@@ -136,6 +136,9 @@ export async function buildServer(): Promise<string> {
       sourcesContent: false,
       plugins: [areasByName],
     })
+    // What is read beside its module is beside the one file now.
+    const texts = globSync('server/**/*.txt', { cwd: ROOT })
+    await Promise.all(texts.map((text) => copyFile(join(ROOT, text), join(made, basename(text)))))
   })
   return join(folder, 'main.mjs')
 }

@@ -13,6 +13,7 @@ type Bookkeeping =
   | 'sync_status'
   | 'sync_error'
   | 'pending_op'
+  | 'server_knows'
   | 'created_at'
   | 'updated_at'
   | 'deleted_at'

@@ -5,9 +5,12 @@ import { deliverGoogleTokens } from '../demo/googleTokens'
 import { confirmedReason } from '../core/confirmed'
 import { invite } from '../core/invitations'
 import { setOutbox } from '../core/outbox'
-import { seedShop } from '../demo/seedShop'
+import type { Business } from '../core/business'
+import { businessOfTrade, seedShop } from '../demo/seedShop'
 import { OWNER, PASSWORD } from '../demo/signIn'
+import { testShop } from '../demo/testShop'
 import type { Refusal } from '../frame/refusal'
+import { Shop } from '../frame/shop'
 import { testServer } from '../frame/testServer'
 import { codeAt, stepOf } from '../core/authenticator'
 import { AREAS } from './table'
@@ -302,4 +305,45 @@ test('a new account makes its first business once, and the shop can bill at once
   expect((await owner(`POST /invoices/${String(billId)}/issue`, {})).data).toMatchObject({
     invoiceNumber: 'INV/26-27/0001',
   })
+})
+
+test('a lost phone is out of every shop that its owner runs, and comes back by a new sign-in alone', async () => {
+  const { database, clock, owner, shop, send } = testShop()
+  const [second, others] = ['shop-2', 'shop-3'].map((id) => {
+    const made = new Shop(database, id)
+    made.records<Business>('business').add(businessOfTrade('kirana'), id)
+    return made
+  })
+  const join = (where: Shop | undefined, role: string) =>
+    where!.run('INSERT INTO members VALUES (:business, :user, :role)', { user: owner.id, role })
+  join(second, 'owner')
+  join(others, 'staff')
+
+  const as = ({ accessToken }: Tokens, device = 'lost') => ({
+    Authorization: `Bearer ${accessToken}`,
+    'X-Device-Id': device,
+  })
+  const opens = async (tokens: Tokens) =>
+    (await send('GET /products', undefined, as(tokens))).status
+  const go = (from: Tokens, businessId: string, device?: string) =>
+    send<Tokens>('POST /businesses/switch', { businessId }, as(from, device))
+  const first = owner.signIn('lost')
+  const device = { deviceId: 'lost', platform: 'AND' }
+  const { data: lost } = await send<{ id: string }>('POST /devices/register', device, as(first))
+  const inSecond = (await go(first, 'shop-2')).data
+  const inOthers = (await go(first, 'shop-3')).data
+  clock.now += 60_000
+  await owner.send(`POST /devices/${lost.id}/sign-out`, {}, { 'X-Device-Id': 'phone-1' })
+  clock.now += 60_000
+
+  expect([await opens(first), await opens(inSecond), await opens(inOthers)]).toEqual([
+    401, 401, 200,
+  ])
+  // A request may call itself another phone, and take a way round.
+  const round = (await go(inOthers, 'shop-3', 'new')).data
+  for (const from of [inOthers, round]) {
+    for (const id of [shop.id, 'shop-2']) expect((await go(from, id, 'new')).status).toBe(401)
+  }
+  const again = owner.signIn('lost')
+  expect([await opens(again), (await go(again, 'shop-2')).status]).toEqual([200, 200])
 })

@@ -10,6 +10,7 @@ import type { Payment } from '../core/payments'
 import { gstr1Of } from '../core/returns/gstr1'
 import { onHand } from '../core/stock'
 import { seedShop } from '../demo/seedShop'
+import { creditBill } from '../demo/testCredit'
 import type { Trade } from '../demo/trades'
 import type { Kind } from '../frame/kinds'
 import type { Shop } from '../frame/shop'
@@ -28,7 +29,7 @@ interface Work {
 
 type Request = [path: string, body?: object]
 
-const DAY = '2027-03-30'
+const DAY = '2027-03-31'
 const CONVERT = 'convert-to-invoice'
 
 /** How each kind of work is billed: what has to come first, and last the bill. */
@@ -60,8 +61,38 @@ const BILLED: Partial<Record<Kind, (work: Work, customer: string) => Request[]>>
   travelBooking: ({ id }) => [[`/travel/bookings/${id}/bill`]],
 }
 
+/** Records that come with their bill: what is pressed for it in a shop that has such work. */
+const WITH_BILL: Partial<Record<Kind, (shop: Shop, customer: string) => Request[]>> = {
+  deliveryMonth: (shop) =>
+    shop.records('deliverySubscription').count() > 0
+      ? [['/delivery/month-bills', { month: DAY.slice(0, 7), billDate: DAY }]]
+      : [],
+  enrolmentFee: (shop) =>
+    shop
+      .records('enrolment')
+      .list()
+      .map(({ id }) => [
+        `/enrolments/${id}/extra-fee`,
+        { description: 'Late fee', amountPaise: 59_00 },
+      ]),
+  salonPass: (shop, contactId) => {
+    const serviceItemId = shop.records('serviceItem').first({})?.id
+    const pack = { contactId, serviceItemId, name: 'Hair spa', sessions: 5, pricePaise: 4_130_00 }
+    return shop.records('salonPass').count() > 0 ? [['/salon/passes/package', pack]] : []
+  },
+  storageRent: (shop) =>
+    shop
+      .records('storageLot')
+      .list()
+      .map(({ id }) => [`/warehouse/lots/${id}/bill`, { basis: 'SEASON_END' }]),
+}
+
+/** Goods that left before there was a bill are here again after its credit note: no bill is made of them anew. */
+const CAME_BACK: readonly string[] = ['deliveryChallan', 'diamondSale', 'mandiSale']
+
 /** The demo shops that have them. */
 const SHOPS: Trade[] = [
+  'kirana',
   'automobile',
   'restaurant',
   'services',
@@ -208,7 +239,8 @@ async function open(trade: Trade) {
       .map(({ type, rates }) => (type === 'credit-note' ? -1 : 1) * taxIn(rates))
     expect(sum(ofDocuments) + taxIn([...b2cs, ...supeco, ...advances]) - taxIn(adjusted)).toBe(sold)
   }
-  return { shop, press, goTo, balances, agree }
+  const call: typeof send = (...request) => send(...request)
+  return { shop, press, call, goTo, balances, agree }
 }
 
 const billed = new Set<string>()
@@ -237,8 +269,23 @@ async function billAll({
       billed.add(kind)
     }
   }
+  for (const [kind, requests] of Object.entries(WITH_BILL)) {
+    const isThere = new Set(draftsOf(shop))
+    for (const request of requests(shop, customer)) await press(request)
+    const made = draftsOf(shop).filter((id) => !isThere.has(id))
+    for (const id of made) drafts.set(id, kind)
+    if (made.length > 0) billed.add(kind)
+  }
   return drafts
 }
+
+const draftsOf = (shop: Shop): string[] =>
+  shop
+    .records<Bill>('invoice')
+    .list({ where: { status: 'DRAFT' } })
+    .map(({ id }) => id)
+
+const KINDS = [...Object.keys(BILLED), ...Object.keys(WITH_BILL)] as Kind[]
 
 test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after', async (trade) => {
   const opened = await open(trade)
@@ -263,8 +310,7 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   }
   await agree()
 
-  goTo('2027-03-31')
-  const closing = await balances('2027-03-31')
+  const closing = await balances(DAY)
   goTo('2027-04-01')
   const isCarried = ([code]: [string, number]) => code < '3000'
   const opening = await balances('2027-04-01')
@@ -279,8 +325,44 @@ test.each(SHOPS)('%s: open work at a year’s end, and all of it cancelled after
   expect(reckon(shop)).toEqual(before)
   const moved = [...onHand(shop)].filter(([id, millis]) => millis !== (stock.get(id) ?? 0))
   expect(moved).toEqual([])
+  const again = new Set((await billAll(opened)).values())
+  const cancelled = [...drafts].filter(([id]) => toCancel.includes(`/invoices/${id}`))
+  expect(cancelled.filter(([, path]) => !again.has(path))).toEqual([])
 })
 
+test.each(SHOPS)(
+  '%s: work of a closed year is credited, and free to be billed again',
+  async (trade) => {
+    const opened = await open(trade)
+    const { shop, press, call, goTo, agree } = opened
+    const drafts = await billAll(opened)
+    const issued: string[] = []
+    for (const id of drafts.keys()) {
+      if (!(await press([`/invoices/${id}/issue`])).error) issued.push(id)
+    }
+    goTo('2027-04-01')
+    expect((await press(['/financial-year/close', { label: '2026-27' }])).error).toBeUndefined()
+
+    for (const invoiceId of issued) {
+      const held = () =>
+        KINDS.flatMap((kind) =>
+          shop
+            .records<{ invoiceId: string | null }>(kind)
+            .list({ where: { invoiceId } })
+            .map(({ id }) => `${kind} ${id}`),
+        )
+      const before = held()
+      const credit = await creditBill(call, shop.records<Bill>('invoice').get(invoiceId))
+      const after = before.filter((one) => CAME_BACK.some((kind) => one.startsWith(kind)))
+      expect(held()).toEqual(after)
+
+      expect([before, (await credit(0.5)).error]).toEqual([before, undefined])
+      expect(held().toSorted()).toEqual(before.toSorted())
+    }
+    await agree()
+  },
+)
+
 test('each kind of work was billed in one of the shops', () => {
-  expect(Object.keys(BILLED).filter((kind) => !billed.has(kind))).toEqual([])
+  expect(KINDS.filter((kind) => !billed.has(kind))).toEqual([])
 })

@@ -128,7 +128,7 @@ const EXAMPLES: Record<
   ],
   diamondSale: ({ contactId, parcelId }) => [
     `/diamonds/parcels/${parcelId}/sell`,
-    { contactId, points: 1, ratePerCaratPaise: 100_00 },
+    { contactId, points: 1, ratePerCaratPaise: 100_00, brokerName: 'Nilesh', brokerBps: 100 },
   ],
   diamondJob: ({ contactId }) => [
     '/diamonds/jobs',

@@ -28,13 +28,52 @@ test('a pull misses nothing and repeats nothing, also when the clock is set back
     1,
     false,
   ])
-  expect([...first.ids, ...second.ids]).toEqual(made)
+  expect([...first.ids, ...second.ids]).toEqual(made.toReversed())
 
   clock.now -= 3_600_000
   const late = await make('/products', { name: 'Soap' })
   const third = await pull(second.nextCursor)
   expect(third.ids).toEqual([late.id])
   expect((await pull(third.nextCursor)).ids).toEqual([])
+})
+
+test('a new phone gets its items before old bills, and what changes meanwhile after them', async () => {
+  const { send, make, shop } = testShop()
+  const soap = await make('/products', { name: 'Soap', sellingPricePaise: 10_00 })
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const paid: string[] = []
+  for (let n = 0; n < 1100; n++) paid.push(shop.records('payment').add({ amountPaise: n }).id)
+  await send(`PATCH /products/${soap.id}`, { sellingPricePaise: 12_00 })
+
+  let cursor: Changes['nextCursor'] = { since: '1970-01-01T00:00:00.000Z', sinceId: null }
+  const pages: (Changes & { arrived: string[] })[] = []
+  do {
+    const after = `since=${cursor.since}&sinceId=${encodeURIComponent(cursor.sinceId ?? '')}`
+    const { data } = await send<Changes & { arrived: string[] }>(`GET /sync/changes?${after}`)
+    pages.push(data)
+    cursor = data.nextCursor
+    if (pages.length === 1) {
+      await send(`PATCH /products/${soap.id}`, { sellingPricePaise: 15_00 })
+      shop.records('payment').change(paid[0]!, { amountPaise: 1 })
+    }
+  } while (pages.at(-1)?.hasMore)
+  const [first, ...later] = pages
+  expect(first).toMatchObject({
+    arrived: expect.arrayContaining(['products', 'contacts']),
+    changes: { products: [{ sellingPricePaise: 12_00 }], contacts: [{ id: asha.id }] },
+  })
+  expect(first?.changes['payments']?.[0]?.id).toBe(paid.at(-1))
+  // By this moment edits are compared: nothing is seen through to it before all was read.
+  expect(pages.map(({ nextCursor }) => nextCursor.since.slice(0, 4))).toEqual([
+    '1970',
+    '1970',
+    '2026',
+  ])
+  expect(later.flatMap(({ changes }) => changes['products'])).toMatchObject([
+    { sellingPricePaise: 15_00 },
+  ])
+  const came = pages.flatMap(({ changes }) => changes['payments'] ?? []).map(({ id }) => id)
+  expect(came).toEqual([...paid.slice(1).toReversed(), paid[0]])
 })
 
 test('an edit based on an old version is taken, and what it replaced can be put back', async () => {

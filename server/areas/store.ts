@@ -2,8 +2,9 @@ import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
+import { type ChangedRow, changedAfter } from '../core/changedRows'
 import { contacts } from '../core/parties'
-import { deviceNamed, endDevice, type Device } from '../core/devices'
+import { deviceNamed, endDevice, endDeviceElsewhere, type Device } from '../core/devices'
 import { noteEdit, type Conflict } from '../core/edits'
 import { products, type Product } from '../core/items'
 import { sentProduct } from '../core/sentProduct'
@@ -12,15 +13,15 @@ import { withReturned } from '../core/pieces'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
+import { keepActivity } from '../frame/activity'
 import { area, type Call } from '../frame/area'
 import { everyMember, may } from '../frame/rights'
 import { text, wholeNumber } from '../frame/input'
-import { saved, type RecordRow, type Saved } from '../frame/records'
+import { saved, type Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 
 const EPOCH = new Date(0).toISOString()
-const CHANGES_A_PAGE = 500
 
 /** What a phone keeps a copy of: the name of each list, the kind of record in it, and whose it is. */
 const STREAMS: Readonly<Record<string, { kind: string; old?: string; box?: AccessBox }>> = {
@@ -36,10 +37,6 @@ const STREAMS: Readonly<Record<string, { kind: string; old?: string; box?: Acces
   restaurantOrders: { kind: 'restaurantOrder' },
 }
 
-interface ChangedRow extends RecordRow {
-  kind: string
-}
-
 const registration = z.object({
   deviceId: text(100),
   platform: text(10),
@@ -52,17 +49,10 @@ export const answers = area({
   answers: {
     'GET /sync/changes': everyMember(({ shop, query, access, user, can }) => {
       const since = momentOf(query.since) ?? EPOCH
-      const sinceId = query.sinceId ?? ''
       const streams = Object.entries(STREAMS).filter(([, { box }]) => !box || can(box))
       const kinds = streams.flatMap(([, { kind, old }]) => (old ? [kind, old] : kind))
-      const rows = shop.rows<ChangedRow>(
-        `SELECT * FROM records
-         WHERE business_id = :business AND (updated_at, id) > (:since, :sinceId)
-           AND kind IN (SELECT value FROM json_each(:kinds))
-         ORDER BY updated_at, id LIMIT :limit`,
-        { since, sinceId, kinds: JSON.stringify(kinds), limit: CHANGES_A_PAGE },
-      )
-      const last = rows.at(-1)
+      const cursor = { since, sinceId: query.sinceId || null }
+      const { rows, nextCursor, hasMore, arrived } = changedAfter(shop, cursor, kinds)
       const sent = access.recordScope === 'OWN' ? withTheirCustomers(shop, rows, kinds) : rows
       return {
         scope: scopeOf(
@@ -78,10 +68,12 @@ export const answers = area({
               .map((row) => changedRecord(shop, row)),
           ]),
         ),
-        nextCursor: last
-          ? { since: last.updated_at, sinceId: last.id }
-          : { since, sinceId: sinceId || null },
-        hasMore: rows.length === CHANGES_A_PAGE,
+        nextCursor,
+        hasMore,
+        /** By this a new phone knows its items, long before it has all bills. */
+        ...(arrived && {
+          arrived: streams.flatMap(([stream, { kind }]) => (arrived.includes(kind) ? stream : [])),
+        }),
       }
     }),
 
@@ -106,7 +98,7 @@ export const answers = area({
             conflict.recordId,
             conflict.versions.server,
           )
-          noteEdit(shop, id, updatedAt)
+          noteEdit(shop, id, updatedAt, Object.keys(conflict.versions.server))
         }
         return conflicts.change(params.id, { resolution })
       },
@@ -219,7 +211,11 @@ function leave({ shop, user, params: { id }, log }: Call<'{id}'>, state: 'signed
   if (device.userId !== user.id && user.role !== 'owner' && user.role !== 'admin') {
     refuse(403, 'NOT_ALLOWED', 'Only the owner or an admin can sign out another device.')
   }
-  log({ ...LEFT[state], subject: device.label })
+  const told = { subject: device.label }
+  log({ ...LEFT[state], ...told })
+  for (const other of endDeviceElsewhere(shop, user.id, device.deviceId)) {
+    keepActivity(other, user.id, { ...LEFT.signedOut, ...told })
+  }
   return sentDevice(shop, endDevice(shop, id, state))
 }
 

@@ -4,7 +4,6 @@ import { formatAddress } from '#/billing/address'
 import { fssaiNumberOk } from '#/billing/fssai'
 import { gstinProblem } from '#/billing/gstin'
 import { indiaDay } from '#/billing/indiaDay'
-import { addDays } from '#/billing/lawDays'
 import { stateOfGstin } from '#/billing/placeOfSupply'
 import { isExcludedMaker } from '#/billing/registrationWords'
 import { RULE_OVERRIDES, type RuleCode } from '#/billing/ruleOverrides'
@@ -13,11 +12,11 @@ import { STATES } from '#/masters/parties/rules/states'
 import { EINVOICE_EXEMPT_CLASSES } from '#/settings/business/rules/gstProfile'
 import { panFromGstin } from '#/settings/business/rules/panOfGstin'
 import { day } from '../frame/input'
-import type { Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { type Business, businessOf } from './business'
+import { schemeOf, schemesAfter } from './creditScheme'
 import { printImageOf } from './printImages'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
@@ -107,6 +106,7 @@ export function businessForm(shop: Shop) {
   } = businessOf(shop)
   return {
     ...business,
+    itcSchemeEffective: schemeOf(shop),
     gstProfile: gstProfileOf(business),
     logoUrl: printImageOf(shop, 'logo'),
     pan: business.pan ?? panFromGstin(business.gstin),
@@ -211,32 +211,6 @@ function checkComposition(business: Business): void {
       detailsOf('COMPOSITION_LAPSED'),
     )
   }
-}
-
-const dayBefore = (day: string): string => addDays(day, -1) ?? day
-
-function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {
-  const { registrationType, itcScheme, gtaForwardCharge = false, formerSchemes = [] } = before
-  const today = indiaDay(shop.db.now())
-  const isOther =
-    registrationType !== after.registrationType ||
-    itcScheme !== after.itcScheme ||
-    gtaForwardCharge !== (after.gtaForwardCharge ?? false)
-  // On its first day a shop is still being set up.
-  const hasChanged = isOther && indiaDay(before.createdAt) < today
-  const former = [
-    ...formerSchemes,
-    ...(hasChanged
-      ? [{ registrationType, itcScheme, gtaForwardCharge, until: dayBefore(today) }]
-      : []),
-  ]
-  const since = after.gstRegisteredOn
-  // The certificate may have come later than the registration began.
-  return former.map((one) =>
-    since && one.registrationType === 'unregistered' && one.until >= since
-      ? { ...one, until: dayBefore(since) }
-      : one,
-  )
 }
 
 /** These say what to do with the record, and are no fields of it. */

@@ -13,15 +13,7 @@ import type { OnPaper } from './papers/documents'
 function factsOf(shop: Shop, challan: Saved<Challan>): LabelledText[] {
   const { industryType, tradeSections } = businessOf(shop)
   const reason = challanReasonWords(profileFor(industryType, tradeSections), challan.reason)
-  const { shipTo, poDate, deliveryDate } = challan
-  const address = shipTo && [
-    shipTo.name,
-    shipTo.line1,
-    shipTo.line2,
-    shipTo.city,
-    shipTo.state,
-    shipTo.pincode,
-  ]
+  const { poDate, deliveryDate } = challan
   const facts: readonly (readonly [string, string | null | undefined])[] = [
     ['Why the goods are sent', reason?.[1][0]],
     ['Vehicle', challan.vehicleNumber],
@@ -30,7 +22,6 @@ function factsOf(shop: Shop, challan: Saved<Challan>): LabelledText[] {
     ['PO no.', challan.poNumber],
     ['PO date', poDate && dayDigits(poDate)],
     ['Delivery date', deliveryDate && dayDigits(deliveryDate)],
-    ['Deliver to', address?.filter(Boolean).join(', ')],
     ['Note', challan.notes],
   ]
   return facts.flatMap(([label, value]) => (value ? [[label, value] as const] : []))
@@ -39,7 +30,7 @@ function factsOf(shop: Shop, challan: Saved<Challan>): LabelledText[] {
 /** The paper that goes along with the goods: it names what they are worth, and the tax in that. */
 export function challanOnPaper(shop: Shop, id: string): OnPaper {
   const challan = challans(shop).get(id)
-  const { contactId, challanDate, challanNumber, status, tradeFields = null } = challan
+  const { contactId, challanDate, challanNumber, status, shipTo, tradeFields = null } = challan
   const lines = atOwnPrices(
     shop,
     challan.lines.map(({ valuePaise, productId, quantity, description, serialNumbers }) => ({
@@ -50,7 +41,7 @@ export function challanOnPaper(shop: Shop, id: string): OnPaper {
       unitPricePaise: valuePaise,
     })),
   )
-  const draft = draftOf(shop, { contactId, invoiceDate: challanDate, lines, tradeFields })
+  const draft = draftOf(shop, { contactId, invoiceDate: challanDate, lines, shipTo, tradeFields })
   return {
     bill: {
       ...draft,

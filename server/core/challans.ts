@@ -11,10 +11,12 @@ import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { goodsMillis } from './bills/sell'
+import { takenBackOf } from './bills/takenBack'
 import { checkYearOpen } from './books/closedYears'
 import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { products } from './items'
+import { priceToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -109,6 +111,8 @@ const challanBills = new DeskBills<Challan>({
   origin: 'CHALLAN',
   records: challans,
   nameOf: ({ challanNumber }) => challanNumber ?? 'This challan',
+  // A credit note puts its goods on the shelf: billed again, they would never leave it.
+  cameBack() {},
   write: (shop, [challan]) => ({
     contactId: challan.contactId,
     tradeFields: challan.tradeFields ?? null,
@@ -136,10 +140,19 @@ export function sentChallan(shop: Shop, challan: Saved<Challan>) {
   return { ...rest, invoice: bill && { id: bill.id, status: bill.status } }
 }
 
+/** Thousandths of an item that went out on a challan, and came back with a credit note on its bill. */
+export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: string): number {
+  const bill = challanBills.billOf(whole, challan)
+  if (!bill?.creditedPaise) return 0
+  const own = bill.lines.filter((line) => line.productId === productId)
+  return takenBackOf(whole, bill)(own.map(({ id }) => id)).millis
+}
+
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   return sent.map(({ serialNumbers, ...line }) => {
-    const { name, hsnCode, unit, sellingPricePaise } = products(shop).get(line.productId)
-    const valuePaise = line.ratePaise ?? sellingPricePaise ?? 0
+    const item = products(shop).get(line.productId)
+    const { name, hsnCode, unit } = item
+    const valuePaise = line.ratePaise ?? priceToday(shop, item) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),

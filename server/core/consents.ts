@@ -26,6 +26,10 @@ export function checkAiConsent(shop: Shop, userId: string): void {
       code === 'AI_PROCESSING' && granted && noticeVersion === NOTICE_VERSION,
   )
   if (!isAgreed) {
-    refuse(403, 'AI_CONSENT', 'Allow AI processing first, under Menu, Privacy. Nothing was read.')
+    refuse(
+      403,
+      'AI_CONSENT',
+      'Allow AI processing first, under Menu, Settings, My Account, Privacy. Nothing was read.',
+    )
   }
 }

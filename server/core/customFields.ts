@@ -1,5 +1,5 @@
 import type { FieldEntity, FieldType } from '#/masters/items/catalogue/client'
-import type { Records } from '../frame/records'
+import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 
@@ -16,6 +16,9 @@ export interface CustomField {
 const MOST = 10
 
 const fields = (shop: Shop): Records<CustomField> => shop.records<CustomField>('customField', 'Box')
+
+/** The deleted ones too, as phones have them. */
+export const ownBoxes = (shop: Shop): Saved<CustomField>[] => fields(shop).list()
 
 export function addField(shop: Shop, field: Omit<CustomField, 'sortOrder' | 'deletedAt'>) {
   const all = fields(shop).list({ where: { entity: field.entity } })

@@ -1,5 +1,5 @@
 import type { Saved } from '../frame/records'
-import type { Shop } from '../frame/shop'
+import { Shop } from '../frame/shop'
 
 export interface Device {
   /** The install id that the device sends with every request. */
@@ -26,6 +26,24 @@ export function deviceNamed(shop: Shop, deviceId: string | null): Saved<Device> 
 export const deviceOf = (shop: Shop, id: string): Saved<Device> | null =>
   deviceNamed(shop, id) ?? shop.records<Device>('device').find(id)
 
+/** Whoever holds the phone may be signed in to another shop still: that leads back by no way. */
+function shutOut(shop: Shop, device: string): void {
+  shop.run('DELETE FROM sessions WHERE business_id = :business AND device = :device', { device })
+  shop.run(
+    `INSERT INTO ended_devices VALUES (:business, :device, :at)
+     ON CONFLICT DO UPDATE SET ended_at = excluded.ended_at`,
+    { device, at: new Date(shop.db.now()).toISOString() },
+  )
+}
+
+/** Whether the device was signed out of the shop after that sign-in. */
+export const isShutOut = (shop: Shop, device: string, signedInAt: string): boolean =>
+  shop.row(
+    `SELECT 1 FROM ended_devices
+     WHERE business_id = :business AND device = :device AND ended_at >= :signedInAt`,
+    { device, signedInAt },
+  ) !== undefined
+
 /**
  * Ends every session of the device, and of the floor phone beside it. Its number line stays its own, for
  * the bills it still holds.
@@ -33,11 +51,26 @@ export const deviceOf = (shop: Shop, id: string): Saved<Device> | null =>
 export function endDevice(shop: Shop, id: string, state: 'signedOut' | 'removed'): Saved<Device> {
   const devices = shop.records<Device>('device', 'Device')
   const device = devices.get(id)
-  shop.run('DELETE FROM sessions WHERE business_id = :business AND device = :device', {
-    device: device.deviceId,
-  })
+  shutOut(shop, device.deviceId)
   for (const phone of devices.list({ where: { pairedToId: id, state: 'active' } })) {
     endDevice(shop, phone.id, state)
   }
   return devices.change(id, { state })
+}
+
+/** A phone that is lost is lost to every shop that the member runs. Gives the others where it was known. */
+export function endDeviceElsewhere(shop: Shop, userId: string, deviceId: string): Shop[] {
+  const run = shop.db.rows<{ id: string }>(
+    `SELECT business_id AS id FROM members
+     WHERE user_id = :userId AND role IN ('owner', 'admin') AND business_id <> :here`,
+    { userId, here: shop.id },
+  )
+  return run.flatMap(({ id }) => {
+    const other = new Shop(shop.db, id, { device: shop.device, userId })
+    shutOut(other, deviceId)
+    const device = deviceNamed(other, deviceId)
+    if (device?.state !== 'active') return []
+    endDevice(other, device.id, 'signedOut')
+    return other
+  })
 }

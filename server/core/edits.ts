@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { withCompanions } from '#/store/rules/together'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -25,21 +26,45 @@ export interface Edit<Data> {
   base: string | undefined
 }
 
-/** When the content of a record was last edited, and when by another device than that one. */
-interface Trail {
+/** When something was last edited, and when by another device than that one. */
+interface Touch {
   device: string | null
   at: string
   othersAt: string | null
 }
 
+interface Trail extends Touch {
+  /** Of a party or item: each field that was edited. */
+  fields?: Record<string, Touch>
+  /** The last edit from before fields were noted. It may have been of any. */
+  earlier?: Touch
+}
+
 const trails = (shop: Shop) => shop.records<Trail>('editTrail')
 
-export function noteEdit(shop: Shop, id: string, at: string): void {
+const touchOf = ({ device, at, othersAt }: Touch): Touch => ({ device, at, othersAt })
+
+export function noteEdit(shop: Shop, id: string, at: string, edited: readonly string[] = []): void {
   const { device } = shop
   const before = trails(shop).find(id)
-  const othersAt = before && (before.device === device ? before.othersAt : before.at)
-  trails(shop).put(id, { device, at, othersAt }, { device, at, othersAt })
+  const touched = (last: Touch | null | undefined): Touch => {
+    const othersAt = last?.device === device ? last.othersAt : last?.at
+    return { device, at, othersAt: othersAt ?? null }
+  }
+  const trail: Trail = touched(before)
+  if (edited.length > 0) {
+    const earlier = before && !before.fields ? touchOf(before) : before?.earlier
+    const known = before?.fields ?? {}
+    const now = edited.map((field) => [field, touched(known[field] ?? earlier)] as const)
+    trail.fields = { ...known, ...Object.fromEntries(now) }
+    if (earlier) trail.earlier = earlier
+  }
+  trails(shop).put(id, trail, trail)
 }
+
+/** When another device last edited what this one may not have seen. */
+const byOthers = ({ device }: Shop, last: Touch): string | null =>
+  device && last.device === device ? last.othersAt : last.at
 
 /**
  * Refuses a form that began with an older version than another device has saved since: it sends all that it
@@ -69,19 +94,18 @@ export function isEditedByOthers(shop: Shop, id: string, base: string | undefine
   return Date.parse(at ?? '') > Date.parse(base ?? '')
 }
 
-/** The last edit that this device may not know of. Deleting and restoring edit nothing. */
-function lastByOthers<Data extends object>(
-  shop: Shop,
-  records: Records<Data>,
-  { id, updatedAt }: Saved<Data>,
-): string | null {
+/** Gives whether another device has edited a field of the record since this one read it. */
+function crossedSince(shop: Shop, id: string, base: string | undefined) {
   const trail = trails(shop).find(id)
-  if (trail) return shop.device && trail.device === shop.device ? trail.othersAt : trail.at
-  return shop.device && records.lastDevice(id) === shop.device ? null : updatedAt
+  const since = Date.parse(base ?? '')
+  return (field: string): boolean => {
+    const last = trail?.fields?.[field] ?? (trail?.fields ? trail.earlier : trail)
+    return last ? Date.parse(byOthers(shop, last) ?? '') > since : false
+  }
 }
 
 /**
- * Takes an edit even when another device has changed the record since: the later edit is in use, and
+ * Takes an edit even when another device has changed the same field since: the later edit is in use, and
  * what it replaced is kept, so that the owner can put it back. A device never conflicts with itself.
  */
 export function takeEdit<Data extends object>(
@@ -98,8 +122,11 @@ export function takeEdit<Data extends object>(
   // Written all the same, it would count as a newer version and cross the next phone's edit.
   if (replaced.length === 0) return before
 
-  const since = Date.parse(base ?? '')
-  if (Date.parse(lastByOthers(shop, records, before) ?? '') > since) {
+  const edited = replaced.map(([field]) => field)
+  const crossed = edited.filter(crossedSince(shop, id, base))
+  if (crossed.length > 0) {
+    const belongs = withCompanions(crossed)
+    const versions = replaced.filter(([field]) => belongs.has(field))
     const device = deviceNamed(shop, shop.device)
     shop.records<Conflict>('conflict').add({
       entity: kind,
@@ -108,18 +135,18 @@ export function takeEdit<Data extends object>(
       deviceLabel: device?.label ?? null,
       platform: device?.platform ?? null,
       versions: {
-        server: Object.fromEntries(replaced.map(([f]) => [f, valueOf(before, f) ?? null])),
-        client: Object.fromEntries(replaced),
+        server: Object.fromEntries(versions.map(([f]) => [f, valueOf(before, f) ?? null])),
+        client: Object.fromEntries(versions),
       },
       resolution: 'UNRESOLVED',
     })
   }
   const after = records.change(id, changes)
-  noteEdit(shop, id, after.updatedAt)
+  noteEdit(shop, id, after.updatedAt, edited)
   return after
 }
 
-/** Phones send every field: 0, false or an empty list for one that was never filled changes nothing. */
+/** Older phones send every field: 0, false or an empty list for one that was never filled changes nothing. */
 function differs(before: unknown, sent: unknown): boolean {
   if (before !== undefined) return !isDeepStrictEqual(before, sent)
   return typeof sent === 'object' && sent ? Object.keys(sent).length > 0 : Boolean(sent)

@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Call } from '../frame/area'
 import { deviceNamed } from './devices'
-import { type Changed, tellOwner } from './tellOwner'
+import { type Changed, nameOfAsker, tellOwner } from './tellOwner'
 
 export interface Change {
   /** A line's field says which line, counted from 1: "lines[2].quantity". */
@@ -48,6 +48,7 @@ const TOLD = [
   'refundedPaise',
   'source',
   'receivedAt',
+  'insurerPays',
   // Of goods on their way.
   'lrDate',
   'fromPlace',
@@ -111,10 +112,6 @@ interface Document extends Changed {
   lines?: readonly object[]
 }
 
-const nameOf = (shop: Call['shop']): string =>
-  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id: shop.userId })
-    ?.name ?? ''
-
 /** Writes down who made a document what it is now, and tells the owner where the shop's rules want that. */
 export function noteVersion(
   { shop, user }: Pick<Call, 'shop'> & { user?: Pick<Call['user'], 'name'> },
@@ -126,7 +123,7 @@ export function noteVersion(
   // A change whose answer got lost is sent again, and is no second one.
   if (before && isDeepStrictEqual(contentOf(before), contentOf(after))) return
   const documentId = after.id
-  const userName = user?.name ?? nameOf(shop)
+  const userName = user?.name ?? nameOfAsker(shop)
   const changes = before
     ? [...changed(TOLD, before, after), ...changedLines(before.lines ?? [], after.lines ?? [])]
     : []

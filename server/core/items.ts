@@ -30,6 +30,7 @@ export const productInput = z.looseObject({
   tracksBatches: z.boolean().optional(),
   tracksSerials: z.boolean().optional(),
   isLiquor: z.boolean().optional(),
+  tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
 
 export type Product = z.output<typeof productInput> & { isActive: boolean }
@@ -37,6 +38,10 @@ export type Product = z.output<typeof productInput> & { isActive: boolean }
 export function products(shop: Shop): Records<Product> {
   return shop.records<Product>('product', 'Item')
 }
+
+/** Sold by size and colour: what lies on a shelf, and on a bill, is one of those. */
+export const isArticle = (shop: Shop, id: string): boolean =>
+  products(shop).count({ parentProductId: id, isActive: true }) > 0
 
 /** What can lie on a shelf: an article that comes in sizes and colours does so as each of them. */
 export function stockedItems(shop: Shop): Saved<Product>[] {

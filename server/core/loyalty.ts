@@ -1,10 +1,13 @@
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
+import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { CustomerPoints } from '#/desks/retail/client'
 import { type LoyaltySettings, pointPaiseAt } from '#/desks/retail/rules/offers'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import type { Bill } from './bills/bills'
+import type { CreditLine, CreditNote } from './notes/creditNotes'
 import type { Payment } from './payments'
 
 type Rules = Omit<LoyaltySettings, 'earlier'>
@@ -126,6 +129,30 @@ const endOf = (at: number, days: number | null): number | null => {
   return after === null ? null : startOfDay(after)
 }
 
+const pricePaise = (lines: readonly Pick<CreditLine, 'quantity' | 'unitPricePaise'>[]): number =>
+  lines.reduce(
+    (sum, { quantity, unitPricePaise }) =>
+      sum + lineSubtotalPaise(qtyToMillis(quantity) ?? 0, unitPricePaise),
+    0,
+  )
+
+/** What paid for goods that came back is the customer's again, as is the money for them. */
+function spentOn(
+  shop: Shop,
+  { id, lines, totalPaise, creditedPaise, ...bill }: Saved<Bill>,
+): number {
+  const points = bill.loyaltyPointsRedeemed ?? 0
+  if (points === 0) return 0
+  const less = (back: number, all: number) =>
+    points - (all > 0 ? timesOver(points, Math.min(back, all), all) : 0)
+  if (totalPaise > 0) return less(creditedPaise, totalPaise)
+  // Points have paid for all of it: no money tells how much came back.
+  const notes = shop
+    .records<CreditNote>('creditNote')
+    .list({ where: { originalInvoiceId: id, status: 'ISSUED' } })
+  return less(pricePaise(notes.flatMap((note) => note.lines)), pricePaise(lines))
+}
+
 /**
  * What a customer's bills have earned and used up, each by the rules of its own day. A bill earns once it is
  * paid.
@@ -146,7 +173,7 @@ export function pointsOf(shop: Shop, contactId: string): CustomerPoints {
     const keptPaise = Math.max(0, bill.totalPaise - bill.creditedPaise)
     const points = then?.enabled ? Math.floor(keptPaise / then.earnPerPaise) * then.earnPoints : 0
     const isPaid = bill.balanceDuePaise <= 0
-    const spent = bill.loyaltyPointsRedeemed ?? 0
+    const spent = spentOn(shop, bill)
     if (spent > 0) used.push({ at, points: spent })
     if (isPaid && points > 0) {
       const since = Math.max(at, paid.get(bill.id) ?? 0)

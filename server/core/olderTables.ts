@@ -1,6 +1,7 @@
 import type { Database } from '../frame/database'
 import { BOOK_TABLES } from './books/books'
 import { NUMBER_TABLES } from './numbers'
+import { renewBooks } from './olderBooks'
 import { STOCK_TABLES } from './stock'
 
 const definitionOf = (db: Database, table: string): string =>
@@ -59,6 +60,11 @@ export function renewTables(db: Database): void {
   db.transaction(() => {
     const stock = definitionOf(db, 'stock_moves')
     if (stock && !stock.includes('moved_at')) db.script(RENEW_STOCK)
+    else if (stock && !stock.includes('by_owner')) {
+      db.script('ALTER TABLE stock_moves ADD COLUMN by_owner INTEGER NOT NULL DEFAULT 0')
+      db.script(STOCK_TABLES)
+    }
+    if (stock && !stock.includes('by_owner')) renewBooks(db)
     const batches = definitionOf(db, 'stock_batches')
     if (batches && !batches.includes('short_expiry')) {
       db.script('ALTER TABLE stock_batches ADD COLUMN short_expiry INTEGER')

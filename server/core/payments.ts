@@ -20,6 +20,7 @@ import { announce } from './messages/queue'
 import { contacts } from './parties'
 import { checkMayLower } from './receivedMoney'
 import { paidBackHere, shiftAt, shifts } from './shiftRecords'
+import { tellIfLost } from './tellOwner'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -45,6 +46,8 @@ export const paymentInput = z.object({
   notes: text(1000).nullish(),
   counterSessionId: z.string().nullish(),
   bankAccountId: z.string().nullish(),
+  /** The garage job whose insurer has paid this: all other money on its bill is the customer's. */
+  insuredJobId: z.string().nullish(),
   chequeDate: day.nullish(),
   chequeBank: text(100).nullish(),
   /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
@@ -124,6 +127,7 @@ export interface Payment {
   bankAccountId?: string | null
   /** Of a cheque or a transfer, where the reference names what it was taken for. */
   instrumentNo?: string | null
+  insuredJobId?: string | null
   /** What the customer kept back of it for the tax office. */
   tdsPaise?: number | null
   tdsSection?: string | null
@@ -437,7 +441,7 @@ export function cancelPayment(
 export function refundPayment(
   shop: Shop,
   id: string,
-  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference'>,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source'>,
   { isMoney = true }: Worth = {},
 ): Saved<Payment> {
   if (isMoney) checkMayLower(shop)
@@ -549,7 +553,9 @@ function giveBack(
   checkTakesMoney(shop, refund.bankAccountId)
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const given = refund.isKept || refund.isEarned ? {} : paidBackHere(shop, payment)
+  const isPaidOut = !refund.isKept && !refund.isEarned
+  if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
+  const given = isPaidOut ? paidBackHere(shop, payment) : {}
   const refunds = [
     ...payment.refunds,
     { id: randomUUID(), ...refund, ...given, createdAt, fromBills },

@@ -1,3 +1,4 @@
+import { timesOver } from '#/billing/rounding'
 import { fefoPick } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -107,11 +108,20 @@ export function batchSold(
   )
 }
 
+/** What a piece has cost itself, when a purchase brought it: others of its kind may have cost more. */
+interface PieceBought {
+  documentId: string
+  day: string
+  costPaise: number
+}
+
 export interface SerialPiece {
   productId: string
   serialNo: string
   /** The purchase that brought it. */
   documentId?: string
+  /** More than once, where the shop has bought back what it had sold. */
+  bought?: readonly PieceBought[]
   imei2?: string
   colour?: string
   engineNo?: string
@@ -240,16 +250,22 @@ export const isInStock = (shop: Shop, { productId, serialNo }: SerialSold): bool
 export function takeInPieces(
   shop: Shop,
   documentId: string,
-  bought: readonly (SerialSold & { details: object })[],
+  bought: readonly (SerialSold & {
+    details: object
+    cost?: Omit<PieceBought, 'documentId'>
+  })[],
 ): void {
-  for (const { productId, serialNo, details } of bought) {
+  for (const { productId, serialNo, details, cost } of bought) {
     const piece = { productId, serialNo }
     const known = serials(shop).first(piece)
     if (known && isInStock(shop, piece)) {
       refuse(409, 'SERIAL_KNOWN', `${serialNo} is in stock already.`)
     }
-    if (known) movePiece(shop, documentId, 1, piece)
-    else serials(shop).add({ ...details, ...piece, documentId })
+    const costs = [...(known?.bought ?? []), ...(cost ? [{ documentId, ...cost }] : [])]
+    if (known) {
+      movePiece(shop, documentId, 1, piece)
+      serials(shop).change(known.id, { bought: costs })
+    } else serials(shop).add({ ...details, ...piece, documentId, bought: costs })
   }
 }
 
@@ -272,5 +288,36 @@ export function returnPieces(shop: Shop, documentId: string): void {
     }
   }
   for (const { id } of brought) serials(shop).remove(id)
-  for (const piece of again) movePiece(shop, documentId, -1, piece)
+  for (const piece of again) {
+    movePiece(shop, documentId, -1, piece)
+    const known = serials(shop).first(piece)
+    const bought = known?.bought?.filter((one) => one.documentId !== documentId)
+    if (known && bought) serials(shop).change(known.id, { bought })
+  }
+}
+
+/**
+ * Tells what single pieces have cost by the purchases that brought them; null for one that came without a price,
+ * or in no purchase.
+ */
+export function pieceCosts(shop: Shop): (piece: SerialSold, day: string) => number | null {
+  const nameOf = ({ productId, serialNo }: SerialSold) => `${productId} ${serialNo.toUpperCase()}`
+  const known = new Map(
+    serials(shop)
+      .list()
+      .map((piece) => [nameOf(piece), piece]),
+  )
+  return (asked, day) => {
+    const piece = known.get(nameOf(asked))
+    const bought = piece?.bought?.findLast((one) => one.day <= day)
+    if (bought || !piece?.documentId) return bought?.costPaise ?? null
+    // One that came before this was kept cost as much as the others on its bill.
+    const { productId, documentId } = piece
+    const came = shop.row<{ millis: number; paise: number | null }>(
+      `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
+       WHERE business_id = :business AND document_id = :documentId AND +product_id = :productId`,
+      { documentId, productId },
+    )
+    return came?.paise && came.millis > 0 ? timesOver(1000, came.paise, came.millis) : null
+  }
 }

@@ -28,8 +28,28 @@ it.each([
   expect(names.map(first)).toEqual(names.map(() => code))
 })
 
-it('finds goods by one of their words, and codes by their first digits', () => {
-  expect(first('Neem soap')).toBe('3401')
-  expect(first('ખાંડ 1 કિલો')).toBe('1701')
+it.each([
+  ['Neem soap', '3401'],
+  ['ખાંડ 1 કિલો', '1701'],
+  ['Engine oil 1 L', '2710'],
+  ['इंजन तेल', '2710'],
+  ['Sarson tel 1 L', '1514'],
+  // Cooking oil, sanitary pads, animal feed and coffee have other rates.
+  ['Gear oil 500 ml', undefined],
+  ['Brake pad', undefined],
+  ['Gym monthly fee', undefined],
+])('offers for %s what it is, or nothing: %s', (name, code) => {
+  expect(first(name)).toBe(code)
+})
+
+it('finds services by what people call them, and codes by their first digits', () => {
+  const names = ['Gym monthly fee', 'Haircut', 'Maths tuition', 'Blouse stitching', 'AC repair']
+  expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
+    '999723',
+    '999721',
+    '999293',
+    '998821',
+    '9987',
+  ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
 })

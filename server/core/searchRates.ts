@@ -1,55 +1,105 @@
-import { GOODS_WORDS } from './goodsWords'
+import { GOODS_WORDS, SERVICE_WORDS } from './goodsWords'
 import { ENTRIES, type RateEntry } from './rateBook'
 import type { CodeKind } from './rateBookTable'
 
+/** Oil is oil in each script: "इंजन तेल" is what "engine oil" is. */
+const SAME: Readonly<Record<string, string>> = {
+  tel: 'oil',
+  तेल: 'oil',
+  તેલ: 'oil',
+  इंजन: 'engine',
+  એન્જિન: 'engine',
+}
+
 /** In Hindi a dot below a letter is left out as often as not. */
 const plain = (text: string): string => text.toLowerCase().normalize('NFD').replaceAll('\u093c', '')
+
+/** "Soaps" and "soap" are one word. */
+const single = (word: string): string => word.replace(/(?<=[a-z]{3})(?<!s)s$/, '')
 
 const wordsOf = (text: string): string[] =>
   plain(text)
     .split(/[^\p{L}\p{M}\p{N}]+/u)
     .filter(Boolean)
+    .map((word) => SAME[word] ?? single(word))
 
-const WORDS = new Map(
-  ENTRIES.map((entry) => [
-    entry,
-    wordsOf(
-      `${entry.description} ${entry.kind === 'HSN' ? (GOODS_WORDS[entry.prefix] ?? '') : ''}`,
-    ),
-  ]),
+/** Words that say how goods come, not what they are: soap bars are soap. */
+const HOW = new Set(
+  wordsOf(
+    'fresh dried chilled other bars in forms prepared instant packaged worked ready services',
+  ),
 )
 
+/** They name many things, or only what a thing is for: face cream is no face powder. */
+const NO_THING = new Set(
+  wordsOf(
+    'oil powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial',
+  ),
+)
+
+interface Known {
+  entry: RateEntry
+  words: readonly string[]
+  /** What it is, by each of its names: "Biscuits, cakes and rusks" are three things. */
+  things: readonly (readonly string[])[]
+}
+
+function known(entry: RateEntry): Known {
+  const own = wordsOf((entry.kind === 'HSN' ? GOODS_WORDS : SERVICE_WORDS)[entry.prefix] ?? '')
+  const names = entry.description
+    .split(/, | and | or /)
+    .map((name) => wordsOf(name).filter((word) => !HOW.has(word)))
+  return {
+    entry,
+    words: [...wordsOf(entry.description), ...own],
+    things: [...names, ...own.map((word) => [word])].filter(
+      (name) => name.length > 1 || (name[0] !== undefined && !NO_THING.has(name[0])),
+    ),
+  }
+}
+
+const KNOWN = ENTRIES.map(known)
 const SHORTEST_BEGINNING = 3
 
 /** "tel" is oil, and only the beginning of a telephone. */
 function fitOf(sought: string, words: readonly string[]): number {
-  if (words.includes(sought)) return 3
-  if (sought.length < SHORTEST_BEGINNING) return 0
-  if (words.some((word) => word.startsWith(sought))) return 2
-  return words.some((word) => word.includes(sought)) ? 1 : 0
+  if (words.includes(sought)) return 2
+  return sought.length >= SHORTEST_BEGINNING && words.some((word) => word.startsWith(sought))
+    ? 1
+    : 0
 }
 
-/** "Neem soap" is a soap, though the book has no neem: what fits most of the words stands first. */
+const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0)
+
+/**
+ * What fits every word. Where nothing does, only what the goods are: "Neem soap" is soap, though the book has no
+ * neem, and engine oil is no soya oil: its rate would be fixed at that of food.
+ */
 export function searchRates(text: string, kind: CodeKind): RateEntry[] {
-  const ofKind = ENTRIES.filter((entry) => entry.kind === kind)
-  if (/^\d/.test(text)) return ofKind.filter(({ prefix }) => prefix.startsWith(text))
+  const ofKind = KNOWN.filter(({ entry }) => entry.kind === kind)
+  if (/^\d/.test(text)) {
+    return ofKind.map(({ entry }) => entry).filter(({ prefix }) => prefix.startsWith(text))
+  }
   const sought = wordsOf(text)
-  if (sought.length === 0) return text.trim() ? [] : ofKind
-  const rated = ofKind.map((entry) => {
-    const fits = sought.map((word) => fitOf(word, WORDS.get(entry) ?? []))
+  if (sought.length === 0) return text.trim() ? [] : ofKind.map(({ entry }) => entry)
+  const rated = ofKind.map(({ entry, words, things }) => {
+    const fits = sought.map((word) => fitOf(word, words))
     const named = wordsOf(entry.description)
     return {
       entry,
-      all: fits.every(Boolean),
-      fit: fits.reduce((sum, fit) => sum + fit, 0),
+      fit: fits.every(Boolean) ? sum(fits) : 0,
+      thing: Math.max(
+        0,
+        ...things.map((name) => (name.every((word) => sought.includes(word)) ? name.length : 0)),
+      ),
       // An oil seed is a seed.
       isIt: sought.includes(named.at(-1) ?? '') ? 1 : 0,
       length: named.length,
     }
   })
-  const hasAll = rated.some(({ all }) => all)
+  const by = rated.some(({ fit }) => fit > 0) ? 'fit' : 'thing'
   return rated
-    .filter(({ all, fit }) => (hasAll ? all : fit > 0))
-    .sort((a, b) => b.fit - a.fit || b.isIt - a.isIt || a.length - b.length)
+    .filter((one) => one[by] > 0)
+    .sort((a, b) => b[by] - a[by] || b.isIt - a.isIt || a.length - b.length)
     .map(({ entry }) => entry)
 }

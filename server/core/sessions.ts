@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto'
 import { keepActivity } from '../frame/activity'
-import type { House } from '../frame/area'
+import type { House, OpenCall } from '../frame/area'
 import { refuse } from '../frame/refusal'
 import type { Role } from '../frame/shop'
 import { newOpaqueToken, signToken, tokenHash } from '../frame/tokens'
 import type { Business } from './business'
+import { isShutOut } from './devices'
 
 const ACCESS_SECONDS = 60 * 60
 
@@ -24,19 +25,41 @@ export function startSession(
   userId: string,
   businessId: string,
   device: string | null,
+  signedInAt = new Date(house.db.now()).toISOString(),
 ): SessionTokens {
   const id = randomUUID()
   const at = new Date(house.db.now()).toISOString()
   house.db.run(
     `INSERT INTO sessions (id, user_id, business_id, device, started_at, used_at)
-     VALUES (:id, :userId, :businessId, :device, :at, :at)`,
-    { id, userId, businessId, device, at },
+     VALUES (:id, :userId, :businessId, :device, :signedInAt, :at)`,
+    { id, userId, businessId, device, signedInAt, at },
   )
   keepActivity(house.shop(businessId, { device }), userId, {
     type: 'LOGIN',
     summary: 'signed in',
   })
   return tokensFor(house, { id, user_id: userId, business_id: businessId })
+}
+
+/**
+ * Whoever is signed in goes on in another of their shops. It is still the same sign-in on the same phone, whatever
+ * the request calls itself: one that the other shop has ended does not open it again.
+ */
+export function goOnIn(
+  { house, session, device }: OpenCall,
+  userId: string,
+  businessId: string,
+): SessionTokens {
+  const from = house.db.row<{ device: string | null; started_at: string }>(
+    'SELECT device, started_at FROM sessions WHERE id = :id',
+    { id: session?.sessionId ?? '' },
+  )
+  if (!from) return startSession(house, userId, businessId, device)
+  const same = from.device ?? device
+  if (same && isShutOut(house.shop(businessId), same, from.started_at)) {
+    refuse(401, 'SIGN_IN', 'Sign in again.')
+  }
+  return startSession(house, userId, businessId, same, from.started_at)
 }
 
 /**

@@ -92,9 +92,11 @@ export function closeShift(
 /** The bills that the counter made in the shift; one that was made offline counts by its own time. */
 function billsOf(shop: Shop, { device, openedAt, closedAt }: Shift) {
   const ids = shop.rows<{ id: string }>(
-    // What was sent for a bill is not touched again once it is issued: it tells who made it.
-    `SELECT id FROM records WHERE business_id = :business AND kind = 'invoiceInput' AND device IS :device
-       AND json_extract(data, '$.invoiceDate') BETWEEN :openedAt AND :end`,
+    // Of an older bill, whoever wrote last what was sent for it.
+    `SELECT id FROM records input CROSS JOIN records bill USING (business_id, id)
+     WHERE business_id = :business AND input.kind = 'invoiceInput' AND bill.kind = 'invoice'
+       AND json_extract(input.data, '$.invoiceDate') BETWEEN :openedAt AND :end
+       AND ifnull(json_extract(bill.data, '$.madeOn'), input.device) IS :device`,
     { device, openedAt, end: closedAt ?? nowText(shop) },
   )
   return ids.map(({ id }) => bills(shop).get(id)).filter(({ status }) => status !== 'DRAFT')

@@ -3,6 +3,7 @@ import { MOST_MILLIS } from '#/billing/mostPaise'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { AVERAGE_TABLES } from './figures/averageTables'
 
 export const STOCK_TABLES = `
   CREATE TABLE IF NOT EXISTS stock_batches (
@@ -33,11 +34,18 @@ export const STOCK_TABLES = `
     cost_paise INTEGER,
     reason TEXT,
     notes TEXT,
-    document_id TEXT
+    document_id TEXT,
+    by_owner INTEGER NOT NULL DEFAULT 0
   ) STRICT;
   CREATE INDEX IF NOT EXISTS stock_moves_of_item
     ON stock_moves (business_id, product_id, batch_id, document_id, moved_at, millis);
   CREATE INDEX IF NOT EXISTS stock_moves_by_document ON stock_moves (business_id, document_id);
+  CREATE INDEX IF NOT EXISTS stock_moves_by_day
+    ON stock_moves (business_id, product_id, moved_on, millis);
+  CREATE INDEX IF NOT EXISTS stock_moves_at_a_price
+    ON stock_moves (business_id, product_id, moved_on, millis, cost_paise) WHERE cost_paise IS NOT NULL;
+  CREATE INDEX IF NOT EXISTS stock_moves_by_owner
+    ON stock_moves (business_id, moved_on) WHERE by_owner = 1;
 
   CREATE TABLE IF NOT EXISTS serial_moves (
     business_id TEXT NOT NULL,
@@ -50,6 +58,7 @@ export const STOCK_TABLES = `
   CREATE INDEX IF NOT EXISTS serial_moves_by_item
     ON serial_moves (business_id, product_id, serial_no, pieces);
   CREATE INDEX IF NOT EXISTS serial_moves_by_document ON serial_moves (business_id, document_id);
+  ${AVERAGE_TABLES}
 `
 
 export type MoveType = 'OPENING' | 'PURCHASE' | 'SALE' | 'ADJUSTMENT' | 'RETURN_IN' | 'RETURN_OUT'
@@ -78,9 +87,13 @@ export interface StockMove extends BatchNamed {
   godownId?: string | null
   /** What goods that were bought cost in all, without the tax that is claimed back. */
   costPaise?: number | null
+  /** 1 for what the owner brought in or took away: it was neither bought nor lost. */
+  byOwner?: 0 | 1
   reason?: string | null
   notes?: string | null
 }
+
+const byOwnerOf = ({ type, byOwner }: StockMove): 0 | 1 => (type === 'OPENING' ? 1 : (byOwner ?? 0))
 
 export function moveStock(shop: Shop, move: StockMove, documentId: string | null = null): string {
   if (Math.abs(move.millis) > MOST_MILLIS) {
@@ -93,9 +106,9 @@ export function moveStock(shop: Shop, move: StockMove, documentId: string | null
   const id = randomUUID()
   shop.run(
     `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, moved_at,
-       godown_id, batch_id, cost_paise, reason, notes, document_id)
+       godown_id, batch_id, cost_paise, reason, notes, document_id, by_owner)
      VALUES (:id, :business, :productId, :type, :millis, :movedOn, :movedAt,
-       :godownId, :batchId, :costPaise, :reason, :notes, :documentId)`,
+       :godownId, :batchId, :costPaise, :reason, :notes, :documentId, :byOwner)`,
     {
       id,
       productId: move.productId,
@@ -109,6 +122,7 @@ export function moveStock(shop: Shop, move: StockMove, documentId: string | null
       reason: move.reason ?? null,
       notes: move.notes ?? null,
       documentId,
+      byOwner: byOwnerOf(move),
     },
   )
   return id
@@ -165,11 +179,16 @@ function batchIdOf(
 const undoingOf = (shop: Shop, documentId: string): StockMove[] =>
   shop.rows<StockMove>(
     `SELECT product_id AS productId, type, moved_on AS movedOn, godown_id AS godownId,
-       batch_id AS batchId, reason, -sum(millis) AS millis, -sum(cost_paise) AS costPaise
+       batch_id AS batchId, reason, by_owner AS byOwner, -sum(millis) AS millis,
+       -sum(cost_paise) AS costPaise
      FROM stock_moves WHERE business_id = :business AND document_id = :documentId
-     GROUP BY +product_id, type, moved_on, godown_id, batch_id, reason`,
+     GROUP BY +product_id, type, moved_on, godown_id, batch_id, reason, by_owner`,
     { documentId },
   )
+
+/** Free goods cost nothing, which is not the same as a cost that nobody knows. */
+const bothCosts = (one: number | null, other: number | null): number | null =>
+  one === null || other === null ? (one ?? other) : one + other
 
 /**
  * Books what a document moves from now on. What it moved before stays in the record and is made good by
@@ -181,7 +200,8 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
   for (const move of [...moves, ...undoing]) {
     const batchId = batchIdOf(shop, move)
     const { productId, type, movedOn, godownId = null, reason = null } = move
-    const place = JSON.stringify([productId, type, movedOn, godownId, batchId, reason])
+    const byOwner = byOwnerOf(move)
+    const place = JSON.stringify([productId, type, movedOn, godownId, batchId, reason, byOwner])
     const sofar = sums.get(place)
     sums.set(place, {
       ...sofar,
@@ -190,7 +210,7 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
       // The goods of a change move when it is made, not when the document was.
       movedAt: undoing.length === 0 ? move.movedAt : undefined,
       millis: (sofar?.millis ?? 0) + move.millis,
-      costPaise: (sofar?.costPaise ?? 0) + (move.costPaise ?? 0) || null,
+      costPaise: bothCosts(sofar?.costPaise ?? null, move.costPaise ?? null),
     })
   }
   for (const move of sums.values()) {

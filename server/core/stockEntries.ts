@@ -5,6 +5,7 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { checkYearOpen } from './books/closedYears'
 import { drawFrom } from './drawFrom'
+import { broughtIn } from './figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from './items'
 import {
@@ -50,6 +51,9 @@ function serialsOf({ tracksSerials, name }: Saved<Product>, line: EntryLine): st
     : refuse(422, 'SERIAL_COUNT', `"${name}" needs one serial number for each piece.`)
 }
 
+/** Goods that are made into something else, or come back as they went: neither is a loss, nor is the return a gain. */
+const TAKEN_BY_OWNER = ['KARIGAR', 'HALLMARK', 'MELTED', 'ON_APPROVAL']
+
 /** The order in which batches leave when nobody chose one. */
 function leavingOrder(batches: readonly Batch[], isExpired: boolean, today: string): Batch[] {
   const expiredNow = ({ expDate }: Batch) => expDate !== null && expDate < today
@@ -73,12 +77,18 @@ export function bookEntry(
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
 
-  const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) =>
-    moveStock(
-      shop,
-      { type: 'ADJUSTMENT', movedOn: today, godownId, reason, notes, ...fields },
-      saved.id,
-    )
+  const byOwner = TAKEN_BY_OWNER.includes(reason ?? '') ? 1 : 0
+  const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
+    const moved = {
+      type: 'ADJUSTMENT',
+      movedOn: today,
+      godownId,
+      reason,
+      notes,
+      ...fields,
+    } as const
+    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : { ...moved, byOwner }, saved.id)
+  }
 
   for (const line of lines) {
     const { productId, quantity, serials: _serials, ...pack } = line

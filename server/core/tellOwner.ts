@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Shop } from '../frame/shop'
 import type { Change } from './history'
 import { deliver } from './outbox'
@@ -70,24 +71,58 @@ function aboutOf(
   return [party, ...new Set(numbers)].filter(Boolean).join(' · ')
 }
 
-/** Who changed which bill or payment, what, and why: under "Notifications", and by e-mail. */
-export function tellOwner(shop: Shop, deed: Deed): void {
-  const title = titleOf(deed)
-  if (!title || !trustSettingsOf(shop).alertOwnerOnChange) return
-  const { kind, document, reason, changes } = deed
-  const told = toldChanges(shop).add({
-    title,
-    reason,
-    changes: changes.slice(0, MOST_CHANGES),
-    about: aboutOf(shop, document),
-    byUserId: shop.userId,
-    invoiceId: kind === 'invoice' ? document.id : (document.allocations?.[0]?.invoiceId ?? null),
-  })
+export const nameOfAsker = (shop: Shop): string =>
+  shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :id', { id: shop.userId })
+    ?.name ?? ''
+
+/** Under "Notifications", and by e-mail. */
+function tell(shop: Shop, deed: Omit<ToldChange, 'byUserId'>): void {
+  const told = toldChanges(shop).add({ ...deed, byUserId: shop.userId })
   const owners = shop.rows<{ email: string }>(
     `SELECT email FROM users JOIN members ON members.user_id = users.id
      WHERE members.business_id = :business AND members.role = 'owner'
        AND email IS NOT NULL AND users.id IS NOT :by`,
     { by: shop.userId },
   )
-  for (const { email } of owners) deliver(email, `${title}: ${changesText(told)}`)
+  for (const { email } of owners) deliver(email, `${deed.title}: ${changesText(told)}`)
+}
+
+/** Who changed which bill or payment, what, and why. */
+export function tellOwner(shop: Shop, deed: Deed): void {
+  const title = titleOf(deed)
+  const isWanted = trustSettingsOf(shop).alertOwnerOnChange || shop.hasLost('billing.refund')
+  if (!title || !isWanted) return
+  const { kind, document, reason, changes } = deed
+  tell(shop, {
+    title,
+    reason,
+    changes: changes.slice(0, MOST_CHANGES),
+    about: aboutOf(shop, document),
+    invoiceId: kind === 'invoice' ? document.id : (document.allocations?.[0]?.invoiceId ?? null),
+  })
+}
+
+interface PaidOut extends Pick<Changed, 'contactId' | 'payerName' | 'allocations'> {
+  amountPaise: number
+  reason: string | null
+}
+
+/**
+ * To be called where money leaves the shop. When a phone had recorded it while its member still had the right,
+ * the owner hears of it, whatever the settings say: the day is the phone's word, and the cash is gone.
+ */
+export function tellIfLost(
+  shop: Shop,
+  right: AccessBox,
+  { amountPaise, reason, ...whose }: PaidOut,
+): void {
+  if (!shop.hasLost(right)) return
+  const who = nameOfAsker(shop) || 'Someone'
+  tell(shop, {
+    title: `${who} paid out ${formatPaise(amountPaise)} and may no longer do that`,
+    reason,
+    changes: [],
+    about: aboutOf(shop, { id: '', ...whose }),
+    invoiceId: null,
+  })
 }

@@ -1,4 +1,5 @@
-import { addDays, lastDayOf, monthOf, plannedOn, previousMonth } from '#/desks/delivery/rules/days'
+import { dayPlus } from '#/billing/lawDays'
+import { lastDayOf, monthOf, plannedOn, previousMonth } from '#/desks/delivery/rules/days'
 import { templateFor } from '#/trade/rules/templateFor'
 import { bills } from '../core/bills/bills'
 import { businessOf } from '../core/business'
@@ -72,7 +73,7 @@ function addGoods(shop: Shop, startOn: string): ReadonlyMap<Item, string> {
 /** Every seventh day or so a household wants nothing, or more: the same for whoever looks. */
 function markUntil(shop: Shop, subscription: Saved<Subscription>, at: number, until: string): void {
   const { id: subscriptionId, quantity, tracksCans, startOn } = subscription
-  for (let day = startOn; day <= until; day = addDays(day, 1)) {
+  for (let day = startOn; day <= until; day = dayPlus(day, 1)) {
     if (!plannedOn(subscription, day)) continue
     const turn = (Number(day.slice(8)) * 5 + at * 3) % 17
     const status = turn === 0 ? 'SKIPPED' : 'DELIVERED'
@@ -126,7 +127,7 @@ export function seedDelivery(shop: Shop): void {
       { ...order, ...(days && { days: [...days] }), tracksCans: item === 'water', openingCans: 2 },
       startOn,
     )
-    markUntil(shop, subscription, at, addDays(today, -1))
+    markUntil(shop, subscription, at, dayPlus(today, -1))
   }
   // The grocery begins with empty books: its last month waits to be billed.
   if (industryType !== 'kirana' && lastDayOf(month) < today) billAndCollect(shop, month)

@@ -190,7 +190,6 @@ function seedDiamonds({ shop, dayIn, idOf }: Week): void {
     termDays: 30,
     brokerName: 'Nileshbhai',
     brokerBps: 100,
-    brokerExpenseId: null,
     voidReason: null,
     invoiceId: null,
   })

@@ -1,5 +1,5 @@
+import { dayPlus } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import { attendanceOf, markMember } from '../core/memberships/attendance'
 import { addTest, giveMarks, testSheet } from '../core/memberships/classTests'
 import { assignComplaint, logComplaint } from '../core/memberships/complaints'
@@ -18,7 +18,7 @@ const CLASS = 'Std 10 - Morning'
 /** Nobody comes every day. */
 function seedDays(shop: Shop, today: string): void {
   for (let back = DAYS; back > 0; back -= 1) {
-    const day = addDays(today, -back)
+    const day = dayPlus(today, -back)
     for (const section of ['gym', 'coaching'] as const) {
       attendanceOf(shop, { day, section }).items.forEach(({ enrolmentId }, at) => {
         if ((back + at) % 3 !== 0) markMember(shop, enrolmentId, day)
@@ -33,7 +33,7 @@ function seedClass(shop: Shop, today: string): void {
     addPeriod(shop, { className: CLASS, weekday, startTime: '07:00', endTime: '08:00', subject }),
   )
   const test = { classBatch: CLASS, name: 'Unit test 1', maxMarks: 50 }
-  const { id } = addTest(shop, { ...test, testDate: addDays(today, -5) })
+  const { id } = addTest(shop, { ...test, testDate: dayPlus(today, -5) })
   const marks = testSheet(shop, id).rows.map(({ enrolmentId }, at) => ({
     enrolmentId,
     absent: false,
@@ -65,7 +65,7 @@ function seedLines(shop: Shop, today: string): void {
     category: 'SLOW_NET',
     description: 'Slow in the evenings',
   })
-  const month = addDays(`${today.slice(0, 7)}-01`, -1).slice(0, 7)
+  const month = dayPlus(`${today.slice(0, 7)}-01`, -1).slice(0, 7)
   addUpstreamBill(shop, { month, provider: 'City Cable', amountPaise: 18_500_00, dueOn: today })
   if (!collector) return
   const { userId: collectorUserId } = collector

@@ -1,6 +1,7 @@
+import { dayPlus } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
 import type { FeePlanBody } from '#/desks/memberships/rules/enrolment'
-import { addDays, billingModeOf, nextDueOnOrAfter } from '#/desks/memberships/rules/enrolmentDates'
+import { billingModeOf, nextDueOnOrAfter } from '#/desks/memberships/rules/enrolmentDates'
 import { bills, issueBill } from '../core/bills/bills'
 import { businessOf } from '../core/business'
 import { services } from '../core/items'
@@ -182,8 +183,8 @@ function seedMember(
     confirmDuplicate: true,
   })
   const isRecurring = billingModeOf(plan) === 'recurring'
-  const nextDueOn = isRecurring ? nextDueOnOrAfter(startOn, plan.cycle, addDays(startOn, 1)) : null
-  const periodTo = nextDueOn ? addDays(nextDueOn, -1) : e.validTill
+  const nextDueOn = isRecurring ? nextDueOnOrAfter(startOn, plan.cycle, dayPlus(startOn, 1)) : null
+  const periodTo = nextDueOn ? dayPlus(nextDueOn, -1) : e.validTill
   chargeFee(
     shop,
     {

@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { BaleBody } from '#/desks/retail/garments/client'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { businessOf } from '../core/business'
+import { openingStock } from '../core/figures/costs'
 import { saveAgent } from '../core/garments/agents'
 import { deliverBale, dispatchBales, saveBale } from '../core/garments/bales'
 import { saveBundle } from '../core/garments/bundles'
@@ -65,12 +66,14 @@ function seedRolls(shop: Shop): void {
     })),
   })
   // The item has as much, and what the shelf had of it.
-  moveStock(shop, {
-    productId: cloth.id,
-    type: 'PURCHASE',
-    millis: 92_700,
-    movedOn: indiaDay(shop.db.now()),
-  })
+  moveStock(
+    shop,
+    openingStock(shop, {
+      productId: cloth.id,
+      millis: 92_700,
+      movedOn: indiaDay(shop.db.now()),
+    }),
+  )
   const [last, second] = listRolls(shop, { status: 'LIVE' }).items
   if (second) cutRoll(shop, second.id, '5.7')
   if (last) cutRoll(shop, last.id, '9.4')

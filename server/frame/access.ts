@@ -57,12 +57,15 @@ export function rememberAccess(shop: Shop, userId: string, role: Role): void {
   chooseAccess(shop, userId, { before: [...before, now].slice(-MOST_BEFORE) })
 }
 
+/** Long enough for a phone that was out of reach; a request may name any day. */
+const OLD_RIGHTS_LAST_MS = 30 * 86_400_000
+
 /** What a member may send that was recorded at a moment: what they may now, or could then. */
 export function accessSince(shop: Shop, userId: string, access: Access, recordedAt: Date): Access {
   const then = chosenAccess(shop, userId).before?.find(
     ({ until }) => recordedAt.getTime() < Date.parse(until),
   )
-  if (!then) return access
+  if (!then || shop.db.now() - Date.parse(then.until) > OLD_RIGHTS_LAST_MS) return access
   const role = looksOnly(access.role) ? then.role : access.role
   return { ...access, role, boxes: [...access.boxes, ...then.boxes] }
 }

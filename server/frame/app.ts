@@ -128,6 +128,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         madeAt: request.madeAt,
         userId: user.id,
         boxes: allowed.boxes,
+        lostBoxes: allowed.boxes.filter((box) => !access.boxes.includes(box)),
         viewer: recordScope === 'OWN' ? { userId: user.id, billAnyCustomer } : null,
       })
       checkNamed(

@@ -53,6 +53,12 @@ const TABLES = `
     started_at TEXT NOT NULL,
     used_at TEXT NOT NULL
   ) STRICT;
+  CREATE TABLE IF NOT EXISTS ended_devices (
+    business_id TEXT NOT NULL,
+    device TEXT NOT NULL,
+    ended_at TEXT NOT NULL,
+    PRIMARY KEY (business_id, device)
+  ) STRICT, WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS renewal_tokens (
     hash TEXT PRIMARY KEY,
     session_id TEXT NOT NULL REFERENCES sessions (id) ON DELETE CASCADE,

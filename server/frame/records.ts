@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Database, Values } from './database'
+import type { Kind } from './kinds'
 import { seenBy, type Viewer } from './ownRecords'
 import { refuse } from './refusal'
 import { openText, sealText } from './sealed'
@@ -25,6 +27,20 @@ export interface Search<Data> {
   limit?: number
   offset?: number
 }
+
+interface Change {
+  before: object
+  /** Null where the record is gone. */
+  after: object | null
+  can: (box: AccessBox) => boolean
+}
+
+type Watch = (change: Change) => void
+
+const watches = new Map<string, Watch>()
+
+/** For what no change of such a record may do, whichever answer makes it: the watch refuses. */
+export const watchChanges = (kind: Kind, watch: Watch): void => void watches.set(kind, watch)
 
 /** The records of one kind of one business, each a JSON object with its own id and times. */
 export class Records<Data extends object> {
@@ -105,9 +121,11 @@ export class Records<Data extends object> {
 
   /** Writes the whole record anew: a field that is not given is gone. */
   replace(id: string, data: Data): Saved<Data> {
-    const { createdAt } = this.get(id)
+    const before = this.get(id)
+    const { createdAt } = before
     const at = this.#db.stamp()
     const after = { ...data, id, createdAt, updatedAt: at }
+    this.#watch(() => before, after)
     this.#db.run(
       `UPDATE records SET data = :data, updated_at = :at, device = :device
        WHERE ${OF_KIND} AND id = :id`,
@@ -123,7 +141,15 @@ export class Records<Data extends object> {
   }
 
   remove(id: string): void {
+    this.#watch(() => this.find(id), null)
     this.#db.run(`DELETE FROM records WHERE ${OF_KIND} AND id = :id`, { ...this.#scope, id })
+  }
+
+  #watch(read: () => Data | null, after: Data | null): void {
+    const watch = watches.get(this.#scope.kind)
+    const before = watch && read()
+    const { boxes } = this.#asker
+    if (before) watch({ before, after, can: (box) => boxes?.includes(box) ?? true })
   }
 
   /** The device that made the last change, if one said its name. */

@@ -1,7 +1,8 @@
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Answer, Call } from './area'
 import type { Access } from './access'
-import { roleNames, type Role } from './shop'
+import { refuse } from './refusal'
+import { roleNames, type Role, type Shop } from './shop'
 
 /** Who gets an answer. */
 export type Right =
@@ -105,3 +106,8 @@ export const whoMay = (right: Right): string =>
   right.to === 'roles'
     ? `Only ${roleNames(right.roles)} can do this.`
     : 'Your role does not allow this. Ask the shop owner.'
+
+/** For what a deed needs on whichever way it is reached; an answer asks its call. */
+export function checkMay(shop: Shop, box: AccessBox): void {
+  if (!shop.can(box)) refuse(403, 'NOT_ALLOWED', whoMay({ to: 'boxes', boxes: [box] }))
+}

@@ -31,6 +31,8 @@ export interface Asker {
   userId?: string
   /** What the member may do. The server itself, as when it works by the clock, has none and may do all. */
   boxes?: readonly AccessBox[]
+  /** Those of them that were taken away since: they count for what a phone had recorded before. */
+  lostBoxes?: readonly AccessBox[]
   /** Set for a member who sees only their own records. */
   viewer?: Viewer | null
   /** For a change that waited on the phone for a connection. */
@@ -82,6 +84,11 @@ export class Shop {
   /** For what holds on every way to a deed, whichever answer led there; an answer asks its call. */
   can(box: AccessBox): boolean {
     return this.#asker.boxes?.includes(box) ?? true
+  }
+
+  /** Whether the member has this box no more, and may do this because it was recorded before. */
+  hasLost(box: AccessBox): boolean {
+    return this.#asker.lostBoxes?.includes(box) ?? false
   }
 
   /** Whether whoever asks sees only their own records. */

@@ -5,6 +5,7 @@ import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
 import { LoginScreen } from '../auth/screens/LoginScreen'
 import { ConfirmChange } from '../shell/stepup/ConfirmChange'
 import { AppLockGate } from '../shell/lock/AppLockGate'
+import { TillLock } from '../shell/lock/TillLock'
 import { MainShell } from '../shell/MainShell'
 import { useDatabaseProblem } from '../store/useDatabaseProblem'
 import { useThemeMode } from '../ui/theme/theme'
@@ -46,14 +47,16 @@ function Session() {
       return <StartSpinner />
     case 'needsBusiness':
       return APP_MODE === 'counter' ? <CounterNeedsShop /> : <CreateBusinessScreen />
-    case 'signedIn':
+    case 'signedIn': {
+      const Gate = APP_MODE === 'counter' ? TillLock : AppLockGate
       // Inside the gate, so that no change can be confirmed on a locked phone.
       return (
-        <AppLockGate SignIn={LoginScreen}>
+        <Gate SignIn={LoginScreen}>
           <MainShell key={sessionKey} />
           <ConfirmChange />
-        </AppLockGate>
+        </Gate>
       )
+    }
     case 'signedOut':
       return APP_MODE !== 'counter' && signingUp ? (
         <CreateAccountScreen

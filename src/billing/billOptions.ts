@@ -43,6 +43,7 @@ export interface BilledTo {
   gstin?: string | undefined
   address?: string | undefined
   phone?: string | undefined
+  facts?: readonly (readonly [label: string, value: string])[]
 }
 
 /** The header settings of a bill that have no column of their own; kept as JSON text with the bill. */

@@ -3,6 +3,10 @@ import type { SellerProfile } from './sellerProfile'
 
 export const FOOD_TRADES: readonly string[] = ['kirana', 'restaurant']
 
+/** A lodge is a restaurant's trade, and may have no kitchen. */
+const sellsByTrade = (trade: string, sections: readonly string[] | null | undefined): boolean =>
+  FOOD_TRADES.includes(trade) && !(sections?.length === 1 && sections[0] === 'rooms')
+
 export const FSSAI_MISSING_WORDS = trk(
   'A food shop must print its 14-digit FSSAI number on every bill. Add it in Business profile, then issue the bill.',
 )
@@ -17,11 +21,12 @@ export const fssaiNumberOk = (number: string | null | undefined): boolean =>
 
 export function fssaiState(shop: {
   trade: string | null | undefined
+  sections?: readonly string[] | null | undefined
   sellsFood: boolean
   fssaiNumber: string | null | undefined
   overridden: boolean
 }): FssaiState {
-  if (!shop.sellsFood && !FOOD_TRADES.includes(shop.trade ?? '')) return 'not_food'
+  if (!shop.sellsFood && !sellsByTrade(shop.trade ?? '', shop.sections)) return 'not_food'
   if (fssaiNumberOk(shop.fssaiNumber)) return 'ok'
   return shop.overridden ? 'overridden' : 'missing'
 }
@@ -32,6 +37,7 @@ export const sellerFssai = (seller: SellerProfile, sellsFood: boolean): FssaiSta
     ? 'not_food'
     : fssaiState({
         trade: seller.industryType,
+        sections: seller.tradeSections,
         sellsFood,
         fssaiNumber: seller.fssaiNumber,
         overridden: seller.fssaiOverridden === true,

@@ -23,6 +23,11 @@ export function daysBetween(from: Day, to: Day): number | null {
   return start === null || end === null ? null : Math.round((end - start) / DAY_MS)
 }
 
+/** For what is known to be a day. */
+export const dayPlus = (day: string, days: number): string => addDays(day, days) ?? day
+
+export const daysApart = (from: string, to: string): number => daysBetween(from, to) ?? 0
+
 /** The year in which the financial year of a day began. */
 export function fyStartYear(day: Day): number | null {
   const parts = partsOf(day)

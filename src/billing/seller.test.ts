@@ -70,6 +70,12 @@ it('asks food shops for their FSSAI number', () => {
   expect(fssaiState({ ...shop, fssaiNumber: ' 12345678901234 ' })).toBe('ok')
   expect(fssaiState({ ...shop, fssaiNumber: '123 45678901234' })).toBe('missing')
   expect(fssaiState({ ...shop, trade: 'salon' })).toBe('not_food')
+  const lodge = { ...shop, trade: 'restaurant', sections: ['rooms'] }
+  expect(fssaiState(lodge)).toBe('not_food')
+  expect(fssaiState({ ...lodge, sections: ['general', 'rooms'] })).toBe('missing')
+  expect(
+    sellerFssai({ ...NO_SELLER, industryType: 'restaurant', tradeSections: ['rooms'] }, false),
+  ).toBe('not_food')
   expect(sellerFssai(NO_SELLER, true)).toBe('not_food')
   expect(sellerFssai({ ...NO_SELLER, industryType: null }, true)).toBe('missing')
 })

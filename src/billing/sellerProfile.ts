@@ -12,6 +12,7 @@ export interface SellerRecord {
   address?: unknown
   registrationType?: Text
   industryType?: Text
+  tradeSections?: string[] | null
   udyamNumber?: Text
   drugLicenseNumber?: Text
   fssaiNumber?: Text
@@ -37,6 +38,7 @@ export interface SellerProfile {
   registrations?: [string, string][]
   /** Missing, not null, until the business was read once. */
   industryType?: Text
+  tradeSections?: string[] | null
   fssaiNumber?: Text
   fssaiOverridden?: boolean
   tableRateOverridden?: boolean
@@ -69,6 +71,7 @@ export function sellerOf(business: SellerRecord, kept: SellerProfile): SellerPro
       ? shopRegistrations(business)
       : (kept.registrations ?? []),
     industryType: business.industryType ?? kept.industryType ?? null,
+    tradeSections: business.tradeSections ?? kept.tradeSections ?? null,
     fssaiNumber: ('fssaiNumber' in business ? business : kept).fssaiNumber ?? null,
     fssaiOverridden: overrides?.includes('FSSAI_MISSING') ?? kept.fssaiOverridden ?? false,
     tableRateOverridden:

@@ -1,4 +1,5 @@
 import { api } from '../net/client'
+import { setKnownServices } from '../net/keep/knownIn'
 import { keptCopy } from '../store/keptCopy'
 import { cleanServices, fetchAllServices } from './fetchAllServices'
 
@@ -10,6 +11,7 @@ const services = keptCopy({
 })
 
 export const cachedServices = services.kept
+setKnownServices(cachedServices)
 export const refreshServices = services.refresh
 /** Undefined until the phone has looked, null where there is no copy. */
 export const useServices = services.useCopy

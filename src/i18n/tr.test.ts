@@ -21,7 +21,9 @@ it('translates into the current language or a named one, and leaves unknown text
 })
 
 it('says a word as it is meant, where that makes a difference', async () => {
-  expect(trc('approval', 'Unlock')).toBe('Unlock')
+  expect([trc('approval', 'Unlock'), trc('', 'Unlock'), tr('approval|Unlock')]).toEqual(
+    Array(3).fill('Unlock'),
+  )
   await setLang('hi')
   expect([trc('approval', 'Unlock'), trc('till', 'Unlock')]).toEqual(['मंज़ूर करें', 'खोलें'])
 })

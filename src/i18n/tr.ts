@@ -28,25 +28,30 @@ export function onLangChange(listener: () => void): () => void {
   return () => void listeners.delete(listener)
 }
 
+/** "goods|Received": what stands before the stroke tells two meanings apart, and is never shown. */
+const CONTEXT = /^[a-z][a-z ]*\|/
+
+function said(text: string, lang: Lang): string {
+  const plain = text.includes('|') ? text.replace(CONTEXT, '') : text
+  if (lang === 'en') return plain
+  const texts = dictionaryOf(lang)
+  return texts?.get(text) ?? texts?.get(plain) ?? plain
+}
+
 /**
  * The text in the current language, or the text itself where it has no translation. Whoever asks for
  * another language loads its dictionary first.
  */
-export function tr(text: string, lang: Lang = current): string {
-  return lang === 'en' ? text : (dictionaryOf(lang)?.get(text) ?? text)
-}
+export const tr = (text: string, lang: Lang = current): string => said(text, lang)
 
 /** The text as it is meant there: one English word can be two in another language. */
-export function trc(context: string, text: string): string {
-  const meant = `${context}|${text}`
-  const found = tr(meant)
-  return found === meant ? tr(text) : found
-}
+export const trc = (context: string, text: string): string =>
+  said(context && !text.includes('|') ? `${context}|${text}` : text, current)
 
 /** Translates the template, then fills {0}, {1} …; the values stay as they are. */
 export function trf(template: string, ...values: (string | number)[]): string {
   return tr(template).replace(/\{(\d+)\}/g, (slot, n: string) => String(values[Number(n)] ?? slot))
 }
 
-/** Marks a text of a table that is built once; whoever shows it passes it to `tr`. */
+/** Marks a text of a table that is built once, 'goods|Received' too; whoever shows it passes it to `tr`. */
 export const trk = (text: string): string => text

@@ -74,7 +74,7 @@ export const moneyGuide: AreaGuide = {
       about: trk('What goes out on its own, and what it says'),
       words:
         'message^5 messages^5 whatsapp^4 sms^5 email^4 wording^4 automatic auto template मैसेज^5 ऑटो મેસેજ^5 ઓટો',
-      related: ['reminders', 'integrations'],
+      related: ['reminders', 'integrations', 'printSettings'],
       anchors: [
         section(
           'messages.quiet',

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { api, withQuery } from './client'
 import { setConfirmer } from './confirm'
 import { NetworkError, TimeoutError } from './errors'
+import { forgetKept, keptPendingCount } from './keep/store'
 import { setSessionEndedHandler } from './refresh'
 import { newPress, setVersionSources } from './requestHeaders'
 import { clearSession, getToken, setSession } from './session'
@@ -206,6 +207,28 @@ it('sends what waits for a record before a newer change of it, with the time of 
   expect(older?.['idempotency-key']).toBe('mine')
   expect(Date.parse(older?.['x-made-at'] ?? '')).toBeLessThanOrEqual(madeBefore)
   expect(newer?.['x-made-at']).toBeUndefined()
+})
+
+it('counts a desk write as unsent until it is answered, for whoever signs out meanwhile', async () => {
+  await forgetKept()
+  const before = await keptPendingCount()
+  let reply: (answered: Response) => void = () => undefined
+  answer = () => new Promise<Response>((done) => (reply = done))
+  const press = () => api.patch('/consignment-notes/L1', { toPlace: 'Pune' })
+  const saved = press()
+  await vi.waitFor(() => expect(seen).toHaveLength(1))
+  const counted = keptPendingCount()
+  reply(json(200, { success: true, data: 'done' }))
+  expect([await counted, await saved]).toEqual([before, 'done'])
+
+  seen = []
+  vi.useFakeTimers()
+  void press().catch(() => undefined)
+  await vi.advanceTimersByTimeAsync(100)
+  const late = keptPendingCount()
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect(await late).toBe(before + 1)
+  reply(json(200, { success: true, data: 'done' }))
 })
 
 it('gives up on an answer whose body stops arriving', async () => {

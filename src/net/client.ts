@@ -16,6 +16,7 @@ import {
   keptRefusals,
   withMadeIds,
 } from './keep/store'
+import { whileUnderWay } from './keep/underWay'
 import { request, type RequestOptions } from './request'
 import { idempotencyKey, type Keyed, madeAt, newIdempotencyKey } from './requestHeaders'
 import { getToken } from './session'
@@ -68,7 +69,7 @@ async function afterOlder<T>(desk: DeskKeep | undefined, work: () => Promise<T>)
   })()
   underWay.set(desk, mine)
   try {
-    return await mine
+    return await whileUnderWay(mine)
   } finally {
     if (underWay.get(desk) === mine) underWay.delete(desk)
   }

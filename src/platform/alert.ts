@@ -1,6 +1,7 @@
 import { Alert } from 'react-native'
 import { tr } from '../i18n/tr'
 import type { AlertButton, AlertOptions } from './alert.types'
+import { whenUnlocked } from './dialogs'
 
 export type { AlertButton, AlertOptions }
 
@@ -13,5 +14,5 @@ export function alert(
 ): void {
   // Android draws an empty list as a dialog that nothing closes.
   const shown = buttons?.length ? [...buttons] : [{ text: tr('OK') }]
-  Alert.alert(title, message, shown, options)
+  whenUnlocked(() => Alert.alert(title, message, shown, options))
 }

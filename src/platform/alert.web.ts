@@ -1,5 +1,6 @@
 import { tr } from '../i18n/tr'
 import type { AlertButton, AlertOptions } from './alert.types'
+import { untilLocked, whenUnlocked } from './dialogs'
 import { styled } from './web/styled.web'
 
 export type { AlertButton, AlertOptions }
@@ -78,9 +79,22 @@ export function alert(
     justifyContent: 'flex-end',
     marginTop: '14px',
   })
-  const close = (then?: () => void) => {
+  let letGo = () => {}
+  const takeAway = () => {
+    letGo()
     dialog.close()
     dialog.remove()
+  }
+  const show = () => {
+    letGo = untilLocked(() => {
+      takeAway()
+      whenUnlocked(show)
+    })
+    document.body.append(dialog)
+    dialog.showModal()
+  }
+  const close = (then?: () => void) => {
+    takeAway()
     then?.()
   }
   for (const button of buttons?.length ? buttons : [{ text: tr('OK') }]) {
@@ -100,6 +114,5 @@ export function alert(
   dialog.addEventListener('close', () => {
     if (dialog.isConnected) dialog.showModal()
   })
-  document.body.append(dialog)
-  dialog.showModal()
+  whenUnlocked(show)
 }

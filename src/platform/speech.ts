@@ -31,9 +31,10 @@ export async function voicesHere(): Promise<readonly SpeechVoice[] | null> {
 }
 
 interface Said {
-  voice: SpeechVoice
+  /** Without one the device's own for the language. */
+  voice?: SpeechVoice
   lang: string
-  rate: number
+  rate?: number
 }
 
 /** Settles once it is said; false where it was stopped, or could not be said. */
@@ -41,9 +42,9 @@ export async function say(text: string, { voice, lang, rate }: Said): Promise<bo
   const { speak } = await speech()
   return new Promise((settle) => {
     speak(text, {
-      voice: voice.id,
+      ...(voice && { voice: voice.id }),
+      ...(rate && { rate }),
       language: lang,
-      rate,
       onDone: () => settle(true),
       onStopped: () => settle(false),
       onError: () => settle(false),

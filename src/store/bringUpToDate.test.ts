@@ -82,6 +82,8 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN returned_serials')
     await driver.run('ALTER TABLE invoice_lines DROP COLUMN own_price_paise')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
+    await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
+    await driver.run('ALTER TABLE products DROP COLUMN server_knows')
     await driver.run('ALTER TABLE rest_orders DROP COLUMN billed_dishes')
     for (const table of ['rest_orders', 'rest_items', 'rest_kots']) {
       await driver.run(`ALTER TABLE ${table} DROP COLUMN unsent`)

@@ -35,6 +35,7 @@ const tables = {
     trade_fields: 'text?',
     price_list_id: 'text?',
     pending_op: 'text?',
+    server_knows: 'text?',
     server_updated_at: 'number?',
     server_id: 'text? indexed',
     sync_status: 'text indexed',
@@ -71,6 +72,7 @@ const tables = {
     not_for_sale: 'flag?',
     custom_fields: 'text?',
     pending_op: 'text?',
+    server_knows: 'text?',
     stock_pending: 'text?',
     server_updated_at: 'number?',
     purchase_price_paise: 'number?',
@@ -281,7 +283,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 30, tables }
+export const schema = { version: 31, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

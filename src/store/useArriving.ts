@@ -1,30 +1,35 @@
 import { useEffect, useState } from 'react'
 import { forgetWithShop } from './owner/shopMemory'
+import { onArrival } from './sync/arrival'
 import { onSyncBusyChange } from './sync/busy'
-import { caughtUp } from './sync/pullState'
+import type { Stream } from './sync/pullScope'
+import { caughtUp, hasArrived } from './sync/pullState'
 
-/** Until that is read, no screen says that the shop has nothing. */
-let wasArriving = true
-forgetWithShop(() => {
-  wasArriving = true
-})
+/** What is known to be here. Until that is read, no screen says that the shop has nothing. */
+const here = new Set<Stream | 'all'>()
+forgetWithShop(() => here.clear())
 
-/** True on a new phone until it has read the whole shop: what it cannot find may be on its way. */
-export function useArriving(): boolean {
-  const [isArriving, setArriving] = useState(wasArriving)
+/**
+ * True on a new phone until it has read the whole shop, or all of one list: what it cannot find may be on its
+ * way. Items come first, so that a till sells while the old bills are still coming.
+ */
+export function useArriving(list: Stream | 'all' = 'all'): boolean {
+  const [isArriving, setArriving] = useState(!here.has(list))
   useEffect(() => {
     let gone = false
     const look = async () => {
-      const isHere = await caughtUp()
-      wasArriving = !isHere
-      if (!gone) setArriving(wasArriving)
+      const isHere = await (list === 'all' ? caughtUp() : hasArrived(list))
+      if (isHere) here.add(list)
+      else here.delete(list)
+      if (!gone) setArriving(!isHere)
     }
-    void look()
-    const stop = onSyncBusyChange(() => void look())
+    const again = () => void look()
+    again()
+    const stops = [onSyncBusyChange(again), onArrival(again)]
     return () => {
       gone = true
-      stop()
+      for (const stop of stops) stop()
     }
-  }, [])
+  }, [list])
   return isArriving
 }

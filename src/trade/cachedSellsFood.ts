@@ -1,10 +1,8 @@
-import { FOOD_TRADES } from '../billing/fssai'
 import { prefOn } from './rules/prefOn'
 import { profileFor } from './rules/profileFor'
 import { cachedTradePrefs } from './tradePrefs'
 import { currentSections } from './useSections'
 
-/** Whether the shop sells food: its trade does, or its owner says so. */
+/** Whether its owner says that the shop sells food; whether its trade does, `fssaiState` knows. */
 export const cachedSellsFood = async (trade: string | null | undefined): Promise<boolean> =>
-  FOOD_TRADES.includes(trade ?? '') ||
   prefOn(profileFor(trade, currentSections()), await cachedTradePrefs(), 'shop.sellsFood')

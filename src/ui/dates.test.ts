@@ -1,7 +1,7 @@
+import { dayPlus } from '#/billing/lawDays'
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { setLang } from '../i18n/tr'
 import {
-  addDays,
   dateText,
   dateTimeText,
   indiaDayOf,
@@ -34,7 +34,7 @@ describe.each(['Asia/Kolkata', 'America/Los_Angeles', 'Pacific/Kiritimati'])(
       expect(timeText('2025-04-05T06:30:00Z', true)).toBe('12:00 PM')
       expect(dateText('2025-04-05')).toBe('5 Apr 2025')
       expect(dateTimeText('2025-04-05T15:07:00')).toBe('5 Apr 2025, 3:07 pm')
-      expect(addDays('2025-03-01', -1)).toBe('2025-02-28')
+      expect(dayPlus('2025-03-01', -1)).toBe('2025-02-28')
       expect(monthGrid(2026, 2)).toHaveLength(28)
       expect(monthGrid(2025, 3).slice(0, 8)).toEqual([...Array(6), 1, 2])
     })

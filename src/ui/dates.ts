@@ -194,9 +194,6 @@ export function monthGrid(year: number, month: number): (number | undefined)[] {
 export const pickedIso = (year: number, month: number, day: number): string =>
   `${year}-${twoDigits(month)}-${twoDigits(day)}`
 
-export const addDays = (day: string, count: number): string =>
-  new Date(Date.parse(day) + count * DAY_MS).toISOString().slice(0, 10)
-
 /** Year, month and day of a real day written as "YYYY-MM-DD". */
 export function parseIso(text: string | null | undefined): [number, number, number] | undefined {
   const digits = /^(\d{4})-(\d{2})-(\d{2})$/.exec((text ?? '').trim())

@@ -74,7 +74,6 @@ test.each([
   ['ગીતાને બસો રૂપિયા આપ્યા', { action: 'pay_supplier', party: null }],
   ['મેટ્રો ટ્રેડર્સને ૧૫૦૦ આપ્યા', { action: 'pay_supplier', amountPaise: 1500_00 }],
   ['Pay Metro Traders 1,500', { action: 'pay_supplier', amountPaise: 1500_00 }],
-  ['Metro paid me 1500', { action: 'payment', amountPaise: 1500_00 }],
   ['bijli ka bill 850 bhara', { action: 'expense', expense: { what: 'Electricity' } }],
   [
     'Metro se 50 kilo chawal kharida 48 ke bhav',
@@ -133,6 +132,8 @@ test.each([
   ['chawal 58 mein kharida', null],
   ['chawal gst 12 karo', null],
   ['Gita 200', null],
+  // Who only sells to the shop hardly pays it.
+  ['Metro paid me 1500', null],
 ])('a number alone is a price, a quantity, or asked about: %s', async (message, prepared) => {
   const { ask, send, items } = await kirana()
   await send('POST /inventory/stock-entries', {

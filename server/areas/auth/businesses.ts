@@ -5,7 +5,7 @@ import { TRADE_KEYS } from '#/trade/rules/tradeKeys'
 import type { Business } from '../../core/business'
 import { keepConsent } from '../../core/consents'
 import { personOf } from '../../core/personOf'
-import { startSession } from '../../core/sessions'
+import { goOnIn } from '../../core/sessions'
 import { area, type House } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -41,7 +41,7 @@ export const answers = area({
 
   openAnswers: {
     'POST /businesses': (call) => {
-      const { house, body, header, device } = call
+      const { house, body, header } = call
       const { db } = house
       const userId = personOf(call)
       const key = header('Idempotency-Key') ?? randomUUID()
@@ -49,8 +49,7 @@ export const answers = area({
         'SELECT business_id FROM made_businesses WHERE user_id = :userId AND key = :key',
         { userId, key },
       )
-      if (made)
-        return { id: made.business_id, ...startSession(house, userId, made.business_id, device) }
+      if (made) return { id: made.business_id, ...goOnIn(call, userId, made.business_id) }
 
       const hasOne = db.row('SELECT 1 FROM members WHERE user_id = :userId', { userId })
       if (!call.session && hasOne) {
@@ -58,11 +57,11 @@ export const answers = area({
       }
       const id = open(house, userId, body(newBusiness))
       db.run('INSERT INTO made_businesses VALUES (:userId, :key, :id)', { userId, key, id })
-      return { id, ...startSession(house, userId, id, device) }
+      return { id, ...goOnIn(call, userId, id) }
     },
 
     'POST /businesses/switch': (call) => {
-      const { house, body, device } = call
+      const { house, body } = call
       const { db } = house
       const userId = personOf(call)
       const { businessId } = body(z.object({ businessId: z.string() }))
@@ -71,7 +70,7 @@ export const answers = area({
         { userId, businessId },
       )
       if (!isMember) refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
-      return startSession(house, userId, businessId, device)
+      return goOnIn(call, userId, businessId)
     },
   },
 })

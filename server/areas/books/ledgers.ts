@@ -31,10 +31,17 @@ const MOST_PER_PAGE = 200
 
 const today = (shop: Shop): string => indiaDay(shop.db.now())
 
-/** The days that are asked for, else the financial year so far. */
-function daysOr(shop: Shop, query: { from?: string; to?: string }): Days {
-  const year = yearUpTo(today(shop))
-  return daysAsked({ from: query.from || year.from, to: query.to || year.to }, shop.db.now())
+/** The days that are asked for, else the financial year so far; with a last day alone, the year up to that. */
+function daysOr(shop: Shop, { from, to }: { from?: string; to?: string }): Days {
+  const now = shop.db.now()
+  const asked = daysAsked({ to: to || today(shop) }, now)
+  return from ? daysAsked({ ...asked, from }, now) : yearUpTo(asked.to)
+}
+
+function checkDayCame(shop: Shop, asked: string): void {
+  if (asked > today(shop)) {
+    refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
+  }
 }
 
 const journalLine = z
@@ -87,9 +94,7 @@ export const answers = area({
     'POST /accounting/journal': may('accounting.write', ({ shop, body, log }) => {
       const { entryDate, narration, lines } = body(entry)
       checkYearOpen(shop, entryDate)
-      if (entryDate > today(shop)) {
-        refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
-      }
+      checkDayCame(shop, entryDate)
       const amounts = lines.map(({ accountCode, debitPaise, creditPaise }) => ({
         account: accountOfCode(accountCode)!,
         paise: debitPaise - creditPaise,
@@ -110,9 +115,11 @@ export const answers = area({
     'GET /accounting/reports/profit-loss': may('accounting.reports', ({ shop, query }) =>
       (query.compare === 'true' ? comparedProfitLoss : profitLoss)(shop, daysOr(shop, query)),
     ),
-    'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop }) =>
-      balanceSheet(shop, today(shop)),
-    ),
+    'GET /accounting/reports/balance-sheet': may('accounting.reports', ({ shop, query }) => {
+      const asOf = query.asOf ? readInput(day, query.asOf) : today(shop)
+      checkDayCame(shop, asOf)
+      return balanceSheet(shop, asOf)
+    }),
     'GET /accounting/reports/cash-flow': may('accounting.reports', ({ shop, query }) =>
       cashFlow(shop, daysOr(shop, query)),
     ),

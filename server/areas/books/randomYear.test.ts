@@ -7,7 +7,8 @@ import { restore } from '../../core/backups/restore'
 import { recordsOfShop } from '../../core/backups/snapshots'
 import { bills } from '../../core/bills/bills'
 import { type Business, businessOf } from '../../core/business'
-import { balancesAt, vouchersOf } from '../../core/books/books'
+import type { Account } from '../../core/books/accounts'
+import { balancesAt, paiseOn, sumsOf, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
 import { owedAt, owedBy } from '../../core/figures/figures'
 import { creditNotes } from '../../core/notes/creditNotes'
@@ -296,13 +297,19 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       booked.get('money'),
     )
     expect(payablesBySupplier(shop).totalPayablePaise).toBe(0 - (booked.get('payables') ?? 0))
+    // What filed returns have set off is in no return a second time.
+    const setOffIn = (account: Account) =>
+      paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['credit-used']), { account })
     const tax = gstr3bOf(shop, { from: '2026-04-01', to: '2027-03-31' })
     const taxOf = (heads: Pick<SupplyRow, 'igstPaise' | 'cgstPaise' | 'sgstPaise'>) =>
       sum([heads.igstPaise ?? 0, heads.cgstPaise ?? 0, heads.sgstPaise ?? 0])
-    expect([today, taxOf(tax.eligibleItc)]).toEqual([today, booked.get('inputGst') ?? 0])
+    expect([today, taxOf(tax.eligibleItc)]).toEqual([
+      today,
+      (booked.get('inputGst') ?? 0) - setOffIn('inputGst'),
+    ])
     expect([today, taxOf(tax.outwardTaxableSupplies) + tax.rcmCashPayablePaise]).toEqual([
       today,
-      -(booked.get('gst') ?? 0),
+      setOffIn('gst') - (booked.get('gst') ?? 0),
     ])
     // Credit is carried on from sums, and every month's return is worked out line by line.
     let left = NOTHING

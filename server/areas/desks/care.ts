@@ -84,7 +84,7 @@ const procedures = z
   .max(1000)
 
 const saveList = (of: CareSection): Answer =>
-  evenLater('billing.write', ({ shop, body, header }) =>
+  evenLater('catalog.write', ({ shop, body, header }) =>
     saveProcedures(
       shop,
       of,

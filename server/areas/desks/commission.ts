@@ -3,6 +3,7 @@ import { commissionSheet, MECHANICS } from '../../core/autoParts/commission'
 import { payoutsOf } from '../../core/commission/paid'
 import { payCommission } from '../../core/commission/pay'
 import { ratesNow, removeRate, setRate } from '../../core/commission/rates'
+import { noteEdit } from '../../core/edits'
 import { contacts } from '../../core/parties'
 import { daysAsked } from '../../core/figures/periods'
 import { area } from '../../frame/area'
@@ -32,7 +33,8 @@ export const answers = area({
       const { id } = contacts(shop).get(contactId)
       if (creditLimitPaise !== undefined) {
         needs('contacts.edit')
-        contacts(shop).change(id, { creditLimitPaise })
+        const { updatedAt } = contacts(shop).change(id, { creditLimitPaise })
+        noteEdit(shop, id, updatedAt, ['creditLimitPaise'])
       }
       const rate = setRate(shop, MECHANICS, { personId: id, rateBps })
       return { id: rate.id, contactId: id, rateBps }

@@ -117,5 +117,5 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   await send(`POST /courier/consignments/${back.id}/status`, refused)
   expect([billed, await total()]).toEqual([130_00, 83_00])
   const { data } = await send<CourierReport>('GET /courier/report?from=2026-12-22')
-  expect(data.codRemittedPaise).toBeGreaterThanOrEqual(900_00)
+  expect(data).toMatchObject({ codRemittedPaise: 900_00, codWaitingPaise: 0 })
 })

@@ -8,6 +8,8 @@ import type {
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
+import { closeYear } from '../../core/books/yearEnd'
+import { profitLoss } from '../../core/figures/statements'
 import { testShop } from '../../demo/testShop'
 
 test('milk money pays the feed first, and a cancelled cycle gives all of it back', async () => {
@@ -51,13 +53,14 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   })
   await send(`POST /invoices/${draft.id}/issue`, {})
   const bill = async () => (await send<Bill>(`GET /invoices/${draft.id}`)).data
-  await make('/dairy/entries', {
-    farmerContactId,
-    kind: 'FEED',
-    itemName: 'Cattle feed',
-    amountPaise: 4_200_00,
-    billRef: (await bill()).invoiceNumber,
-  })
+  const { invoiceNumber } = await bill()
+  const feedDue = { farmerContactId, kind: 'FEED', itemName: 'Cattle feed', amountPaise: 4_200_00 }
+  // A bill that is not found would leave the feed to be paid twice.
+  const typo = await send('POST /dairy/entries', { ...feedDue, billRef: '77' })
+  expect(typo.details?.code).toBe('NO_SUCH_BILL')
+  const billRef = String(Number(invoiceNumber?.match(/\d+$/)?.[0]))
+  const { data: kept } = await send('POST /dairy/entries', { ...feedDue, billRef })
+  expect(kept).toMatchObject({ billRef: invoiceNumber })
   const preview = async () => {
     const { data } = await send<{ items: CyclePreviewRow[] }>(
       'GET /dairy/cycles/preview?upto=2026-06-10',
@@ -77,7 +80,8 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const cycle = made.items.find(({ farmerName }) => farmerName === 'Kanta')
   const others = made.items.reduce((sum, { netPaise }) => sum + netPaise, 0)
   expect((await bill()).balanceDuePaise).toBe(617_70)
-  expect(owed()).toBe(before - 3_582_30 - others)
+  // The milk was owed already: its feed is only set against it.
+  expect(owed()).toBe(before)
   const { data: payables } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
   expect([payables.totalPayablePaise, others]).toEqual([358_23, 358_23])
   const { data: money } = await send<{ items: { id: string }[] }>('GET /payments')
@@ -132,4 +136,51 @@ test('milk that waited on a phone is worth what the farmer was told', async () =
   const clerk = join(shop, 'staff', 'meena')
   const cycles = await clerk.send('POST /dairy/cycles', { from: '2026-06-11', to: '2026-06-21' })
   expect(cycles.status).toBe(403)
+})
+
+test('milk is owed from the day on which it is poured, before and after its cycle is made', async () => {
+  const { make, owner, clock, join, shop } = testShop('mandi', '2026-03-30T06:00:00Z')
+  const { id: farmerContactId } = await make('/contacts', { displayName: 'Kanta', type: 'VENDOR' })
+  const collected = { farmerContactId, shift: 'AM', milkType: 'COW', fatTenths: 40, snfTenths: 85 }
+  const pour = (collectedOn: string, litres: number) =>
+    join(shop).send<{ id: string }>('POST /dairy/collections', {
+      ...collected,
+      collectedOn,
+      litresMl: litres * 1000,
+      ratePaise: 46_00,
+    })
+  const { data: poured } = await pour('2026-03-29', 400)
+  await pour('2026-03-30', 330)
+  const price = { defaultGstRateBps: 0, purchasePricePaise: 46_00, sellingPricePaise: 58_00 }
+  const { id: productId } = await make('/products', { name: 'Milk', hsnCode: '0401', ...price })
+  const bill = await make('/invoices', {
+    contactId: (await make('/contacts', { displayName: 'Tea stall', stateCode: '24' })).id,
+    invoiceDate: '2026-03-30T06:00:00Z',
+    lines: [{ productId, quantity: '730' }],
+  })
+  await owner.send(`POST /invoices/${bill.id}/issue`, {})
+
+  clock.now = Date.parse('2026-04-20T06:00:00Z')
+  const march = { from: '2025-04-01', to: '2026-03-31' }
+  const told = async () => [
+    profitLoss(shop, march).netProfitPaise,
+    0 - balancesAt(shop, march.to).find(({ account }) => account === 'payables')!.paise,
+    (await join(shop).send<PayablesBySupplier>('GET /purchases/suppliers/payables')).data
+      .totalPayablePaise,
+  ]
+  expect(await told()).toEqual([8_760_00, 33_580_00, 33_580_00])
+  const cycle = { from: '2026-03-21', to: '2026-03-31' }
+  const { data: made } = await join(shop).send<{ items: { id: string }[] }>(
+    'POST /dairy/cycles',
+    cycle,
+  )
+  expect(await told()).toEqual([8_760_00, 33_580_00, 33_580_00])
+
+  await join(shop).send(`POST /dairy/cycles/${made.items[0]?.id}/cancel`, { reason: 'Wrong day' })
+  closeYear(shop, '2025-26')
+  const late = [
+    await pour('2026-03-31', 10),
+    await join(shop).send(`POST /dairy/collections/${poured.id}/void`, { reason: 'Spilt' }),
+  ]
+  expect(late.map(({ details }) => details?.code)).toEqual(['YEAR_CLOSED', 'YEAR_CLOSED'])
 })

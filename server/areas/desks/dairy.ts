@@ -10,11 +10,11 @@ import {
   SHIFTS,
 } from '#/desks/mandi/dairy/rules/milk'
 import { keepInBooks } from '../../core/books/books'
+import { MILK_INDEX, milkCycleSource, milkSource } from '../../core/dairy/books'
 import {
   cancelCycle,
   cycles,
   makeCycles,
-  milkSource,
   payable,
   payCycle,
   sentCycle,
@@ -39,7 +39,7 @@ import { day, paise, quantity, readInput, text, wholeNumber } from '../../frame/
 import { pageOf } from '../../frame/pages'
 import { evenLater, may } from '../../frame/rights'
 
-keepInBooks(milkSource)
+keepInBooks(milkSource, milkCycleSource)
 
 const price = z.int().min(0).max(MOST_PRICE_PAISE)
 const prices = z.object({
@@ -81,6 +81,7 @@ const dayOr = (sent: string | undefined, now: number): string =>
   sent ? readInput(day, sent) : indiaDay(now)
 
 export const answers = area({
+  tables: MILK_INDEX,
   answers: {
     'GET /dairy/settings': may('billing.read', ({ shop }) => pricesOf(shop)),
     'PUT /dairy/settings': evenLater('purchases.write', ({ shop, body, header }) =>

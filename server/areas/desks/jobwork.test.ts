@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Itc04Data, JwChallanDetail, JwChallanList } from '#/desks/jobwork/client'
-import { issueBill } from '../../core/bills/bills'
+import { bills, issueBill } from '../../core/bills/bills'
 import { cancelBill } from '../../core/bills/cancel'
 import { stockAtCost } from '../../core/figures/costs'
 import { onHandOf } from '../../core/stock'
@@ -132,7 +132,20 @@ test('what was sold at the dyer’s is billed once, and its entry stays with the
   const invoiceId = await bill()
   expect(await bill()).toBe(invoiceId)
   expect((await now()).entries).toMatchObject([{ invoiceId }])
+  // The challan says how much it was; what it cost is the shop's own to say.
+  const [line] = bills(shop).get(invoiceId).lines
+  const write = (change: object) => {
+    const { id, productId } = line!
+    const lines = [{ id, productId, quantity: '25', unitPricePaise: 330_00, ...change }]
+    return send(`PATCH /invoices/${invoiceId}`, { lines }, { 'X-Edit-Reason': 'Wrong' })
+  }
+  const wrong = [{ quantity: '20' }, { id: null, quantity: '20' }, { freeQuantity: '5' }]
+  for (const change of wrong) {
+    expect((await write(change)).details?.['code']).toBe('QUANTITY_OF_RECORD')
+  }
+  expect((await write({})).error).toBeUndefined()
   issueBill(shop, invoiceId)
+  expect((await write({ quantity: '20' })).details?.['code']).toBe('QUANTITY_OF_RECORD')
   expect(stock()).toBe(50_000)
   const undo = () => send(`POST ${entryPath}/void`, { reason: 'Miscounted' })
   expect((await undo()).details?.['code']).toBe('BILLED')

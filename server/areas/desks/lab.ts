@@ -61,7 +61,7 @@ const step = z.object({
 export const answers = area({
   answers: {
     'GET /lab/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /lab/settings': evenLater('billing.write', ({ shop, body, header }) =>
+    'PUT /lab/settings': evenLater('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(z.object({ tests })), header('X-Base-Version')),
     ),
 

@@ -54,7 +54,7 @@ const status = z.object({ status: z.enum(['READY', 'DELIVERED', 'CANCELLED']) })
 export const answers = area({
   answers: {
     'GET /laundry/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /laundry/settings': evenLater('billing.write', ({ shop, body, header }) =>
+    'PUT /laundry/settings': evenLater('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(settings), header('X-Base-Version')),
     ),
     'POST /laundry/quote': may('billing.read', ({ shop, body }) => quoteOf(shop, body(quote))),

@@ -47,7 +47,7 @@ export const answers = area({
         z.object({ month, brokerContactId: z.string(), duePaise: paise.nullish() }),
       )
       markBrokerPaid(shop, asked.month, asked)
-      return brokerMonth(shop, asked.month)
+      return brokerMonth(shop.seen, asked.month)
     }),
     'GET /manufacturing/loads/{id}': may('billing.read', ({ shop, params }) =>
       loadDetail(shop, params.id),

@@ -9,7 +9,9 @@ import type {
   SlipList,
   TruckDay,
 } from '#/desks/loads/client'
+import { issueBill } from '../../core/bills/bills'
 import { onHandOf } from '../../core/stock'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
 const TODAY = '2026-12-22'
@@ -36,7 +38,7 @@ async function works() {
 }
 
 test('a load leaves on a challan at its own rates, and the broker gets his share once', async () => {
-  const { send, make, item, party, stockOf } = await works()
+  const { send, make, item, party, stockOf, shop } = await works()
   const tile = await item('Tile', 'SQM')
   const [contactId, brokerContactId] = [
     await party('Shah Ceramics', 'CUSTOMER'),
@@ -66,6 +68,11 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
     commissionPaise: 255_96,
     totals: { cartons: 30, pallets: 1, valuePaise: 17_064_00 },
   })
+  await send(`PATCH /products/${tile}`, { priceIncludesTax: true })
+  const within = (await send<LoadDetail>(`GET /manufacturing/loads/${id}`)).data
+  // 1.5% of the ₹14,461.02 that are without the GST.
+  expect(within.commissionPaise).toBe(216_92)
+  await send(`PATCH /products/${tile}`, { priceIncludesTax: false })
   expect(stockOf(tile)).toBe(-43_200)
   const again = await send(`POST /manufacturing/loads/${id}/dispatch`, {})
   expect(again.error).toContain('has left already')
@@ -93,6 +100,12 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
   const after = await send<BrokerMonth>('POST /manufacturing/loads/brokers/paid', paid)
   expect(after.data).toMatchObject({ totalDuePaise: 0, totalCommissionPaise: 255_96 })
 
+  // Half of it comes back after he was paid.
+  const credit = await creditBill(send, issueBill(shop, bill.data.invoiceId), 0.5)
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 127_98, totalDuePaise: -127_98 })
+  await credit(0.25)
+  expect(await brokers()).toMatchObject({ totalCommissionPaise: 191_97, totalDuePaise: -63_99 })
+
   const trucks = await send<{ items: TruckDay[] }>(
     `GET /manufacturing/loads/trucks?kind=TILES&from=${TODAY}&to=${TODAY}`,
   )
@@ -101,7 +114,7 @@ test('a load leaves on a challan at its own rates, and the broker gets his share
   ])
 
   await send(`POST /manufacturing/loads/${unpriced.id}/cancel`, { reason: 'Wrong truck' })
-  expect(stockOf(tile)).toBe(-43_200)
+  expect(stockOf(tile)).toBe(-32_400)
   const cancel = () => send(`POST /manufacturing/loads/${id}/cancel`, { reason: 'Came back' })
   expect((await cancel()).error).toContain('A bill was made')
   await send(`POST /invoices/${bill.data.invoiceId}/cancel`, { reason: 'Came back' })

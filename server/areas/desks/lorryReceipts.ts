@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { keepingScheme } from '../../core/creditScheme'
 import { checkSeen } from '../../core/edits'
 import { originOf } from '../../core/originOf'
 import { pdfOf } from '../../core/papers/browserPaper'
@@ -106,7 +107,7 @@ export const answers = area({
     ),
     'POST /consignment-notes/freight-service': may('billing.write', ({ shop, body }) => {
       const { serviceItemId } = body(z.object({ serviceItemId: z.string().nullable() }))
-      return chooseFreight(shop, serviceItemId)
+      return keepingScheme(shop, () => chooseFreight(shop, serviceItemId))
     }),
     'POST /consignment-notes/freight-bill': may('billing.write', ({ shop, body }) =>
       makeFreightBill(shop, body(freightBillInput).ids),

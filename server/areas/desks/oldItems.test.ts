@@ -3,7 +3,7 @@ import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
-import { balanceSheet } from '../../core/figures/statements'
+import { balanceSheet, profitLoss } from '../../core/figures/statements'
 import { enterEarlierBills } from '../../core/registers/earlierBills'
 import { oldItems } from '../../core/registers/oldItems'
 import { testShop } from '../../demo/testShop'
@@ -76,7 +76,19 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   const path = `PATCH /old-items/${items[0]?.id}`
   const edit = { testPurityPct: '91.00', meltLossG: '0.300', status: 'MELTED', notes: '' }
   expect((await send(path, { ...edit, paidOutRs: '20000.01' })).status).toBe(422)
+  const worth = () => [
+    stockAtCost(shop, DAY),
+    profitLoss(shop, { from: DAY, to: DAY }).netProfitPaise,
+  ]
+  const held = worth()
   expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
+  // Melted, it waits to come back as a ring: the shop has lost nothing. Sold as metal, it has cost what was given.
+  expect(worth()).toEqual([0, held[1]])
+  await send(path, { status: 'SOLD' })
+  expect(worth()).toEqual([0, held[1]! - 1_00_000_00])
+  await send(path, { status: 'HELD' })
+  expect(worth()).toEqual(held)
+  await send(path, edit)
   expect((await list()).items).toMatchObject([{ fineWeightMg: 8827, paidOutPaise: 20_000_00 }])
   expect([balance('money'), balance('advances')]).toEqual([-20_000_00, 0])
   expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })

@@ -8,7 +8,7 @@ import { keepInBooks } from '../../core/books/books'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { checkSeen } from '../../core/edits'
 import { keepAtCost } from '../../core/figures/costs'
-import { oldItemsAtCost, oldItemSource } from '../../core/registers/books'
+import { meltedAtCost, oldItemsAtCost, oldItemSource } from '../../core/registers/books'
 import { enterEarlierBills } from '../../core/registers/earlierBills'
 import { EXCHANGE_INDEX } from '../../core/registers/exchanged'
 import '../../core/registers/notYetPaid'
@@ -27,7 +27,7 @@ import { grams, percent, rupees, rupeesAboveZero, words } from '../../frame/type
 
 followBills(takeOldItem)
 keepInBooks(oldItemSource)
-keepAtCost(oldItemsAtCost)
+keepAtCost({ held: oldItemsAtCost, takenOut: meltedAtCost })
 
 const metal = z.object({
   kind: z.enum(['GOLD', 'SILVER', 'PLATINUM']),
@@ -122,6 +122,7 @@ export const answers = area({
       }
       // A year that was closed without it in stock stays so.
       if (item.soldOn && status !== 'SOLD') checkYearOpen(shop, item.soldOn)
+      if (item.meltedOn && status === 'HELD') checkYearOpen(shop, item.meltedOn)
       const today = indiaDay(shop.madeAt())
       const payouts = [...item.payouts]
       const morePaise = paidOutRs === undefined ? 0 : (paidOutRs ?? 0) - paidOut(item)
@@ -136,6 +137,8 @@ export const answers = area({
       return oldItems(shop).change(item.id, {
         ...(isMetal && { testPurityBps: sent.testPurityPct, meltLossMg: sent.meltLossG }),
         status,
+        meltedOn:
+          status === 'HELD' ? null : (item.meltedOn ?? (status === 'MELTED' ? today : null)),
         payouts,
         notes,
         soldForPaise: soldForRs,

@@ -13,6 +13,7 @@ import type {
   PurchaseRow,
   SaleRow,
 } from '#/desks/retail/pharmacy/rules/registerRows'
+import { bills } from '../../core/bills/bills'
 import { testShop } from '../../demo/testShop'
 import { chooseAccess } from '../../frame/access'
 
@@ -232,7 +233,7 @@ test('no medicine that needs a doctor slips onto a bill that has none', async ()
 test.each(['bill', 'challan'])(
   'strips of two packs stand in the register with both batches, sold on a %s',
   async (paper) => {
-    const { make, send, medicine, get, sell, buy } = await pharmacy()
+    const { shop, make, send, medicine, get, sell, buy } = await pharmacy()
     const productId = await medicine('Alprazolam', 'H1', { tracksBatches: true })
     const medico = (await make('/contacts', { displayName: 'Medico', type: 'VENDOR' })).id
     const packs = [
@@ -255,6 +256,7 @@ test.each(['bill', 'challan'])(
     }
     const register = await get<{ items: SaleRow[] }>('/schedule-register')
     expect(register.items).toMatchObject([{ batchNo: 'A1, A2', quantity: '3' }])
+    expect(bills(shop).list()[0]?.lines).toMatchObject([{ batchNo: 'A1, A2' }])
     expect(await get(`/inspector/${productId}`)).toMatchObject({
       batches: [{ quantityInStock: '0' }, { quantityInStock: '7' }],
       sales: [{ batchNo: 'A1, A2', quantity: '3' }],

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
 import type { Bill } from '../../core/bills/bills'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
 const DAY = '2026-12-22'
@@ -150,4 +151,51 @@ test('stages are billed in their order, each once, and a new amount moves what i
   await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Wrong name' })
   expect((await read(id)).stages[0]).toMatchObject({ status: 'PENDING', invoiceId: null })
   expect((await bill(booking)).totalPaise).toBe(6_36_300_00)
+})
+
+test('a flat whose buyer has gone is sold again, also when its bill lies in a closed year', async () => {
+  const { make, book, bill, read, send, clock } = await builder()
+  const { id: buyerContactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const { id, stages } = await book()
+  const issued = await bill(stages[0]!)
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await send('POST /financial-year/close', { label: '2026-27' })
+  expect((await send(`POST /invoices/${issued.id}/cancel`, { reason: 'Gone' })).status).toBe(409)
+  const credit = await creditBill(send, issued)
+  // Issued by mistake, the note is lowered: the flat is his again.
+  await credit(0.5)
+  expect((await send(`POST /realty/units/${id}/cancel-booking`, {})).status).toBe(409)
+  await credit(1)
+  expect((await send(`POST /realty/units/${id}/cancel-booking`, {})).error).toBeUndefined()
+  const booking = { buyerContactId, bookedOn: '2027-04-02', stages: STAGES }
+  expect((await send(`POST /realty/units/${id}/book`, booking)).error).toBeUndefined()
+  expect((await credit(0.5)).details?.code).toBe('BILLED_ANEW')
+  expect((await bill((await read(id)).stages[0]!)).taxableAmountPaise).toBe(6_30_000_00)
+})
+
+test('a new price is in the drafts, and in each stage whose bill is taken back', async () => {
+  const { book, draft, bill, read, send } = await builder()
+  const flat = { agreementPaise: 40_00_000_00 }
+  const shares = [1500, 2500, 6000].map((shareBps, at) => ({ label: `Stage ${at + 1}`, shareBps }))
+  const { id, stages } = await book(flat, shares)
+  const amounts = async () => (await read(id)).stages.map(({ amountPaise }) => amountPaise)
+  const price = (agreementPaise: number) =>
+    send(`PATCH /realty/units/${id}`, { agreementPaise, affordable: false })
+  const cancel = (billId: string) => send(`POST /invoices/${billId}/cancel`, { reason: 'Wrong' })
+  const first = await draft(stages[0]!)
+  expect(first.taxableAmountPaise).toBe(6_00_000_00)
+  await price(46_00_000_00)
+  expect((await draft(stages[0]!)).taxableAmountPaise).toBe(6_90_000_00)
+  expect(await amounts()).toEqual([6_90_000_00, 11_50_000_00, 27_60_000_00])
+  await cancel(first.id)
+  expect(await amounts()).toEqual([6_90_000_00, 11_50_000_00, 27_60_000_00])
+
+  const issued = await bill(stages[0]!)
+  await price(50_00_000_00)
+  expect((await amounts())[0]).toBe(6_90_000_00)
+  const second = await draft(stages[1]!)
+  await cancel(issued.id)
+  expect(await amounts()).toEqual([7_50_000_00, 12_50_000_00, 30_00_000_00])
+  expect((await draft(stages[1]!)).taxableAmountPaise).toBe(12_50_000_00)
+  expect((await draft(stages[1]!)).id).toBe(second.id)
 })

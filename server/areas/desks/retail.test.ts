@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import type { CustomerPoints } from '#/desks/retail/client'
 import type { Bill } from '../../core/bills/bills'
 import type { Payment } from '../../core/payments'
 import { listedPrices, priceLists } from '../../core/priceLists'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 
@@ -181,6 +183,31 @@ test('points come with a paid bill and leave with the next', async () => {
   const { data: note } = await send<{ id: string }>('POST /credit-notes', back)
   await send(`POST /credit-notes/${note.id}/issue`, {})
   expect(await points()).toMatchObject({ earned: 10 })
+})
+
+test('points that paid for what came back are the customer’s again', async () => {
+  const { send, contactId, issue } = await open()
+  const rules = { enabled: true, earnPoints: 4, earnPerPaise: 100_00, redeemValuePaise: 5_00 }
+  await send('PUT /loyalty/settings', { ...rules, minRedeemPoints: 10, expiryDays: null })
+  const { id: invoiceId } = await issue('10')
+  const money = { source: 'UPI', amountPaise: 1000_00, contactId }
+  const { data: payment } = await send<Saved<Payment>>('POST /payments', money)
+  const allocations = [{ invoiceId, amountPaise: 1000_00 }]
+  await send(`POST /payments/${payment.id}/allocate`, { allocations })
+  const sold = await issue('14', { loyaltyPointsRedeem: 40 })
+  const told = async () => {
+    const { data } = await send<CustomerPoints>(`GET /loyalty/customers/${contactId}`)
+    const { data: bill } = await send<Bill>(`GET /invoices/${sold.id}`)
+    return [bill.creditedPaise, data.balance]
+  }
+  expect(await told()).toEqual([0, 0])
+  const credit = await creditBill(send, sold, 0.5)
+  expect(await told()).toEqual([600_00, 20])
+  await credit(1)
+  expect(await told()).toEqual([1200_00, 40])
+  // The note was wrong: most of the goods stay with her.
+  await credit(1 / 14)
+  expect((await told())[1]).toBe(3)
 })
 
 test('points stay as they were earned, whatever the rules say later, and end when nobody uses them', async () => {

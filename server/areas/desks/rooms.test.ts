@@ -250,8 +250,8 @@ it('bills every night of a guest who stayed on, however long that was', async ()
 it('bills the rooms of a group together, and pays with the advance of the group', async () => {
   const { shop, send, contactId, room, move, draftOf } = await lodge('2027-03-08')
   const group = roomGroups(shop).add({ number: 'Wedding', contactId })
-  const [first, second] = await Promise.all(
-    ['101', '102'].map(async (number) => {
+  const [first, second, third] = await Promise.all(
+    ['101', '102', '103'].map(async (number) => {
       const { id: roomId } = await room(number, 1_000_00)
       const days = { checkInOn: '2027-03-08', checkOutOn: '2027-03-09' }
       return bookStay(shop, { contactId, roomId, guests: 1, ...days }, group.id)
@@ -261,6 +261,8 @@ it('bills the rooms of a group together, and pays with the advance of the group'
   await move(first!.id, 'CHECKED_OUT')
   await expect(draftOf(first!.id)).rejects.toThrow('Check the guest out first')
   await move(second!.id, 'CHECKED_OUT')
+  // One who never came keeps nobody's bill back.
+  await move(third!.id, 'NO_SHOW')
   const draft = await draftOf(first!.id)
   expect(draft.totalPaise).toBe(2_100_00)
   expect((await draftOf(second!.id)).id).toBe(draft.id)

@@ -7,7 +7,8 @@ import { testShop } from '../../demo/testShop'
 const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false, isActive: true }
 
 async function open() {
-  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  const server = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send } = server
   await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   const { id: contactId } = await make('/contacts', {
     displayName: 'Hetal Joshi',
@@ -19,7 +20,7 @@ async function open() {
     await send(`POST /invoices/${invoiceId}/issue`, {})
     return (await send<Bill & { id: string }>(`GET /invoices/${invoiceId}`)).data
   }
-  return { make, send, shop, contactId, service, issue }
+  return { ...server, contactId, service, issue }
 }
 
 test('a visit is priced by hair and tier, its wallet pays, and the products are taken off', async () => {
@@ -87,6 +88,26 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
   ])
   const touchUps = await send<{ items: TouchUpDue[] }>('GET /salon/clients/due?ahead=3')
   expect(touchUps.data.items).toMatchObject([{ name: 'Hetal Joshi', dueOn: '2026-12-25' }])
+})
+
+test('a wallet pays on its last day, and no longer', async () => {
+  const { make, shop, join, clock, contactId, service, issue } = await open()
+  const money = { contactId, amountPaise: 900_00, source: 'CASH', validTill: '2026-12-23' }
+  const wallet = await make('/salon/passes/wallet', money)
+  const serviceItemId = await service('Haircut', 400_00)
+  const visit = { contactId, day: '2026-12-22', lines: [{ serviceItemId }], makeBill: true }
+  const bills = await Promise.all(
+    [1, 2].map(async () => {
+      const { data } = await join(shop).send<{ invoiceId: string }>('POST /salon/sittings', visit)
+      return issue(data.invoiceId)
+    }),
+  )
+  const pay = (at: number) =>
+    join(shop).send<SalonPass>(`POST /salon/passes/${wallet.id}/use`, { invoiceId: bills[at]?.id })
+  clock.now = Date.parse('2026-12-23T18:00:00Z')
+  expect((await pay(0)).data).toMatchObject({ balancePaise: 480_00, open: true })
+  clock.now = Date.parse('2026-12-23T19:00:00Z')
+  expect((await pay(1)).details?.code).toBe('PASS_CLOSED')
 })
 
 test('sessions are given once the package is billed, and a second one on a day is asked about', async () => {

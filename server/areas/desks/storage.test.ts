@@ -31,6 +31,24 @@ test('a new interest rate counts from the day on which it was agreed', async () 
   expect([await dueOn('2026-09-12'), await dueOn('2026-11-24')]).toEqual([2_880_00, 7_200_00])
 })
 
+test('a cashier lends nothing on a lot, and takes back what was lent without taking it out again', async () => {
+  const { make, send, shop, join } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', { ...LOT, depositorContactId })
+  const cashier = join(shop, 'staff')
+  const entry = (kind: string, more: object) =>
+    [`POST /warehouse/lots/${id}/entries`, { kind, onDate: '2026-07-01', ...more }] as const
+  await send(...entry('IN', { bags: 100 }))
+  const loan = entry('LOAN', { amountPaise: 5_000_00 })
+  expect([(await cashier.send(...loan)).status, (await send(...loan)).status]).toEqual([403, 200])
+  const repaid = await cashier.send<StorageLot>(...entry('REPAY', { amountPaise: 5_000_00 }))
+  expect(repaid.data.principalPaise).toBe(0)
+  const last = repaid.data.entries?.at(-1)?.id
+  const undo = [`POST /warehouse/entries/${last}/void`, { reason: 'Typed twice' }] as const
+  expect((await cashier.send(...undo)).details?.code).toBe('MONEY_RECEIVED')
+  expect((await send<StorageLot>(...undo)).data.principalPaise).toBe(5_000_00)
+})
+
 test('rent, loan and interest of a lot, and no bag billed twice', async () => {
   const { make, send } = testShop('mandi', '2027-03-01T06:00:00Z')
   const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })

@@ -220,6 +220,9 @@ it('takes to-pay freight once, as money of the party', async () => {
     })
   const { data: taken } = await collect(4000)
   await collect(1000, 'UPI')
+  const { data: all } = await send<{ items: { id: string; source: string }[] }>('GET /payments')
+  const upi = all.items.find(({ source }) => source === 'UPI')?.id
+  expect((await send(`PATCH /payments/${upi}`, { source: 'CARD' })).error).toBeUndefined()
   expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data).toMatchObject({
     toPay: true,
     collectedPaise: 5_000_00,

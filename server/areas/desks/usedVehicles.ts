@@ -26,7 +26,7 @@ import { may } from '../../frame/rights'
 import { rupeesAboveZero, typedDay, words } from '../../frame/typedInput'
 
 keepInBooks(usedVehicleSource)
-keepAtCost(usedVehiclesAtCost)
+keepAtCost({ held: usedVehiclesAtCost })
 guardSales(checkInHand)
 keepApart(countInRegisters)
 

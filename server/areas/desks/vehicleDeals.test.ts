@@ -108,6 +108,42 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
 })
 
+test('a booking pays the bill of its vehicle, and no helmet; what is sold is allotted to nobody else', async () => {
+  const { book, send, make, list } = openShop()
+  const chassisNo = 'MBLHA10CGHHA00001'
+  const vehicle = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 79_500_00 }
+  const scooter = await make('/products', { ...vehicle, name: 'Scooter' })
+  const helmet = await make('/products', { ...vehicle, name: 'Helmet', hsnCode: '6506' })
+  const sell = async (contactId: string, productId: string, tradeFields = {}) => {
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const own = await book()
+  await book({ customerName: 'Hina', customerPhone: '' })
+  await make(`/vehicle-deals/${own.id}/allot`, { chassisNo })
+  const { data } = await send<{ items: { id: string; displayName: string }[] }>('GET /contacts')
+  const idOf = (name: string) =>
+    data.items.find(({ displayName }) => displayName === name)?.id ?? ''
+  expect((await sell(idOf('Hina'), helmet.id)).balanceDuePaise).toBe(79_500_00)
+  expect((await sell(idOf('Hina'), scooter.id)).balanceDuePaise).toBe(74_500_00)
+  // Written for her brother: the chassis says whose booking it is.
+  const { id: brother } = await make('/contacts', { displayName: 'Mahesh Rana' })
+  const { invoiceNumber, balanceDuePaise } = await sell(brother, scooter.id, {
+    vChassisNo: 'MBLHA 10CGHHA00001',
+  })
+  expect(balanceDuePaise).toBe(74_500_00)
+  expect((await list()).items.find(({ id }) => id === own.id)).toMatchObject({ invoiceNumber })
+
+  await make(`/vehicle-deals/${own.id}/cancel`, { reason: 'Typed twice' })
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo })).details?.code
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('CHASSIS_SOLD')
+  const again = await book({ bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${again.id}`, { invoiceNumber })
+  expect(await allot(again)).toBeUndefined()
+})
+
 test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
   const { book, send, make, shop } = openShop()
   const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }

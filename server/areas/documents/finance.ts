@@ -23,7 +23,8 @@ import {
   withTax,
 } from '../../core/expenses/input'
 import { openDay } from '../../core/expenses/openDay'
-import { checkFarmerVoid, isSamePayment, STAYS_WORDS } from '../../core/mandi/farmerMoney'
+import { checkPaysNothing, isSamePayment } from '../../core/expenses/paidFor'
+import { checkFarmerVoid, STAYS_WORDS } from '../../core/mandi/farmerMoney'
 import { seedExpenses } from '../../demo/seedExpenses'
 import { debtPaid } from '../../core/expenses/taxPaid'
 import { area } from '../../frame/area'
@@ -134,8 +135,9 @@ export const answers = area({
       if (changes.totalPaise !== before.totalPaise || (sent.paymentSource ?? 'OTHER') !== 'OTHER') {
         checkNotSetOff(shop, { expenseId: before.id })
       }
-      if (before.farmerId && !isSamePayment(before, changes)) {
-        refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
+      if (!isSamePayment(before, changes)) {
+        if (before.farmerId) refuse(409, 'FARMER_PAYMENT', STAYS_WORDS)
+        checkPaysNothing(shop, before)
       }
       return sentExpense(shop, expenses(shop).change(before.id, { ...changes, paidDebt }))
     }),

@@ -3,7 +3,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { keepInBooks } from '../../core/books/books'
-import { ADVANCE_INDEX } from '../../core/orders/advances'
+import { ADVANCE_INDEX, giveAdvanceBack } from '../../core/orders/advances'
 import { advanceTaxSource } from '../../core/orders/advanceTax'
 import {
   applyOrderAdvance,
@@ -71,6 +71,9 @@ export const answers = area({
     'POST /sales-orders/{id}/apply-advance': may('payments.write', ({ shop, params }) =>
       sentOrder(shop, applyOrderAdvance(shop, params.id)),
     ),
+    'POST /advances/{id}/give-back': may('billing.refund', ({ shop, params, body }) => ({
+      amountPaise: giveAdvanceBack(shop, params.id, body(advanceInput.partial())),
+    })),
     'GET /advance-vouchers/{id}/pdf': may(['billing.read', 'payments.read'], ({ shop, params }) =>
       receiptVoucherFile(shop, params.id),
     ),
@@ -86,6 +89,7 @@ export const answers = area({
     'cancelled an order': ['POST /sales-orders/{id}/cancel'],
     'made a bill from an order': ['POST /sales-orders/{id}/convert-to-invoice'],
     'took an advance': ['POST /sales-orders/{id}/advance'],
+    'gave an advance back': ['POST /advances/{id}/give-back'],
     'used an advance on a bill': ['POST /sales-orders/{id}/apply-advance'],
   },
 })

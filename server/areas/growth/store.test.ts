@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { StoreOrder, StorePage, StoreSettings } from '#/growth/store/client'
 import type { Bill } from '../../core/bills/bills'
+import { offeredItems } from '../../core/onlineStore/catalogue'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
 import { businessOfTrade } from '../../demo/seedShop'
@@ -132,6 +133,19 @@ test('what strangers send changes nothing but an order', async () => {
   expect(await press(late)).toContain('not open')
 })
 
+test('orders from invented numbers shut out strangers, and no customer of the shop', async () => {
+  const { make, shop, press, order, orders } = await openStore()
+  await press(await order())
+  const [first] = await orders()
+  const known = { ...ASHA, phone: '98250 20022' }
+  await make('/contacts', { displayName: 'Kiran', phone: '+91 98250-20022' })
+  for (let at = 0; at < 300; at++) {
+    shop.records('storeOrder').add({ ...first, customerPhone: String(7_000_000_000 + at) })
+  }
+  expect(await press(await order({ ...ASHA, phone: '98250 30033' }))).toContain('Please call them')
+  expect(await press(await order(known))).toContain('WEB-302')
+})
+
 test('a link is one shop’s, the smallest order stays, and nothing is sold for nothing', async () => {
   const { database, join, send, bare, publish } = await openStore()
   const next = new Shop(database, 'shop-2')
@@ -149,4 +163,28 @@ test('a link is one shop’s, the smallest order stays, and nothing is sold for 
   const free = { productId: bare.id, isVisible: true }
   expect((await publish(free)).details?.code).toBe('NO_PRICE')
   expect((await publish({ ...free, onlinePricePaise: 0 })).details?.code).toBe('NO_PRICE')
+})
+
+test('customers choose a size and no article, also of one that was in the store before', async () => {
+  const { make, shop, publish, look } = await openStore()
+  const kurti = {
+    name: 'Kurti',
+    hsnCode: '6204',
+    defaultGstRateBps: 500,
+    sellingPricePaise: 840_00,
+  }
+  const { id } = await make('/products', kurti)
+  await publish({ productId: id, isVisible: true })
+  const sizes = []
+  for (const variantSize of ['S', 'M']) {
+    const size = { ...kurti, name: `Kurti · ${variantSize}`, parentProductId: id, variantSize }
+    sizes.push(await make('/products', size))
+  }
+  await publish({ productId: sizes[1]!.id, isVisible: false })
+  const offered = () => offeredItems(shop).map(({ item }) => item.name)
+  expect(offered()).toEqual(['Bottle "L"', 'Kurti · S', 'Tea'])
+  expect(await look()).not.toContain('Kurti<')
+  expect((await publish({ productId: id, isVisible: true })).error).toMatch(/sold by size/)
+  await publish({ productId: id, isVisible: false })
+  expect(offered()).toEqual(['Bottle "L"', 'Tea'])
 })

@@ -126,8 +126,12 @@ export const answers = area({
     const priced = stockedItems(shop).filter(
       (item) => item.sellingPricePaise && item['notForSale'] !== true,
     )
+    const shown = new Set([
+      ...priced.slice(0, 12),
+      ...priced.filter(({ parentProductId }) => parentProductId),
+    ])
     publishEntries(shop, {
-      items: priced.slice(0, 12).map(({ id }) => ({ productId: id, isVisible: true })),
+      items: [...shown].map(({ id }) => ({ productId: id, isVisible: true })),
     })
     const [first, second] = priced
     if (!first || !second) return

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ratesAsked } from '../../core/ratesAsked'
 import { testShop } from '../../demo/testShop'
 
 const soapOf = (categoryId: string | null) => ({
@@ -36,6 +37,18 @@ test('categories have two levels, and one with items in it stays', async () => {
 
   const other = await make('/item-categories/default', {})
   expect((await make('/item-categories/default', {})).id).toBe(other.id)
+})
+
+test("a question about an item's rate reaches the accountant, and leaves the item as it is", async () => {
+  const { make, send, shop } = testShop()
+  const askCa = { reason: 'Ours is a medicated soap', rateBps: 1200 }
+  const soap = await make('/products', { ...soapOf(null), askCa })
+  expect(soap).toMatchObject({ defaultGstRateBps: 500 })
+  expect(soap).not.toHaveProperty('askCa')
+  expect(ratesAsked(shop)).toEqual([{ name: 'Soap', rateBps: 1200, reason: askCa.reason }])
+  const again = { reason: 'It is sold as a medicine' }
+  await send(`PATCH /products/${soap.id}`, { askCa: again })
+  expect(ratesAsked(shop)).toEqual([{ name: 'Soap', rateBps: 500, reason: again.reason }])
 })
 
 test('the summary counts what was sold and what is left, at purchase price', async () => {

@@ -1,7 +1,8 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
-import { takeEdit } from '../../core/edits'
+import { keepingScheme } from '../../core/creditScheme'
+import { editProduct } from '../../core/editProduct'
 import { type Product, productInput, products, services, stockedItems } from '../../core/items'
 import { batchesOf } from '../../core/pieces'
 import { sentProduct } from '../../core/sentProduct'
@@ -18,6 +19,9 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 
 const LONGEST_PICTURE = 5_000_000
+
+/** What the accountant is asked about the rate, at which the item stays meanwhile. */
+const question = z.object({ reason: text(500), rateBps: bps.nullish() }).nullish()
 
 /** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
 function checkBatchSwitch(
@@ -65,23 +69,19 @@ export const answers = area({
     ),
 
     'POST /products': may('catalog.write', ({ shop, body }) => {
-      const sent = body(productInput)
+      const { askCa, ...sent } = body(productInput.extend({ askCa: question }))
       if (sent.parentProductId) products(shop).get(sent.parentProductId)
-      return sentProduct(shop, products(shop).add({ unit: 'PCS', ...sent, isActive: true }))
+      const item = products(shop).add({ unit: 'PCS', ...sent, isActive: true })
+      if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
+      return sentProduct(shop, item)
     }),
 
     'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) => {
-      const changes = body(productInput.partial())
+      const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
       checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
-      return sentProduct(
-        shop,
-        takeEdit(shop, products(shop), (item) => item.name, {
-          kind: 'product',
-          id: params.id,
-          changes,
-          base: header('X-Base-Version'),
-        }),
-      )
+      const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
+      if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
+      return sentProduct(shop, item)
     }),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
@@ -125,7 +125,9 @@ export const answers = area({
     'POST /service-items': may('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(serviceInput)
       checkExempt(sent)
-      const service = services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true })
+      const service = keepingScheme(shop, () =>
+        services(shop).add({ ...NEW_SERVICE, ...withLegalRate(sent), isActive: true }),
+      )
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
@@ -134,18 +136,18 @@ export const answers = area({
       const { askCa, ...changes } = body(serviceInput.partial())
       const isNews = changes.isGstExempt !== undefined || changes.sacCode !== undefined
       if (isNews) checkExempt({ ...services(shop).get(params.id), ...changes })
-      const service = services(shop).change(params.id, changes)
+      const service = keepingScheme(shop, () => services(shop).change(params.id, changes))
       if (askCa) askAboutRate(shop, { serviceItemId: service.id, ...askCa })
       return service
     }),
 
     // Bills that were made keep a service that is offered no longer.
     'DELETE /service-items/{id}': may('catalog.write', ({ shop, params }) => {
-      moveToBin(shop, 'service_items', params.id)
+      keepingScheme(shop, () => moveToBin(shop, 'service_items', params.id))
       return services(shop).get(params.id)
     }),
     'POST /service-items/{id}/restore': may('catalog.write', ({ shop, params }) => {
-      takeFromBin(shop, 'service_items', params.id)
+      keepingScheme(shop, () => takeFromBin(shop, 'service_items', params.id))
       return services(shop).get(params.id)
     }),
   },
@@ -172,7 +174,7 @@ const serviceInput = z.object({
   sku: z.string().nullish(),
   unit: z.string().nullish(),
   description: text().nullish(),
-  askCa: z.object({ reason: text(500), rateBps: bps.nullish() }).nullish(),
+  askCa: question,
 })
 
 type SentService = Omit<z.output<typeof serviceInput>, 'askCa'>

@@ -12,7 +12,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/categories'
-import { openingStock } from '../../core/figures/costs'
+import { correction, openingStock } from '../../core/figures/costs'
 import { godownInUse } from '../../core/godowns'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
@@ -100,7 +100,7 @@ export const answers = area({
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
       return {
-        id: moveStock(shop, sent.type === 'OPENING' ? openingStock(shop, move) : move),
+        id: moveStock(shop, (sent.type === 'OPENING' ? openingStock : correction)(shop, move)),
         ...sent,
         quantityDelta: signedQuantity(millis),
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),

@@ -35,12 +35,15 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
       const allocations = [{ invoiceId: bill.id, amountPaise }]
       await from(`POST /payments/${payment.id}/allocate`, { allocations })
     }
+    return bill
   }
   await sell(send, [['CASH', 11_800]])
-  await sell(send, [
+  const { id: second } = await sell(send, [
     ['CASH', 5000],
     ['UPI', 6800],
   ])
+  // A bill that is corrected elsewhere is still this counter's.
+  await phone('home')(`POST /invoices/${second}/edit-issued`, { notes: 'For the temple' })
   await sell(send, [])
   await sell(phone('till-2'), [])
 

@@ -7,6 +7,7 @@ import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { toAskOn } from '../../core/figures/owedInAll'
+import { owedForOldItem } from '../../core/registers/oldItems'
 import { toPayOn } from '../../core/figures/terms'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
@@ -203,6 +204,7 @@ export const answers = area({
         ...sent,
         notAskedPaise:
           bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop, bill)) : 0,
+        toCustomerPaise: owedForOldItem(shop, bill.id),
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
       }

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { schemeOf } from '../../core/creditScheme'
 import { businessOf } from '../../core/business'
 import { businessChange, businessForm, changeBusiness } from '../../core/businessProfile'
 import { gstProfileOf } from '../../core/gstProfile'
@@ -66,6 +67,7 @@ export const answers = area({
           return {
             ...record,
             gstProfile: gstProfileOf(record),
+            itcSchemeEffective: schemeOf(business),
             freightGstBps: usualFreightBps(business),
             role,
             myBoxes: boxes,

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
 import type { Gstr3bPreview, LateFeeAnswer } from '#/tax/compliance/client'
-import type { Gstr3b, GstFiling } from '#/tax/returns/client'
+import type { Gstr3b, GstFiling, GstReturn } from '#/tax/returns/client'
 import { balancesAt } from '../../core/books/books'
+import type { Bill } from '../../core/bills/bills'
+import { financialYears } from '../../core/books/closedYears'
 import { filings } from '../../core/returns/filings'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
@@ -48,8 +50,8 @@ async function shopOn(first: string, gstFilingFrequency: Frequency = 'MONTHLY') 
         ],
         ...more,
       }),
-    file: async (period: string) => {
-      const which = { returnType: 'GSTR3B', period }
+    file: async (period: string, returnType: GstReturn = 'GSTR3B') => {
+      const which = { returnType, period }
       const { id, netPayablePaise } = await ask<GstFiling>('POST /gst-returns/prepare', which)
       await ask(`POST /gst-returns/${id}/mark-filed`, { arn: 'AA2408260012345' })
       return netPayablePaise / 100
@@ -215,4 +217,83 @@ test('what comes back after November of the next year lowers no tax, and its GST
   )
   expect(file.doc_issue.doc_det.map(({ doc_num }) => doc_num)).toEqual([1, 5])
   expect(file.b2cs).toMatchObject([{ txval: 20_000 }])
+})
+
+test('a filed return sets its credit against its tax, also one that was filed before, and in no closed year', async () => {
+  const { shop, on, sell, buy, file, ask } = await shopOn('2026-01-10')
+  const owed = () =>
+    Object.fromEntries(
+      balancesAt(shop, '2026-12-31').map(({ account, paise }) => [account, paise / 100]),
+    )
+  for (const [month, next] of [
+    ['2026-01', '2026-02'],
+    ['2026-02', '2026-03'],
+  ] as const) {
+    on(`${month}-20`)
+    await sell(`${month}-20`, 9.5)
+    await buy(`${month}-20`, 70_000)
+    on(`${next}-18`)
+    expect(await file(`${month.slice(5)}2026`)).toBe(4_500)
+    const paid = { category: 'GST payment', taxablePaise: 4_500_00, gstRateBps: 0 }
+    const expenseDate = `${next}-18T06:00:00Z`
+    await ask('POST /finance/expenses', { ...paid, expenseDate, paymentSource: 'BANK' })
+    expect(owed()).toMatchObject({ gst: 0, inputGst: 0 })
+  }
+
+  // As they were before the books knew of it, and their year was closed meanwhile.
+  for (const { id } of filings(shop).list()) filings(shop).change(id, { creditUsed: null })
+  on('2026-04-20')
+  const year = { label: '2025-26', status: 'CLOSED', closedAt: '2026-04-19T06:00:00Z' } as const
+  financialYears(shop).add(year)
+  runClockwork(shop.db, AREAS)
+  const on31March = balancesAt(shop, '2026-03-31').find(({ account }) => account === 'inputGst')
+  expect([on31March?.paise, owed()]).toMatchObject([25_200_00, { gst: 0, inputGst: 0 }])
+})
+
+test('a bill that comes after the sales return of its month stands in the next one, file and all', async () => {
+  const { ask, on, sell, file, owed } = await shopOn('2027-01-10')
+  await sell('2027-01-10', 1)
+  on('2027-02-11')
+  for (const kind of ['GSTR1', 'GSTR3B'] as const) await file('012027', kind)
+
+  on('2027-02-21')
+  const buyer = { displayName: 'Steel Works', stateCode: '24', gstin: '24AAACC1206D1ZM' }
+  const { id: contactId } = await ask<{ id: string }>('POST /contacts', buyer)
+  const pipes = { name: 'Pipes', hsnCode: '7306', sellingPricePaise: 27_500_00 }
+  const { id: productId } = await ask<{ id: string }>('POST /products', {
+    ...pipes,
+    defaultGstRateBps: 1800,
+  })
+  const { id } = await ask<{ id: string }>('POST /invoices', {
+    contactId,
+    invoiceDate: '2027-01-29T06:00:00Z',
+    lines: [{ productId, quantity: '1' }],
+  })
+  const { invoiceNumber: inum } = await ask<Bill>(`POST /invoices/${id}/issue`, {})
+
+  const told = async (period: string) => {
+    const month = `${period.slice(2)}-${period.slice(0, 2)}`
+    const screen = await ask<{ b2b: { number: string }[] }>(
+      `GET /billing-reports/gstr-1?from=${month}-01&to=${month}-28`,
+    )
+    const portal = await ask<{
+      b2b: { inv: object[] }[]
+      doc_issue: { doc_det: { docs: { totnum: number }[] }[] }
+    }>(`GET /billing-reports/gstr-1-export?period=${period}`)
+    const numbered = portal.doc_issue.doc_det.flatMap(({ docs }) => docs).map((one) => one.totnum)
+    return [screen.b2b.map(({ number }) => number), portal.b2b.flatMap(({ inv }) => inv), numbered]
+  }
+  const bill = expect.objectContaining({ inum, idt: '29-01-2027', val: 32_450 })
+  const both = [await told('012027'), await told('022027')]
+  expect(both).toEqual([
+    [[], [], [1]],
+    [[inum], [bill], [1]],
+  ])
+  expect(await owed('2027-02')).toEqual([4950, 'Steel Works 2027-01-29 4950'])
+  on('2027-03-11')
+  for (const kind of ['GSTR1', 'GSTR3B'] as const) await file('022027', kind)
+  expect([await told('012027'), await told('022027'), await told('032027')]).toEqual([
+    ...both,
+    [[], [], []],
+  ])
 })

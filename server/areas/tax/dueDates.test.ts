@@ -98,3 +98,12 @@ test('no month before that of the first bill is ever late', async () => {
   on('2027-01-12')
   expect(await open()).toEqual(['GSTR1-122026', 'GSTR3B-122026'])
 })
+
+test('a shop of today is late with nothing, and later with what its first bill belongs to', async () => {
+  const { on, sell, due } = await quarterlyShop('2026-12-24')
+  const december = ['GSTR1-122026 2027-01-11', 'GSTR3B-122026 2027-01-20']
+  expect(await due('2026-11-24', '2027-01-20')).toEqual(['GSTR9-FY2025 2026-12-31', ...december])
+  await sell('2026-12-24', 1)
+  on('2027-01-15')
+  expect(await due('2026-12-16', '2027-01-20')).toEqual([`${december[0]} late`, december[1]])
+})

@@ -2,15 +2,18 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { isArn } from '#/billing/typedFields'
 import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
+import { keepInBooks } from '../../core/books/books'
 import type { Days, Sold } from '../../core/books/voucher'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
+import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
+import { gstr1Lines } from '../../core/returns/lateBills'
 import { gstr1File } from '../../core/returns/portalFile'
 import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import {
@@ -26,6 +29,8 @@ import { bps, text, wholeNumber } from '../../frame/input'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { returnLines } from '../../core/returns/returnLines'
+
+keepInBooks(creditUsedSource)
 
 const ofReturn = z.object({
   returnType: z.enum(['GSTR1', 'GSTR3B']),
@@ -81,7 +86,7 @@ function taxSummary(lines: Iterable<Sold>): TaxSummary {
 }
 
 function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
-  const lines = [...returnLines(shop, days)]
+  const lines = [...gstr1Lines(shop, days)]
   const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
   const { blockers, warnings } = warningsOf(shop, days, lines)
   return {
@@ -94,7 +99,7 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
 }
 
 function draft(shop: Shop, days: Days): Gstr1Draft {
-  const documents = documentsOf(returnLines(shop, days)).map((document) => ({
+  const documents = documentsOf(gstr1Lines(shop, days)).map((document) => ({
     document,
     documentId: document.documentId,
     number: document.number,
@@ -112,7 +117,10 @@ function draft(shop: Shop, days: Days): Gstr1Draft {
 
 export const answers = area({
   module: 'gst-compliance',
-  everyMinute: keepToldOfOlder,
+  everyMinute: (shop) => {
+    keepToldOfOlder(shop)
+    setOffFiled(shop)
+  },
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
       taxSummary(returnLines(shop, daysOf(shop, query))),

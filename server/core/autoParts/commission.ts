@@ -20,6 +20,7 @@ export const MECHANICS: CommissionBook = {
   rates: 'commissionRate',
   payouts: 'commissionPayout',
   category: 'Commission',
+  paysThePast: true,
   nameOf: (shop, id) => contacts(shop).find(id)?.displayName ?? '',
   work: (shop) => {
     const named = HELPERS.flatMap((field) => billsHaving(shop, field))

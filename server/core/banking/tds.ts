@@ -2,6 +2,7 @@ import { z } from 'zod'
 import type { TdsQuote } from '#/books/banking/client'
 import { timesOver } from '#/billing/rounding'
 import { mayOverrideRule, overrideReasonOk } from '#/billing/ruleRefusal'
+import { CONTRACT_TDS } from '#/books/banking/rules/contractTds'
 import { tdsRow } from '#/books/banking/rules/tdsSections'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import type { Call } from '../../frame/area'
@@ -27,12 +28,10 @@ type Question = z.output<typeof tdsQuestion>
 
 /** Where the law has more than one rate for a section. */
 const OTHER_RATES: Readonly<Record<string, readonly number[]>> = {
-  '194C': [100],
+  '194C': [CONTRACT_TDS.personBps],
   '194J': [200],
   '194I': [200],
 }
-
-const SMALL_CONTRACT_PAISE = 30_000_00
 
 const percent = (rate: number): string => `${rate / 100}%`
 
@@ -59,7 +58,7 @@ function warningsOf(asked: Question, basePaise: number, tdsPaise: number) {
       usual: usual.map(percent).join(' / '),
     })
   }
-  if (row?.code === '194C' && tdsPaise > 0 && basePaise <= SMALL_CONTRACT_PAISE) {
+  if (row?.code === '194C' && tdsPaise > 0 && basePaise <= CONTRACT_TDS.smallBillPaise) {
     warnings.push({ code: 'SMALL_194C' })
   }
   if (tdsPaise % 100 !== 0) warnings.push({ code: 'NOT_WHOLE_RUPEE' })

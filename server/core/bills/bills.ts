@@ -1,12 +1,16 @@
 import { isDeepStrictEqual } from 'node:util'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { DocumentKind } from '#/billing/taxSplit'
+import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
 import { checkOffersLeft } from '../offers'
+import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
@@ -15,11 +19,13 @@ import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
 import { checkCodes, datedAtIssue, madeAs } from './madeHere'
 import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './price'
 import { withLineIds, withUnseen } from './sameLines'
+import { withOrnamentPrices } from './withPrices'
 
 export interface Bill extends BillFigures {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
@@ -39,11 +45,15 @@ export interface Bill extends BillFigures {
   /** Set where an app pays it, and not the buyer. */
   ecoGstin?: string | null | undefined
   terms?: string | null
+  /** The device that issued it: a shift counts what its counter made, whoever corrects that later. */
+  madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
+  /** What its trade writes at its head. */
+  tradeFields?: Record<string, unknown> | null
   paidPaise: number
   creditedPaise: number
   debitedPaise: number
@@ -74,7 +84,7 @@ export const inputs = (shop: Shop) => shop.records<BillInput>('invoiceInput', 'I
 export function createDraft(shop: Shop, sent: BillInput): Saved<Bill> {
   const input = withLineIds(sent)
   const bill = bills(shop).add(draftOf(shop, withDueDay(shop, input)))
-  inputs(shop).add(input, bill.id)
+  inputs(shop).add(withOrnamentPrices(input, bill.lines), bill.id)
   return bill
 }
 
@@ -86,12 +96,14 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
   if (bill.status !== 'DRAFT') refuseIssued(bill)
   // A whole bill leaves out what it no longer has; a part of one says nothing about the rest.
   const sent = isWhole(changes) ? changes : { ...inputs(shop).get(id), ...changes }
-  const input = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const named = { ...withLineIds(sent, bill.lines), ...(bill.origin && { origin: bill.origin }) }
+  const draft = draftOf(shop, withDueDay(shop, named))
+  const input = withOrnamentPrices(named, draft.lines)
   // Sent again after a lost answer, it changes nothing.
   const isSame = isDeepStrictEqual(contentOf(inputs(shop).get(id)), contentOf(input))
   inputs(shop).replace(id, input)
   const revisions = (bill.revisions ?? 0) + (isSame ? 0 : 1)
-  return bills(shop).replace(id, { ...draftOf(shop, withDueDay(shop, input)), revisions })
+  return bills(shop).replace(id, { ...draft, revisions })
 }
 
 /** What somebody writes on a draft by hand; what he cannot see of its lines stays on them. */
@@ -102,7 +114,9 @@ export function writeDraft(shop: Shop, id: string, changes: Partial<BillInput>):
     refuse(409, 'DRAFT_LOCKED', origin.lockedWords)
   }
   const { lines } = isWhole(changes) ? {} : withLineIds(changes, bill.lines)
-  const agreed = lines && { lines: withUnseen(lines, inputs(shop).get(id).lines) }
+  const before = new Map(bill.lines.map((line) => [line.id, line]))
+  const weighed = lines?.map((line) => weighedAgain(line, before.get(line.id ?? '')))
+  const agreed = weighed && { lines: withUnseen(weighed, inputs(shop).get(id).lines) }
   const draft = changeDraft(shop, id, { ...changes, ...agreed })
   origin?.written?.(shop, draft)
   return draft
@@ -138,6 +152,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
   }
+  // Whichever desk issues it.
+  checkMay(shop, 'billing.write')
   const document = { documentType: 'invoice', id, date: issued.invoiceDate } as const
   const invoiceNumber = terms.offline
     ? takeOfflineNumber(shop, document, terms.offline)
@@ -145,9 +161,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   sellGoods(shop, id, issued, terms)
   if (soldBy) tellOfChange(shop, { ...issued, invoiceNumber }, draftOf(shop, input))
   const bill = bills(shop).change(id, {
-    ...issued,
+    ...withAllBatches(shop, id, issued),
     status: 'ISSUED',
     invoiceNumber,
+    madeOn: shop.device,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
@@ -159,9 +176,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
 
 /** A bill that was printed without a connection has passed this on the phone. */
 function checkFoodLicence(shop: Shop): void {
-  const { industryType, fssaiNumber, ruleOverrides } = businessOf(shop)
+  const { industryType, tradeSections, fssaiNumber, ruleOverrides } = businessOf(shop)
   const state = fssaiState({
     trade: industryType,
+    sections: tradeSections,
     sellsFood: preferencesOf(shop).tradePrefs?.['shop.sellsFood'] === true,
     fssaiNumber,
     overridden: ruleOverrides.includes('FSSAI_MISSING'),
@@ -227,6 +245,7 @@ export function draftOf(
       phone: buyer.phone ?? null,
       stateCode: buyer.stateCode ?? null,
       billingAddress: buyer.billingAddress ?? null,
+      facts: buyerFacts(buyer, input['shipTo'], ownBoxes(shop)),
     },
     lines: priced.lines,
     ...(input['origin'] === 'MANDI' && { farmersPaise: producePaise(priced.lines) }),

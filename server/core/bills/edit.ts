@@ -1,5 +1,7 @@
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isWeighed } from '#/desks/jewellery/rules/weighed'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -7,9 +9,12 @@ import { checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments'
 import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { reportedWords } from '../einvoice/irns'
+import { products } from '../items'
+import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
+import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
@@ -30,19 +35,20 @@ export function editLockOf(shop: Shop, { id, status, invoiceDate, origin }: Save
 }
 
 /** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */
-function asSold(line: LineInput, before: readonly BillLine[]): LineInput {
+function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineInput {
+  const own = before.find(({ id }) => id === line.id)
   const sold =
-    before.find(({ id }) => id === line.id) ??
-    before.find(({ productId }) => productId !== null && productId === line.productId)
+    own ?? before.find(({ productId }) => productId !== null && productId === line.productId)
   if (!sold) return line
-  const hasPrice = line.unitPricePaise != null || (line.unit && line.unit !== sold.unit)
+  const taxed = { ...line, gstRateBps: line.gstRateBps ?? sold.gstRateBps }
+  if (own && isWeighed(own.tradeFields)) return weighedAgain(taxed, own)
+  // A second bangle has a weight of its own.
+  if (!own && isJewelItem(products(shop).find(line.productId ?? '')?.tradeFields)) return taxed
+  if (line.unitPricePaise != null || (line.unit && line.unit !== sold.unit)) return taxed
   return {
-    ...line,
-    gstRateBps: line.gstRateBps ?? sold.gstRateBps,
-    ...(!hasPrice && {
-      unitPricePaise: sold.inclusivePricePaise ?? sold.unitPricePaise,
-      priceIncludesTax: sold.priceIncludesTax,
-    }),
+    ...taxed,
+    unitPricePaise: sold.inclusivePricePaise ?? sold.unitPricePaise,
+    priceIncludesTax: sold.priceIncludesTax,
   }
 }
 
@@ -62,7 +68,8 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
     ownPricePaise,
     drugSchedule,
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
-    ...(was.unit === line.unit && { unitFactor }),
+    // A bar may have been weighed again.
+    ...(was.unit === line.unit && !isJewelItem(line.tradeFields) && { unitFactor }),
   }
 }
 
@@ -88,7 +95,7 @@ export function editedInput(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
-  const sold = named.lines.map((line) => asSold(line, before.lines))
+  const sold = named.lines.map((line) => asSold(shop, line, before.lines))
   return { ...named, lines: withUnseen(sold, kept.lines) }
 }
 
@@ -126,7 +133,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   sellGoods(shop, id, after, { godownId, isChange: true })
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
-    ...after,
+    ...withAllBatches(shop, id, after),
     status,
     invoiceNumber,
     paidPaise,

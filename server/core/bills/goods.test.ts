@@ -117,7 +117,7 @@ test('goods leave the batch that their bill names, and what has expired stays on
   await bring(syrup, 'B', '2027-09-01')
   const left = async () => (await batches(syrup)).map((batch) => Number(batch.quantityInStock))
   const { id, bill } = await sell([{ productId: syrup, quantity: '14' }])
-  expect(bill.lines[0]).toMatchObject({ batchNo: 'A' })
+  expect(bill.lines[0]).toMatchObject({ batchNo: 'A, B' })
   expect(await left()).toEqual([10, 0, 6])
   // What comes later and expires sooner was not sold before it came.
   await bring(syrup, 'SHORT', '2027-01-31')

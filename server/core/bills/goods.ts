@@ -5,8 +5,8 @@ import type { Shop } from '../../frame/shop'
 import { placeWhatLeft } from '../godowns'
 import { products } from '../items'
 import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldOn } from '../pieces'
-import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf, signedMillis, signedQuantity, type StockMove } from '../stock'
+import { stockRules } from '../stockRules'
 import type { Bill, IssueTerms } from './bills'
 import { fromBatches } from './fromBatches'
 import { askGuards, madeWhenSold, piecesApart } from './followers'
@@ -173,11 +173,11 @@ function shortOfBatch(shop: Shop, id: string, lines: readonly GoodsLine[]): Set<
 }
 
 function checkStock(shop: Shop, id: string, lines: readonly GoodsLine[]): void {
-  const usual = preferencesOf(shop).negativeStockPolicy
+  const ruleFor = stockRules(shop)
   const shortBatches = shortOfBatch(shop, id, lines)
   for (const { productId, short } of stockChecks(shop, { lines }, id)) {
     const item = products(shop).get(productId)
-    const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'
+    const blocks = ruleFor(item) === 'BLOCK'
     if (blocks && (short || shortBatches.has(productId))) {
       refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
     }

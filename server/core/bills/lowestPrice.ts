@@ -4,12 +4,16 @@ import { isUndercut } from '#/billing/lineChecks'
 import { timesOver } from '#/billing/rounding'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { type Product, products } from '../items'
+import { ornamentPrices } from '../jewellery/ornamentPrices'
 import { preferencesOf } from '../preferences'
 import type { BillInput, LineInput } from './input'
 import { sell } from './sell'
 
-type Priced = Pick<BillInput, 'lines' | 'priceListId' | 'billDiscountBps' | 'billDiscountPaise'>
+type Priced = Pick<
+  BillInput,
+  'contactId' | 'invoiceDate' | 'lines' | 'priceListId' | 'billDiscountBps' | 'billDiscountPaise'
+>
 
 const OWN_PRICE = { unitPricePaise: null, discountBps: null, discountPaise: null }
 
@@ -21,7 +25,13 @@ interface LowLine {
 }
 
 function belowLowest(shop: Shop, input: Priced): LowLine[] {
-  const priced = (line: LineInput) => sell(shop, line, false, input.priceListId)
+  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
+  const priced = (line: LineInput) => sell(shop, line, false, by)
+  const usualPaise = (line: LineInput, item: Product): number | null => {
+    const ornament = by.ornaments(item, line.tradeFields)
+    if (ornament) return ornament.ok ? ornament.price.unitPricePaise : null
+    return priced({ ...line, ...OWN_PRICE }).pricing.unitPricePaise
+  }
   const sold = input.lines.map(priced)
   const nets = sold.map(({ pricing }) => linePaiseBeforeBill(pricing))
   const allPaise = nets.reduce((sum, net) => sum + net, 0)
@@ -35,13 +45,14 @@ function belowLowest(shop: Shop, input: Priced): LowLine[] {
     const netPaise = nets[i] ?? 0
     const billSharePaise = allPaise > 0 ? timesOver(offPaise, netPaise, allPaise) : 0
     const { qtyMillis } = pricing
+    const item = products(shop).get(productId)
     const isTooLow = isUndercut({
       netPaise,
       billSharePaise,
       qtyMillis,
       factorMillis: Math.round(Number(unitFactor ?? 1) * 1000),
-      minSellingPricePaise: products(shop).get(productId).minSellingPricePaise,
-      usualPaise: priced({ ...sent, ...OWN_PRICE }).pricing.unitPricePaise,
+      minSellingPricePaise: item.minSellingPricePaise,
+      usualPaise: usualPaise(sent, item),
     })
     return isTooLow ? { id: sent.id, name, netPaise: netPaise - billSharePaise, qtyMillis } : []
   })

@@ -1,31 +1,21 @@
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { preferencesOf } from '../preferences'
 import { type Bill, createDraft, draftOf } from './bills'
 import type { BillInput, LineInput } from './input'
-import type { BillLine } from './price'
-
-/** The lines as they were sent, each with the price that it got: it stays, whatever the item costs later. */
-export const withPrices = (sent: readonly LineInput[], priced: readonly BillLine[]): LineInput[] =>
-  sent.map((line, at) => {
-    const { inclusivePricePaise = null, unitPricePaise = null } = priced[at] ?? {}
-    if (line.unitPricePaise != null) return line
-    return {
-      ...line,
-      unitPricePaise: inclusivePricePaise ?? unitPricePaise,
-      priceIncludesTax: inclusivePricePaise !== null,
-    }
-  })
+import { withPrices } from './withPrices'
 
 /** Where a line does not say it, GST is in its price as it is in the item's own, or in the shop's. */
 export function atOwnPrices(shop: Shop, lines: readonly LineInput[]): LineInput[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
-  return lines.map((line) => ({
-    ...line,
-    priceIncludesTax:
-      line.priceIncludesTax ?? products(shop).find(line.productId ?? '')?.priceIncludesTax ?? usual,
-  }))
+  return lines.map((line) => {
+    const item = products(shop).find(line.productId ?? '')
+    // The price of an ornament is always without it.
+    const own = isJewelItem(item?.tradeFields) ? false : item?.priceIncludesTax
+    return { ...line, priceIncludesTax: line.priceIncludesTax ?? own ?? usual }
+  })
 }
 
 type DraftStart = Pick<BillInput, 'contactId' | 'lines' | 'priceListId'> & {

@@ -10,6 +10,7 @@ import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSpli
 import { isUnderLut } from '#/billing/zeroRated'
 import { businessOf, type Business } from '../business'
 import { checkTotal } from '../checkTotal'
+import { ornamentPrices } from '../jewellery/ornamentPrices'
 import { offersPaise } from '../offers'
 import { contacts, type Contact } from '../parties'
 import { preferencesOf } from '../preferences'
@@ -130,7 +131,8 @@ export function priceBill(
   const intraState = isIntraStateSupply(seller.stateCode, place, input.supplyType)
   const preferences = preferencesOf(shop)
 
-  const sold = input.lines.map((line) => sell(shop, line, untaxed, input.priceListId))
+  const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
+  const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
   const discount = { bps: input.billDiscountBps, paise: input.billDiscountPaise ?? 0 }
   const offered = offersPaise(
     shop,

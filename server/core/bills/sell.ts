@@ -3,9 +3,12 @@ import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { baseQtyMillis, qtyToMillis } from '#/billing/units'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products, services } from '../items'
+import { type Product, products, services } from '../items'
+import { gramsOfPiece, type OrnamentPrices, weighedLine } from '../jewellery/ornamentPrices'
 import { cutBy, onList } from '../priceLists'
 import { slabsOf } from '../rateBook'
 import { rateOfDay } from '../rateChanges'
@@ -31,18 +34,19 @@ export interface SoldLine {
   pricing: PricedInput
 }
 
-export function sell(
-  shop: Shop,
-  typed: LineInput,
-  untaxed: boolean,
-  priceListId?: string | null,
-): SoldLine {
-  const sent = withListPrice(shop, typed, priceListId)
-  const { productId, serviceItemId } = sent
+/** What the lines of one document are priced by, where they bring no price of their own. */
+export interface PricedBy {
+  priceListId?: string | null | undefined
+  ornaments: OrnamentPrices
+}
+
+export function sell(shop: Shop, typed: LineInput, untaxed: boolean, by: PricedBy): SoldLine {
+  const { productId, serviceItemId } = typed
   if (productId && serviceItemId) {
     return refuse(422, 'BAD_LINE', 'A bill line is one item or one service.')
   }
-  if (productId) return sellProduct(shop, sent, productId, untaxed)
+  if (productId) return sellProduct(shop, typed, products(shop).get(productId), untaxed, by)
+  const sent = withListPrice(shop, typed, by.priceListId)
   return serviceItemId ? sellService(shop, sent, serviceItemId, untaxed) : sellText(sent, untaxed)
 }
 
@@ -71,8 +75,17 @@ function withListPrice(shop: Shop, sent: LineInput, priceListId?: string | null)
   return own == null ? sent : { ...sent, unitPricePaise: cutBy(own, listed.offBps) }
 }
 
-function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean): SoldLine {
-  const product = products(shop).get(id)
+function sellProduct(
+  shop: Shop,
+  typed: LineInput,
+  product: Saved<Product>,
+  untaxed: boolean,
+  by: PricedBy,
+): SoldLine {
+  // Neither its selling price nor a price list counts for an ornament.
+  const sent = isJewelItem(product.tradeFields)
+    ? weighedLine(product, typed, by.ornaments)
+    : withListPrice(shop, typed, by.priceListId)
   const pack = product.unitRates?.find(({ unit }) => unit === sent.unit && unit !== product.unit)
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
@@ -96,12 +109,12 @@ function sellProduct(shop: Shop, sent: LineInput, id: string, untaxed: boolean):
   const slabs = untaxed || isExempt || sent.tableService ? null : slabsOf(code)
   return {
     sent,
-    productId: id,
+    productId: product.id,
     serviceItemId: null,
     name: product.name,
     code,
     unit: pack?.unit ?? product.unit ?? 'PCS',
-    unitFactor: pack ? String(pack.factor) : null,
+    unitFactor: pack ? String(pack.factor) : gramsOfPiece(product, sent.tradeFields),
     mrpPaise: product.mrpPaise ?? null,
     ownPricePaise: product.sellingPricePaise ?? null,
     drugSchedule: typeof product.drugSchedule === 'string' ? product.drugSchedule : null,

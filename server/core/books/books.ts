@@ -1,4 +1,7 @@
+import { watchChanges } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { trusted } from '../../frame/trusted'
+import { checkMayLower } from '../receivedMoney'
 import { ACCOUNTS, type Account } from './accounts'
 import { billSource } from './bills'
 import { BOOK_INDEXES } from './heads'
@@ -13,6 +16,7 @@ import {
   type Bought,
   type Days,
   type GroupBy,
+  type Received,
   type Sold,
   type Source,
   type Sum,
@@ -33,6 +37,14 @@ const SOURCES: Source[] = [openingSource, oldBillSource, billSource, paymentSour
  */
 export function keepInBooks(...sources: Source[]): void {
   SOURCES.push(...sources)
+  for (const { received } of sources) if (received) keepReceived(received)
+}
+
+function keepReceived({ kind, paiseIn }: Received): void {
+  const paise = (record: object | null) => (record ? paiseIn(trusted<never>(record)) : 0)
+  watchChanges(kind, ({ before, after, can }) => {
+    if (paise(after) < paise(before)) checkMayLower({ can })
+  })
 }
 
 const asBooked = (shop: Shop, asked: Asked, sources: readonly Source[]): Voucher[] =>

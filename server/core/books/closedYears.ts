@@ -12,6 +12,8 @@ export interface FinancialYear {
   closedAt: string
   reopenedAt?: string
   reopenReason?: string
+  /** Closed when goods that were sold before they came had cost nothing yet. */
+  soldAheadIsFree?: boolean
 }
 
 export const financialYears = (shop: Shop): Records<FinancialYear> =>
@@ -34,7 +36,7 @@ export const wasClosedWith = (
 /** Why nothing of that day may change any more; null while it may. */
 export const yearClosedWords = (shop: Shop, day: string | number): string | null =>
   isYearClosed(shop, day)
-    ? `${indiaDay(day)} is in ${fiscalYearOf(day)}, and that year is closed.`
+    ? `${indiaDay(day)} is in ${fiscalYearOf(day)}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.`
     : null
 
 /** Every write that has a day asks this first. */

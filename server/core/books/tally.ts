@@ -134,6 +134,7 @@ const KINDS: Record<VoucherType, string> = {
   'storage-loan': 'Journal',
   milk: 'Journal',
   'advance-tax': 'Journal',
+  'credit-used': 'Journal',
   'other-income': 'Receipt',
   'loan-drawdown': 'Receipt',
   'loan-repayment': 'Payment',

@@ -1,3 +1,4 @@
+import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import type { Account } from './accounts'
 
@@ -39,6 +40,7 @@ export type VoucherType =
   | 'milk'
   | 'other-income'
   | 'advance-tax'
+  | 'credit-used'
   | 'loan-drawdown'
   | 'loan-repayment'
   | 'girvi'
@@ -169,6 +171,13 @@ export type TaxedIncome = Pick<
   'documentId' | 'day' | 'partyName' | 'name' | 'gstRateBps' | 'taxablePaise' | 'taxes'
 >
 
+/** Records of a desk that hold money from customers, where that is no payment. */
+export interface Received {
+  kind: Kind
+  /** How much one of them says was received. Less of it is for whoever may refund. */
+  paiseIn: (record: never) => number
+}
+
 /** How the books read one kind of document. Whoever adds a kind writes one of these. */
 export interface Source {
   type: VoucherType
@@ -182,6 +191,7 @@ export interface Source {
   /** Says in which of the shop's accounts its money is, for documents that can keep that. */
   place?: (shop: Shop, id: string, bankAccountId: string | null) => void
   taxedIncome?: (shop: Shop, days: Days) => Iterable<TaxedIncome>
+  received?: Received
 }
 
 /** Amounts of nothing say nothing. */

@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { keepAverages } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { creditOn, sumsOf } from './books'
 import { financialYears, type FinancialYear } from './closedYears'
@@ -55,10 +56,12 @@ export function closePreview(shop: Shop, label: string): ClosePreview {
 
 /** From then on no day of the year takes anything new, and nothing in it changes. */
 export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
-  const [blocker] = blockersOf(shop, yearDays(label))
+  const days = yearDays(label)
+  const [blocker] = blockersOf(shop, days)
   if (blocker) refuse(409, blocker.code, blocker.description)
   const known = financialYears(shop).first({ label })
   if (known?.status === 'CLOSED') return known
+  keepAverages(shop, days.to)
   const closed = { label, status: 'CLOSED' as const, closedAt: shop.db.stamp() }
   return known ? financialYears(shop).change(known.id, closed) : financialYears(shop).add(closed)
 }

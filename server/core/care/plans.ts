@@ -1,12 +1,14 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { addDays } from '#/billing/lawDays'
 import { dayLabel } from '#/billing/upcomingRate'
 import {
   type CareDueVisit,
   type CarePlan,
   type CareProcedure,
   type CareVisit,
+  countsOf,
   daysFrom,
+  dueOf,
+  inTurn,
   listedProcedure,
   type NewPlan,
   type PlannedVisit,
@@ -204,14 +206,10 @@ export function billVisits(
 
 export function sentPlan(shop: Shop, plan: Saved<Plan>): CarePlan {
   const all = visitsOf(shop, plan.id)
-  const planned = all.filter(({ status }) => status === 'PLANNED')
   const billIds = new Set(all.flatMap(({ invoiceId }) => invoiceId ?? []))
   return {
     ...plan,
-    done: all.filter(({ status }) => status === 'DONE').length,
-    planned: planned.length,
-    unbilled: all.filter(({ status, invoiceId }) => status === 'DONE' && !invoiceId).length,
-    nextVisitOn: planned.map(({ plannedOn }) => plannedOn).toSorted()[0] ?? null,
+    ...countsOf(all),
     visits: all.map(({ planId: _plan, sac: _sac, ...visit }) => visit),
     invoices: [...billIds].map((id) => {
       const { invoiceNumber } = bills(shop.whole).get(id)
@@ -229,23 +227,13 @@ export const unbilledPlans = (shop: Shop): ReadonlySet<string> =>
   )
 
 /** Planned visits that are late or come in the next days, the soonest first. */
-export function dueVisits(
-  shop: Shop,
-  days: number,
-  section?: CareSection,
-): (CareDueVisit & { section: CareSection })[] {
+export function dueVisits(shop: Shop, days: number, section?: CareSection): CareDueVisit[] {
   const today = indiaDay(shop.db.now())
-  const last = addDays(today, days) ?? today
-  return visits(shop)
-    .list({ where: { status: 'PLANNED' } })
-    .filter(({ plannedOn }) => plannedOn <= last)
-    .flatMap(({ id: visitId, planId, plannedOn, procedure, toothNo }) => {
-      const plan = plans(shop).find(planId)
-      if (!plan || plan.status !== 'OPEN' || (section && plan.section !== section)) return []
-      const { number: planNumber, patientName, animalName = null, phone = null } = plan
-      const whose = { planId, planNumber, patientName, animalName, phone, section: plan.section }
-      const late = plannedOn < today
-      return { visitId, plannedOn, procedure, toothNo: toothNo ?? null, late, ...whose }
-    })
-    .toSorted((a, b) => a.plannedOn.localeCompare(b.plannedOn))
+  const waiting = visits(shop).list({ where: { status: 'PLANNED' } })
+  const due = [...Map.groupBy(waiting, ({ planId }) => planId)].flatMap(([planId, some]) => {
+    const plan = plans(shop).find(planId)
+    if (!plan || (section && plan.section !== section)) return []
+    return dueOf({ ...plan, ...countsOf(some), visits: some }, today, days)
+  })
+  return inTurn(due)
 }

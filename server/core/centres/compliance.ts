@@ -55,7 +55,7 @@ function agreed(people: readonly Person[]): Finding {
     share: shareOf(people.length - missing.length, people.length),
     blocker:
       missing.length > 0 &&
-      `Have not agreed to the privacy notice yet, under Menu, Privacy: ${namesOf(missing)}.`,
+      `Have not agreed to the privacy notice yet, under Menu, Settings, My Account, Privacy: ${namesOf(missing)}.`,
   }
 }
 

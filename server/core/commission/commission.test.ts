@@ -102,6 +102,23 @@ test('a new rate counts for what is not paid yet, and a removed one leaves what 
   expect(due()).toEqual([['Asha', 200_00]])
 })
 
+test('a first rate counts from its month on, or ever where the page promises that', () => {
+  const { shop, book, clock, sell, due, pay } = open()
+  clock.now = Date.parse('2027-09-10T06:00:00Z')
+  sell('Meena', 8_000)
+  // Half an hour into December, in India.
+  clock.now = Date.parse('2027-11-30T18:00:00Z')
+  sell('Meena', 3_500)
+  clock.now = Date.parse('2027-12-24T06:00:00Z')
+  setRate(shop, book, { personId: 'Meena', rateBps: 1_200 })
+  expect(due()).toEqual([['Meena', 420_00]])
+  const promised = earningsOf(shop, { ...book, paysThePast: true }, ALL_DAYS)
+  expect(promised[0]?.duePaise).toBe(1_380_00)
+  pay('Meena', 420)
+  const december = { from: '2027-12-01', to: '2027-12-31' }
+  expect(earningsOf(shop, book, december)).toMatchObject([{ unpaidPaise: 0, duePaise: 0 }])
+})
+
 test('whoever is removed and added again is the same person', () => {
   const { shop, book, sell, due, pay, later } = open()
   const names = (of: Shop) => peopleNow(of, 'scrapEntry').map(({ name }) => name)

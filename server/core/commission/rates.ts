@@ -1,3 +1,4 @@
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { CommissionBook, Work } from './books'
@@ -69,8 +70,9 @@ export const ratesNow = (shop: Shop, book: CommissionBook): RateNow[] =>
   })
 
 /**
- * A new rate counts for all that was not paid yet: a slip of the finger is put right for all of it, and a
- * commission that was paid is never reckoned anew.
+ * The first rate counts from the first day of its month: nobody earned anything before. One that follows it counts
+ * for all that was not paid yet: a slip of the finger is put right for all of it, and a commission that was paid
+ * is never reckoned anew.
  */
 export function setRate(
   shop: Shop,
@@ -97,12 +99,41 @@ export function removeRate(shop: Shop, book: CommissionBook, id: string): void {
 
 const isBefore = ({ since }: Step, time: string): boolean => since === null || since < time
 
+/** Rates that followed each other, until one was removed. */
+interface Run {
+  /** Null for one that counts for all that was ever sold. */
+  from: string | null
+  until: string | null
+  rate: Rate
+}
+
+const monthOf = (moment: string): string =>
+  new Date(startOfDay(`${indiaDay(moment).slice(0, 7)}-01`)).toISOString()
+
+function runsOf(steps: readonly Step[], paysThePast: boolean): Run[] {
+  const runs: Run[] = []
+  for (const { since, rate } of steps) {
+    const last = runs.at(-1)
+    if (!rate) {
+      if (last) last.until = since
+    } else if (last?.until === null) last.rate = rate
+    else runs.push({ from: since && !paysThePast ? monthOf(since) : null, until: null, rate })
+  }
+  return runs
+}
+
 /** What a rate said of a sale when that was paid, or says now. */
-function inForce(steps: readonly Step[], soldAt: string, paidAt: string | undefined): Rate | null {
+function inForce(
+  steps: readonly Step[],
+  {
+    soldAt,
+    paidAt,
+    paysThePast,
+  }: { soldAt: string; paidAt: string | undefined; paysThePast: boolean },
+): Rate | null {
   const known = paidAt ? steps.filter((step) => isBefore(step, paidAt)) : steps
-  const last = known.at(-1)
-  if (!last || last.rate) return last?.rate ?? null
-  return isBefore(last, soldAt) ? null : (known.at(-2)?.rate ?? null)
+  const run = runsOf(known, paysThePast).findLast(({ from }) => from === null || from <= soldAt)
+  return run && (run.until === null || run.until >= soldAt) ? run.rate : null
 }
 
 /**
@@ -116,13 +147,14 @@ export function rateFinder(
   paidAfter: (personId: string, at: string) => string | undefined,
 ): (work: Work) => Rate | null {
   const rates = byName(shop, book)
+  const { paysThePast = false } = book
   return ({ personId, groupId, at }) => {
     const soldAt = new Date(at).toISOString()
     const paidAt = paidAfter(personId, soldAt)
     const own = [{ personId, groupId }, { groupId }, { personId }, {}]
     for (const whose of groupId ? own : own.slice(2)) {
       const steps = rates.get(nameOf(whose))?.steps
-      const rate = steps && inForce(steps, soldAt, paidAt)
+      const rate = steps && inForce(steps, { soldAt, paidAt, paysThePast })
       if (rate) return rate
     }
     return null

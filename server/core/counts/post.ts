@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { products } from '../items'
 import { batchesOf } from '../pieces'
+import { correction } from '../figures/costs'
 import { moveStock, signedMillis, signedQuantity } from '../stock'
 import { counts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
@@ -52,7 +53,7 @@ function correct(
 ): void {
   const movedOn = indiaDay(shop.madeAt())
   const move = { productId, millis, batchId, godownId, movedOn, reason, notes: name }
-  moveStock(shop, { ...move, type: 'ADJUSTMENT' })
+  moveStock(shop, correction(shop, move, name))
 }
 
 /** Corrects the stock by what was missing or too much when it was counted. */

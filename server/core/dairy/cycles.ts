@@ -4,7 +4,6 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { indiaDay } from '#/billing/indiaDay'
 import { checkYearOpen } from '../books/closedYears'
-import { type Amount, amounts, isWithin, type Source } from '../books/voucher'
 import { keepWhole } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
@@ -174,59 +173,4 @@ export function cancelCycle(shop: Shop, id: string, cancelReason: string): Saved
 export function sentCycle(shop: Shop, cycle: Saved<Cycle>): DairyCycle {
   const { paymentIds: _payments, farmerContactId, ...sent } = cycle
   return { ...sent, farmerName: contacts(shop).find(farmerContactId)?.displayName ?? '' }
-}
-
-/** The milk is owed to the farmer from the day on which its cycle is made. */
-export const milkSource: Source = {
-  type: 'milk',
-
-  vouchers: (shop, asked) =>
-    cycles(shop.whole)
-      .list(asked.contactId ? { where: { farmerContactId: asked.contactId } } : {})
-      .filter(({ status }) => status !== 'CANCELLED')
-      .flatMap((cycle) => {
-        const { id, number, farmerContactId: contactId, milkPaise, netPaise, source } = cycle
-        const partyName = contacts(shop).find(contactId)?.displayName ?? null
-        const voucher = (key: string, day: string, amountPaise: number, posted: Amount[]) =>
-          isWithin(day, asked) && posted.length > 0
-            ? [
-                {
-                  type: 'milk' as const,
-                  id: key,
-                  number,
-                  day,
-                  contactId,
-                  partyName,
-                  narration: null,
-                  amountPaise,
-                  postings: posted.map((amount) => ({ ...amount, day, contactId })),
-                },
-              ]
-            : []
-        return [
-          ...voucher(
-            id,
-            cycle.madeOn,
-            milkPaise,
-            amounts(
-              { account: 'costOfGoods', paise: milkPaise },
-              // What the feed's bill was paid with is a payment of its own.
-              { account: 'money', mode: 'OTHER', paise: 0 - cycle.feedPaise },
-              { account: 'otherIncome', paise: 0 - cycle.otherPaise },
-              { account: 'payables', paise: 0 - netPaise },
-            ),
-          ),
-          ...(cycle.paidOn
-            ? voucher(
-                `${id} paid`,
-                cycle.paidOn,
-                netPaise,
-                amounts(
-                  { account: 'payables', paise: netPaise },
-                  { account: 'money', mode: source ?? 'CASH', paise: 0 - netPaise },
-                ),
-              )
-            : []),
-        ]
-      }),
 }

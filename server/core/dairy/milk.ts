@@ -12,7 +12,9 @@ import {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
 import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
@@ -24,6 +26,8 @@ export const savePrices = (shop: Shop, sent: DairyPrices, began?: string): Dairy
   settings.save(shop, sent, began)
 
 interface Milk extends NewMilk {
+  /** Of milk from a year that was closed without it: the first day after that. */
+  owedFrom?: string
   ratePaise: number
   amountPaise: number
   cycleId: string | null
@@ -43,6 +47,7 @@ export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Mi
 /** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
 export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
   contacts(shop).get(sent.farmerContactId)
+  checkYearOpen(shop, sent.collectedOn)
   const quote = quoteFor(pricesOf(shop), sent)
   const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
   if (ratePaise === undefined) {
@@ -65,6 +70,7 @@ export function voidMilk(shop: Shop, id: string, voidReason: string): MilkEntry 
   if (entry.cycleId) {
     refuse(409, 'MILK_IN_CYCLE', 'This milk is in a payment cycle. Cancel the cycle first.')
   }
+  checkYearOpen(shop, entry.collectedOn)
   const voidedAt = new Date(shop.madeAt()).toISOString()
   return sentMilk(shop, milk(shop).change(id, { voidedAt, voidReason }))
 }
@@ -94,6 +100,8 @@ export function dayTotal(shop: Shop, day: string): MilkDay {
 }
 
 interface Due extends NewDue {
+  /** The feed's own bill: `billRef` is its number. */
+  billId?: string | null
   onDate: string
   /** By which cycle, and how much of it. */
   recovered: { cycleId: string; paise: number }[]
@@ -108,7 +116,7 @@ export const leftOf = ({ amountPaise, recovered }: Due): number =>
 
 /** With what is still open of it. */
 export function sentDue(shop: Shop, due: Saved<Due>, leftPaise = leftOf(due)): DairyDue {
-  const { recovered: _recovered, voidReason: _reason, ...sent } = due
+  const { recovered: _recovered, voidReason: _reason, billId: _billId, ...sent } = due
   return {
     ...sent,
     amountPaise: leftPaise,
@@ -119,7 +127,17 @@ export function sentDue(shop: Shop, due: Saved<Due>, leftPaise = leftOf(due)): D
 export function addDue(shop: Shop, sent: NewDue): DairyDue {
   contacts(shop).get(sent.farmerContactId)
   const onDate = indiaDay(shop.madeAt())
-  const due = dues(shop).add({ ...sent, onDate, recovered: [], voidedAt: null, voidReason: null })
+  // Feed that is also owed on a bill which nobody finds would be paid twice.
+  const bill = sent.billRef ? billNumbered(shop, sent.billRef, sent.farmerContactId) : null
+  const due = dues(shop).add({
+    ...sent,
+    ...(bill?.invoiceNumber && { billRef: bill.invoiceNumber }),
+    billId: bill?.id ?? null,
+    onDate,
+    recovered: [],
+    voidedAt: null,
+    voidReason: null,
+  })
   return sentDue(shop, due)
 }
 
@@ -133,9 +151,14 @@ export function voidDue(shop: Shop, id: string, voidReason: string): DairyDue {
   return sentDue(shop, dues(shop).change(id, { voidedAt, voidReason }))
 }
 
-/** The feed's own bill, if that is his. */
-export const billOfDue = (shop: Shop, { billRef, farmerContactId }: Due): Saved<Bill> | null =>
-  billRef ? bills(shop.whole).first({ invoiceNumber: billRef, contactId: farmerContactId }) : null
+/** The feed's own bill; older dues have its number alone. */
+export function billOfDue(
+  { whole }: Shop,
+  { billId, billRef, farmerContactId: contactId }: Due,
+): Saved<Bill> | null {
+  if (billId) return bills(whole).find(billId)
+  return billRef ? bills(whole).first({ invoiceNumber: billRef, contactId }) : null
+}
 
 /** The oldest first. Feed whose bill he paid at the counter comes off no milk any more. */
 export function openDues(shop: Shop): { due: Saved<Due>; leftPaise: number }[] {

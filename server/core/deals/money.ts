@@ -1,12 +1,16 @@
+import { bareNumber } from '#/billing/bareNumber'
 import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { billNumbered } from '../bills/billNumbered'
+import { type Bill, bills } from '../bills/bills'
+import { followBills } from '../bills/followers'
 import { checkYearOpen } from '../books/closedYears'
 import { customerNamed } from '../customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
+import { vehiclesOn } from '../registers/resales'
 import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
 import { bookedPaise, type Deal, deals, loanOf } from './deals'
 
@@ -30,10 +34,11 @@ const nameOf = ({ orderNo, customerName }: Deal): string => `Booking ${orderNo ?
 const issuedBill = (shop: Shop, invoiceNumber: string | null) =>
   invoiceNumber ? bills(shop).first({ invoiceNumber, status: 'ISSUED' }) : null
 
-/** The sale bill by its number; null while the vehicle has none. */
-const billOf = (shop: Shop, invoiceNumber: string | null) =>
-  issuedBill(shop, invoiceNumber) ??
-  (invoiceNumber ? refuse(422, 'NO_SUCH_BILL', `There is no bill ${invoiceNumber}.`) : null)
+/** The sale bill by its number, which may be written for somebody else; null while the vehicle has none. */
+function billOf(shop: Shop, { contactId }: Deal, typed: string | null): Saved<Bill> | null {
+  if (!typed) return null
+  return issuedBill(shop, typed) ?? billNumbered(shop, typed, contactId ?? undefined)
+}
 
 /** More money of the customer on a booking: a payment of its own, on its own day. */
 function takeBooking(shop: Shop, id: string, amountPaise: number, source: BookingMode): void {
@@ -101,8 +106,9 @@ export function setBooking(
  * mistake is somebody else's, and is owed again.
  */
 export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
-  const bill = billOf(shop, invoiceNumber)
-  const { invoiceNumber: before, loanPayments = [] } = deals(shop).get(id)
+  const deal = deals(shop).get(id)
+  const { invoiceNumber: before, loanPayments = [] } = deal
+  const bill = billOf(shop, deal, invoiceNumber)
   const former = issuedBill(shop, before)
   const sources = [id, loanOf(id)]
   if (former) {
@@ -111,7 +117,7 @@ export function setBill(shop: Shop, id: string, invoiceNumber: string | null): v
       takeOffBill(shop, paymentId, former.id)
     }
   }
-  deals(shop).change(id, { invoiceNumber })
+  deals(shop).change(id, { invoiceNumber: bill?.invoiceNumber ?? null })
   if (!bill) return
   for (const source of sources) applyAdvances(shop, source, bill.id)
   payFrom(shop, bill.id, loanPayments)
@@ -120,7 +126,7 @@ export function setBill(shop: Shop, id: string, invoiceNumber: string | null): v
 /** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
 export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void {
   const deal = deals(shop).get(id)
-  const bill = billOf(shop, deal.invoiceNumber)
+  const bill = billOf(shop, deal, deal.invoiceNumber)
   const money = {
     amountPaise,
     source: 'BANK' as const,
@@ -138,3 +144,27 @@ export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void
   }
   deals(shop).change(id, { disbursedPaise: deal.disbursedPaise + amountPaise })
 }
+
+/** Cars, lorries, buses and motorcycles; their parts have other codes. */
+const VEHICLE_HSN = /^87(0[1-5]|11)/
+
+/**
+ * Whose vehicle a bill sells: by the chassis, whoever it is written for; else the one booking of its customer that
+ * waits for a vehicle. A helmet leaves the booking as it is.
+ */
+function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
+  if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
+  const sold = vehiclesOn(bill)
+  const open = deals(shop)
+    .list()
+    .filter(({ stage, invoiceNumber }) => stage !== 'CANCELLED' && !issuedBill(shop, invoiceNumber))
+  const allotted = open.find(({ chassisNo }) => chassisNo && sold.has(bareNumber(chassisNo)))
+  const waiting = open.filter((deal) => !deal.chassisNo && deal.contactId === bill.contactId)
+  return allotted ?? (waiting.length === 1 ? waiting[0] : undefined)
+}
+
+// What was paid before the bill is paid: nobody has to write the bill's number on the booking for it.
+followBills(({ whole }, bill, deed) => {
+  const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
+  if (deal) setBill(whole, deal.id, bill.invoiceNumber)
+})

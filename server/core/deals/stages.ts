@@ -4,12 +4,28 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { serials, soldOn } from '../pieces'
-import { checkInHand } from '../registers/usedVehicles'
+import { salesOf } from '../registers/resales'
+import { checkInHand, usedVehicles, withChassis } from '../registers/usedVehicles'
 import { type Deal, deals } from './deals'
 
 /** Some write the bill first, and look for the booking then. */
 const isBillOf = (deal: Deal, bill: Bill | null): boolean =>
   bill !== null && (bill.contactId === deal.contactId || bill.invoiceNumber === deal.invoiceNumber)
+
+/**
+ * A vehicle without a serial number in the stock is known by the bills that name it. Who has bought it back has a
+ * used one of that number since.
+ */
+function checkNotBilled(shop: Shop, deal: Deal, chassisNo: string): void {
+  const sale = salesOf(shop, [chassisNo])(chassisNo).at(-1)
+  if (!sale || isBillOf(deal, bills(shop.whole).find(sale.invoiceId))) return
+  const isBack = withChassis(usedVehicles(shop.whole).list(), chassisNo).some(
+    ({ purchasedOn }) => purchasedOn >= sale.day,
+  )
+  if (!isBack) {
+    refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already, on bill ${sale.invoiceNumber}.`)
+  }
+}
 
 /** Gives a customer one vehicle of the stock: nobody else's, and none that is sold. */
 export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
@@ -29,6 +45,7 @@ export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
   if (soldWith && !isBillOf(deal, bills(shop).find(soldWith))) {
     refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already.`)
   }
+  checkNotBilled(shop, deal, chassisNo)
   const own = deal.invoiceNumber && bills(shop).first({ invoiceNumber: deal.invoiceNumber })
   checkInHand(shop, own ? own.id : '', [{ tradeFields: { vChassisNo: chassisNo } }])
   return deals(shop).change(id, { chassisNo, stage: 'ALLOTTED' })

@@ -1,4 +1,5 @@
-import { addDays, monthOf, plannedOn } from '#/desks/delivery/rules/days'
+import { dayPlus } from '#/billing/lawDays'
+import { monthOf, plannedOn } from '#/desks/delivery/rules/days'
 import * as days from '#/desks/delivery/rules/days'
 import type { DeliveryCans, DeliverySheet, SheetRow } from '#/desks/delivery/types/round'
 import type { DeliveryMonthSummary } from '#/desks/delivery/types/subscriptions'
@@ -58,7 +59,7 @@ export function sheetOf(
   }
   const isAsked = isOnRoute(route)
   const rows = rowsOn(day)
-  const next = addDays(day, 1)
+  const next = dayPlus(day, 1)
   return {
     items: rows.filter((row) => isAsked(row.route)),
     routes: [...new Set(rows.flatMap((row) => row.route ?? []))],

@@ -1,7 +1,7 @@
+import { dayPlus } from '#/billing/lawDays'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import {
-  addDays,
   CANS_MAX,
   cleanQty,
   daysOf,
@@ -184,7 +184,7 @@ export function stopSubscription(shop: Shop, id: string): void {
   const subscription = subscriptionSeen(shop, id)
   if (subscription.status === 'STOPPED') return
   const today = todayIn(shop)
-  const stoppedOn = pausedOn(subscription, today) ? today : addDays(today, 1)
+  const stoppedOn = pausedOn(subscription, today) ? today : dayPlus(today, 1)
   subscriptions(shop).change(id, { status: 'STOPPED', stoppedOn })
 }
 

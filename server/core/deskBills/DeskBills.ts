@@ -1,10 +1,14 @@
+import { qtyToMillis } from '#/billing/units'
 import type { Records, Saved, Search } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, draftOf } from '../bills/bills'
 import { cancelBill } from '../bills/cancel'
-import { type Deed, followBills } from '../bills/followers'
+import { type Deed, followBills, followNotes } from '../bills/followers'
 import { addOrigin } from '../bills/madeHere'
+import type { BillLine } from '../bills/price'
+import { goodsMillis } from '../bills/sell'
+import { type TakenBack, takenBackOf } from '../bills/takenBack'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -35,12 +39,25 @@ interface Desk<Data extends object, Asked> {
   isExact?: boolean
   /** Why nobody writes on a bill by hand, a draft or an issued one, where that would belie the records. */
   lockedWords?: string
+  /** Why the quantities on a bill stay those of its records, where goods are counted by these. Prices are free. */
+  quantityWords?: string
   /** What follows for the desk, such as a payment that it took before (`payFrom`). Advances have `keepForBills`. */
   issued?: Hook<Data>
-  /** Undoes what `issued` has done. The bill may have been a mere draft; its records are free already. */
+  /**
+   * Undoes what `issued` has done, also where a credit note took back all of some records: the bill is "ISSUED" then.
+   * It may have been a mere draft; the records are free already.
+   */
   cancelled?: Hook<Data>
-  /** The bill was cancelled only to be made anew: does again what `cancelled` has undone. */
+  /**
+   * The bill was cancelled only to be made anew, or its credit note was lowered: does again what `cancelled` has
+   * undone. It refuses where that is too late.
+   */
   remade?: Hook<Data>
+  /**
+   * For goods that left before there was a bill: what a credit note takes back of them lies here again, so that
+   * their record is not free to be billed anew. Told of each note, and refuses one by which they would be gone twice.
+   */
+  cameBack?: Hook<Data>
 }
 
 const idsOf = (records: readonly { id: string }[]): string[] => records.map(({ id }) => id)
@@ -48,6 +65,8 @@ const idsOf = (records: readonly { id: string }[]): string[] => records.map(({ i
 /** By the id of the bill. */
 interface Making<Asked> extends Own {
   recordIds: string[]
+  /** Of these, the ones that a credit note took back. */
+  creditedIds?: string[]
   asked: Asked
 }
 
@@ -63,11 +82,14 @@ export class DeskBills<Data extends object, Asked = void> {
       datedAtIssue: !desk.keepsDate,
       isExact: desk.isExact,
       lockedWords: desk.lockedWords,
-      written: ({ whole }, draft) => this.#freeMissing(whole, draft),
+      written: ({ whole }, draft) => this.#followWriting(whole, draft),
       madeAnew: ({ whole }, id, draft) => this.#handOver(whole, id, draft.id),
     })
     followBills(({ whole }, bill, deed) => {
       if (bill.origin === desk.origin) this.#follow(whole, bill, deed)
+    })
+    followNotes(({ whole }, bill) => {
+      if (bill.origin === desk.origin) this.#followNotes(whole, bill)
     })
   }
 
@@ -103,6 +125,14 @@ export class DeskBills<Data extends object, Asked = void> {
   /** The records that a bill was made of; none for a bill of another desk. */
   recordsOn({ whole }: Shop, bill: Saved<Bill>): Saved<Data>[] {
     return bill.origin === this.#desk.origin ? this.#recordsOn(whole, bill.id) : []
+  }
+
+  /** What credit notes took back of a record that is on a bill. */
+  takenBack({ whole }: Shop, record: Saved<Data>): TakenBack {
+    const bill = this.billOf(whole, record)
+    return bill?.creditedPaise
+      ? this.#takenBackOn(whole, bill)(record.id)
+      : { isAll: false, millis: 0, paise: 0 }
   }
 
   /** Call it after a record has changed: its draft follows. A bill that is issued stays as it is. */
@@ -192,6 +222,24 @@ export class DeskBills<Data extends object, Asked = void> {
     else cancelBill(shop, invoiceId, reason)
   }
 
+  /** Somebody may have written on the bill by hand. */
+  #followWriting(shop: Shop, bill: Saved<Bill>): void {
+    const { quantityWords } = this.#desk
+    if (quantityWords && !this.#hasOwnQuantities(shop, bill)) {
+      refuse(422, 'QUANTITY_OF_RECORD', quantityWords)
+    }
+    this.#freeMissing(shop, bill)
+  }
+
+  #hasOwnQuantities(shop: Shop, { id: billId, lines }: Saved<Bill>): boolean {
+    const written = this.#makings(shop).find(billId)?.lines ?? []
+    return written.every(({ id, part }) => {
+      const isGoods = (line: BillLine) => line.productId === part.productId
+      const line = lines.find((one) => one.id === id && isGoods(one)) ?? lines.find(isGoods)
+      return line && goodsMillis(line) === qtyToMillis(part.quantity)
+    })
+  }
+
   /** A record whose lines were taken off the bill still waits for one: nobody would ever be billed for it. */
   #freeMissing(shop: Shop, { id, lines }: Saved<Bill>): void {
     const making = this.#makings(shop).find(id)
@@ -210,7 +258,7 @@ export class DeskBills<Data extends object, Asked = void> {
   #follow(shop: Shop, bill: Saved<Bill>, deed: Deed): void {
     const { issued, cancelled } = this.#desk
     if (deed === 'issued' || deed === 'changed') {
-      this.#freeMissing(shop, bill)
+      this.#followWriting(shop, bill)
       if (deed === 'issued') issued?.(shop, bill, this.#recordsOn(shop, bill.id))
     }
     if (deed !== 'cancelled') return
@@ -222,6 +270,59 @@ export class DeskBills<Data extends object, Asked = void> {
     // Also for a desk that wants to hear nothing of it.
     const freed = this.#bind(shop, records, null)
     cancelled?.(shop, bill, freed)
+  }
+
+  /** By the lines of a record; where they name none, all of the bill is its own. */
+  #takenBackOn(shop: Shop, bill: Saved<Bill>): (recordId: string) => TakenBack {
+    const making = this.#makings(shop).find(bill.id)
+    const parts = making ? [...making.lines, ...making.charges] : []
+    const onBill = new Set(bill.lines.map(({ id }) => id))
+    const takenBack = takenBackOf(shop, bill)
+    return (recordId) => {
+      const own = parts.filter(
+        ({ id, part }) => onBill.has(id) && idsIn(part.of).includes(recordId),
+      )
+      return takenBack(own.length > 0 ? own.map(({ id }) => id) : undefined)
+    }
+  }
+
+  /** What a credit note took back in full can be billed again; once it takes back less, it is on its bill again. */
+  #followNotes(shop: Shop, bill: Saved<Bill>): void {
+    const making = this.#makings(shop).find(bill.id)
+    const there = this.#recordsOn(shop, bill.id)
+    if (this.#desk.cameBack) return this.#desk.cameBack(shop, bill, there)
+    // The bill is older than what tells whose its lines are.
+    if (!making) return
+    const takenBack = this.#takenBackOn(shop, bill)
+    const isFree = (id: string) => takenBack(id).isAll
+    const { creditedIds = [] } = making
+    const again = creditedIds.filter((id) => !isFree(id))
+    const free = there.filter(({ id }) => isFree(id))
+    if (again.length + free.length === 0) return
+    const stillCredited = creditedIds.filter(isFree)
+    this.#makings(shop).change(bill.id, { creditedIds: [...stillCredited, ...idsOf(free)] })
+    if (again.length > 0) this.#takeAgain(shop, bill, again, making.asked)
+    if (free.length === 0) return
+    // Also for a desk that wants to hear nothing of it.
+    const freed = this.#bind(shop, free, null)
+    this.#desk.cancelled?.(shop, bill, freed)
+  }
+
+  #takeAgain(shop: Shop, bill: Saved<Bill>, ids: readonly string[], asked: Asked): void {
+    const records = ids.flatMap((id) => this.#desk.records(shop).find(id) ?? [])
+    const [first, ...others] = records
+    if (!first || records.length < ids.length || records.some((one) => this.billOf(shop, one))) {
+      return refuse(
+        409,
+        'BILLED_ANEW',
+        'What this credit note took back was sold or billed again since, so the note stays as it is.',
+      )
+    }
+    // It refuses what was cancelled since.
+    this.#write(shop, [first, ...others], asked)
+    const bound = this.#bind(shop, records, bill.id)
+    this.#desk.remade?.(shop, bill, bound)
+    this.#desk.issued?.(shop, bill, bound)
   }
 
   /** The bill was cancelled only to be made anew: else its records could be billed a second time. */

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import type { Shop } from '../../frame/shop'
 import { type Bill, issueBill } from '../bills/bills'
@@ -71,7 +72,7 @@ const labour: DeskLine = {
 }
 
 async function desk() {
-  const { make, shop, send, clock } = testShop('services', '2026-12-10T10:00:00+05:30')
+  const { make, shop, send, owner, clock } = testShop('services', '2026-12-10T10:00:00+05:30')
   const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
   const write = (name: string, lines: DeskLine[] = [labour], more: Partial<Job> = {}) =>
     jobs(shop).add({ contactId, name, lines, invoiceId: null, ...more })
@@ -82,7 +83,7 @@ async function desk() {
   const cancel = (id: string) => send(`POST /invoices/${id}/cancel`, { reason: 'Wrong' })
   const patch = (id: string, changes: object) => send(`PATCH /invoices/${id}`, changes)
   const billIdOf = ({ id }: { id: string }) => jobs(shop).get(id).invoiceId
-  return { make, shop, clock, contactId, write, bill, told, issue, cancel, patch, billIdOf }
+  return { make, shop, owner, clock, contactId, write, bill, told, issue, cancel, patch, billIdOf }
 }
 
 it('bills each record once, and frees it with its bill', async () => {
@@ -103,6 +104,27 @@ it('bills each record once, and frees it with its bill', async () => {
   expect([one, two].map(billIdOf)).toEqual([null, null])
   expect(wasCancelled).toHaveBeenLastCalledWith(['J-1', 'J-2'])
   expect(jobBills.make(shop, [two.id]).id).not.toBe(draft.id)
+})
+
+it('frees what a credit note took back, and has it again once the note is lowered', async () => {
+  const { shop, owner, write, issue, cancel, billIdOf } = await desk()
+  const [one, two] = [write('J-1'), write('J-2')]
+  const { data: bill } = await issue(jobBills.make(shop, [one.id, two.id]).id)
+  const { id, lines } = { id: billIdOf(one) ?? '', ...bill }
+  const ofOne = { id, lines: lines.slice(0, 1) }
+  const credit = await creditBill(owner.send, ofOne, 0.5)
+  expect([one, two].map(billIdOf)).toEqual([id, id])
+  await credit(1)
+  expect([one, two].map(billIdOf)).toEqual([null, id])
+  expect(wasCancelled).toHaveBeenLastCalledWith(['J-1'])
+  await credit(0.5)
+  expect([one, two].map(billIdOf)).toEqual([id, id])
+  await credit(1)
+  const anew = jobBills.make(shop, [one.id])
+  expect((await credit(0.5)).details?.code).toBe('BILLED_ANEW')
+  // The first bill goes, and takes nothing along that is another one's by now.
+  await cancel(id)
+  expect([one, two].map(billIdOf)).toEqual([anew.id, null])
 })
 
 it('bills texts, services and what was paid for the customer, each at its own rate, also after an edit', async () => {

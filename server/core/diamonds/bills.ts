@@ -1,5 +1,6 @@
 import { caratText } from '#/trade/rules/typedUnits'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Contents, DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -55,11 +56,41 @@ function soldLine(shop: Shop, sale: Saved<DiamondSale>): DeskLine {
   }
 }
 
+/** Hundredths of a carat that came back with a credit note. */
+const pointsBack = (shop: Shop, sale: Saved<DiamondSale>): number => {
+  const { isAll, millis } = diamondSaleBills.takenBack(shop, sale)
+  return isAll ? sale.points : Math.min(sale.points, Math.round(millis / 10))
+}
+
+/** How many points of each parcel are sold, whoever sold them. */
+export function soldPoints({ whole }: Shop): ReadonlyMap<string, number> {
+  const sold = new Map<string, number>()
+  for (const sale of diamondSales(whole).list()) {
+    const { parcelId, points, voidReason } = sale
+    if (voidReason !== null) continue
+    sold.set(parcelId, (sold.get(parcelId) ?? 0) + points - pointsBack(whole, sale))
+  }
+  return sold
+}
+
 export const diamondSaleBills = new DeskBills<DiamondSale>({
   origin: 'DIAMOND_SALE',
   records: diamondSales,
   nameOf: ({ points }) => `The sale of ${caratText(points)} ct`,
   customerOf,
+  cameBack(shop, _bill, sales) {
+    const sold = soldPoints(shop)
+    for (const { parcelId } of sales) {
+      const { number, points } = parcels(shop.whole).get(parcelId)
+      if ((sold.get(parcelId) ?? 0) > points) {
+        refuse(
+          409,
+          'SOLD_AGAIN',
+          `Diamonds of parcel ${number} that came back are sold again, so the note stays as it is.`,
+        )
+      }
+    }
+  },
   write: (shop, [first, ...others]) =>
     contentsOf(
       [{ ...first, on: first.soldOn }, ...others.map((sale) => ({ ...sale, on: sale.soldOn }))],

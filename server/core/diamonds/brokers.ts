@@ -6,23 +6,36 @@ import { caratText } from '#/trade/rules/typedUnits'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { TakenBack } from '../bills/takenBack'
 import { expenses } from '../expenses/entries'
 import { payOut } from '../expenses/payOut'
+import { diamondJobBills, diamondSaleBills } from './bills'
 import { type Charged, diamondJobs, diamondSales, parcels, partyOf } from './parcels'
 
 type Row = BrokerMonth['items'][number]['rows'][number]
 
 const keyOf = (broker: string): string => broker.trim().toLowerCase()
 
-/** The day on which the broker had it; an expense that was cancelled has paid nobody. */
-function paidOn({ whole }: Shop, { brokerExpenseId }: Charged): string | null {
-  const expense = brokerExpenseId ? expenses(whole).find(brokerExpenseId) : null
-  return expense && !expense.voidedAt ? expense.day : null
+type Payouts = NonNullable<Charged['brokerPaid']>
+
+const payoutsOf = ({ brokerPaid, brokerExpenseId, amountPaise }: Charged): Payouts =>
+  brokerPaid ?? (brokerExpenseId ? [{ expenseId: brokerExpenseId, basePaise: amountPaise }] : [])
+
+/** On what the broker had his commission, and since when; an expense that was cancelled has paid nobody. */
+function paidTo({ whole }: Shop, charged: Charged) {
+  const paid = payoutsOf(charged).flatMap(({ expenseId, basePaise }) => {
+    const expense = expenses(whole).find(expenseId)
+    return !expense || expense.voidedAt ? [] : { day: expense.day, basePaise }
+  })
+  return {
+    basePaise: paid.reduce((sum, { basePaise }) => sum + basePaise, 0),
+    on: paid[0]?.day ?? null,
+  }
 }
 
 /** Whoever has had a commission keeps it: what it was for cannot go before it. */
 export function checkNoCommission(shop: Shop, charged: Charged): void {
-  if (paidOn(shop, charged)) {
+  if (paidTo(shop, charged).basePaise > 0) {
     refuse(
       409,
       'COMMISSION_PAID',
@@ -31,35 +44,59 @@ export function checkNoCommission(shop: Shop, charged: Charged): void {
   }
 }
 
-const commissionOn = ({ amountPaise, brokerBps }: Charged): number =>
-  timesOver(amountPaise, brokerBps, 10_000)
+interface Earned {
+  broker: string
+  charged: Saved<Charged>
+  row: Row
+}
 
-function rowsOf(shop: Shop, month: string): { broker: string; row: Row }[] {
-  const rowOf = (charged: Saved<Charged>, own: Pick<Row, 'kind' | 'on' | 'ref'>) => {
-    const { brokerName, voidReason } = charged
-    if (!brokerName || voidReason !== null || !own.on.startsWith(month)) return []
-    const row = {
-      ...own,
-      id: charged.id,
-      party: partyOf(shop, charged),
-      basePaise: charged.amountPaise,
-      bps: charged.brokerBps,
-      commissionPaise: commissionOn(charged),
-      paidOn: paidOn(shop, charged),
+/** What came back earns nothing. Where the broker was paid for it already, it comes off the next month that he is paid. */
+function rowsOf(shop: Shop, month: string): Earned[] {
+  const rowOf = (
+    charged: Saved<Charged>,
+    own: Pick<Row, 'kind' | 'on' | 'ref'>,
+    { isAll, paise: backPaise }: TakenBack,
+  ): Earned[] => {
+    const { id, brokerName: broker, brokerBps: bps, amountPaise, voidReason } = charged
+    if (!broker || voidReason !== null || own.on.slice(0, 7) > month) return []
+    const basePaise = isAll ? 0 : Math.max(0, amountPaise - backPaise)
+    const commissionOn = (paise: number) => timesOver(paise, bps, 10_000)
+    const paid = paidTo(shop, charged)
+    const of = { ...own, party: partyOf(shop, charged), bps }
+    const paidRow = {
+      ...of,
+      id,
+      basePaise: paid.basePaise,
+      commissionPaise: commissionOn(paid.basePaise),
+      paidOn: paid.on,
     }
-    return [{ broker: brokerName, row }]
+    const openRow = {
+      ...of,
+      id: paid.basePaise > 0 ? `${id} back` : id,
+      basePaise: basePaise - paid.basePaise,
+      commissionPaise: commissionOn(basePaise) - paidRow.commissionPaise,
+      paidOn: null,
+    }
+    const isOwnMonth = own.on.startsWith(month)
+    return [
+      ...(isOwnMonth && paid.basePaise > 0 ? [paidRow] : []),
+      ...((isOwnMonth || paid.basePaise > 0) && openRow.basePaise !== 0 ? [openRow] : []),
+    ].map((row) => ({ broker, charged, row }))
   }
-  const { whole } = shop
   return [
-    ...diamondSales(whole)
+    ...diamondSales(shop)
       .list()
       .flatMap((sale) => {
-        const ref = `${parcels(whole).get(sale.parcelId).number} · ${caratText(sale.points)} ct`
-        return rowOf(sale, { kind: 'SALE', on: sale.soldOn, ref })
+        const ref = `${parcels(shop).get(sale.parcelId).number} · ${caratText(sale.points)} ct`
+        const back = diamondSaleBills.takenBack(shop, sale)
+        return rowOf(sale, { kind: 'SALE', on: sale.soldOn, ref }, back)
       }),
-    ...diamondJobs(whole)
+    ...diamondJobs(shop)
       .list()
-      .flatMap((job) => rowOf(job, { kind: 'JOB', on: job.jobOn, ref: job.process })),
+      .flatMap((job) => {
+        const back = diamondJobBills.takenBack(shop, job)
+        return rowOf(job, { kind: 'JOB', on: job.jobOn, ref: job.process }, back)
+      }),
   ].toSorted((a, b) => a.row.on.localeCompare(b.row.on))
 }
 
@@ -68,6 +105,7 @@ const sumOf = (rows: readonly Row[]): number =>
 
 const unpaid = (rows: readonly Row[]): Row[] => rows.filter((row) => row.paidOn === null)
 
+/** Of those sales that whoever asks may see: to be paid, all of them count. */
 export function brokerMonth(shop: Shop, month: string): BrokerMonth {
   const found = rowsOf(shop, month)
   const items = [...Map.groupBy(found, ({ broker }) => keyOf(broker)).values()].map((own) => {
@@ -96,15 +134,16 @@ interface Paid {
 
 /** All that is due to a broker for a month, once. */
 export function payBroker(shop: Shop, { brokerName, month, mode, duePaise }: Paid): void {
-  const own = brokerMonth(shop, month).items.find(
-    ({ broker }) => keyOf(broker) === keyOf(brokerName),
-  )
-  const due = unpaid(own?.rows ?? [])
-  const amountPaise = sumOf(due)
-  if (amountPaise === 0) {
+  const dueIn = (some: Shop) =>
+    rowsOf(some, month).filter(
+      ({ broker, row }) => keyOf(broker) === keyOf(brokerName) && row.paidOn === null,
+    )
+  const due = dueIn(shop.whole)
+  const amountPaise = sumOf(due.map(({ row }) => row))
+  if (amountPaise <= 0) {
     refuse(409, 'NOTHING_DUE', `Only ${formatPaise(0)} of commission is due to ${brokerName}.`)
   }
-  if (duePaise !== undefined && duePaise !== amountPaise) {
+  if (duePaise !== undefined && duePaise !== sumOf(dueIn(shop.seen).map(({ row }) => row))) {
     refuse(
       409,
       'OTHER_COMMISSION_DUE',
@@ -113,9 +152,10 @@ export function payBroker(shop: Shop, { brokerName, month, mode, duePaise }: Pai
   }
   const day = indiaDay(shop.madeAt())
   const paid = { category: 'Broker commission', partyName: brokerName, amountPaise, mode, day }
-  const { id: brokerExpenseId } = payOut(shop, { ...paid, notes: month })
-  for (const { kind, id } of due) {
-    if (kind === 'SALE') diamondSales(shop.whole).change(id, { brokerExpenseId })
-    else diamondJobs(shop.whole).change(id, { brokerExpenseId })
+  const { id: expenseId } = payOut(shop, { ...paid, notes: month })
+  for (const { charged, row } of due) {
+    const brokerPaid = [...payoutsOf(charged), { expenseId, basePaise: row.basePaise }]
+    if (row.kind === 'SALE') diamondSales(shop.whole).change(charged.id, { brokerPaid })
+    else diamondJobs(shop.whole).change(charged.id, { brokerPaid })
   }
 }

@@ -1,5 +1,4 @@
 import { timesOver } from '#/billing/rounding'
-import { caratText } from '#/trade/rules/typedUnits'
 import type {
   DiamondKind,
   DiamondParcel as SentParcel,
@@ -7,7 +6,6 @@ import type {
   NewParcel,
 } from '#/desks/jewellery/diamonds/client'
 import type { Records, Saved } from '../../frame/records'
-import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 
@@ -37,8 +35,10 @@ export interface Charged {
   termDays: number | null
   brokerName: string | null
   brokerBps: number
-  /** The expense by which the broker had his commission. */
-  brokerExpenseId: string | null
+  /** The expenses by which the broker had his commission, and on what; below zero for what came back after it. */
+  brokerPaid?: readonly { expenseId: string; basePaise: number }[]
+  /** It was once all that told this. */
+  brokerExpenseId?: string | null
   voidReason: string | null
   invoiceId: string | null
 }
@@ -68,15 +68,6 @@ export const valueOf = (points: number, ratePerCaratPaise: number): number =>
 
 export const partyOf = ({ whole }: Shop, { contactId }: Charged): string =>
   contacts(whole).find(contactId)?.displayName ?? ''
-
-/** How many points of each parcel are sold, whoever sold them. */
-export function soldPoints({ whole }: Shop): ReadonlyMap<string, number> {
-  const sold = new Map<string, number>()
-  for (const { parcelId, points, voidReason } of diamondSales(whole).list()) {
-    if (voidReason === null) sold.set(parcelId, (sold.get(parcelId) ?? 0) + points)
-  }
-  return sold
-}
 
 export function sentParcel(
   { removeReason: _why, ...parcel }: Saved<DiamondParcel>,
@@ -110,28 +101,3 @@ export const sentSale = (shop: Shop, sale: Saved<DiamondSale>): SentSale => ({
   soldOn: sale.soldOn,
   voided: sale.voidReason !== null,
 })
-
-export function sellFrom(shop: Shop, parcelId: string, sale: Omit<DiamondSale, 'parcelId'>) {
-  const { number, points, removeReason } = parcels(shop).get(parcelId)
-  if (removeReason !== null) refuse(409, 'PARCEL_GONE', `Parcel ${number} was removed.`)
-  const left = points - (soldPoints(shop).get(parcelId) ?? 0)
-  if (sale.points > left) {
-    refuse(
-      409,
-      'MORE_THAN_LEFT',
-      `Only ${caratText(left)} ct are left in parcel ${number}. Check the weight.`,
-    )
-  }
-  return diamondSales(shop).add({ ...sale, parcelId })
-}
-
-export function removeParcel(shop: Shop, parcel: Saved<DiamondParcel>, reason: string): void {
-  if ((soldPoints(shop).get(parcel.id) ?? 0) > 0) {
-    refuse(
-      409,
-      'PARCEL_SOLD',
-      `Diamonds of parcel ${parcel.number} are sold. Cancel the sales first.`,
-    )
-  }
-  parcels(shop).change(parcel.id, { removeReason: reason })
-}

@@ -1,7 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { DiamondSummary } from '#/desks/jewellery/diamonds/client'
 import type { Shop } from '../../frame/shop'
-import { type Charged, diamondJobs, diamondSales, parcels, soldPoints, valueOf } from './parcels'
+import { soldPoints } from './bills'
+import { type Charged, diamondJobs, diamondSales, parcels, valueOf } from './parcels'
 
 const amountOf = (all: readonly Charged[]): number =>
   all.reduce(

@@ -5,7 +5,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { openBills } from '../figures/dues'
 import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
-import { allocate, cancelPayment, type HeldFor } from '../payments'
+import { allocate, cancelPayment, type HeldFor, refundPayment } from '../payments'
 import { expenses } from './entries'
 import { type GstInside, payOut } from './payOut'
 
@@ -96,6 +96,24 @@ export function takeBackSetOff(shop: Shop, half: Half, reason: string): void {
     expenses(shop).change(pair.expenseId, { voidedAt: shop.db.stamp(), voidReason: reason })
   }
   cancelPayment(shop, pair.paymentId, reason, { isMoney: false })
+}
+
+/** The same today, where its year is closed: what that was reported with stays. */
+export function reverseSetOff(shop: Shop, paymentId: string, reason: string): void {
+  const pair = pairOf(shop, { paymentId })
+  if (!pair) return
+  const { category, partyName, totalPaise, contractProjectId } = expenses(shop).get(pair.expenseId)
+  const { id } = payOut(shop, {
+    category: category ?? '',
+    partyName,
+    amountPaise: 0 - totalPaise,
+    mode: 'OTHER',
+    day: indiaDay(shop.madeAt()),
+    notes: reason,
+  })
+  expenses(shop).change(id, { contractProjectId })
+  const back = { amountPaise: totalPaise, reason, reference: null }
+  refundPayment(shop, paymentId, back, { isMoney: false })
 }
 
 type Keeper = (shop: Shop, paymentId: string) => void

@@ -15,7 +15,14 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
+import {
+  cancelChallan,
+  challans,
+  dispatchChallan,
+  millisBack,
+  sentChallan,
+  writeChallan,
+} from '../challans'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
@@ -121,10 +128,17 @@ export function checkMadeFor(shop: Shop, id: string, productId: string): void {
 const challansOf = (shop: Shop, { challanIds }: WorkOrder) =>
   challanIds.flatMap((id) => challans(shop.whole).find(id) ?? [])
 
+/** What the customer has: not what came back with a credit note. */
 const sentMillis = (shop: Shop, order: WorkOrder): number =>
   challansOf(shop, order)
     .filter(({ status }) => status !== 'CANCELLED')
-    .reduce((sum, { lines }) => sum + (signedMillis(lines[0]?.quantity ?? '') ?? 0), 0)
+    .reduce(
+      (sum, challan) =>
+        sum +
+        (signedMillis(challan.lines[0]?.quantity ?? '') ?? 0) -
+        millisBack(shop, challan, order.productId),
+      0,
+    )
 
 function figuresOf(shop: Shop, order: Saved<WorkOrder>) {
   const runs = production(shop).list({ where: { workOrderId: order.id, status: 'POSTED' } })

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items'
 import { moveStock } from '../stock'
+import { closeYear } from '../books/yearEnd'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
-import { profitLoss } from './statements'
+import { balanceSheet, profitLoss } from './statements'
 
 test('goods cost what was paid for them up to that day, and no later purchase changes it', () => {
   const { shop } = testShop()
@@ -28,13 +29,14 @@ test('goods cost what was paid for them up to that day, and no later purchase ch
 
   const costOf = costsOf(shop)
   expect(costOf(soap, '2026-04-05', 12_000)).toBe(600_00)
-  expect(costOf(soap, '2026-05-05', 1000)).toBe(75_00)
+  // Eight were left of the first, and 20 came at twice the price.
+  expect(costOf(soap, '2026-05-05', 14_000)).toBe(1200_00)
   expect([costOf(soap, '2026-03-31', 1000), costOf(priced, '2026-04-05', 500)]).toEqual([
     null,
     15_00,
   ])
   expect([stockAtCost(shop, '2026-04-30'), stockAtCost(shop, '2026-05-31')]).toEqual([
-    400_00, 2100_00,
+    400_00, 2400_00,
   ])
 })
 
@@ -63,4 +65,146 @@ test('opening stock counts at the price that its item had, and one purchase does
     openingStockPaise: 4_000_00,
     closingStockPaise: 4_320_00,
   })
+})
+
+/** A shop whose goods come and go as its owner would enter it, each time on a day of its own. */
+function dealer(start: string) {
+  const server = testShop('retail', `${start}T06:30:00Z`)
+  const { shop, clock, join } = server
+  let owner = server.owner
+  const on = (day: string) => {
+    clock.now = Date.parse(`${day}T06:30:00Z`)
+    owner = join(shop)
+  }
+  const make = async (path: string, body: object) => {
+    const { data, error } = await owner.send<{ id: string }>(`POST ${path}`, body)
+    expect(error).toBeUndefined()
+    return data
+  }
+  const today = () => new Date(clock.now).toISOString()
+  return {
+    shop,
+    make,
+    on,
+    item: async (name: string, purchasePricePaise: number | null, more: object = {}) =>
+      (
+        await make('/products', {
+          name,
+          hsnCode: '8414',
+          defaultGstRateBps: 0,
+          purchasePricePaise,
+          ...more,
+        })
+      ).id,
+    buy: async (productId: string, quantity: string, rupees: number, more: object = {}) => {
+      const line = { description: 'Goods', productId, quantity, unitCostPaise: rupees * 100 }
+      const bill = { billDate: today().slice(0, 10), vendorName: 'Mill', ...more }
+      const { id } = await make('/purchases/bills', {
+        ...bill,
+        lines: [{ ...line, gstRateBps: 0 }],
+      })
+      await make(`/purchases/bills/${id}/receive`, {})
+    },
+    sell: async (productId: string, quantity: string, rupees: number, more: object = {}) => {
+      const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+      const line = { productId, quantity, unitPricePaise: rupees * 100, ...more }
+      const { id } = await make('/invoices', { contactId, invoiceDate: today(), lines: [line] })
+      await make(`/invoices/${id}/issue`, {})
+    },
+    stock: async (direction: 'IN' | 'OUT', line: object, reason?: string) =>
+      make('/inventory/stock-entries', { direction, reason, lines: [line] }),
+    price: (id: string, purchasePricePaise: number) =>
+      owner.send(`PATCH /products/${id}`, { purchasePricePaise }),
+    earned: (fy: number) =>
+      profitLoss(shop, { from: `${fy}-04-01`, to: `${fy + 1}-03-31` }).netProfitPaise,
+  }
+}
+
+test('a moving average of the goods in hand, the same in every report', async () => {
+  const { shop, on, make, item, buy, sell, earned } = dealer('2026-04-06')
+  const kettle = await item('Kettle', 400_00)
+  await make('/stock-movements', { productId: kettle, type: 'OPENING', quantityDelta: '30' })
+  await buy(kettle, '50', 480)
+  await sell(kettle, '40', 600)
+  expect(earned(2026)).toBe(6_000_00)
+  on('2026-05-04')
+  await buy(kettle, '20', 510)
+  await sell(kettle, '12', 600)
+
+  expect(stockAtCost(shop, '2026-05-04')).toBe(22_560_00)
+  expect(earned(2026)).toBe(7_560_00)
+  const year = { from: '2026-04-01', to: '2027-03-31' }
+  for (const by of ['item', 'bill'] as const) {
+    expect(profitOf(shop, year, by).totals.profitPaise).toBe(7_560_00)
+  }
+
+  // Two more than there are: the shop still has to buy them.
+  await sell(kettle, '50', 600)
+  expect(earned(2026)).toBe(7_560_00 + 50 * 130_00)
+  expect(balanceSheet(shop, '2026-05-04')).toMatchObject({ balanced: true })
+  await buy(kettle, '10', 470)
+  expect(earned(2026)).toBe(7_560_00 + 50 * 130_00)
+  expect(stockAtCost(shop, '2026-05-04')).toBe(8 * 470_00)
+})
+
+test('no year earns or loses by what another one bought, priced or lent to the goldsmith', async () => {
+  const { shop, on, item, buy, sell, stock, price, earned } = dealer('2026-05-04')
+  const fan = await item('Fan', null)
+  await buy(fan, '80', 1250)
+  await sell(fan, '80', 1250)
+  const phone = await item('Phone', 9_500_00, { tracksSerials: true })
+  const serials = ['A1', 'A2', 'A3', 'A4', 'A5', 'A6']
+  await stock('IN', { productId: phone, quantity: '6', serials })
+  await sell(phone, '1', 11_200, { serialNumbers: ['A1'] })
+  const bangle = await item('Bangle', 62_000_00)
+  await stock('IN', { productId: bangle, quantity: '1' })
+  const lamp = await item('Lamp', null)
+  await stock('IN', { productId: lamp, quantity: '10' })
+  on('2027-03-20')
+  await stock('OUT', { productId: bangle, quantity: '1' }, 'KARIGAR')
+  expect(earned(2026)).toBe(1_700_00)
+
+  on('2027-04-10')
+  closeYear(shop, '2026-27')
+  await stock('IN', { productId: bangle, quantity: '1' })
+  await buy(fan, '60', 1900)
+  const [phones, bangles] = [5 * 9_500_00, 62_000_00]
+  expect(stockAtCost(shop, '2027-04-10')).toBe(60 * 1_900_00 + phones + bangles)
+  // What came without a price stays without one once its year is closed.
+  await price(lamp, 70_00)
+  await price(phone, 8_000_00)
+  expect([earned(2026), earned(2027)]).toEqual([1_700_00, 0])
+  const tile = await item('Tile', null)
+  await stock('IN', { productId: tile, quantity: '2' })
+  await price(tile, 90_00)
+  await price(tile, 95_00)
+  await sell(tile, '2', 90)
+  await buy(tile, '150', 84, { freightPaise: 900_00 })
+  expect(stockAtCost(shop, '2027-04-10')).toBe(60 * 1_900_00 + phones + bangles + 13_500_00)
+  expect(earned(2027)).toBe(0)
+  expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
+})
+
+test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
+  const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
+  const adjust = (productId: string, quantityDelta: string) =>
+    make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
+  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  const rope = await item('Rope', 20_00)
+  await adjust(rope, '50')
+  expect(worth()).toEqual([1000, 0])
+  await adjust(rope, '-5')
+  await adjust(rope, '2')
+  expect(worth()).toEqual([940, -60])
+  await stock('OUT', { productId: rope, quantity: '7' }, 'DAMAGED')
+  expect(worth()).toEqual([800, -200])
+
+  const flour = await item('Flour', 40_00)
+  const lines = [{ productId: flour, quantity: '10' }]
+  await make('/restaurant/challans', { challanNumber: 'C1', supplierName: 'Mill', lines })
+  await sell(flour, '4', 50)
+  expect(worth()).toEqual([800 + 240, -200 + 40])
+  // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
+  await buy(flour, '10', 45)
+  expect(worth()).toEqual([800 + 270, -200 + 20])
 })

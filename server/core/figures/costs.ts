@@ -1,38 +1,85 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { financialYears, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
+import { fiscalYearOf } from '../numbers'
 import type { StockMove } from '../stock'
-
-/** All that was bought or made up to a day and did not go back, and what it cost. */
-interface Bought {
-  day: string
-  millis: number
-  costPaise: number
-  /** Opening stock that came without a price: it counts at the one that its item has. */
-  unpricedMillis: number
-}
+import { averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
 
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
+type Brought = Omit<StockMove, 'costPaise' | 'byOwner'>
+
 /**
- * Stock from before the shop kept its books here, at the purchase price of its item. That is kept with it: a price
+ * What the owner brings in without a bill, at the purchase price that its item has. That is kept with it: a price
  * that changes later says nothing of what was paid then.
  */
-export function openingStock(shop: Shop, move: Omit<StockMove, 'type' | 'costPaise'>): StockMove {
-  const price = products(shop).get(move.productId).purchasePricePaise ?? null
-  const costPaise = price === null ? null : timesOver(move.millis, price, 1000)
-  return { ...move, type: 'OPENING', costPaise }
+export function broughtIn(shop: Shop, move: Brought): StockMove {
+  const { productId, millis, movedOn } = move
+  const price = products(shop).get(productId).purchasePricePaise ?? null
+  const costPaise =
+    price === null
+      ? worthOf(averageOn(shop, productId, movedOn), millis)
+      : timesOver(millis, price, 1000)
+  return { ...move, byOwner: 1, costPaise }
 }
 
-type PriceOf = (productId: string) => number | null
+/** Stock from before the shop kept its books here. */
+export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove =>
+  broughtIn(shop, { ...move, type: 'OPENING' })
+
+/**
+ * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
+ * its opening stock.
+ * @param count the count that found it, which may correct itself later
+ */
+export function correction(
+  shop: Shop,
+  move: Omit<Brought, 'type'>,
+  count: string | null = null,
+): StockMove {
+  const cameIn = shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
+     LIMIT 1`,
+    { productId: move.productId, count },
+  )
+  const isOpening = !cameIn && (move.millis > 0 || count !== null)
+  return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
+}
+
+/** What came in while nobody knew its price takes the first one that is told, unless its year is closed. */
+export function priceUnpriced(
+  shop: Shop,
+  productId: string,
+  { paise, millis }: { paise: number; millis: number },
+): void {
+  const moves = shop.rows<{ id: string; movedOn: string; millis: number }>(
+    `SELECT id, moved_on AS movedOn, millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND by_owner = 1
+       AND cost_paise IS NULL AND (millis > 0 OR reason = 'ON_CHALLAN')`,
+    { productId },
+  )
+  for (const move of moves) {
+    if (isYearClosed(shop, move.movedOn)) continue
+    shop.run(
+      'UPDATE stock_moves SET cost_paise = :paise WHERE business_id = :business AND id = :id',
+      {
+        id: move.id,
+        paise: timesOver(move.millis, paise, millis),
+      },
+    )
+  }
+}
 
 /** The purchase prices that items have now; those that are at hand are not read again. */
-function ownPrices(shop: Shop, items: readonly Saved<Product>[] = []): PriceOf {
+function ownPrices(shop: Shop, items: readonly Saved<Product>[]) {
   const known = new Map(items.map((item) => [item.id, item.purchasePricePaise ?? null]))
-  return (productId) => {
+  return (productId: string): number | null => {
     const price = known.get(productId)
     if (price !== undefined) return price
     const read = products(shop).find(productId)?.purchasePricePaise ?? null
@@ -41,86 +88,117 @@ function ownPrices(shop: Shop, items: readonly Saved<Product>[] = []): PriceOf {
   }
 }
 
-function priced({ unpricedMillis, ...upTo }: Bought, price: number | null) {
-  if (unpricedMillis === 0 || price === null) return upTo
-  const costPaise = upTo.costPaise + timesOver(unpricedMillis, price, 1000)
-  return { ...upTo, millis: upTo.millis + unpricedMillis, costPaise }
-}
-
 /**
- * The average price at which an item came in up to a day, else the purchase price that it has. A later
- * purchase does not change what an earlier sale earned.
+ * The moving average of the goods in hand: on a day, what comes counts before what leaves, and what leaves takes
+ * its share of their worth along. Goods that never came in at a price cost the one that their item has.
  */
 export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): CostOf {
-  const rows = shop.rows<Bought & { productId: string }>(
-    `SELECT product_id AS productId, moved_on AS day,
-       sum(sum(iif(cost_paise IS NULL, 0, millis))) OVER upToDay AS millis,
-       sum(sum(iif(cost_paise IS NULL, millis, 0))) OVER upToDay AS unpricedMillis,
-       sum(sum(coalesce(cost_paise, 0))) OVER upToDay AS costPaise
-     FROM stock_moves
-     WHERE business_id = :business
-       AND (type IN ('OPENING', 'PURCHASE', 'RETURN_OUT') OR type = 'ADJUSTMENT' AND reason = 'PRODUCTION')
-       AND (cost_paise IS NOT NULL OR type = 'OPENING')
-     GROUP BY product_id, moved_on
-     WINDOW upToDay AS (PARTITION BY product_id ORDER BY moved_on)`,
-  )
-  const cameIn = Map.groupBy(rows, ({ productId }) => productId)
+  const averages = averagesOf(shop)
   const priceOf = ownPrices(shop, items)
-  const averages = new Map<string, Omit<Bought, 'unpricedMillis'>[]>()
-  const averagesOf = (productId: string) => {
-    const known = averages.get(productId)
-    if (known) return known
-    const own = (cameIn.get(productId) ?? []).map((upTo) => priced(upTo, priceOf(productId)))
-    averages.set(productId, own)
-    return own
-  }
   return (productId, day, millis) => {
-    const upTo = averagesOf(productId).findLast((one) => one.day <= day && one.millis > 0)
-    if (upTo) return timesOver(millis, upTo.costPaise, upTo.millis)
+    const average = averages.get(productId)?.findLast((one) => one.day <= day)
+    if (average) return worthOf(average, millis)
     const price = priceOf(productId)
     return price === null ? null : timesOver(millis, price, 1000)
   }
 }
 
-type HeldAtCost = (shop: Shop, day: string) => number
-
-const HELD_BESIDES: HeldAtCost[] = []
-
-/** For goods that the shop owns and are no items of its own, such as the old gold that it took. */
-export const keepAtCost = (held: HeldAtCost): void => void HELD_BESIDES.push(held)
-
-/** What the shop had at the end of a day, at cost. Goods that were sold before they came count as none. */
-export function stockAtCost(shop: Shop, day: string): number {
-  const costOf = costsOf(shop)
-  const besides = HELD_BESIDES.reduce((sum, held) => sum + held(shop, day), 0)
-  return shop
-    .rows<{ productId: string; millis: number }>(
-      `SELECT product_id AS productId, sum(millis) AS millis FROM stock_moves
-       WHERE business_id = :business AND moved_on <= :day GROUP BY product_id HAVING sum(millis) > 0`,
-      { day },
-    )
-    .reduce((sum, { productId, millis }) => sum + (costOf(productId, day, millis) ?? 0), besides)
+/** Goods that the shop owns and are no items of its own, such as the old gold that it took. */
+interface HeldBesides {
+  /** What those in hand at the end of a day have cost. */
+  held: (shop: Shop, day: string) => number
+  /** The cost of what the owner took out of them on these days, to make something else of it. */
+  takenOut?: (shop: Shop, days: Days) => number
 }
 
-/** What came onto the shelves without being bought: the stock from before the shop kept its books here. */
-export function stockBroughtIn(shop: Shop, { from, to }: Days): number {
-  const [costOf, priceOf] = [costsOf(shop), ownPrices(shop)]
-  const unpriced = (productId: string, day: string, millis: number): number => {
-    const price = priceOf(productId)
-    return price === null ? (costOf(productId, day, millis) ?? 0) : timesOver(millis, price, 1000)
+const HELD_BESIDES: HeldBesides[] = []
+
+export const keepAtCost = (besides: HeldBesides): void => void HELD_BESIDES.push(besides)
+
+interface StockAtCost {
+  heldPaise: number
+  /** Goods that were sold before they came: the shop still has to buy them. */
+  soldAheadPaise: number
+}
+
+/**
+ * Which of some items the shop had bought by a day with a bill that took them in. Others come another way, as milk
+ * from farmers does, or a dish from the kitchen: what was paid for them is in the books already.
+ */
+function boughtOf(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
+  if (productIds.length === 0) return new Set()
+  const rows = shop.rows<{ productId: string }>(
+    `SELECT value AS productId FROM json_each(:productIds)
+     WHERE EXISTS (SELECT 1 FROM stock_moves
+       WHERE business_id = :business AND product_id = value AND cost_paise IS NOT NULL
+         AND moved_on <= :day AND type = 'PURCHASE')`,
+    { productIds: JSON.stringify(productIds), day },
+  )
+  return new Set(rows.map(({ productId }) => productId))
+}
+
+/** Years that were closed when goods sold before they came still cost nothing go on showing that. */
+const countsSoldAhead = (shop: Shop, day: string): boolean =>
+  financialYears(shop).first({
+    label: fiscalYearOf(day),
+    status: 'CLOSED',
+    soldAheadIsFree: true,
+  }) === null
+
+/** What the shop had at the end of a day, at cost. */
+export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop)): StockAtCost {
+  const left = new Map(elsewhereOf(shop)(day))
+  const onShelves = shop.rows<{ productId: string; millis: number }>(
+    `SELECT product_id AS productId, sum(millis) AS millis FROM stock_moves
+     WHERE business_id = :business AND moved_on <= :day GROUP BY product_id`,
+    { day },
+  )
+  for (const { productId, millis } of onShelves) {
+    left.set(productId, (left.get(productId) ?? 0) + millis)
   }
+  const worth = (some: readonly [string, number][]) =>
+    some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
+  const all = [...left]
+  const ahead = countsSoldAhead(shop, day) ? all.filter(([, millis]) => millis < 0) : []
+  const bought = boughtOf(
+    shop,
+    ahead.map(([productId]) => productId),
+    day,
+  )
+  return {
+    heldPaise: HELD_BESIDES.reduce(
+      (sum, { held }) => sum + held(shop, day),
+      worth(all.filter(([, millis]) => millis > 0)),
+    ),
+    soldAheadPaise: worth(
+      ahead.flatMap(([productId, millis]) => (bought.has(productId) ? [[productId, -millis]] : [])),
+    ),
+  }
+}
+
+export const stockAtCost = (shop: Shop, day: string): number => stockOn(shop, day).heldPaise
+
+/** What the owner put on the shelves without buying it through the books, less what he took from them to keep. */
+export function stockBroughtIn(
+  shop: Shop,
+  { from, to }: Days,
+  costOf: CostOf = costsOf(shop),
+): number {
+  const besides = HELD_BESIDES.reduce(
+    (sum, { takenOut }) => sum - (takenOut?.(shop, { from, to }) ?? 0),
+    0,
+  )
   return shop
-    .rows<{ productId: string; day: string; millis: number; costPaise: number | null }>(
-      `SELECT product_id AS productId, moved_on AS day, sum(millis) AS millis,
-         sum(cost_paise) AS costPaise
-       FROM stock_moves WHERE business_id = :business AND type = 'OPENING'
+    .rows<{ productId: string; day: string; unpricedMillis: number; costPaise: number | null }>(
+      `SELECT product_id AS productId, moved_on AS day, sum(cost_paise) AS costPaise,
+         sum(iif(cost_paise IS NULL, millis, 0)) AS unpricedMillis
+       FROM stock_moves WHERE business_id = :business AND by_owner = 1
          AND moved_on BETWEEN :from AND :to
-       GROUP BY product_id, moved_on, cost_paise IS NULL`,
+       GROUP BY product_id, moved_on`,
       { from, to },
     )
-    .reduce(
-      (sum, { productId, day, millis, costPaise }) =>
-        sum + (costPaise ?? unpriced(productId, day, millis)),
-      0,
-    )
+    .reduce((sum, { productId, day, unpricedMillis, costPaise }) => {
+      const unpriced = unpricedMillis === 0 ? 0 : (costOf(productId, day, unpricedMillis) ?? 0)
+      return sum + (costPaise ?? 0) + unpriced
+    }, besides)
 }

@@ -6,12 +6,16 @@ import { ACCOUNTS, type Account } from '../books/accounts'
 import { before } from '../books/balances'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
 import { FIRST_DAY, type Days, type Sum, type VoucherType } from '../books/voucher'
-import { stockAtCost, stockBroughtIn } from './costs'
+import { costsOf, stockBroughtIn, stockOn } from './costs'
 import { periodBefore } from './periods'
 
 type Statement = Omit<ProfitLoss, 'compare' | 'compareRows'> & {
   costOfGoodsSold: Required<ProfitLoss['costOfGoodsSold']>
 }
+
+/** What the shop has, less what it still has to buy of what it sold: that has cost something, too. */
+const stockLess = ({ heldPaise, soldAheadPaise }: ReturnType<typeof stockOn>): number =>
+  heldPaise - soldAheadPaise
 
 const INCOME: Account[] = ['sales', 'salesReturns', 'otherIncome', 'roundOff']
 const EXPENSES: Account[] = ['expenses', 'interest']
@@ -36,9 +40,11 @@ export function profitLoss(
 ): Statement {
   const income = section(INCOME, (account) => creditOn(sums, { account }))
   const expenses = section(EXPENSES, (account) => paiseOn(sums, { account }))
-  const openingStockPaise = stockAtCost(shop, before(days).to) + stockBroughtIn(shop, days)
+  const costOf = costsOf(shop)
+  const openingStockPaise =
+    stockLess(stockOn(shop, before(days).to, costOf)) + stockBroughtIn(shop, days, costOf)
   const purchasesPaise = paiseOn(sums, { account: 'costOfGoods' })
-  const closingStockPaise = stockAtCost(shop, days.to)
+  const closingStockPaise = stockLess(stockOn(shop, days.to, costOf))
   const totalPaise = openingStockPaise + purchasesPaise - closingStockPaise
   const grossProfitPaise = income.totalPaise - totalPaise
   const netProfitPaise = grossProfitPaise - expenses.totalPaise
@@ -105,8 +111,16 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
   const sums = sumsOf(shop, days)
   const assets = section(OWNED, (account) => paiseOn(sums, { account }))
   const { costOfGoodsSold, netProfitPaise: retainedEarningsPaise } = profitLoss(shop, days, sums)
-  const { closingStockPaise: stockPaise, openingStockPaise: broughtInPaise } = costOfGoodsSold
-  const liabilities = section(OWED, (account) => creditOn(sums, { account }))
+  const { openingStockPaise: broughtInPaise } = costOfGoodsSold
+  const { heldPaise: stockPaise, soldAheadPaise } = stockOn(shop, asOf)
+  const owed = section(OWED, (account) => creditOn(sums, { account }))
+  const liabilities = {
+    lines: [
+      ...owed.lines,
+      { code: '', name: 'Goods sold before they came', amountPaise: soldAheadPaise },
+    ],
+    totalPaise: owed.totalPaise + soldAheadPaise,
+  }
   const equity = section(['equity'], (account) => creditOn(sums, { account }))
 
   const totalAssetsPaise = assets.totalPaise + stockPaise
@@ -124,7 +138,7 @@ export function balanceSheet(shop: Shop, asOf: string): BalanceSheet {
     equity: {
       lines: [
         ...equity.lines,
-        { code: '', name: 'Stock brought in at the start', amountPaise: broughtInPaise },
+        { code: '', name: 'Stock brought in by the owner', amountPaise: broughtInPaise },
       ],
       retainedEarningsPaise,
     },

@@ -1,3 +1,4 @@
+import { CONTRACT_TDS } from '#/books/banking/rules/contractTds'
 import { timesOver } from '#/billing/rounding'
 import type { HireBill, HireQuote, OwnerKind } from '#/desks/transport/fleet/records'
 import { HIRE_NOTES, HIRE_PROBLEMS } from '#/desks/transport/fleet/rules/hireTds'
@@ -48,11 +49,10 @@ export interface Hire extends HireFigures {
 
 export const hireBills = (shop: Shop): Records<Hire> => shop.records<Hire>('fleetHire', 'Hire bill')
 
-const SMALL_HIRE_PAISE = 30_000_00
-const SMALL_YEAR_PAISE = 1_00_000_00
-
-const NO_PAN_BPS = 2000
-const RATE_BPS: Record<OwnerKind, number> = { INDIVIDUAL: 100, COMPANY: 200 }
+const RATE_BPS: Record<OwnerKind, number> = {
+  INDIVIDUAL: CONTRACT_TDS.personBps,
+  COMPANY: CONTRACT_TDS.othersBps,
+}
 
 const nameOf = ({ ownerPan, ownerName }: Owner): string =>
   (ownerPan ?? ownerName ?? '').trim().toUpperCase()
@@ -76,13 +76,14 @@ function tdsOn(shop: Shop, { payer, ...owner }: HireFigures, grossPaise: number)
     .filter((bill) => !bill.declared194C6 && nameOf(bill) === nameOf(owner))
   const sum = (bills: readonly Hire[]) =>
     bills.reduce((all, { hirePaise, extraPaise }) => all + hirePaise + extraPaise, 0)
-  const isYearPassed = sum(earlier) + grossPaise > SMALL_YEAR_PAISE
-  if (grossPaise <= SMALL_HIRE_PAISE && !isYearPassed) return { ...none, tdsNote: HIRE_NOTES.small }
+  const isYearPassed = sum(earlier) + grossPaise > CONTRACT_TDS.smallYearPaise
+  if (grossPaise <= CONTRACT_TDS.smallBillPaise && !isYearPassed)
+    return { ...none, tdsNote: HIRE_NOTES.small }
 
   const untaxedPaise = isYearPassed ? sum(earlier) - taxedPaise(earlier) : 0
   const tdsBasePaise = grossPaise + untaxedPaise
   const kind = !owner.ownerPan ? 'noPan' : owner.ownerKind === 'COMPANY' ? 'company' : 'person'
-  const tdsRateBps = owner.ownerPan ? RATE_BPS[owner.ownerKind] : NO_PAN_BPS
+  const tdsRateBps = owner.ownerPan ? RATE_BPS[owner.ownerKind] : CONTRACT_TDS.noPanBps
   return {
     tdsBasePaise,
     tdsRateBps,

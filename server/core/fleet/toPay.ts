@@ -80,7 +80,7 @@ function sent(shop: Shop, { id, lrId, collectedByName, payment, ...one }: Taken)
     lrNumber: lr.number,
     collectedAt: payment.receivedAt,
     collectedByName,
-    mode: payMode.parse(payment.source),
+    mode: payment.source,
     amountPaise: one.paise,
     branchName: branch?.name ?? null,
     deposited: one.depositedAt !== null,

@@ -71,17 +71,20 @@ export const propose = (asked: Asked, prepared: PreparedAction, text: string): G
 /** What was typed or said for a card that is still open, as the phone sends it along. */
 export type OpenFields = Readonly<Record<string, unknown>>
 
-/** A kind of work: whether a question asks for it, and how it stands on a card. */
+/** A kind of work, and how it stands on a card. */
 export interface Work {
   action: PreparedAction['action']
   /** Any one of them allows it. */
   boxes: readonly AccessBox[]
   /** For these alone, whatever their boxes. */
   roles?: readonly Asked['role'][]
-  fits: (asked: Asked) => boolean
   prepare: (asked: Asked) => GuideReply
-  /** Changes the card that is open by what was said since. */
-  amend?: (asked: Asked, open: OpenFields) => GuideReply
+  /**
+   * Changes the card that is open by what was said since.
+   *
+   * @param isAnew whether it asks for such work by itself: it may be about somebody else
+   */
+  amend?: (asked: Asked, open: OpenFields, isAnew: boolean) => GuideReply
 }
 
 const isSaid = (value: unknown): boolean => value !== undefined && value !== null && value !== ''
@@ -120,10 +123,10 @@ export const drafting = <State extends object>({
 }: Drafting<State>): Work => ({
   ...work,
   prepare: (asked) => build(asked, read(asked, false)),
-  amend: (asked, fields) => {
+  amend: (asked, fields, isAnew) => {
     const more = read(asked, true)
     const open = opened(fields, more)
-    if (work.fits(asked)) {
+    if (isAnew) {
       const anew = read(asked, false)
       if (isOther(about(anew), about(open))) return build(asked, anew)
     }
@@ -148,6 +151,7 @@ export function itemMatch({ can }: Asked, known: KnownItem | null): ItemMatch | 
   return {
     productId: known.id,
     name: known.name,
+    ...(known.isService && { isService: true }),
     unit: known.unit,
     sellingPricePaise: sellingPricePaise ?? null,
     purchasePricePaise: can('reports.read') ? (purchasePricePaise ?? null) : null,

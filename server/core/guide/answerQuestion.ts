@@ -1,59 +1,24 @@
-import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import type { QuestionToServer } from '#/assistant/rules/questionToServer'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Call } from '../../frame/area'
-import { type Asked, cannot, type Work } from './Asked'
+import { answerName } from './answerNames'
+import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
-import { figuresFor } from './figures'
+import { certainIn, doubtIn, withoutQuestions } from './doubts'
+import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
-import { doubtIn } from './doubts'
-import { isAskedFor, placeFor } from './places'
-import { deleteRecord } from './prepare/deleteRecord'
-import { cancelDocument, editDocument, goodsBack } from './prepare/documents'
-import { editItem, editParty } from './prepare/editRecords'
-import { loginPhone, remind, share } from './prepare/messages'
-import { expense, paySupplier, payment } from './prepare/money'
-import { customer, item, supplier } from './prepare/newRecords'
-import { editBusiness, editNumbering } from './prepare/shop'
-import { stock } from './prepare/stock'
-import { tradeTask } from './prepare/tasks'
-import { staff } from './prepare/team'
-import { purchase, quotation, sale } from './prepare/trading'
+import { WORKS } from './prepare/works'
+import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
+import { screensIn, WAY } from './weigh/offered'
+import { signsOf } from './weigh/signs'
+import { weigh, type Weighed } from './weigh/weigh'
+import { learnedWeights } from './weigh/weights'
 import { readWords } from './words/said'
-
-/** In the order in which a question is tried: what says exactly what it wants comes first. */
-const WORKS: readonly Work[] = [
-  loginPhone,
-  editNumbering,
-  expense,
-  tradeTask,
-  staff,
-  editBusiness,
-  cancelDocument,
-  remind,
-  customer,
-  supplier,
-  item,
-  deleteRecord,
-  goodsBack,
-  stock,
-  editDocument,
-  editItem,
-  editParty,
-  share,
-  payment,
-  paySupplier,
-  quotation,
-  purchase,
-  sale,
-]
 
 export type Question = Pick<QuestionToServer, 'message' | 'lang'> &
   Partial<Omit<QuestionToServer, 'message' | 'lang' | 'app'>>
-
-const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
-  roles ? roles.includes(role) : boxes.some((box) => can(box))
 
 const namesFor = ({ shop, can }: Call): ShopNames =>
   shopNames(shop.seen, { parties: can('contacts.read'), items: can('catalog.read') })
@@ -87,55 +52,108 @@ export function readQuestion(call: Call, question: Question, names = namesFor(ca
   }
 }
 
-/** Goods alone say no more than what an open card may have asked for. */
-const isOnlyGoods = (asked: Asked, work: Work): boolean =>
-  work === sale && !asked.said.has('bill', 'sell') && !asked.said.words.some(({ unit }) => unit)
+type Shown = readonly PreparedAction['action'][]
 
-/**
- * What is said to an open card changes it, unless it asks for other work by its own words: "make it 1,800" does
- * not, "bill Gita for 2 kilo sugar" does.
- */
-function amended(asked: Asked, found: Work | undefined): GuideReply | null {
-  const { pending } = asked
-  const open = WORKS.find(({ action }) => action === pending?.action)
-  if (!pending || !open?.amend || (found && found !== open && !isOnlyGoods(asked, found)))
-    return null
-  return isAllowed(asked, open) ? open.amend(asked, pending.fields) : cannot(asked, 'notAllowed')
-}
+const isAllowed = ({ can, role }: Asked, { boxes, roles }: Work): boolean =>
+  roles ? roles.includes(role) : boxes.some((box) => can(box))
 
-/**
- * Answers a question by rules alone: a figure of the shop, the way to a screen, or work on its records that stands
- * on a card until somebody saves it. No record is written here.
- *
- * @param shown the kinds of work that whoever asks can show
- */
-export function answerQuestion(
-  asked: Asked,
-  shown: readonly PreparedAction['action'][],
-): GuideReply {
-  const place = isAskedFor(asked) ? placeFor(asked) : null
-  if (place) return place
-  const figures = figuresFor(asked)
-  if (figures) return figures
-  const language = languageFor(asked)
-  if (language) return language
-  // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
-  if (isAskedFor(asked)) return cannot(asked, 'notUnderstood')
-  const work = WORKS.find((one) => one.fits(asked))
-  const doubt = doubtIn(asked, work)
-  if (doubt) return doubt
-  const changed = amended(asked, work)
-  if (changed) return changed
+/** The answer that was chosen: the way to a screen, a figure, or work that stands on a card until it is saved. */
+function give(asked: Asked, key: string, shown: Shown): GuideReply {
+  if (key.startsWith(WAY)) return wayTo(asked, key.slice(WAY.length))
+  const figure = FIGURES.get(key)
+  if (figure) return asked.can(figure.box) ? figure.tell(asked) : cannot(asked, 'notAllowed')
+  const work = WORKS.get(key)
   if (!work) return cannot(asked, 'notUnderstood')
   if (!isAllowed(asked, work)) return cannot(asked, 'notAllowed')
   return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
+}
+
+/** A card has to stand further above the others than the way to a screen: it moves money and goods. */
+const CLEAR = { card: 0.4, other: 0.25 }
+/** What has a smaller share was hardly meant. */
+const MAYBE = 0.12
+/** Half a sentence, and what the application does not do. */
+const UNCLEAR = 'ask'
+const NOTHING = 'none'
+
+const isClear = ({ key, share }: Weighed): boolean =>
+  share >= (WORKS.has(key) ? CLEAR.card : CLEAR.other)
+
+/** Asks which of two is meant, with both as choices to press. */
+function askWhich(asked: Asked, likely: readonly Weighed[], shown: Shown): GuideReply {
+  const replies = likely.map(({ key }) => ({ key, reply: give(asked, key, shown) }))
+  // Whoever may not do what was hardly anything else is told so.
+  if (replies[0]?.reply.kind === 'cannot') return replies[0].reply
+  const choices = replies.flatMap(({ key, reply }): GuideChoice | [] => {
+    const id = key.startsWith(WAY) ? key.slice(WAY.length) : ''
+    const label =
+      answerName(asked.lang, key) || asked.registry.find((row) => row.id === id)?.title || ''
+    return reply.kind === 'cannot' || !label
+      ? []
+      : { anchorId: '', screenId: '', label, where: '', reply }
+  })
+  const [first, second] = choices
+  return first && second
+    ? { ...answer(asked, say(asked, 'whichMeant', first.label, second.label)), choices }
+    : answer(asked, say(asked, 'sayMore'))
+}
+
+/** "Make it 1,800" changes the card that is open; "bill Gita for 2 kilo sugar" asks for another one. */
+function amended(asked: Asked, best: Weighed | undefined): GuideReply | null {
+  const { pending, said } = asked
+  if (!pending) return null
+  const task = pending.action === 'trade_task' ? String(pending.fields['task']) : pending.action
+  const open = WORKS.get(task)
+  if (!open?.amend) return null
+  const isSame = best?.key === task
+  const isOther = best !== undefined && !isSame && best.key !== UNCLEAR && best.key !== NOTHING
+  // A word or two say what the open card has asked for.
+  const isWhole = said.words.length > 2 && best !== undefined && isClear(best)
+  if (isOther && isWhole) return null
+  return isAllowed(asked, open)
+    ? open.amend(asked, pending.fields, isSame && isWhole)
+    : cannot(asked, 'notAllowed')
+}
+
+/**
+ * Answers a question by weighing every answer against all others: a figure of the shop, the way to a screen, or
+ * work on its records that stands on a card until somebody saves it. No record is written here.
+ *
+ * @param shown the kinds of work that whoever asks can show
+ */
+export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
+  const language = languageFor(asked)
+  if (language) return language
+  const signs = signsOf(asked.said, asked.names)
+  const all = withoutQuestions(asked, weigh(signs, learnedWeights(), screensIn(asked.shop)))
+  if (isAskedFor(asked)) {
+    const way = all.find(({ key }) => key.startsWith(WAY))
+    const named = placeNamed(asked, ASKING)
+    if (named) return wayTo(asked, named)
+    // Whoever asks for the way wants nothing done: "Where do I put my GST number?"
+    if (way && way.share >= MAYBE) return wayTo(asked, way.key.slice(WAY.length))
+  }
+  const [best, ...others] = all
+  const changed = amended(asked, best)
+  if (changed) return changed
+  if (!best || best.key === NOTHING) return cannot(asked, 'notUnderstood')
+  const certain = certainIn(asked, best.key)
+  if (certain !== best.key) return give(asked, certain, shown)
+  const doubt = doubtIn(asked, best.key)
+  if (doubt) return doubt
+  if (best.key !== UNCLEAR && isClear(best)) return give(asked, best.key, shown)
+  const likely = [best, ...others].filter(
+    ({ key, share }) => share >= MAYBE && key !== UNCLEAR && key !== NOTHING,
+  )
+  if (likely.length > 0 || best.key === UNCLEAR) return askWhich(asked, likely.slice(0, 2), shown)
+  return cannot(asked, 'notUnderstood')
 }
 
 /** A spoken question comes in two scripts: where the one says nothing, the other may. */
 export function answerSaid(
   call: Call,
   { asSpoken, ...question }: Question,
-  shown: readonly PreparedAction['action'][],
+  shown: Shown,
 ): { asked: Asked; reply: GuideReply } {
   const asked = readQuestion(call, question)
   const reply = answerQuestion(asked, shown)

@@ -1,11 +1,12 @@
 import type { GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
-import { answer, type Asked, cannot, say, type Work } from './Asked'
-import { goodsIn, purchase, sale } from './prepare/trading'
+import { answer, type Asked, cannot, say } from './Asked'
+import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
+import type { Weighed } from './weigh/weigh'
 
 /** "Chini 48": its price, or how much is sold? */
 function aboutGoods(asked: Asked): string | null {
@@ -36,19 +37,56 @@ function aboutParty(asked: Asked): string | null {
   return say(asked, key, party.party.displayName, rupeeDigits(paise))
 }
 
+/** Money from somebody who only sells to the shop: it was hardly received. */
+function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
+  const who = partyOf(asked.said, asked.names, 'customer', undefined, true)
+  const party = theParty(who)
+  if (isPaid && who.part !== 'agent') return null
+  const paise = amountIn(asked.said)
+  return party?.party.type === 'VENDOR' && paise !== null
+    ? answer(asked, say(asked, 'youPaid', party.party.displayName, rupeeDigits(paise)))
+    : null
+}
+
+/** What is weighed close to a plain number of goods. */
+const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
+
+/** "How many did we sell?" sells nothing. */
+const COUNTS = /\b(how (?:many|much)|kitn[aei]|ketl[aeiou])\b|कितन|કેટલ/iu
+const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
+
+/** The work that a question may ask for, of all that was weighed. */
+export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonly Weighed[] =>
+  COUNTS.test(asked.said.text) ? all.filter(({ key }) => !NEVER_ASKED.includes(key)) : all
+
+/** What a rule knows for certain, whatever else such words may mean. */
+export function certainIn(asked: Asked, key: string): string {
+  // "Chawal 65 kar do" is a price.
+  if ([...OF_GOODS, 'stock'].includes(key) && (oneNumber(asked)?.pricePaise ?? null) !== null)
+    return 'edit_item'
+  // "ગીતાને આપ્યા" was given to her, though she is a customer.
+  const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
+  return isGiven ? 'pay_supplier' : key
+}
+
 /**
  * Asks where a question can mean two things: a card with the wrong one of them would be saved by whoever is in a
  * hurry.
  */
-export function doubtIn(asked: Asked, work: Work | undefined): GuideReply | null {
-  // "2 chai" is more for the table whose card is open.
-  const { pending } = asked
-  const isForCard =
-    pending !== null && (pending.action === 'trade_task' || oneNumber(asked) === null)
-  if (isForCard || (work && work !== sale && work !== purchase)) return null
-  // "Chini gst 12 karo", "chini 10% kam": neither counts goods.
-  const isRate = asked.said.has('gstin') || asked.said.facts.percent !== null
-  if (work && isRate) return cannot(asked, 'notUnderstood')
-  const text = work === purchase ? aboutBought(asked) : (aboutGoods(asked) ?? aboutParty(asked))
+export function doubtIn(asked: Asked, key: string): GuideReply | null {
+  if (key === 'payment') return fromSupplier(asked)
+  if (key === 'pay_supplier') return fromSupplier(asked, true)
+  const isOfGoods = OF_GOODS.includes(key)
+  if (!isOfGoods && key !== 'purchase') return null
+  // "Chini gst 12 karo", "chini 10% kam": neither counts goods, nor is it a price.
+  const { said } = asked
+  const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
+  if (isRate && isOfGoods && oneGoods(asked)) return cannot(asked, 'notUnderstood')
+  const text =
+    key === 'purchase'
+      ? aboutBought(asked)
+      : (aboutGoods(asked) ?? (key === 'edit_item' ? null : aboutParty(asked)))
   return text === null ? null : answer(asked, text)
 }
+
+const oneGoods = (asked: Asked): boolean => goodsIn(asked).length === 1

@@ -239,6 +239,24 @@ const SENTENCES = {
     '{0}: {1} स्टॉक में है।',
     '{0}: {1} સ્ટોકમાં છે.',
   ],
+  noRecipe: [
+    'No recipe is written for {0}.',
+    '{0} banane ka tareeka nahi likha.',
+    '{0} बनाने का तरीका नहीं लिखा।',
+    '{0} બનાવવાની રીત લખી નથી.',
+  ],
+  whichMeant: [
+    'What do you want: {0}, or {1}?',
+    'Kya karna hai: {0}, ya {1}?',
+    'क्या करना है: {0}, या {1}?',
+    'શું કરવું છે: {0}, કે {1}?',
+  ],
+  sayMore: [
+    'What shall I do with that? Say a little more.',
+    'Iska kya karna hai? Thoda aur boliye.',
+    'इसका क्या करना है? थोड़ा और बोलें।',
+    'આનું શું કરવું છે? થોડું વધુ બોલો.',
+  ],
   notAllowed: [
     'Your role does not allow this. Ask the shop owner.',
     'Aapke role mein yeh nahi hai. Dukan ke maalik se kahiye.',

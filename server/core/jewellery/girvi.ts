@@ -1,3 +1,4 @@
+import { daysApart } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
 import { mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
@@ -43,13 +44,9 @@ export const girviLoans = (shop: Shop): Records<GirviLoan> =>
   shop.records<GirviLoan>('girviLoan', 'Loan')
 
 const DAYS_A_MONTH = 30
-const DAY_MS = 86_400_000
 
 /** Nobody has coins for less, and no ornament is kept for it. */
 const LEAST_PAISE = 100
-
-const daysBetween = (from: string, to: string): number =>
-  Math.max(0, Math.round((Date.parse(to) - Date.parse(from)) / DAY_MS))
 
 const paidOf = ({ payments }: GirviLoan, kind: Paid['kind']): number =>
   payments.reduce((sum, paid) => (paid.kind === kind ? sum + paid.amountPaise : sum), 0)
@@ -59,11 +56,11 @@ export function positionOf(loan: GirviLoan, today: string): SentLoan['position']
   let [owedPaise, since, paiseDays] = [loan.principalPaise, loan.givenOn, 0]
   for (const { kind, day, amountPaise } of loan.payments) {
     if (kind !== 'PRINCIPAL') continue
-    paiseDays += owedPaise * daysBetween(since, day)
+    paiseDays += owedPaise * Math.max(0, daysApart(since, day))
     owedPaise -= amountPaise
     since = day
   }
-  paiseDays += owedPaise * daysBetween(since, today)
+  paiseDays += owedPaise * Math.max(0, daysApart(since, today))
   const interestPaise = timesOver(paiseDays, loan.rateBps, 10_000 * DAYS_A_MONTH)
   const interestDuePaise = Math.max(0, interestPaise - paidOf(loan, 'INTEREST'))
   return {
@@ -153,6 +150,11 @@ function vouchersOf(shop: Shop, loan: Saved<GirviLoan>): Voucher[] {
 
 export const girviSource: Source = {
   type: 'girvi',
+  received: {
+    kind: 'girviLoan',
+    paiseIn: ({ payments }: GirviLoan) =>
+      payments.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+  },
   vouchers: (shop) =>
     girviLoans(shop)
       .list()

@@ -1,32 +1,12 @@
-import { indiaDay } from '#/billing/indiaDay'
 import type { RateLock as SentRateLock } from '#/desks/jewellery/rates/client'
-import type { Records, Saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
+import { takenBackOf } from '../bills/takenBack'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
-
-/** The day's rate of a metal, promised to a customer until a last day. */
-export interface RateLock {
-  contactId: string
-  metal: string
-  purity: string
-  ratePerGramPaise: number
-  validTill: string
-  isLetGo: boolean
-  /** The bill that was priced by it. */
-  invoiceId: string | null
-}
-
-export const rateLocks = (shop: Shop): Records<RateLock> =>
-  shop.records<RateLock>('rateLock', 'Held rate')
-
-function statusOf(shop: Shop, lock: RateLock): SentRateLock['status'] {
-  if (lock.isLetGo) return 'CANCELLED'
-  if (lock.invoiceId) return 'USED'
-  return lock.validTill < indiaDay(shop.db.now()) ? 'EXPIRED' : 'OPEN'
-}
+import { type RateLock, rateLocks, statusOf } from './rateLocks'
 
 export const sentLock = (shop: Shop, lock: Saved<RateLock>): SentRateLock => ({
   id: lock.id,
@@ -40,12 +20,12 @@ export const sentLock = (shop: Shop, lock: Saved<RateLock>): SentRateLock => ({
   invoiceId: lock.invoiceId,
 })
 
-/** The bill that is priced by a held rate ends it, for as long as that bill stands. */
+/** The bill that is priced by a held rate ends it, for as long as the customer keeps what was on it. */
 export function spendHeldRates({ whole: shop }: Shop, bill: Saved<Bill>, deed: Deed): void {
   if (deed === 'cancelling') return
-  const named = new Set(
-    bill.status === 'ISSUED' ? bill.lines.map((line) => fieldOf(line, 'rateLockId')) : [],
-  )
+  const takenBack = takenBackOf(shop, bill)
+  const kept = bill.status === 'ISSUED' ? bill.lines.filter(({ id }) => !takenBack([id]).isAll) : []
+  const named = new Set(kept.map((line) => fieldOf(line, 'rateLockId')))
   for (const { id } of rateLocks(shop).list({ where: { invoiceId: bill.id } })) {
     if (!named.has(id)) rateLocks(shop).change(id, { invoiceId: null })
   }

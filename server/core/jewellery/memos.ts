@@ -5,7 +5,8 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { billNumbered } from './billNumbered'
+import { billNumbered } from '../bills/billNumbered'
+import { standingBill } from '../bills/takenBack'
 import { contacts } from '../parties'
 import type { PickedPiece } from './pickedPieces'
 import { bringBack } from './places'
@@ -38,8 +39,15 @@ export const outLine = (piece: PickedPiece): MemoLine => ({
   settledOn: null,
 })
 
+/** A piece with a tag is known by that (`returnMemoPiece`); one without is back when nothing is left of its bill. */
+function asItIs(shop: Shop, line: MemoLine): MemoLine {
+  if (line.status !== 'BILLED' || line.tagId || standingBill(shop, line)) return line
+  return { ...line, status: 'RETURNED', invoiceId: null, invoiceNumber: null }
+}
+
 export function sentMemo(shop: Shop, memo: Saved<Memo>): SentMemo {
-  const { id, number, contactId, sentOn, dueOn, notes, lines, cancelReason } = memo
+  const { id, number, contactId, sentOn, dueOn, notes, cancelReason } = memo
+  const lines = memo.lines.map((line) => asItIs(shop, line))
   const out = lines.filter(({ status }) => status === 'OUT')
   const countOf = (wanted: MemoLine['status']) =>
     lines.filter(({ status }) => status === wanted).length
@@ -100,7 +108,7 @@ export function settleLine(
     )
   }
   if (!invoiceNumber) return refuse(422, 'NO_BILL', 'Type the number of its bill.')
-  const bill = billNumbered(shop, invoiceNumber)
+  const bill = billNumbered(shop, invoiceNumber, memo.contactId)
   return withLine(shop, memo, lineId, {
     status: outcome,
     settledOn,

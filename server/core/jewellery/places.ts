@@ -118,6 +118,12 @@ export function checkPiecesInHand(
   const numbers = tagNosOf(lines)
   const twice = numbers.find((tagNo, at) => numbers.indexOf(tagNo) !== at)
   if (twice) refuse(422, 'TAG_TWICE', `Tag ${twice} is on this bill twice.`)
+  for (const line of lines) {
+    const [tagNo, huid] = [codeOf(fieldOf(line, 'tagNo')), codeOf(fieldOf(line, 'huid'))]
+    if ((!tagNo && !huid) || !('quantity' in line) || Number(line.quantity) === 1) continue
+    if (tagNo) refuse(422, 'TAG_MANY', `Tag ${tagNo} is one piece: its quantity must be 1.`)
+    refuse(422, 'HUID_MANY', `HUID ${huid} is one piece: its quantity must be 1.`)
+  }
   for (const tag of tagsWith(shop, 'tagNo', numbers)) {
     const now = placeOf(shop, tag.id, billId)
     if (!now || holderOf(shop, now)?.id === buyerId || cameBack(shop, billId, tag)) continue

@@ -9,6 +9,7 @@ import type {
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { customerNamed } from '../customerNamed'
 import { advancesOf, paidInAdvance, takeAdvance } from '../orders/advances'
 import { signedGrams } from './stockTakes'
@@ -45,7 +46,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
   const { weightInMg, weightOutMg, receivedOn, promisedOn, estimatePaise, finalPaise } = ticket
   const advancePaise = paidInAdvance(advancesOf(shop, id))
   const chargePaise = finalPaise ?? estimatePaise
-  const gstPaise = timesOver(chargePaise, REPAIR_GST_BPS, 10_000)
+  const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
   const totalPaise = chargePaise + gstPaise
   return {
     id,

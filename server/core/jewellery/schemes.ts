@@ -13,7 +13,7 @@ import type { MoneyTaken } from '../held/takeMoney'
 import { spendCredit } from '../notes/storeCredit'
 import { contacts } from '../parties'
 import { cancelPayment, type Payment, payments } from '../payments'
-import { billNumbered } from './billNumbered'
+import { billNumbered } from '../bills/billNumbered'
 
 /** A member pays every month towards an ornament, and the shop adds a bonus at the end. */
 export interface GoldScheme {
@@ -129,14 +129,7 @@ export function strikeInstalment(
 
 /** The member's own bill, with something to pay on it. */
 function billFor(shop: Shop, scheme: GoldScheme, typed: string): Saved<Bill> {
-  const bill = billNumbered(shop, typed)
-  if (bill.contactId !== scheme.contactId) {
-    refuse(
-      409,
-      'NOT_MEMBERS_BILL',
-      `Bill ${bill.invoiceNumber} is not a bill of ${memberOf(shop, scheme)}.`,
-    )
-  }
+  const bill = billNumbered(shop, typed, scheme.contactId)
   if (ownPartOf(shop, bill) <= 0) {
     refuse(409, 'BILL_PAID', `Nothing is owed on bill ${bill.invoiceNumber} any more.`)
   }

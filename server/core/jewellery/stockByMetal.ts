@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
 import type { MetalStock, MetalStockRow } from '#/desks/jewellery/rates/client'
-import { boardRowOf, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { boardRowOf, isByGram, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { purityBps } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import type { Shop } from '../../frame/shop'
 import { boardOn } from '../metalRates'
@@ -25,10 +25,6 @@ interface Metal {
 
 const NONE: Metal = { items: 0, pieceMillis: 0, pieceMg: 0, bullionMg: 0, noWeight: 0 }
 
-/** What is sold by the gram, as a bar is: its stock is its weight. */
-export const isByGram = (item: HeldItem['item']): boolean =>
-  item.unit?.trim().toUpperCase() === 'GMS' && fieldOf(item, 'netWt') === ''
-
 /** The pieces that are the shop's, also those on approval or at the hallmarking centre, by their item. */
 function ownPieces(shop: Shop): Map<string, Tag[]> {
   const places = placesOf(shop)
@@ -43,7 +39,7 @@ function ownPieces(shop: Shop): Map<string, Tag[]> {
 /** Tagged pieces count with their own weight, all others with that of their item. */
 function metalIn({ item, millis }: HeldItem, tagged: readonly Tag[]): Metal {
   const held = Math.max(0, millis)
-  if (isByGram(item)) return { ...NONE, items: 1, bullionMg: held }
+  if (isByGram(fieldsOf(item), item.unit)) return { ...NONE, items: 1, bullionMg: held }
   const rest = Math.max(0, held - 1000 * tagged.length)
   const usualMg = gramsToMg(fieldOf(item, 'netWt'))
   const taggedMg = tagged.reduce((sum, { netWt }) => sum + (gramsToMg(netWt) ?? 0), 0)

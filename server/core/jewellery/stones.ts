@@ -4,7 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { signedQuantity } from '../stock'
-import { billNumbered } from './billNumbered'
+import { billNumbered } from '../bills/billNumbered'
 import { placeOf, refusePlaced } from './places'
 import { tags } from './tags'
 

@@ -1,6 +1,6 @@
 import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
 import type { RegisterTag, TagList } from '#/desks/jewellery/tags/client'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isByGram, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -8,7 +8,6 @@ import type { Shop } from '../../frame/shop'
 import { products } from '../items'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
 import { checkHuid, holderOf, type Place, placeOf, placesOf } from './places'
-import { isByGram } from './stockByMetal'
 import { codeOf, HUID, type Tag, tags, tagsWith } from './tags'
 
 function sentTag(shop: Shop, tag: Saved<Tag>, place: Place | null): RegisterTag {
@@ -119,7 +118,7 @@ function weightsOf({ tagNo, ...typed }: NewTag): Pick<Tag, 'netWt' | 'grossWt' |
 
 export function addTags(shop: Shop, productId: string, sent: readonly NewTag[]): number {
   const item = products(shop).get(productId)
-  if (!isJewelItem(fieldsOf(item)) || isByGram(item)) {
+  if (!isJewelItem(fieldsOf(item)) || isByGram(fieldsOf(item), item.unit)) {
     refuse(422, 'NOT_TAGGED', `${item.name} is not sold by the piece: it needs no tags.`)
   }
   for (const typed of sent) {

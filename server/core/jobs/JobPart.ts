@@ -5,7 +5,7 @@ import type { Job, JobChange } from './jobs'
 
 /** What was paid on a job, and what its bill asks for. */
 export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'> & {
-  /** All that came in for it, before its bill and on it. */
+  /** What its bill was paid with, and what waits for it: another bill may have had a part of the advance. */
   paidPaise: number
 }
 

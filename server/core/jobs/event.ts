@@ -130,10 +130,13 @@ export const eventPart: JobPart = {
         `${other.venue} is already booked then: ${other.number}. Choose another day, or book it anyway.`,
       )
     }
-    // A special price that was typed for the same event stays.
+    // What was agreed and typed wins, now and for as long as the event stays what it is. The form sends along what
+    // was saved before: that is typed by nobody.
+    const { estimatePaise } = sent
+    const isTyped = estimatePaise != null && estimatePaise !== before?.estimatePaise
     const value = packageOf(job)
     const isNew = value !== null && (!before || value !== packageOf(before))
-    return isNew ? { estimatePaise: value } : {}
+    return isNew && !isTyped ? { estimatePaise: value } : {}
   },
 
   told: (shop, job, money) => {
@@ -143,12 +146,14 @@ export const eventPart: JobPart = {
       (vendorCosts ?? []).reduce((sum, cost) => sum + cost[field], 0)
     const [totalPaise, paidPaise] = [sumOf('amountPaise'), sumOf('paidPaise')]
     const paid = money.paidPaise
+    const isOff = job.status === 'CANCELLED'
+    const toldPaise = estimatePaise == null ? null : Math.max(0, estimatePaise - paid)
     return {
-      eventBalancePaise:
-        money.toPayPaise ?? (estimatePaise == null ? null : Math.max(0, estimatePaise - paid)),
-      advanceSchedule: advancePlan?.length
-        ? scheduleOf(advancePlan, paid, indiaDay(shop.madeAt()))
-        : null,
+      eventBalancePaise: isOff ? null : (money.toPayPaise ?? toldPaise),
+      advanceSchedule:
+        advancePlan?.length && !isOff
+          ? scheduleOf(advancePlan, paid, indiaDay(shop.madeAt()))
+          : null,
       vendorTotals: vendorCosts?.length
         ? { totalPaise, paidPaise, duePaise: totalPaise - paidPaise }
         : null,

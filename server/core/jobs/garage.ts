@@ -14,6 +14,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { businessOf } from '../business'
 import { quotations, standing } from '../quotations/quotations'
+import { insuredPaise, isGarage } from './insurerShare'
 import type { JobPart } from './JobPart'
 import { codesOf, optionalText, upTo } from './jobInput'
 import type { Job } from './jobs'
@@ -61,6 +62,9 @@ export const garagePart: JobPart = {
     const { industryType } = businessOf(shop)
     const terms = repairTermsProblem(industryType, sent)
     if (terms) refuse(422, 'REPAIR_TERMS', terms)
+    if ((sent.claimType || sent.insurerSharePaise) && !isGarage(shop)) {
+      refuse(422, 'NO_CLAIMS', 'Only a garage takes jobs that an insurer pays for.')
+    }
     const gap = nextServiceGapProblem(sent.nextAfterKm, sent.nextAfterMonths)
     if (gap) refuse(422, 'NEXT_SERVICE', gap)
     const { value: damageMarks, problem } = cleanDamageMarks(job.damageMarks)
@@ -74,8 +78,8 @@ export const garagePart: JobPart = {
   },
 
   told: (shop, job, { invoice }) => {
-    if (businessOf(shop).industryType !== 'automobile') return {}
-    const { approvals = [], claimType, insurerSharePaise } = job
+    if (!isGarage(shop)) return {}
+    const { approvals = [] } = job
     const estimates = quotations(shop)
       .list({ where: { jobOrderId: job.id } })
       .map((quotation) => standing(shop, quotation))
@@ -90,10 +94,7 @@ export const garagePart: JobPart = {
       estimates,
       estimateAnswer: estimateAnswer(approvals),
       estimateVsBill: comparedWith(job, estimates, invoice?.totalPaise),
-      // Who claims it back has paid it all before.
-      customerSharePaise:
-        invoice &&
-        customerShareOf(invoice.totalPaise, claimType === 'CASHLESS' ? insurerSharePaise : null),
+      customerSharePaise: invoice && customerShareOf(invoice.totalPaise, insuredPaise(job)),
     }
   },
 }

@@ -1,10 +1,11 @@
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
+import { businessOf } from '../business'
 import { tellTerms } from '../figures/terms'
 import type { Job } from './jobs'
 
 const ofJob = (name: string): string => `json_extract(job.data, '$.${name}')`
-const OF_PAYMENT = `json_extract(payment.data, '$.reference')`
+const ofPayment = (name: string): string => `json_extract(payment.data, '$.${name}')`
 
 /** It is asked whenever somebody looks at what is due, and few jobs have an insurer. */
 export const INSURED_INDEX = `
@@ -12,17 +13,23 @@ export const INSURED_INDEX = `
     WHERE kind = 'jobOrder' AND json_extract(data, '$.claimType') = 'CASHLESS';
   CREATE INDEX IF NOT EXISTS payments_by_reference ON records (business_id, json_extract(data, '$.reference'))
     WHERE kind = 'payment';
+  CREATE INDEX IF NOT EXISTS payments_of_insurers ON records (business_id, json_extract(data, '$.insuredJobId'))
+    WHERE kind = 'payment' AND json_extract(data, '$.insuredJobId') IS NOT NULL;
 `
 
-/** What comes with the number of the claim is the insurer's money; all other is the customer's. */
+/**
+ * The insurer's money names the job, or comes with the number of the claim, as before payments named any. All
+ * other is the customer's.
+ */
 const INSURED = `
   SELECT ${ofJob('invoiceId')} AS billId, ${ofJob('insurerSharePaise')} AS sharePaise, coalesce((
     SELECT sum(json_extract(part.value, '$.amountPaise'))
     FROM records AS payment, json_each(payment.data, '$.allocations') AS part
     WHERE payment.business_id = :business AND payment.kind = 'payment'
-      AND ${OF_PAYMENT} IN (SELECT ${ofJob('insuranceClaimNo')}
-        UNION ALL SELECT value FROM json_each(job.data, '$.oldClaimNos'))
-      AND json_extract(payment.data, '$.status') <> 'CANCELLED'
+      AND (${ofPayment('insuredJobId')} = job.id
+        OR ${ofPayment('reference')} IN (SELECT ${ofJob('insuranceClaimNo')}
+          UNION ALL SELECT value FROM json_each(job.data, '$.oldClaimNos')))
+      AND ${ofPayment('status')} <> 'CANCELLED'
       AND json_extract(part.value, '$.invoiceId') = ${ofJob('invoiceId')}
   ), 0) AS paidPaise
   FROM records AS job
@@ -36,9 +43,11 @@ interface Share {
   paidPaise: number
 }
 
-/** What a cashless insurer still owes of some bills. */
+export const isGarage = (shop: Shop): boolean => businessOf(shop).industryType === 'automobile'
+
+/** What a cashless insurer still owes of some bills. No other trade repairs what is insured. */
 const sharesOf = (shop: Shop, billIds: readonly string[]): Share[] =>
-  shop.rows<Share>(INSURED, { bills: JSON.stringify(billIds) })
+  isGarage(shop) ? shop.rows<Share>(INSURED, { bills: JSON.stringify(billIds) }) : []
 
 tellTerms((shop, bills) => {
   const shares = sharesOf(
@@ -53,9 +62,16 @@ tellTerms((shop, bills) => {
   )
 })
 
+/** What the customer is not asked for: who claims it back has paid it all before. */
+export const insuredPaise = ({
+  claimType,
+  insurerSharePaise,
+}: Pick<Job, 'claimType' | 'insurerSharePaise'>): number =>
+  claimType === 'CASHLESS' ? (insurerSharePaise ?? 0) : 0
+
 /** Printed on the bill, so that the customer sees who pays the rest. */
 export function insurerLine(job: Job): string | null {
-  const { claimType, insurerSharePaise, insurerName, insuranceClaimNo } = job
-  if (claimType !== 'CASHLESS' || !insurerSharePaise) return null
-  return [insurerName, formatPaise(insurerSharePaise), insuranceClaimNo].filter(Boolean).join(' · ')
+  const paise = insuredPaise(job)
+  if (paise === 0) return null
+  return [job.insurerName, formatPaise(paise), job.insuranceClaimNo].filter(Boolean).join(' · ')
 }

@@ -4,14 +4,13 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { withPrices } from '../bills/makeDraft'
-import { businessOf } from '../business'
+import { withPrices } from '../bills/withPrices'
 import { asPricedBefore, type Contents, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { keepForBills } from '../orders/moneyForBills'
 import { listOf } from '../priceLists'
 import { billQuotation, quotations } from '../quotations/quotations'
-import { insurerLine } from './insurerShare'
+import { insurerLine, isGarage } from './insurerShare'
 import { type Job, jobs } from './jobs'
 
 interface Asked {
@@ -47,12 +46,22 @@ const doneBy = (line: DeskLine, technician: string | null | undefined): DeskLine
     ? { ...line, tradeFields: { doneBy: technician, ...line.tradeFields } }
     : line
 
-/** What was said is what is billed: the GST is inside it, where the bill has any. */
-function estimateLine({ estimatePaise }: Job, serviceItemId: string): DeskLine {
+/**
+ * What was said is what is billed: the GST is inside it, where the bill has any. The line says what it was for:
+ * a warranty hangs on it.
+ */
+function estimateLine(job: Job, serviceItemId: string): DeskLine {
+  const { estimatePaise, itemName, serialNo, number } = job
   if (!estimatePaise) {
     return refuse(422, 'NO_ESTIMATE', 'Nothing was told to the customer. Write the estimate first.')
   }
-  return { serviceItemId, quantity: '1', unitPricePaise: estimatePaise, priceIncludesTax: true }
+  return {
+    serviceItemId,
+    description: [itemName, serialNo, number].filter(Boolean).join(' · '),
+    quantity: '1',
+    unitPricePaise: estimatePaise,
+    priceIncludesTax: true,
+  }
 }
 
 function write(
@@ -79,8 +88,7 @@ function write(
       'This job has no parts or labour yet. Add them, or choose the service that the estimate is billed as.',
     )
   }
-  const isGarage = businessOf(shop).industryType === 'automobile'
-  const fields = filled({ jobCardNo: job.number, ...(isGarage && vehicleFields(shop, job)) })
+  const fields = filled({ jobCardNo: job.number, ...(isGarage(shop) && vehicleFields(shop, job)) })
   if (offered) {
     const { contactId, priceListId, notes, terms, tradeFields } = offered
     return {

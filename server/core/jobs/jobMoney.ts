@@ -1,13 +1,27 @@
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import type { Bill } from '../bills/bills'
+import { ownPartOf } from '../figures/terms'
+import { type MoneyTaken, takeMoney } from '../held/takeMoney'
 import { applyAdvances, takeAdvance } from '../orders/advances'
-import type { Payment } from '../payments'
+import { allocate, type Payment } from '../payments'
 import { jobBills } from './jobBills'
 import { type Job, jobs } from './jobs'
 import { takenForJob } from './takenForJob'
 
-/** The money stays the customer's, whatever becomes of the job. */
+/** It pays what the customer owes; what is over stays theirs. */
+function payJobBill(shop: Shop, bill: Saved<Bill>, money: MoneyTaken): Saved<Payment> {
+  const payment = takeMoney(shop, money)
+  const amountPaise = Math.min(money.amountPaise, ownPartOf(shop, bill))
+  if (amountPaise > 0) allocate(shop, payment.id, [{ invoiceId: bill.id, amountPaise }])
+  return payment
+}
+
+/**
+ * The money stays the customer's, whatever becomes of the job. Once its bill is issued there is no advance any more,
+ * whose GST would be due a second time.
+ */
 export function takeJobAdvance(
   shop: Shop,
   id: string,
@@ -16,6 +30,8 @@ export function takeJobAdvance(
   const job = jobs(shop).get(id)
   if (job.status === 'CANCELLED') refuse(409, 'JOB_CANCELLED', 'This job is cancelled')
   const { contactId, number: reference } = job
+  const bill = jobBills.billOf(shop, job)
+  if (bill?.status === 'ISSUED') return payJobBill(shop, bill, { ...money, contactId, reference })
   return takeAdvance(
     shop,
     { ...money, kind: 'job-order', sourceId: id, reference, contactId },

@@ -1,7 +1,10 @@
 import { dayDigits } from '#/billing/dayDigits'
+import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
+import { JOB_FUEL_LEVELS } from '#/auth/setup/rules/setupFacts'
 import { damageMarkText } from '#/desks/jobs/garage/rules/damage'
 import { labourWarrantyText } from '#/desks/jobs/garage/rules/labourExtras'
+import { EVENT_BASES, EVENT_SLOTS } from '#/desks/jobs/kinds/rules/event'
 import { DATA_WAIVER_TEXT, LOCK_CODE_PRINT_TEXT } from '#/desks/jobs/rules/jobCardTexts'
 import { wordsOf } from '#/desks/jobs/rules/jobWords'
 import { indiaDay } from '#/billing/indiaDay'
@@ -16,13 +19,35 @@ import { sentJob } from './sentJob'
 const money = (paise: number | null | undefined): string | null =>
   paise ? formatPaise(paise) : null
 
+const labelOf = (table: readonly (readonly [string, string])[], code: string | null | undefined) =>
+  table.find(([one]) => one === code)?.[1]
+
+/** What was agreed for an event: the customer signs for it. */
+function eventRows(job: Job): Row[] {
+  const { dueDate, eventDays, rateBasis, ratePaise, balanceDueOn, depositPaise, advancePlan } = job
+  const lastDay = dueDate && eventDays ? addDays(dueDate, eventDays - 1) : null
+  const rate = money(ratePaise)
+  const deposit = money(depositPaise)
+  return [
+    ['Venue', job.venue],
+    ['Days', lastDay && lastDay !== dueDate ? `${eventDays}, until ${dayDigits(lastDay)}` : null],
+    ['Slot', labelOf(EVENT_SLOTS, job.eventSlot)],
+    ['Guests', job.guests?.toString()],
+    ['Rate', rate && [labelOf(EVENT_BASES, rateBasis), rate].filter(Boolean).join(': ')],
+    ...(advancePlan ?? []).map(({ dueOn, amountPaise, note }): Row => [
+      ['Instalment', dayDigits(dueOn), note].filter(Boolean).join(' · '),
+      formatPaise(amountPaise),
+    ]),
+    ['Balance due by', balanceDueOn && dayDigits(balanceDueOn)],
+    ['Security deposit', deposit && `${deposit}, refundable, not part of the bill`],
+  ]
+}
+
 /** What whoever does the work must know of it. */
-function workRows({ trialDate, venue, guests, printJob, measurements }: Job): Row[] {
+function workRows({ trialDate, printJob, measurements }: Job): Row[] {
   return [
     ['Trial', trialDate && dayDigits(trialDate)],
     ...Object.entries(measurements ?? {}),
-    ['Venue', venue],
-    ['Guests', guests?.toString()],
     ['Size', printJob?.sizeText],
     [
       'Paper',
@@ -42,10 +67,11 @@ function cardRows(shop: Shop, job: Saved<Job>): Row[] {
   return [
     ['Promised day', job.dueDate && dayDigits(job.dueDate)],
     ['Km reading', job.kmReading?.toString()],
+    ['Fuel', labelOf(JOB_FUEL_LEVELS, job.fuelLevel)],
     ['Insurer', [told.insurerName, told.insuranceClaimNo].filter(Boolean).join(', ')],
     // The customer signs for it: nobody can say later that the garage did it.
     ['Damage it came with', job.damageMarks?.map(damageMarkText).join('; ')],
-    ...workRows(job),
+    ...(job.kind === 'EVENT' ? eventRows(job) : workRows(job)),
     ...lines.map(({ sourceName, quantity, unit, lineTotalPaise }): Row => [
       `${sourceName} × ${[quantity, unit].filter(Boolean).join(' ')}`,
       formatPaise(lineTotalPaise),

@@ -30,7 +30,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     },
     toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
   }
-  const paidPaise = bill ? bill.paidPaise + waitingOf(advances) : money.advancePaise
+  const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
   return {
     ...fields,
     serialNo: job.serialNo ?? null,

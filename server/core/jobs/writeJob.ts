@@ -12,6 +12,7 @@ import { businessOf } from '../business'
 import { giveNumber } from '../numbers'
 import { advancesOf } from '../orders/advances'
 import { listOf } from '../priceLists'
+import { followClaim } from './claimOnBill'
 import { jobBills } from './jobBills'
 import { JOB_PARTS } from './jobParts'
 import { type Job, type JobChange, type jobInput, jobs } from './jobs'
@@ -106,6 +107,7 @@ export function changeJob(shop: Shop, id: string, sent: JobChange): Saved<Job> {
   const after = jobs(shop).replace(id, checked(shop, job, sent, before))
   tellParts(shop, after, before)
   jobBills.follow(shop, after)
+  followClaim(shop, before, after)
   return after
 }
 

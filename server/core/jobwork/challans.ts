@@ -21,12 +21,12 @@ import { businessOf } from '../business'
 import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { openDay } from '../expenses/openDay'
-import { costsOf, keepAtCost } from '../figures/costs'
+import { countAsInHand, renewFrom } from '../figures/averages'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
-import { preferencesOf } from '../preferences'
 import { bookStock, onHandOf } from '../stock'
+import { stockRules } from '../stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
 
 export interface Line {
@@ -121,12 +121,12 @@ function yearsLater(from: string, years: number): string {
 const MOVE = { type: 'ADJUSTMENT', reason: 'JOB_WORK' } as const
 
 function checkInStock(shop: Shop, lines: readonly Line[]): void {
-  const usual = preferencesOf(shop).negativeStockPolicy
+  const ruleFor = stockRules(shop)
   for (const [productId, own] of Map.groupBy(lines, (line) => line.productId)) {
     if (productId === null) continue
     const item = products(shop).get(productId)
     const wanted = own.reduce((sum, { millis }) => sum + millis, 0)
-    const blocks = (item.negativeStockPolicy ?? usual) === 'BLOCK'
+    const blocks = ruleFor(item) === 'BLOCK'
     if (blocks && wanted > onHandOf(shop, productId)) {
       refuse(409, 'NO_STOCK', `There is not enough stock of "${item.name}".`, { productId })
     }
@@ -229,22 +229,26 @@ export function addEntry(shop: Shop, id: string, sent: z.output<typeof entryInpu
   }
   const entry = { id: randomUUID(), lineId, kind, millis, returnedOn, voidReason: null }
   jobWorkChallans(shop).change(id, { entries: [...challan.entries, entry] })
-  // What was sold there is taken out of the stock by its bill, like any other goods.
-  if (line.productId && kind !== 'WASTE') {
-    const { productId } = line
+  const { productId } = line
+  if (!productId) return
+  if (kind === 'WASTE') renewFrom(shop, productId, returnedOn)
+  else {
+    // What was sold there is taken out of the stock by its bill, like any other goods.
     const move = { ...MOVE, productId, millis, movedOn: returnedOn, notes: challan.number }
     bookStock(shop, entry.id, [move])
   }
 }
 
 export function voidEntry(shop: Shop, id: string, entryId: string, reason: string): void {
-  const { entries } = liveChallan(shop, id)
+  const { entries, lines } = liveChallan(shop, id)
   const entry = entries.find((one) => one.id === entryId)
   if (!entry) return refuse(404, 'NOT_FOUND', 'Entry not found')
   if (!isLive(entry)) return
   checkYearOpen(shop, entry.returnedOn)
   unbillSale(shop, entryId, reason)
   bookStock(shop, entryId, [])
+  const productId = lines.find((line) => line.id === entry.lineId)?.productId
+  if (productId) renewFrom(shop, productId, entry.returnedOn)
   jobWorkChallans(shop).change(id, {
     entries: entries.map((one) => (one === entry ? { ...one, voidReason: reason } : one)),
   })
@@ -369,19 +373,23 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
 }
 
 /** Goods with a job worker are not on the shelves, and still the shop's. */
-keepAtCost((shop, day) => {
+countAsInHand((shop) => {
   const out = jobWorkChallans(shop.whole)
     .list({ where: { direction: 'OUT' } })
-    .filter(({ isCancelled, sentOn }) => !isCancelled && sentOn <= day)
-  if (out.length === 0) return 0
-  const costOf = costsOf(shop)
-  return out
-    .flatMap((challan) => challan.lines.map((line) => ({ line, left: leftOf(challan, line, day) })))
-    .reduce(
-      (sum, { line, left }) =>
-        sum + (line.productId && left > 0 ? (costOf(line.productId, day, left) ?? 0) : 0),
-      0,
-    )
+    .filter(({ isCancelled }) => !isCancelled)
+  return (day) => {
+    const away = new Map<string, number>()
+    for (const challan of out) {
+      if (challan.sentOn > day) continue
+      for (const line of challan.lines) {
+        const left = line.productId ? leftOf(challan, line, day) : 0
+        if (line.productId && left > 0) {
+          away.set(line.productId, (away.get(line.productId) ?? 0) + left)
+        }
+      }
+    }
+    return away
+  }
 })
 
 /** So much of what a line is worth. */

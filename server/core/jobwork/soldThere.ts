@@ -30,6 +30,8 @@ const saleBills = new DeskBills<Sale, Asked>({
   origin: 'JOB_WORK_SALE',
   records: sales,
   nameOf: ({ name }) => name,
+  quantityWords:
+    'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.',
   write: (_shop, [{ productId, quantity }], { contactId, unitPricePaise }) => ({
     contactId,
     lines: [{ productId, quantity, ...(unitPricePaise && { unitPricePaise }) }],

@@ -5,6 +5,7 @@ import {
   type LabTest,
   nameTwice,
   type NewSample,
+  reportDueOn,
   type SampleStatus,
 } from '#/desks/lab/rules/sample'
 import type { Records, Saved } from '../../frame/records'
@@ -49,16 +50,6 @@ export function saveSettings(shop: Shop, sent: Settings, began?: string): Settin
   return settings.save(shop, sent, began)
 }
 
-const HOUR_MS = 3_600_000
-
-/** A report is due with the test that takes the longest. */
-function dueOn(collectedAt: number, hours: readonly (number | null)[]): string | null {
-  const known = hours.filter((one) => one !== null)
-  return known.length > 0
-    ? new Date(collectedAt + Math.max(...known) * HOUR_MS).toISOString()
-    : null
-}
-
 export function takeSample(shop: Shop, { tests: asked, ...sent }: NewSample): Saved<Order> {
   const { contactId = null } = sent
   if (contactId) contacts(shop).get(contactId)
@@ -82,7 +73,7 @@ export function takeSample(shop: Shop, { tests: asked, ...sent }: NewSample): Sa
     status: 'COLLECTED',
     collectedOn: new Date(collectedAt).toISOString(),
     reportNo: null,
-    reportDueOn: dueOn(
+    reportDueOn: reportDueOn(
       collectedAt,
       tests.map(({ hours }) => hours),
     ),

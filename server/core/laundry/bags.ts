@@ -1,5 +1,4 @@
 import { formatPaise } from '#/billing/units'
-import { addDays } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
 import {
   type BagStatus,
@@ -10,6 +9,7 @@ import {
   type NewBag,
   priceBag,
   type QuoteRequest,
+  readyBy,
   unpriced,
 } from '#/desks/laundry/rules/bag'
 import type { Records, Saved } from '../../frame/records'
@@ -48,8 +48,6 @@ export function quoteOf(shop: Shop, asked: QuoteRequest): LaundryQuote {
   return { problem: item === undefined ? null : NO_PRICE(item), ...priced }
 }
 
-const DAYS = { express: 1, usual: 3 }
-
 export function takeIn(shop: Shop, { contactId, ...sent }: NewBag): Saved<Bag> {
   if (contactId) contacts(shop).get(contactId)
   const rates = settingsOf(shop)
@@ -69,7 +67,7 @@ export function takeIn(shop: Shop, { contactId, ...sent }: NewBag): Saved<Bag> {
     // None is ever removed.
     number: `LB-${String(bags(shop.whole).count() + 1).padStart(4, '0')}`,
     receivedOn,
-    dueOn: addDays(receivedOn, sent.express ? DAYS.express : DAYS.usual),
+    dueOn: readyBy(receivedOn, sent),
     status: 'RECEIVED',
     invoiceId: null,
   })

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { computeLine } from '#/billing/computeLine'
 import { timesOver } from '#/billing/rounding'
 import { lineSubtotalPaise } from '#/billing/units'
 import type {
@@ -19,10 +20,19 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { cancelChallan, challans, dispatchChallan, sentChallan, writeChallan } from '../challans'
+import {
+  cancelChallan,
+  challans,
+  dispatchChallan,
+  millisBack,
+  sentChallan,
+  writeChallan,
+} from '../challans'
 import { ewayBill, someWords } from '../factory/inputs'
 import { someMillis, threeDecimals } from '../factory/quantities'
 import { products } from '../items'
+import { preferencesOf } from '../preferences'
+import { chargesGst } from '../bills/chargesGst'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { batchesOf } from '../pieces'
@@ -56,6 +66,8 @@ interface Load {
   brokerContactId: string | null
   brokerBps: number
   brokerPaidOn: string | null
+  /** Without it, all that the load was worth to him then. */
+  brokerPaidPaise?: number
   certificateNo: string | null
   safetySheetRef: string | null
   hazardNote: string | null
@@ -216,6 +228,22 @@ export function updateLoad(shop: Shop, id: string, sent: Sent): Saved<Load> {
   return loads(shop).change(id, contentOf(shop, { ...sent, kind }))
 }
 
+/** A broker brings the price of the goods, and no GST that may be inside it. */
+function earnsOn(shop: Shop): (line: LoadLine) => number | null {
+  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isTaxed = chargesGst(shop)
+  return ({ productId, ratePaise, millis }) => {
+    if (ratePaise === null) return null
+    const { priceIncludesTax, defaultGstRateBps } = products(shop.whole).get(productId)
+    return computeLine({
+      qtyMillis: millis,
+      unitPricePaise: ratePaise,
+      gstRateBps: isTaxed ? (defaultGstRateBps ?? 0) : 0,
+      priceIncludesTax: priceIncludesTax ?? usual,
+    }).taxablePaise
+  }
+}
+
 const valueOf = ({ ratePaise, millis }: LoadLine): number | null =>
   ratePaise === null ? null : lineSubtotalPaise(millis, ratePaise)
 
@@ -251,8 +279,24 @@ export const sentLoad = (shop: Shop, load: Saved<Load>): MfgLoad => ({
   hazardNote: load.hazardNote,
 })
 
-const commissionOf = ({ brokerBps, lines }: Load) => {
-  const basePaise = sumOf(lines.map(valueOf))
+/** What of a load came back with a credit note: nobody has brought that to a buyer. */
+function backPaise(shop: Shop, load: Load): number {
+  const challan = challanOf(shop, load)
+  if (!challan) return 0
+  return [...Map.groupBy(load.lines, ({ productId }) => productId)].reduce(
+    (sum, [productId, own]) => {
+      const millis = own.reduce((all, one) => all + one.millis, 0)
+      const back = Math.min(millis, millisBack(shop, challan, productId))
+      return sum + timesOver(sumOf(own.map(earnsOn(shop))) ?? 0, back, millis)
+    },
+    0,
+  )
+}
+
+const commissionOf = (shop: Shop, load: Load) => {
+  const { brokerBps, lines } = load
+  const worthPaise = sumOf(lines.map(earnsOn(shop)))
+  const basePaise = worthPaise === null ? null : worthPaise - backPaise(shop, load)
   return {
     basePaise,
     commissionPaise: basePaise === null ? null : timesOver(basePaise, brokerBps, 10_000),
@@ -274,7 +318,7 @@ export function loadDetail(shop: Shop, id: string): LoadDetail {
     notes: load.notes,
     brokerName: brokerContactId && nameOf(shop, brokerContactId),
     brokerBps: load.brokerBps,
-    commissionPaise: brokerContactId ? commissionOf(load).commissionPaise : null,
+    commissionPaise: brokerContactId ? commissionOf(shop, load).commissionPaise : null,
     brokerPaidOn: load.brokerPaidOn,
     cancelReason: load.cancelReason,
     lines: load.lines.map(
@@ -291,7 +335,8 @@ export function loadDetail(shop: Shop, id: string): LoadDetail {
 export function packingOf(kind: LoadKind, one: LoadLine): string {
   const pack = PACKS[kind].find(([code]) => code === one.packKind)?.[1].toLowerCase()
   return [
-    [one.shade, one.calibre, one.grade].filter(Boolean).join(' '),
+    // A bare "12" would be read as a number of cartons.
+    [one.shade && `Shade ${one.shade}`, one.calibre, one.grade].filter(Boolean).join(' '),
     one.batchNo && `Batch ${one.batchNo}`,
     one.packCount && pack && `${one.packCount} ${pack}`,
     one.palletCount && `${one.palletCount} pallets`,
@@ -374,9 +419,9 @@ function brokered(shop: Shop, month: string) {
       const challan = challanId ? challans(shop.whole).find(challanId) : null
       const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
       if (!brokerContactId || !on?.startsWith(month)) return []
-      const { basePaise, commissionPaise } = commissionOf(load)
+      const { basePaise, commissionPaise } = commissionOf(shop, load)
       const isBack = statusOf(shop, load) !== 'DISPATCHED'
-      const paidPaise = brokerPaidOn === null ? 0 : (commissionPaise ?? 0)
+      const paidPaise = brokerPaidOn === null ? 0 : (load.brokerPaidPaise ?? commissionPaise ?? 0)
       if (isBack && paidPaise === 0) return []
       const earnedPaise = isBack ? 0 : commissionPaise
       return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
@@ -424,15 +469,20 @@ interface Paid {
 
 /** What nobody could work out yet stays due. */
 export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
-  const own = brokered(shop, month).filter((load) => load.brokerContactId === brokerContactId)
+  const loadsIn = (some: Shop) =>
+    brokered(some, month).filter((load) => load.brokerContactId === brokerContactId)
+  const own = loadsIn(shop)
   const sum = dueOn(own)
-  if (typeof duePaise === 'number' && duePaise !== sum) {
+  if (typeof duePaise === 'number' && duePaise !== dueOn(loadsIn(shop.seen))) {
     refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
   }
   if (sum <= 0) return
   const today = indiaDay(shop.madeAt())
   for (const { id, isBack, earnedPaise, brokerPaidOn } of own) {
     if (earnedPaise === null) continue
-    loads(shop).change(id, { brokerPaidOn: isBack ? null : (brokerPaidOn ?? today) })
+    loads(shop).change(id, {
+      brokerPaidOn: isBack ? null : (brokerPaidOn ?? today),
+      brokerPaidPaise: earnedPaise,
+    })
   }
 }

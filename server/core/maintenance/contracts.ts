@@ -7,6 +7,8 @@ import {
   type AmcSite,
   type AmcVisit,
   type ClosedVisit,
+  countsOf,
+  isLate,
   type NewAmcContract,
   partsPaise,
 } from '#/desks/maintenance/rules/contract'
@@ -207,9 +209,6 @@ export function skipVisit(shop: Shop, id: string): Saved<Visit> {
   return visit.status === 'DUE' ? visits(shop).change(id, { status: 'SKIPPED' }) : visit
 }
 
-const isLate = (shop: Shop, { status, dueOn }: Visit): boolean =>
-  status === 'DUE' && dueOn < indiaDay(shop.db.now())
-
 export function sentVisit(shop: Shop, visit: Saved<Visit>): AmcVisit {
   const { contactId, appliance, siteAddress } = contracts(shop.whole).get(visit.contractId)
   return {
@@ -218,7 +217,7 @@ export function sentVisit(shop: Shop, visit: Saved<Visit>): AmcVisit {
     siteAddress,
     clientName: contacts(shop).find(contactId)?.displayName ?? null,
     partsTotalPaise: partsPaise(visit.parts),
-    overdue: isLate(shop, visit),
+    overdue: isLate(visit, indiaDay(shop.db.now())),
   }
 }
 
@@ -230,14 +229,7 @@ export function sentContract(
   return {
     ...contract,
     clientName: contacts(shop).find(contract.contactId)?.displayName ?? null,
-    partsBillable: withOpenParts(shop, { ...contract, renewedAs: null }).reduce(
-      (sum, { parts }) => sum + partsPaise(parts),
-      0,
-    ),
-    visitsDone: all.filter(({ status }) => status === 'DONE').length,
-    visitsTotal: all.length,
-    visitsOverdue:
-      contract.status === 'CANCELLED' ? 0 : all.filter((visit) => isLate(shop, visit)).length,
+    ...countsOf(contract, all, indiaDay(shop.db.now())),
     visits: all.map((visit) => sentVisit(shop, visit)),
   }
 }

@@ -1,7 +1,8 @@
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import type { ChargeHead, MandiSettings } from '#/desks/mandi/types/settings'
-import { commissionOn, sharedBy } from './commission'
+import { sharedBy } from '../sharedBy'
+import { commissionOn } from './commission'
 
 export const CHARGE_HEADS = ['commission', 'marketFee', 'hamali', 'weighing'] as const
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CommissionRule } from '#/desks/mandi/types/settings'
-import { commissionOn, sharedBy } from './commission'
+import { sharedBy } from '../sharedBy'
+import { commissionOn } from './commission'
 
 const wheat = { productId: 'wheat', produce: 'Wheat' }
 const cumin = { productId: 'cumin', produce: 'Cumin' }

@@ -1,6 +1,6 @@
-import { timesOver } from '#/billing/rounding'
 import { estimateTaxPaise } from '#/billing/units'
 import type { CommissionRule, CommissionSlab } from '#/desks/mandi/types/settings'
+import { sharedBy } from '../sharedBy'
 
 /** All that was sold of one produce: a slab counts its lots together. */
 export interface ProduceSold {
@@ -23,17 +23,6 @@ export interface Commission {
 }
 
 const sumOf = (some: readonly number[]): number => some.reduce((sum, one) => sum + one, 0)
-
-/** Shares an amount by weight, to the last paisa. */
-export function sharedBy(weights: readonly number[], paise: number): number[] {
-  let [weightLeft, left] = [sumOf(weights), paise]
-  return weights.map((weight) => {
-    const share = weightLeft === 0 ? 0 : timesOver(left, weight, weightLeft)
-    weightLeft -= weight
-    left -= share
-    return share
-  })
-}
 
 /** Each slab charges its rate only on the part of the value inside it. */
 function chargedOn(

@@ -1,4 +1,4 @@
-import { sharedBy } from './commission'
+import { sharedBy } from '../sharedBy'
 import type { PattiFigures, ProduceShare } from './pattiFigures'
 
 type Earning = Pick<PattiFigures, 'commissionShares' | 'marketFeePaise' | 'credits'>

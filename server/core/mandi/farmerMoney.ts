@@ -11,6 +11,7 @@ import { type Expense, expenses } from '../expenses/entries'
 import { openDay } from '../expenses/openDay'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
+import { tellIfLost } from '../tellOwner'
 import { advanceRecovered } from './pattiRecords'
 
 export const farmerPayInput = z.object({
@@ -65,6 +66,11 @@ export function payFarmer(
   pattiId?: string,
 ): Saved<Expense> {
   const { displayName } = contacts(shop).get(farmerId)
+  tellIfLost(shop, 'purchases.write', {
+    amountPaise,
+    contactId: farmerId,
+    reason: HEADS[farmerPays],
+  })
   const [id, day] = [randomUUID(), openDay(shop, paidOn)]
   const voucher = { documentType: 'farmer-advance', id, date: day } as const
   return expenses(shop).add(
@@ -137,15 +143,6 @@ export function standingOf(shop: Shop, farmerId: string, paid = paidTo(shop, far
 
 export const STAYS_WORDS =
   'This is money to a farmer: his patti and his account count on it. Cancel it here, and record it again on the mandi desk.'
-
-/** Where it came from may be put right; whom it went to, and how much, is in the farmer's account. */
-export const isSamePayment = (
-  before: Expense,
-  after: { totalPaise: number; partyName: string | null; category?: string | null | undefined },
-): boolean =>
-  after.totalPaise === before.totalPaise &&
-  after.partyName === before.partyName &&
-  (after.category ?? before.category) === before.category
 
 /** An advance that a patti has taken back cannot turn out never to have been given. */
 export function checkFarmerVoid(shop: Shop, expense: Expense): void {

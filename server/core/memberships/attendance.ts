@@ -1,7 +1,7 @@
+import { dayPlus } from '#/billing/lawDays'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { AttendanceDay, AttendanceRow } from '#/desks/memberships/rules/classDesk'
 import { CARD_KEYS, type EnrolmentSection } from '#/desks/memberships/rules/enrolment'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import { scanOutcome } from '#/ui/reader/rules/scan'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -135,7 +135,7 @@ const marksOf = (shop: Shop, enrolmentId: string): Saved<Mark>[] =>
 /** The newest first. */
 export function historyOf(shop: Shop, id: string) {
   enrolments(shop).get(id)
-  const since = addDays(todayIn(shop), 1 - DAYS_SHOWN)
+  const since = dayPlus(todayIn(shop), 1 - DAYS_SHOWN)
   const items = marksOf(shop, id).filter(({ day }) => day >= since)
   return { count: items.length, items: items.map(({ day }) => ({ day })) }
 }

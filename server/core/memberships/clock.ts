@@ -1,4 +1,5 @@
-import { addDays, billingModeOf, cycleMonths } from '#/desks/memberships/rules/enrolmentDates'
+import { dayPlus } from '#/billing/lawDays'
+import { billingModeOf, cycleMonths } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -26,7 +27,7 @@ function onPlanOf(shop: Shop, e: Enrolled, day: string): Enrolled {
 function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
   const plan = planOf(shop, e)
   const nextDueOn = dayAfter(e.startOn, from, plan.cycle)
-  const to = addDays(nextDueOn, -1)
+  const to = dayPlus(nextDueOn, -1)
   chargeFee(
     shop,
     {

@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import type {
   CollectionArea,
   CollectionBillState,
@@ -8,7 +9,7 @@ import type {
   LedgerRow,
   PaidFees,
 } from '#/desks/memberships/rules/fees'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
+import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
@@ -82,15 +83,10 @@ export function feesDue(shop: Shop, origin: string): FeesDue {
       const { customerName, planName, tradeFields } = payerOf(shop, e)
       return { invoiceId: id, customerName, planName, totalPaise, tradeFields }
     })
-  const byClass = Map.groupBy(items, ({ tradeFields }) => tradeFields?.['classBatch'] ?? null)
   return {
     items,
     drafts,
-    byClass: [...byClass].map(([classBatch, rows]) => ({
-      classBatch,
-      count: rows.length,
-      balanceDuePaise: sumOf(rows, (row) => row.balanceDuePaise),
-    })),
+    byClass: byClass(items),
   }
 }
 
@@ -129,7 +125,7 @@ function stateOf(ofMonth: Saved<Bill> | undefined, duePaise: number): Collection
 /** The subscribers of a month by their areas, with all that each has to pay by its end. */
 export function collectionSheet(shop: Shop, month: string, origin: string): CollectionSheet {
   const from = `${month}-01`
-  const days = { from, to: addDays(addMonths(from, 1), -1) }
+  const days = { from, to: dayPlus(addMonths(from, 1), -1) }
   const links = openLinks(shop, origin)
   const open = new Map(openBills(shop).map((bill) => [bill.id, bill]))
   const byMember = Map.groupBy(fees(shop).list(), ({ enrolmentId }) => enrolmentId)
@@ -180,13 +176,23 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
   }
 }
 
+/** What a bill comes to with its notes: what is due goes by that, too. */
+function billedOn({ whole }: Shop, billId: string): number {
+  const { totalPaise, debitedPaise, creditedPaise } = bills(whole).get(billId)
+  return totalPaise + debitedPaise - creditedPaise
+}
+
 /** What was billed and what was paid, the oldest first. Drafts are told, and owed by nobody yet. */
 export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
   const { contactId } = enrolments(shop).get(id)
   const its = feesOf(shop, id)
   // As its bill says it: that is the same in every language.
   const names = new Map(
-    its.map(({ invoiceId, name, lines }) => [invoiceId, lines[0]?.description ?? name]),
+    its.flatMap(({ invoiceId, cancelledBills, name, lines }) =>
+      [...cancelledBills, invoiceId].map(
+        (billId) => [billId, lines[0]?.description ?? name] as const,
+      ),
+    ),
   )
   const live = billsOf(shop, its).filter(({ status }) => status !== 'CANCELLED')
   const billed = live.map((bill): LedgerRow => ({
@@ -196,7 +202,7 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
     draft: bill.status === 'DRAFT',
     label: names.get(bill.id) ?? '',
     ref: bill.invoiceNumber,
-    billedPaise: bill.status === 'DRAFT' ? 0 : bill.totalPaise,
+    billedPaise: bill.status === 'DRAFT' ? 0 : billedOn(shop, bill.id),
     paidPaise: 0,
   }))
   const paid = paidOn(shop, contactId, live).map(

@@ -1,7 +1,7 @@
+import { dayPlus } from '#/billing/lawDays'
 import { z } from 'zod'
 import type { EnrolmentFields } from '#/desks/memberships/rules/enrolment'
 import {
-  addDays,
   billingModeOf,
   nextDueOnOrAfter,
   packValidTill,
@@ -110,7 +110,7 @@ function firstPeriod(shop: Shop, { startOn }: Pick<Enrolled, 'startOn'>, cycle: 
   const today = todayIn(shop)
   let from = startOn
   for (;;) {
-    const next = nextDueOnOrAfter(startOn, cycle, addDays(from, 1))
+    const next = nextDueOnOrAfter(startOn, cycle, dayPlus(from, 1))
     if (next > today || next === from) return from
     from = next
   }
@@ -124,9 +124,9 @@ export function chargeFirst(shop: Shop, e: Enrolled): Saved<Bill> {
   const isRecurring = billingModeOf(plan) === 'recurring'
   const periodFrom = isRecurring ? firstPeriod(shop, e, plan.cycle) : startOn
   const nextDueOn = isRecurring
-    ? nextDueOnOrAfter(startOn, plan.cycle, addDays(periodFrom, 1))
+    ? nextDueOnOrAfter(startOn, plan.cycle, dayPlus(periodFrom, 1))
     : null
-  const periodTo = nextDueOn ? addDays(nextDueOn, -1) : validTill
+  const periodTo = nextDueOn ? dayPlus(nextDueOn, -1) : validTill
   const bill = chargeFee(shop, {
     enrolmentId: id,
     kind: 'JOIN',

@@ -1,6 +1,6 @@
+import { dayPlus } from '#/billing/lawDays'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
-import { addDays } from '#/desks/memberships/rules/enrolmentDates'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
@@ -57,7 +57,7 @@ function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
   const isNewest = pack === (way === 1 ? number - 1 : number)
   const { feePlanId, sessionsTotal } = way === 1 ? step : before
   enrolments(shop).change(enrolmentId, {
-    validTill: validTill && addDays(validTill, way * daysGained),
+    validTill: validTill && dayPlus(validTill, way * daysGained),
     ...(isNewest && { feePlanId, sessionsTotal, pack: pack + way }),
   })
 }
@@ -77,8 +77,13 @@ const desk = {
       takeStep(shop, fee, -1)
     }
   },
-  remade(shop: Shop, _bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
-    for (const fee of remade) takeStep(shop, fee, 1)
+  remade(shop: Shop, bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
+    for (const fee of remade) {
+      // Of a bill that was credited, and is the fee's again.
+      const cancelledBills = fee.cancelledBills.filter((id) => id !== bill.id)
+      fees(shop).change(fee.id, { cancelledBills })
+      takeStep(shop, fee, 1)
+    }
   },
 }
 

@@ -1,10 +1,11 @@
+import { dayPlus } from '#/billing/lawDays'
 import type {
   InstalmentRow,
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import type { PlannedInstalment } from '#/desks/memberships/rules/enrolment'
-import { addDays, billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
+import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
@@ -136,7 +137,7 @@ export function chargeInstalment(shop: Shop, id: string, seq: number): Saved<Bil
 
 /** What is to be billed of all students in the coming days, and what should have been. */
 export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
-  const [today, until] = [todayIn(shop), addDays(todayIn(shop), days)]
+  const [today, until] = [todayIn(shop), dayPlus(todayIn(shop), days)]
   const withParts = enrolments(shop)
     .list({ where: { section: 'coaching' } })
     .filter(({ status, instalments }) => status !== 'CANCELLED' && instalments !== null)

@@ -1,5 +1,5 @@
+import { dayPlus, daysApart } from '#/billing/lawDays'
 import type { LapsedMember } from '#/desks/memberships/rules/classDesk'
-import { addDays, daysBetween } from '#/desks/memberships/rules/enrolmentDates'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { lastSeen, nameOf } from './attendance'
@@ -9,7 +9,7 @@ import { plans } from './plans'
 /** Whose pack ended and who has none since, the last to leave first. Who came for a day was no member. */
 export function lapsedMembers(shop: Shop, minDays: number): LapsedMember[] {
   const today = todayIn(shop)
-  const until = addDays(today, -minDays)
+  const until = dayPlus(today, -minDays)
   const members = enrolments(shop).list({ where: { section: 'gym' } })
   const back = new Set(
     members
@@ -29,7 +29,7 @@ export function lapsedMembers(shop: Shop, minDays: number): LapsedMember[] {
         memberNo: tradeFields?.['memberNo'] ?? null,
         planName: plan?.name ?? '',
         endedOn: validTill,
-        daysSince: daysBetween(validTill, today),
+        daysSince: daysApart(validTill, today),
         lastSeen: lastSeen(shop, id),
       }
     })

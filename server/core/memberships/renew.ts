@@ -1,6 +1,6 @@
+import { daysApart } from '#/billing/lawDays'
 import {
   billingModeOf,
-  daysBetween,
   packValidTill,
   renewalStart,
 } from '#/desks/memberships/rules/enrolmentDates'
@@ -68,7 +68,7 @@ function chargePack(
     lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
     step: {
       number: pack,
-      daysGained: daysBetween(validTill ?? periodTo, periodTo),
+      daysGained: daysApart(validTill ?? periodTo, periodTo),
       ...after,
       before: { feePlanId, sessionsTotal },
     },
@@ -108,13 +108,24 @@ export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bi
   return chargeAgain(shop, fee)
 }
 
-/** What the unused days of the pack that runs are worth, as far as it was billed. */
+/** What the unused days of all packs are worth that were billed: somebody may have paid ahead. */
 function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
-  const ofPack = feesOf(shop, e.id).findLast((fee) => fee.periodTo !== null && fee.invoiceId)
-  if (!ofPack?.periodFrom || !ofPack.periodTo || !e.validTill) return 0
-  const days = daysBetween(ofPack.periodFrom, ofPack.periodTo) + 1
-  const unused = Math.min(days, Math.max(0, daysBetween(today, e.validTill) + 1))
-  return Math.round((ofPack.worthPaise * unused) / days)
+  let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
+  let paise = 0
+  // The last days are those of the newest pack, wherever a pause has moved them.
+  for (const { periodFrom, periodTo, invoiceId, worthPaise, step } of feesOf(
+    shop,
+    e.id,
+  ).toReversed()) {
+    if (!periodFrom || !periodTo || !invoiceId) continue
+    const days = daysApart(periodFrom, periodTo) + 1
+    const unused = Math.min(days, left)
+    paise += Math.round((worthPaise * unused) / days)
+    left -= unused
+    // What was left of the packs before it came off its price.
+    if (step && step.feePlanId !== step.before.feePlanId) break
+  }
+  return paise
 }
 
 /** Another pack from today on, with the rest of this one taken off its price. */

@@ -29,8 +29,11 @@ function trainedBills(shop: Shop): Map<string, { bill: Saved<Bill>; trainer: str
   for (const { id, tradeFields } of enrolments(shop).list({ where: { section: 'gym' } })) {
     for (const fee of feesOf(shop, id)) {
       const trainer = fee.trainer ?? tradeFields?.['trainerName']
-      const bill = trainer && fee.invoiceId ? bills(shop.whole).find(fee.invoiceId) : null
-      if (trainer && bill?.status === 'ISSUED') found.set(bill.id, { bill, trainer })
+      // One that was credited in full is the fee's no more, and what it had earned comes off again.
+      for (const billId of [...fee.cancelledBills, fee.invoiceId]) {
+        const bill = trainer && billId ? bills(shop.whole).find(billId) : null
+        if (trainer && bill?.status === 'ISSUED') found.set(bill.id, { bill, trainer })
+      }
     }
   }
   return found

@@ -70,7 +70,8 @@ function onPaper(
     taxableAmountPaise,
     totalTaxPaise,
     contactId,
-    buyerSnapshot,
+    // Where the bill's goods went is no matter of the note.
+    buyerSnapshot: { ...buyerSnapshot, facts: [] },
     discountPaise: 0,
     roundOffPaise: 'roundOffPaise' in note ? note.roundOffPaise : 0,
     tcsPaise: 'tcsPaise' in note ? note.tcsPaise : 0,

@@ -72,6 +72,10 @@ function leftOf(line: BillLine, notes: readonly Pick<CreditNote, 'lines'>[]): Le
 
 const isNothing = (worth: Worth): boolean => PARTS.every((part) => worth[part] === 0)
 
+/** Whether the customer has nothing left to pay for on a line. */
+export const isCredited = (line: BillLine, notes: readonly Pick<CreditNote, 'lines'>[]): boolean =>
+  isNothing(leftOf(line, notes).worth)
+
 /**
  * Each tax by the share that comes back of what is left: pieces that came back before a rate was corrected
  * bore another tax. The last piece takes what rounding has left.

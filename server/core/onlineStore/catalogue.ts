@@ -1,10 +1,12 @@
 import { z } from 'zod'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
 import { paise } from '../../frame/input'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { type Product, products } from '../items'
+import { isArticle, type Product, products } from '../items'
+import { priceToday } from '../jewellery/ornamentPrices'
 import { preferencesOf } from '../preferences'
 
 export const catalogueInput = z.object({
@@ -24,14 +26,17 @@ type Entry = Required<StoreCatalogueEntry>
 
 export const storeEntries = (shop: Shop) => shop.records<Entry>('storeEntry')
 
-export const storePricePaise = (entry: StoreCatalogueEntry, item: Product): number =>
-  entry.onlinePricePaise ?? item.sellingPricePaise ?? 0
+const storePricePaise = (shop: Shop, entry: StoreCatalogueEntry, item: Product): number =>
+  entry.onlinePricePaise ?? priceToday(shop, item) ?? 0
 
 export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueInput>): void {
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
     const item = products(shop).get(productId)
     const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
-    if (isVisible && storePricePaise(entry, item) === 0) {
+    if (isVisible && isArticle(shop, item.id)) {
+      refuse(422, 'CHOOSE_SIZES', `"${item.name}" is sold by size: put its sizes in the store.`)
+    }
+    if (isVisible && storePricePaise(shop, entry, item) === 0) {
       refuse(422, 'NO_PRICE', `"${item.name}" needs a price above ₹0 to be in the store.`)
     }
     storeEntries(shop).put(item.id, entry, entry)
@@ -45,15 +50,32 @@ export interface Offered {
   priceIncludesTax: boolean
 }
 
+/** Nobody can order a kurti without its size: in place of an article that is in the store its sizes are there. */
+function visibleEntries(shop: Shop): Entry[] {
+  const entries = storeEntries(shop).list()
+  const own = new Set(entries.map(({ productId }) => productId))
+  const active = products(shop).list({ where: { isActive: true } })
+  const sizes = Map.groupBy(active, ({ parentProductId }) => parentProductId ?? null)
+  return entries
+    .filter(({ isVisible }) => isVisible)
+    .flatMap((entry) => {
+      const sizesOfIt = sizes.get(entry.productId)
+      if (!sizesOfIt) return entry
+      // One that was switched off or on by itself stays so.
+      return sizesOfIt.flatMap(({ id }) => (own.has(id) ? [] : { ...entry, productId: id }))
+    })
+}
+
 /** What customers find in the store. An item that has lost its price, or was deleted, is not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
-  return storeEntries(shop)
-    .list({ where: { isVisible: true } })
+  return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
-      const pricePaise = item?.isActive ? storePricePaise(entry, item) : 0
-      const priceIncludesTax = item?.priceIncludesTax ?? usual
+      const pricePaise = item?.isActive ? storePricePaise(shop, entry, item) : 0
+      const priceIncludesTax = isJewelItem(item?.tradeFields)
+        ? false
+        : (item?.priceIncludesTax ?? usual)
       return item && pricePaise > 0 ? [{ item, pricePaise, priceIncludesTax }] : []
     })
     .toSorted((a, b) => a.item.name.localeCompare(b.item.name))

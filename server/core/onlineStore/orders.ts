@@ -78,12 +78,20 @@ export interface Customer {
 const MOST_WAITING = 300
 const MOST_OF_ONE = 5
 
+function customerAt(shop: Shop, mobile: string): Saved<Contact> | undefined {
+  const number = waNumber(mobile)
+  const isTheirs = ({ type, phone, isActive }: Contact) =>
+    isActive && type !== 'VENDOR' && waNumber(phone) === number
+  return contacts(shop.whole).list().find(isTheirs)
+}
+
 function checkRoom(shop: Shop, customerPhone: string): void {
   const waiting = { status: 'PENDING' } as const
   if (storeOrders(shop).count({ ...waiting, customerPhone }) >= MOST_OF_ONE) {
     refuse(429, 'TOO_MANY', 'The shop has not answered your other orders yet. Please call them.')
   }
-  if (storeOrders(shop).count(waiting) >= MOST_WAITING) {
+  // Whoever invents numbers shuts out other strangers, and none of the shop's own customers.
+  if (storeOrders(shop).count(waiting) >= MOST_WAITING && !customerAt(shop, customerPhone)) {
     refuse(429, 'TOO_MANY', 'The shop cannot take more orders just now. Please call them.')
   }
 }
@@ -140,10 +148,7 @@ const storeBills = new DeskBills<Order>({
 /** The customer with this number, else a new one: the shop knows many of those who order online. */
 function customerOf(shop: Shop, order: Order): string {
   const { customerName, customerPhone, deliveryAddress } = order
-  const number = waNumber(customerPhone)
-  const isTheirs = ({ type, phone, isActive }: Contact) =>
-    isActive && type !== 'VENDOR' && waNumber(phone) === number
-  const known = contacts(shop.whole).list().find(isTheirs)
+  const known = customerAt(shop, customerPhone)
   if (known) return known.id
   return contacts(shop).add({
     type: 'CUSTOMER',

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
 import { splitLineTax } from '#/billing/taxSplit'
+import { formatPaise } from '#/billing/units'
 import type { AdvanceKind } from '#/money/dues/rules/moneySources'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -10,7 +11,7 @@ import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../numbers'
 import { chargesGst } from '../bills/chargesGst'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
-import { allocate, payments, type Payment } from '../payments'
+import { allocate, payments, type Payment, refundPayment } from '../payments'
 
 /** What money is taken for before there is a bill. */
 export interface AdvanceFor {
@@ -192,4 +193,37 @@ export function applyAdvances(
     if (amountPaise > 0) allocate(shop, paymentId, [{ invoiceId, amountPaise }])
     left -= Math.max(0, amountPaise)
   }
+}
+
+/**
+ * Hands back what waits of the advances, or a part of it: the customer did not come, or has paid more than the bill.
+ * @returns what went out
+ */
+export function giveAdvanceBack(
+  shop: Shop,
+  sourceId: string,
+  { amountPaise, source }: { amountPaise?: number | undefined; source?: Payment['source'] },
+): number {
+  const taken = takenFor(shop, sourceId)
+  const waitingPaise = waitingOf(taken.map(({ payment }) => payment))
+  const wantedPaise = amountPaise ?? waitingPaise
+  if (wantedPaise > waitingPaise || waitingPaise === 0) {
+    refuse(409, 'MORE_THAN_HELD', `Only ${formatPaise(waitingPaise)} is held.`, {
+      heldPaise: waitingPaise,
+    })
+  }
+  let left = wantedPaise
+  for (const { payment } of taken) {
+    const part = Math.min(left, payment.unappliedAmountPaise)
+    if (part <= 0) continue
+    const reason = ['Advance', payment.reference].filter(Boolean).join(', ')
+    refundPayment(shop, payment.id, {
+      amountPaise: part,
+      reason,
+      reference: null,
+      ...(source && { source }),
+    })
+    left -= part
+  }
+  return wantedPaise
 }

@@ -3,15 +3,21 @@ import { indiaDay } from '#/billing/indiaDay'
 import { marginFactsOf } from '#/billing/marginScheme'
 import { shopRegistrations } from '#/billing/shopRegistrations'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '#/sell/issued/render/storedAmounts'
-import { duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { oldItemKind } from '#/sell/issued/detail/rules/oldItem'
+import { paidSource } from '#/sell/issued/render/paidSource'
+import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '#/sell/issued/render/tradeOnPaper'
+import { keptFacts } from '#/sell/issued/rules/buyerFacts'
 import type { LocalBill, PaidPart } from '#/sell/issued/types'
 import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
+import { ownBoxes } from '../customFields'
+import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
+import { owedForOldItem } from '../registers/oldItems'
 import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { oldBalanceOf } from './oldBalance'
@@ -19,18 +25,20 @@ import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
 
-type PaidParts = ReadonlyMap<string, readonly PaidPart[]>
+type Paid = PaidPart & { reference?: string | null }
+type PaidParts = ReadonlyMap<string, readonly Paid[]>
 
 /** How bills were paid. All payments are gone through: whoever draws many bills asks once for all of them. */
 export function paidOn(shop: Shop, invoiceIds: readonly string[]): PaidParts {
   const [only, ...others] = invoiceIds
-  const rows = shop.rows<PaidPart & { invoiceId: string }>(
+  const rows = shop.rows<Paid & { invoiceId: string }>(
     `SELECT part.value ->> 'invoiceId' AS invoiceId, data ->> 'source' AS source,
+       CASE WHEN data ->> 'source' = 'OTHER' THEN data ->> 'reference' END AS reference,
        sum(part.value ->> 'amountPaise') AS amountPaise
      FROM records, json_each(data, '$.allocations') AS part
      WHERE business_id = :business AND kind = 'payment' AND (:only IS NULL OR instr(data, :only) > 0)
        AND part.value ->> 'invoiceId' IN (SELECT value FROM json_each(:ids))
-     GROUP BY invoiceId, source ORDER BY min(created_at)`,
+     GROUP BY invoiceId, source, reference ORDER BY min(created_at)`,
     { ids: JSON.stringify(invoiceIds), only: others.length === 0 ? (only ?? '') : null },
   )
   return Map.groupBy(rows, ({ invoiceId }) => invoiceId)
@@ -60,12 +68,16 @@ export function paperOf(
   }))
   const board =
     business.industryType === 'jewellery' ? boardOn(shop, indiaDay(bill.invoiceDate)) : null
+  const boxes = ownBoxes(shop)
   const margins = bill.lines.flatMap((line) =>
     line.isCharge ? [] : (marginFactsOf(line.tradeFields) ?? []),
   )
-  const paid = (paidParts.get(bill.id) ?? []).map(({ source, amountPaise }) => ({
+  const isGold = oldItemKind(bill.tradeFields) === 'gold'
+  const paid = [
+    ...Map.groupBy(paidParts.get(bill.id) ?? [], (part) => paidSource(part, isGold)),
+  ].map(([source, parts]) => ({
     source,
-    amountPaise,
+    amountPaise: parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
   }))
   const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   return {
@@ -86,6 +98,7 @@ export function paperOf(
       gstin: textOf(buyer['gstin']),
       address: formatAddress(buyer['billingAddress']),
       phone: textOf(buyer['phone']),
+      facts: keptFacts(buyer['facts']),
     },
     placeOfSupply: bill.placeOfSupplyStateCode,
     supplyType: bill.supplyType,
@@ -123,6 +136,7 @@ export function paperOf(
           },
           board,
         ),
+        ...boxNotes(boxes, line.productId && products(shop).find(line.productId)?.['customFields']),
       ],
     })),
     tradePairs: [
@@ -146,6 +160,7 @@ export function paperOf(
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
     paidBy: paid,
+    toCustomerPaise: owedForOldItem(shop, bill.id),
     cancelled: bill.status === 'CANCELLED',
     furniture: {
       ...furnitureOf(shop, bill.totalPaise, printedBy),

@@ -15,7 +15,7 @@ import { openPurchases } from '../purchases/bills'
 import { arrivalsOf } from '../purchases/goodsBack'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock'
-import { batchesSold } from './batchesSold'
+import { batchesSold } from '../bills/batchesSold'
 import { makerOf, medicines, saltOf, scheduleOf } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */

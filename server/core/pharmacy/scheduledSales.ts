@@ -16,7 +16,7 @@ import { type Product, products } from '../items'
 import { contacts } from '../parties'
 import { fieldOf } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
-import { batchesSold } from './batchesSold'
+import { batchesSold } from '../bills/batchesSold'
 import { makerOf } from './medicines'
 
 /** What a pharmacy writes at the head of a bill. */

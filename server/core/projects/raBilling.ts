@@ -3,13 +3,14 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
+import { isYearClosed } from '../books/closedYears'
 import { DeskBills } from '../deskBills/DeskBills'
 import { expenses } from '../expenses/entries'
-import { setOff, takeBackSetOff } from '../expenses/setOff'
+import { reverseSetOff, setOff, takeBackSetOff } from '../expenses/setOff'
 import { tellTerms } from '../figures/terms'
 import { takeMoney } from '../held/takeMoney'
 import { applyToBill, type BillSource, keepForBills } from '../orders/moneyForBills'
-import { allocate, cancelPayment } from '../payments'
+import { allocate, cancelPayment, payments } from '../payments'
 import { standsOf } from './money'
 import { projects } from './projects'
 import { isLive, labelOf, type RaBillRecord, raBills, type SavedRaBill } from './raBills'
@@ -27,7 +28,7 @@ export const raBillBills = new DeskBills<RaBillRecord>({
     return raContents(shop, projects(shop.whole).get(ra.projectId), ra)
   },
   issued: (shop, bill, records) => records.forEach((ra) => keepForGood(shop, bill, ra)),
-  cancelled: (shop, _bill, records) => records.forEach((ra) => giveUpKept(shop, ra)),
+  cancelled: (shop, bill, records) => records.forEach((ra) => giveUpKept(shop, bill, ra)),
 })
 
 /** The section of the GST law by which public bodies keep back 2 %. */
@@ -41,7 +42,14 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
   const { labourCessPaise, liquidatedDamagesPaise, gstTdsPaise } = raFigures(ra, bill)
   const { contactId, id: invoiceId } = bill
   const own = { contactId, reference: labelOf(ra) }
-  const day = indiaDay(bill.invoiceDate)
+  const billedOn = indiaDay(bill.invoiceDate)
+  // Taken back by a credit note, and kept again once that is lowered: the year of the bill may be closed by then.
+  const day = isYearClosed(shop, billedOn) ? indiaDay(shop.madeAt()) : billedOn
+  const stillKept = ra.keptIds.filter((id) =>
+    payments(shop)
+      .get(id)
+      .allocations.some((part) => part.invoiceId === invoiceId),
+  )
   const costs = [
     ['Labour welfare cess', labourCessPaise],
     ['Liquidated damages', liquidatedDamagesPaise],
@@ -52,7 +60,7 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
     expenses(shop).change(pair.expenseId, { contractProjectId: ra.projectId })
     return pair.paymentId ?? []
   })
-  if (gstTdsPaise > 0) {
+  if (gstTdsPaise > 0 && stillKept.length === 0) {
     const amountPaise = gstTdsPaise
     const tax = { tdsPaise: amountPaise, tdsSection: GST_TDS }
     const money = { ...own, ...tax, amountPaise, source: 'OTHER', receivedOn: day } as const
@@ -60,16 +68,24 @@ function keepForGood(shop: Shop, bill: Saved<Bill>, ra: SavedRaBill): void {
     allocate(shop, id, [{ invoiceId, amountPaise }])
     keptIds.push(id)
   }
-  raBills(shop).change(ra.id, { keptIds })
+  raBills(shop).change(ra.id, { keptIds: [...stillKept, ...keptIds] })
 }
 
-function giveUpKept(shop: Shop, ra: SavedRaBill): void {
-  const reason = `${labelOf(ra)}: its bill was cancelled`
+function giveUpKept(shop: Shop, { status }: Saved<Bill>, ra: SavedRaBill): void {
+  const reason = `${labelOf(ra)}: its bill was ${status === 'CANCELLED' ? 'cancelled' : 'credited'}`
+  const stillKept: string[] = []
   for (const paymentId of ra.keptIds) {
+    const { receivedAt, tdsPaise } = payments(shop).get(paymentId)
+    if (isYearClosed(shop, receivedAt)) {
+      // GST that a client has paid in our name stays paid: the credit note owes it to him.
+      if (tdsPaise) stillKept.push(paymentId)
+      else reverseSetOff(shop, paymentId, reason)
+      continue
+    }
     takeBackSetOff(shop, { paymentId }, reason)
     cancelPayment(shop, paymentId, reason, { isMoney: false })
   }
-  raBills(shop).change(ra.id, { keptIds: [] })
+  raBills(shop).change(ra.id, { keptIds: stillKept })
 }
 
 const advanceFor = (ra: SavedRaBill): BillSource => ({

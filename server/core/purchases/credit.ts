@@ -1,9 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { creditNotePastDeadline } from '#/billing/lawDays'
-import { schemeInForce } from '#/settings/business/rules/itcScheme'
 import type { Shop } from '../../frame/shop'
 import type { Unclaimed } from '../books/voucher'
 import { businessOf, schemeOn } from '../business'
+import { schemeOf } from '../creditScheme'
 import type { PurchaseBill } from './bills'
 
 interface Claimed extends Pick<
@@ -22,6 +22,7 @@ export const claimOf = (shop: Shop, bought: Claimed): Unclaimed | null => claims
 /** The same for many, with the shop's registration read once. */
 export function claimsOf(shop: Shop): (bought: Claimed) => Unclaimed | null {
   const business = businessOf(shop)
+  const schemeNow = schemeOf(shop, business)
   return (bought) => {
     const scheme = schemeOn(business, bought.billDate)
     const { registrationType, itcScheme } = scheme
@@ -30,8 +31,7 @@ export function claimsOf(shop: Shop): (bought: Claimed) => Unclaimed | null {
     const { itcDecision, itcBlockedClause, vendorGstin, reverseCharge, billDate, createdAt } =
       bought
     if (itcDecision === 'BLOCK') return itcBlockedClause === 'owner' ? 'OWNER' : 'LAW'
-    const { gtaForwardCharge = business.gtaForwardCharge } = scheme
-    const inForce = schemeInForce(business.industryType, itcScheme, gtaForwardCharge === true)
+    const inForce = scheme === business ? schemeNow : itcScheme
     if (inForce === 'NO_ITC' && itcDecision !== 'ALLOW') return 'SCHEME'
     // Tax that the shop has paid itself needs no supplier's number.
     if (reverseCharge) return null

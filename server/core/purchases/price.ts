@@ -10,6 +10,7 @@ import { businessOf } from '../business'
 import { checkTotal } from '../checkTotal'
 import { contacts } from '../parties'
 import { products } from '../items'
+import { gramsOfPiece } from '../jewellery/ornamentPrices'
 import { taxHeads } from '../taxHeads'
 import type { PurchaseBill, PurchaseLine } from './bills'
 import { checkCharged } from '../projects/projects'
@@ -77,7 +78,7 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
   const sent = input.lines[at]!
   const qtyMillis = qtyToMillis(sent.quantity)
   if (!qtyMillis) return refuse(422, 'NO_QUANTITY', 'How much was bought must be more than 0.')
-  if (sent.productId) products(shop).get(sent.productId)
+  const item = sent.productId ? products(shop).get(sent.productId) : null
   const { unitCostPaise, gstRateBps, discountBps, discountPaise } = sent
   const amounts = computeLine({
     qtyMillis,
@@ -94,6 +95,7 @@ function priced(shop: Shop, input: PurchaseInput, at: number): PurchaseLine {
     ...sent,
     id: randomUUID(),
     lineNumber: at + 1,
+    unitFactor: sent.unitFactor ?? (item && gramsOfPiece(item, sent.tradeFields)),
     tradeFields: sent.tradeFields ?? null,
     taxablePaise,
     taxPaise:

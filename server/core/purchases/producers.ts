@@ -5,7 +5,7 @@ import { farmerDues, settledWith } from '../mandi/owedToFarmers'
 /** What is owed to somebody without a purchase bill. */
 export interface ProducerDue {
   contactId: string
-  number: string
+  number: string | null
   dueDay: string
   duePaise: number
 }

@@ -160,7 +160,7 @@ function moveOut(
       movedOn: indiaDay(note.debitNoteDate),
       batchNo,
       expDate: batchExpDate,
-      costPaise: at === 0 ? costPaise : null,
+      costPaise: at === 0 ? costPaise : 0,
     })),
   )
 }

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { StockMove } from '../stock'
@@ -13,6 +14,8 @@ interface Part {
 export interface SupplierChallan {
   challanNumber: string
   supplierName: string | null
+  /** Picked from the shop's suppliers. */
+  supplierId?: string | null
   /** The stock entry that took them in. */
   entryId: string
   day: string
@@ -26,7 +29,20 @@ export const supplierChallans = (shop: Shop) => shop.records<SupplierChallan>('s
 /** They are no loss: the bill has brought them once more. */
 export const ON_CHALLAN = 'ON_CHALLAN'
 
-const bare = (name: string): string => name.trim().toLowerCase()
+/** "M/s Patel Traders" is Patel Traders. */
+const firm = (name: string | null): string =>
+  (name ?? '')
+    .toLowerCase()
+    .replace(/^\s*(m\/s|messrs)\b\.?/, '')
+    .replace(/[^\p{L}\p{M}\p{N}]/gu, '')
+
+type Supplier = Pick<SupplierChallan, 'supplierId' | 'supplierName'>
+
+/** By who was picked. Who was only typed is known by the name; goods of nobody are on no bill. */
+export const isSameSupplier = (one: Supplier, other: Supplier): boolean =>
+  one.supplierId && other.supplierId
+    ? one.supplierId === other.supplierId
+    : firm(one.supplierName) !== '' && firm(one.supplierName) === firm(other.supplierName)
 
 function stillOpen(shop: Shop, { goods, billed }: SupplierChallan, productId: string): number {
   const sumOf = (parts: readonly Part[]) =>
@@ -35,15 +51,25 @@ function stillOpen(shop: Shop, { goods, billed }: SupplierChallan, productId: st
   return sumOf(goods) - sumOf(holds)
 }
 
+/** At the price at which they came in; null where nobody knew it. */
+function costThen(shop: Shop, { entryId }: SupplierChallan, { productId, millis }: Part) {
+  const came = shop.row<{ millis: number; paise: number | null }>(
+    `SELECT sum(millis) AS millis, sum(cost_paise) AS paise FROM stock_moves
+     WHERE business_id = :business AND document_id = :entryId AND +product_id = :productId`,
+    { entryId, productId },
+  )
+  return came?.paise == null ? null : timesOver(millis, came.paise, came.millis)
+}
+
 /** Of the goods of a bill those that are on the shelf already, since they came with a challan: they come in once. */
 export function hereAlready(
   shop: Shop,
-  { id: billId, vendorName }: Saved<PurchaseBill>,
+  { id: billId, vendorName: supplierName, contactId: supplierId }: Saved<PurchaseBill>,
   moves: readonly StockMove[],
 ): StockMove[] {
   const challans = supplierChallans(shop)
     .list()
-    .filter(({ supplierName }) => !supplierName || bare(supplierName) === bare(vendorName))
+    .filter((challan) => isSameSupplier(challan, { supplierName, supplierId }))
   const again: StockMove[] = []
   for (const { productId, millis, movedOn, godownId = null } of moves) {
     let wanted = millis
@@ -58,6 +84,9 @@ export function hereAlready(
         productId,
         type: 'ADJUSTMENT',
         millis: -part,
+        // They were the owner's until the bill that they are paid by.
+        byOwner: 1,
+        costPaise: costThen(shop, challan, { productId, millis: -part }),
         movedOn: movedOn > challan.day ? movedOn : indiaDay(shop.madeAt()),
         godownId,
         reason: ON_CHALLAN,

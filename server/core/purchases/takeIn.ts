@@ -2,13 +2,16 @@ import type { SerialLine } from '#/documents/purchases/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { packPieces } from '#/billing/packUnits'
 import { purchaseStockQty } from '#/billing/purchaseLine'
-import { qtyToMillis } from '#/billing/units'
+import { timesOver } from '#/billing/rounding'
+import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
+import { priceUnpriced } from '../figures/costs'
 import { products } from '../items'
 import { batchesOf, returnPieces, takeInPieces } from '../pieces'
+import { sharedBy } from '../sharedBy'
 import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
 import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
@@ -35,7 +38,21 @@ function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readon
   return numbers
 }
 
-/** Takes the goods of a bill into stock, once. They cost what was paid without the tax that comes back. */
+/** What each line of a bill has cost without the tax that comes back, with its share of the freight by value. */
+function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
+  const { lines, freightPaise, freightGstRateBps } = bill
+  const withTax = (paise: number, taxPaise: number) => paise + (isClaimed ? 0 : taxPaise)
+  const freight = withTax(freightPaise, estimateTaxPaise(freightPaise, freightGstRateBps))
+  const shares = sharedBy(
+    lines.map(({ taxablePaise }) => taxablePaise),
+    freight,
+  )
+  return lines.map(
+    ({ taxablePaise, taxPaise }, at) => withTax(taxablePaise, taxPaise) + shares[at]!,
+  )
+}
+
+/** Takes the goods of a bill into stock, once. */
 export function takeIn(
   shop: Shop,
   bill: Saved<PurchaseBill>,
@@ -47,19 +64,20 @@ export function takeIn(
   checkYearOpen(shop, today)
   // In the books the goods are there once they are owed for: else the month of a late van shows a loss.
   const movedOn = isYearClosed(shop, bill.billDate) ? today : bill.billDate
-  const claimed = claimOf(shop, bill) === null
+  const costs = costsOfLines(bill, claimOf(shop, bill) === null)
   const moves: StockMove[] = []
-  const pieces: { productId: string; serialNo: string; details: object }[] = []
-  for (const line of bill.lines) {
-    const { productId, taxablePaise, taxPaise } = line
+  const pieces: Parameters<typeof takeInPieces>[2][number][] = []
+  for (const [at, line] of bill.lines.entries()) {
+    const { productId } = line
     if (!productId) continue
     const { tracksSerials } = products(shop).get(productId)
     if (tracksSerials) {
       const given = serials.find(({ lineNumber }) => lineNumber === line.lineNumber)
+      const costPaise = timesOver(costs[at]!, 1000, stockMillis(line))
       for (const serialNo of checkSerials(line, given)) {
         // Only pieces that carry more than their number have details.
         const details = given?.details?.find((one) => one.serialNo === serialNo) ?? {}
-        pieces.push({ productId, serialNo, details })
+        pieces.push({ productId, serialNo, details, cost: { day: movedOn, costPaise } })
       }
     }
     moves.push({
@@ -74,7 +92,7 @@ export function takeIn(
       mrpPaise: line.mrpPaise,
       ptrPaise: line.ptrPaise,
       ptsPaise: line.ptsPaise,
-      costPaise: taxablePaise + (claimed ? 0 : taxPaise),
+      costPaise: costs[at]!,
     })
   }
   if (moves.length === 0) {
@@ -82,6 +100,9 @@ export function takeIn(
   }
   bookStock(shop, bill.id, [...moves, ...hereAlready(shop, bill, moves)])
   takeInPieces(shop, bill.id, pieces)
+  for (const { productId, millis, costPaise } of moves) {
+    if (costPaise) priceUnpriced(shop, productId, { paise: costPaise, millis })
+  }
   return purchaseBills(shop).change(bill.id, {
     receivedAt: new Date(shop.madeAt()).toISOString(),
     godownId,

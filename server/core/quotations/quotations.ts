@@ -7,11 +7,12 @@ import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { withTexts } from '../bills/edit'
 import { type BillInput, goodsInput, type LineInput } from '../bills/input'
-import { withPrices } from '../bills/makeDraft'
+import { withPrices } from '../bills/withPrices'
 import type { BillFigures, BillLine } from '../bills/price'
 import { withLineIds } from '../bills/sameLines'
 import { asPricedBefore } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
+import { unweighed, weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { giveNumber, type NumberedKind } from '../numbers'
 
@@ -139,13 +140,14 @@ const quotationBills = new DeskBills<Quotation>({
   records: quotations,
   field: 'convertedInvoiceId',
   nameOf: ({ estimateNumber }) => estimateNumber ?? 'This quotation',
-  write: (_shop, [{ contactId, notes, terms, tradeFields, priceListId, sent }]) => ({
+  write: (_shop, [{ kind, contactId, notes, terms, tradeFields, priceListId, sent }]) => ({
     contactId,
     notes,
     terms,
     tradeFields,
     priceListId,
-    lines: asPricedBefore(sent.lines),
+    // An estimate says that its price changes with the day's metal rate until the bill is made.
+    lines: asPricedBefore(kind === 'ESTIMATE' ? sent.lines.map(unweighed) : sent.lines),
   }),
 })
 
@@ -182,10 +184,18 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
   if (ended) refuse(409, 'QUOTATION_ENDED', ended)
   const { validUntil, notes, terms, tradeFields, ...priced } = changes
   const lines = priced.lines ? withTexts(priced.lines, before.sent.lines) : before.sent.lines
-  const sent = withLineIds(
+  const named = withLineIds(
     { ...before.sent, ...priced, contactId: priced.contactId ?? before.contactId, lines },
     before.lines,
   )
+  const linesBefore = new Map(before.lines.map((line) => [line.id, line]))
+  const sent = {
+    ...named,
+    // A rate that was taken out asks for today's.
+    lines: named.lines.map((line) =>
+      hasNoPrice(line) ? line : weighedAgain(line, linesBefore.get(line.id ?? '')),
+    ),
+  }
   // A form sends the prices that it shows: such a line is still priced by the shop until one is changed.
   const pricesBefore = new Map(before.sent.lines.map((line) => [line.id, line.unitPricePaise]))
   const isUnpriced = (line: LineInput): boolean =>

@@ -3,6 +3,7 @@ import { timesOver } from '#/billing/rounding'
 import { bps, day, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { issuedBillOf } from './tax'
 import { type SavedStage, stages, stagesOf } from './units'
 
 export const scheduleInput = z
@@ -66,13 +67,13 @@ export function writeSchedule(
   }
 }
 
-/** A new amount is asked for in the stages that are still to come: what was billed stays as it was. */
+/** The amount is asked for in the stages that are still to come, drafts too: what an issued bill asked for stays. */
 export function spreadAnew(shop: Shop, unit: { id: string; agreementPaise: number }): void {
   const all = stagesOf(shop, unit.id)
   if (all.length === 0) return
-  const pending = all.filter(({ invoiceId }) => invoiceId === null)
+  const pending = all.filter((stage) => issuedBillOf(shop, stage) === null)
   const billed = all
-    .filter(({ invoiceId }) => invoiceId !== null)
+    .filter((stage) => !pending.includes(stage))
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
   const left = unit.agreementPaise - billed
   if (pending.length === 0 && left !== 0) {

@@ -1,10 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { affordableProblems, tdsApplies, tdsOf } from '#/desks/realty/rules/unitTax'
 import type { RealtyStage, RealtyTotals, RealtyUnit } from '#/desks/realty/types'
 import { found, type Page, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { contacts } from '../parties'
-import { affordableProblems, gstOnBill, gstToBill, tdsApplies, tdsOf } from './tax'
+import { gstOnBill, gstToBill } from './tax'
 import { type SavedStage, type SavedUnit, stagesByUnit, stagesOf, type Unit, units } from './units'
 
 const isLate = ({ invoiceId, dueOn }: SavedStage, today: string): boolean =>

@@ -1,10 +1,12 @@
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { tdsOf } from '#/desks/realty/rules/unitTax'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
-import { gstToBill, rateBpsOf, sacOf, tdsOf } from './tax'
+import { spreadAnew } from './schedule'
+import { gstToBill, rateBpsOf, sacOf } from './tax'
 import { nameOfUnit, type Stage, stages, stagesOf, type Unit, units } from './units'
 
 const shareText = (bps: number): string => `${bps / 100}%`
@@ -53,7 +55,22 @@ export const stageBills = new DeskBills<Stage>({
       ],
     }
   },
+  cancelled: (shop, _bill, free) => free.forEach((stage) => askAnew(shop, stage)),
+  remade(shop, bill, again) {
+    for (const stage of again) {
+      if (bill.status === 'ISSUED') {
+        stages(shop).change(stage.id, { amountPaise: bill.taxableAmountPaise })
+      }
+      askAnew(shop, stage)
+    }
+  },
 })
+
+/** A bill of before the price changed held its stage at the old one, and the others made up for it. */
+function askAnew(shop: Shop, { unitId }: Stage): void {
+  spreadAnew(shop, units(shop).get(unitId))
+  followUnit(shop, unitId)
+}
 
 /** Stages are billed in their order, whatever was pressed. */
 export function billStage(shop: Shop, id: string): string {

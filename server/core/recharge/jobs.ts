@@ -16,7 +16,6 @@ import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties'
 import { cancelPayment } from '../payments'
-import { checkMayLower } from '../receivedMoney'
 
 export interface Job extends NewRechargeJob {
   number: string
@@ -176,8 +175,6 @@ export function cancelJob(shop: Shop, id: string): Saved<Job> {
   const job = jobs(shop).get(id)
   if (job.status === 'CANCELLED') return job
   checkYearOpen(shop, job.onDate)
-  // What the customer gave for the provider is no payment, and as much cash.
-  checkMayLower(shop)
   feeBills.takeOff(shop, job, 'The job is cancelled')
   commissionBills.takeOff(shop, job, 'The job is cancelled')
   if (job.feePaymentId) cancelPayment(shop, job.feePaymentId, 'Job cancelled')

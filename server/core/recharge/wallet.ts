@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
-import { jobs } from './jobs'
+import { type Job, jobs } from './jobs'
 
 interface Move extends WalletMove {
   onDate: string
@@ -119,6 +119,12 @@ const money = (mode: string, paise: number): Amount => ({ account: 'money', mode
 /** What customers gave for the provider, and what the wallet paid of it. Fees and commissions are payments. */
 export const rechargeSource: Source = {
   type: 'recharge',
+
+  // What the customer gave for the provider is no payment, and as much cash.
+  received: {
+    kind: 'rechargeJob',
+    paiseIn: ({ status, facePaise }: Job) => (status === 'DONE' ? facePaise : 0),
+  },
 
   vouchers: (shop, { from, to, contactId }) => {
     if (contactId) return []

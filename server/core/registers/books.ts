@@ -1,13 +1,26 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { type Amount, amounts, type Posting, type Source, type Voucher } from '../books/voucher'
+import { bills } from '../bills/bills'
+import {
+  type Amount,
+  amounts,
+  type Days,
+  isWithin,
+  type Posting,
+  type Source,
+  type Voucher,
+} from '../books/voucher'
 import { serials } from '../pieces'
 import { exchangedOn, type Exchanged } from './exchanged'
 import { type OldItem, oldItems, standingItems } from './oldItems'
 
-const dated = (day: string, posted: Amount[]): Posting[] =>
-  // The customer's khata has the bill and its payments; what is owed beyond them stands in the register.
-  posted.map((amount) => ({ ...amount, day, contactId: null }))
+/** What the bill did not need is owed to its customer, and stands in their khata until it is paid out. */
+const dated = (day: string, posted: Amount[], buyerId: string | null): Posting[] =>
+  posted.map((amount) => ({
+    ...amount,
+    day,
+    contactId: amount.account === 'advances' ? buyerId : null,
+  }))
 
 const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amount[] =>
   amounts({ account: 'costOfGoods', paise }, { ...from, paise: -paise })
@@ -32,7 +45,11 @@ function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amoun
   ]
 }
 
-function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Voucher[] {
+function vouchersOf(
+  item: Saved<OldItem>,
+  exchanged: readonly Exchanged[],
+  buyerId: string | null,
+): Voucher[] {
   const { id, voucherNumber: number, partyName = null, entryDate: day, valuePaise } = item
   const what = item.description || [item.kind, item.purity].join(' ')
   const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
@@ -44,10 +61,11 @@ function vouchersOf(item: Saved<OldItem>, exchanged: readonly Exchanged[]): Vouc
     postings: dated(
       paidOn,
       amounts({ account: 'advances', paise }, { account: 'money', paise: -paise, mode: 'CASH' }),
+      buyerId,
     ),
   }))
   if (item.status === 'VOID') return paid
-  const postings = costsOf(item, exchanged).flatMap(([on, posted]) => dated(on, posted))
+  const postings = costsOf(item, exchanged).flatMap(([on, posted]) => dated(on, posted, buyerId))
   return [{ ...head, id, day, amountPaise: valuePaise, postings }, ...paid]
 }
 
@@ -57,7 +75,9 @@ export const oldItemSource: Source = {
     const all = oldItems(shop).list()
     if (all.length === 0) return []
     const exchangedFor = exchangedOn(shop)
-    return all.flatMap((item) => vouchersOf(item, exchangedFor(item.invoiceId)))
+    const buyerOf = ({ invoiceId, excessPaise }: OldItem) =>
+      invoiceId && excessPaise > 0 ? (bills(shop).find(invoiceId)?.contactId ?? null) : null
+    return all.flatMap((item) => vouchersOf(item, exchangedFor(item.invoiceId), buyerOf(item)))
   },
 }
 
@@ -69,24 +89,49 @@ export const numbersInStock = (shop: Shop): ReadonlySet<string> =>
       .map(({ serialNo }) => serialNo.toUpperCase()),
   )
 
-/** What old items cost that were in hand at the end of a day. */
-export function oldItemsAtCost(shop: Shop, day: string): number {
-  const all = standingItems(shop).filter(
-    ({ status, entryDate }) => status !== 'VOID' && entryDate <= day,
-  )
-  if (all.length === 0) return 0
+interface Held {
+  /** What it has cost so far, day by day. */
+  costs: [string, number][]
+  meltedOn: string | null
+  goneOn: string | null
+}
+
+/** Old items that are no items of the shop, each with what it has cost. */
+function heldItems(shop: Shop): Held[] {
+  const all = standingItems(shop).filter(({ status }) => status !== 'VOID')
+  if (all.length === 0) return []
   const known = numbersInStock(shop)
   const exchangedFor = exchangedOn(shop)
   return all
-    .filter(({ resale, soldOn, identifier }) => {
-      const goneOn = resale?.day ?? soldOn
-      return !(goneOn && goneOn <= day) && !known.has(identifier?.toUpperCase() ?? '')
-    })
-    .flatMap((item) => costsOf(item, exchangedFor(item.invoiceId)))
-    .filter(([on]) => on <= day)
-    .reduce(
-      (sum, [, posted]) =>
-        sum + (posted.find(({ account }) => account === 'costOfGoods')?.paise ?? 0),
-      0,
-    )
+    .filter(({ identifier }) => !known.has(identifier?.toUpperCase() ?? ''))
+    .map((item) => ({
+      costs: costsOf(item, exchangedFor(item.invoiceId)).map(([on, posted]) => [
+        on,
+        posted.find(({ account }) => account === 'costOfGoods')?.paise ?? 0,
+      ]),
+      meltedOn: item.meltedOn ?? null,
+      goneOn: item.resale?.day ?? item.soldOn,
+    }))
 }
+
+const costIn = ({ costs }: Held, isMeant: (day: string) => boolean): number =>
+  costs.reduce((sum, [day, paise]) => sum + (isMeant(day) ? paise : 0), 0)
+
+/** What old items cost that were in hand at the end of a day. */
+export const oldItemsAtCost = (shop: Shop, day: string): number =>
+  heldItems(shop)
+    .filter(({ meltedOn, goneOn }) => [meltedOn, goneOn].every((on) => !on || on > day))
+    .reduce((sum, item) => sum + costIn(item, (on) => on <= day), 0)
+
+/**
+ * What was melted on these days, at cost: the owner has it, until it comes back as an ornament. Metal that was sold
+ * after it was melted comes back from him first, for then its cost is one of the sale.
+ */
+export const meltedAtCost = (shop: Shop, days: Days): number =>
+  heldItems(shop).reduce((sum, item) => {
+    const { meltedOn, goneOn } = item
+    if (!meltedOn) return sum
+    const taken = costIn(item, (on) => isWithin(on > meltedOn ? on : meltedOn, days))
+    const isSold = goneOn !== null && isWithin(goneOn, days)
+    return sum + taken - (isSold ? costIn(item, () => true) : 0)
+  }, 0)

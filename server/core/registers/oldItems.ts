@@ -2,6 +2,7 @@ import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldIt
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { fiscalYearOf } from '../numbers'
 import { type Resale, resales } from './resales'
 
@@ -18,6 +19,8 @@ export interface OldItem extends Omit<
   source: 'MANUAL' | 'BILL'
   invoiceId: string | null
   payouts: Payout[]
+  /** The day on which it was melted: what is made of it comes in as stock of its own. */
+  meltedOn?: string | null
   /** The day on which somebody marked it as sold. */
   soldOn: string | null
 }
@@ -36,6 +39,20 @@ export function nextVoucherNumber(shop: Shop, day: string): string {
 
 export const paidOut = ({ payouts }: Pick<OldItem, 'payouts'>): number =>
   payouts.reduce((sum, { paise }) => sum + paise, 0)
+
+/** What the shop still has to pay out for what came in with a bill, since the bill was less. */
+export function owedForOldItem({ whole: shop }: Shop, invoiceId: string): number {
+  const item = oldItems(shop).find(`old-${invoiceId}`)
+  return item && item.status !== 'VOID' ? Math.max(0, item.excessPaise - paidOut(item)) : 0
+}
+
+/** The same of all that one customer handed in. */
+export const owedForOldItems = ({ whole: shop }: Shop, contactId: string): number =>
+  oldItems(shop)
+    .list()
+    .filter(({ invoiceId, excessPaise }) => invoiceId !== null && excessPaise > 0)
+    .filter(({ invoiceId }) => bills(shop).find(invoiceId!)?.contactId === contactId)
+    .reduce((sum, { invoiceId }) => sum + owedForOldItem(shop, invoiceId!), 0)
 
 /** An entry as it stands: one that was sold on a bill is sold, whatever else was marked. */
 export interface Standing extends Saved<OldItem> {

@@ -25,6 +25,15 @@ const billsOfPieces = (shop: Shop, numbers: readonly string[]): string[] =>
     )
     .map(({ id }) => id)
 
+/** The numbers of what some lines sell, as they are compared. */
+export const vehiclesOn = ({ lines }: { lines: readonly BillLine[] }): ReadonlySet<string> =>
+  new Set(
+    lines
+      .flatMap((line) => [fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])])
+      .map(bareNumber)
+      .filter(Boolean),
+  )
+
 const ofOnePiece = (line: BillLine): number =>
   timesOver(beforeGst(line), 1, line.serialNumbers?.length || 1)
 
@@ -47,10 +56,7 @@ export function salesOf(
     if (bill.status !== 'ISSUED') continue
     const { id: invoiceId, invoiceNumber, invoiceDate } = bill
     for (const line of linesKept(shop, bill)) {
-      const sold = new Set(
-        [fieldOf(line, 'vChassisNo'), ...(line.serialNumbers ?? [])].map(bareNumber),
-      )
-      for (const number of sold.intersection(wanted)) {
+      for (const number of vehiclesOn({ lines: [line] }).intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
         const sale = { invoiceId, invoiceNumber, day: indiaDay(invoiceDate), beforeGstPaise }
         sales.set(number, [...(sales.get(number) ?? []), sale])

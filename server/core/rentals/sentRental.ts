@@ -1,5 +1,3 @@
-import { indiaDay } from '#/billing/indiaDay'
-import { addDays } from '#/billing/lawDays'
 import type {
   ChargeLine,
   RentalBooking,
@@ -8,12 +6,8 @@ import type {
   RentalPage,
   RentalRow,
 } from '#/desks/rentals/rules/booking'
-import {
-  RENTAL_OPEN,
-  rentalIndiaDay,
-  rentalOverdue,
-  rentalQtyMilli,
-} from '#/desks/rentals/rules/rental'
+import { dueBackOf } from '#/desks/rentals/rules/dueBack'
+import { RENTAL_OPEN, rentalOverdue, rentalQtyMilli } from '#/desks/rentals/rules/rental'
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -148,31 +142,12 @@ export function rentalPage(shop: Shop, query: Record<string, string | undefined>
   }
 }
 
-const byTime = (name: 'outAt' | 'dueBackAt') => (one: RentalRow, other: RentalRow) =>
-  one[name].localeCompare(other[name])
-
-/** What is late, what comes back, and what has to be loaded today. */
 export function dueBack(shop: Shop): RentalDueBack {
-  const today = indiaDay(shop.db.now())
-  const lastDay = addDays(today, 7) ?? today
-  const out = rentals(shop)
-    .list({ where: { status: 'OUT' } })
-    .map((rental) => rowOf(shop, rental))
-    .toSorted(byTime('dueBackAt'))
-  const inTime = out.filter(({ overdue }) => !overdue)
-  const dueDay = ({ dueBackAt }: RentalRow) => rentalIndiaDay(dueBackAt)
-  const now = new Date(shop.db.now()).toISOString()
-  return {
-    overdue: out.filter(({ overdue }) => overdue),
-    dueToday: inTime.filter((row) => dueDay(row) === today),
-    // Also what should have gone out before, and is still wanted.
-    goingOutToday: rentals(shop)
-      .list({ where: { status: 'BOOKED' } })
-      .filter(({ outAt, dueBackAt }) => rentalIndiaDay(outAt) <= today && dueBackAt > now)
-      .map((rental) => rowOf(shop, rental))
-      .toSorted(byTime('outAt')),
-    comingUp: inTime.filter((row) => dueDay(row) > today && dueDay(row) <= lastDay),
-  }
+  const open = RENTAL_OPEN.flatMap((status) => rentals(shop).list({ where: { status } }))
+  return dueBackOf(
+    open.map((rental) => rowOf(shop, rental)),
+    shop.db.now(),
+  )
 }
 
 /** Bookings with goods out in a month, "2026-11". */

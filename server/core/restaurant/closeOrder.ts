@@ -31,6 +31,7 @@ function goOn(shop: Shop, order: Saved<Order>): Saved<Order> {
     discountBps: 0,
     discountPaise: 0,
     discountReason: null,
+    discountAgreedBps: 0,
     billPrintedAt: null,
     billedAt: null,
     mergedIntoId: null,

@@ -10,14 +10,15 @@ import {
 } from '#/desks/restaurant/rules/wastage'
 import type { ChallanOfDay, ReceivedChallan, WastageEntry } from '#/desks/restaurant/types/stock'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
-import { schemeInForce } from '#/settings/business/rules/itcScheme'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { businessOf } from '../business'
+import { schemeOf } from '../creditScheme'
 import { products } from '../items'
-import { supplierChallans } from '../purchases/supplierChallans'
+import { contacts } from '../parties'
+import { isSameSupplier, supplierChallans } from '../purchases/supplierChallans'
 import { preferencesOf } from '../preferences'
 import { bookEntry } from '../stockEntries'
 import { type Ingredient, recipeOf } from './recipes'
@@ -40,7 +41,8 @@ export const wastageInput = z.object({ kind: z.enum(WASTAGE_KINDS), lines, note:
 
 export const challanInput = z.object({
   challanNumber: text(60),
-  supplierName: words(191),
+  supplierId: z.string().nullish(),
+  supplierName: words(191).nullish(),
   lines,
 })
 
@@ -80,8 +82,7 @@ const cookedOf = (shop: Shop, { productId, millis }: Ingredient): Ingredient[] =
 const takesCredit = (shop: Shop): boolean => {
   const business = businessOf(shop)
   const { registrationType } = registrationOn(business, indiaDay(shop.madeAt()))
-  const scheme = schemeInForce(business.industryType, business.itcScheme)
-  return registrationType === 'regular' && scheme === 'WITH_ITC'
+  return registrationType === 'regular' && schemeOf(shop, business) === 'WITH_ITC'
 }
 
 const entry = (shop: Shop, parts: readonly Ingredient[]) => ({
@@ -115,15 +116,19 @@ export function recordWastage(
   return { items: told(shop, gone), itcReview: wastageNeedsItcReview(takesCredit(shop)) }
 }
 
-const bare = (name: string | null): string => (name ?? '').trim().toLowerCase()
-
 export function receiveChallan(
   shop: Shop,
-  { challanNumber, supplierName, lines: sent }: z.output<typeof challanInput>,
+  { challanNumber, supplierId = null, lines: sent, ...typed }: z.output<typeof challanInput>,
 ): ReceivedChallan {
+  const supplierName = supplierId
+    ? contacts(shop).get(supplierId).displayName
+    : (typed.supplierName ?? null)
+  if (!supplierName) {
+    refuse(422, 'NO_SUPPLIER', 'Pick the supplier: the bill for these goods is known by that.')
+  }
   const twin = supplierChallans(shop)
     .list({ where: { challanNumber } })
-    .find((one) => bare(one.supplierName) === bare(supplierName))
+    .find((one) => isSameSupplier(one, { supplierId, supplierName }))
   if (twin) refuse(409, 'CHALLAN_TWICE', `Challan ${challanNumber} is in stock already.`)
   const goods = partsOf(sent)
   const { id: entryId } = bookEntry(shop, {
@@ -133,7 +138,8 @@ export function receiveChallan(
     notes: labelOf({ challanNumber, supplierName }),
   })
   const day = indiaDay(shop.madeAt())
-  supplierChallans(shop).add({ challanNumber, supplierName, entryId, day, goods, billed: [] })
+  const challan = { challanNumber, supplierId, supplierName, entryId, day, goods, billed: [] }
+  supplierChallans(shop).add(challan)
   return { challanNumber, items: told(shop, goods) }
 }
 

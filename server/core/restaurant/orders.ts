@@ -16,6 +16,8 @@ export interface Order {
   discountBps: number
   discountPaise: number
   discountReason: string | null
+  /** The part of the menu's prices that the owner or an admin has agreed to take off. */
+  discountAgreedBps?: number
   /** STAFF, or the delivery app that brought it. */
   source: string
   aggregatorOrderRef: string | null

@@ -27,6 +27,7 @@ import { closeOrder } from './closeOrder'
 import { appToBill } from './deliveryApps'
 import { tables } from './floorPlan'
 import { dishesOf, orders, tellPhones, ticketsOf, type Dish, type Order } from './orders'
+import { checkDiscount } from './staffDiscount'
 import { itemOfDish, tableShop } from './tableShop'
 
 const NOT_ALLOWED = 'Your role does not allow this. Ask the shop owner.'
@@ -181,7 +182,7 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
 const asOrdered = (dish: Saved<Dish>): Ordered => ({ ...dish, qty: dish.quantity })
 
 /** Closes an order with all its bills, priced by the rules of the phone: what the table was told is what it pays. */
-export function settleOrder(shop: Shop, id: string, sent: Settle): SettleResult {
+export function settleOrder(shop: Shop, id: string, sent: Settle, role: string): SettleResult {
   const order = orders(shop).get(id)
   if (!isOpen(order.status)) refuse(409, 'ORDER_CLOSED', 'This order is already closed.')
   const dishes = dishesOf(shop, id).map(asOrdered)
@@ -194,6 +195,7 @@ export function settleOrder(shop: Shop, id: string, sent: Settle): SettleResult 
     tellPhones(shop, [id])
     return { invoices: [] }
   }
+  checkDiscount(shop, order, role)
   const priced = byRule(() =>
     tableBills(
       order,

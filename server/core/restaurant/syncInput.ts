@@ -1,5 +1,4 @@
 import { z } from 'zod'
-import { GUEST_FLAG_MAX } from '#/desks/restaurant/rules/guestFlag'
 import { APP_PLATFORMS } from '#/desks/restaurant/rules/deliveryApps'
 import { ITEM_STATUSES, ORDER_STATUSES, ORDER_TYPES } from '#/desks/restaurant/rules/statuses'
 import { bps, paise, quantity, text } from '../../frame/input'
@@ -17,6 +16,8 @@ const flag = (longest: number) =>
     .string()
     .transform((typed) => typed.trim().slice(0, longest))
     .optional()
+/** Of many joined tables: whose allergy was cut off would be served it. */
+const LONGEST_GUEST_FLAG = 2000
 const id = text(60)
 const named = id.nullable().optional()
 const time = z.iso.datetime({ offset: true }).optional()
@@ -42,7 +43,7 @@ export const orderRow = z.object({
   billedDishes: z.record(z.string(), quantity).optional(),
   mergedIntoId: named,
   aggregatorOrderRef: words(40),
-  guestFlag: flag(GUEST_FLAG_MAX),
+  guestFlag: flag(LONGEST_GUEST_FLAG),
   deliveryPerson: flag(191),
   discountReason: flag(300),
 })

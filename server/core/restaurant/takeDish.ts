@@ -1,11 +1,14 @@
+import { adjustedPricePaise } from '#/desks/restaurant/rules/priceRules'
 import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { mergeItemStatus } from '#/desks/restaurant/rules/statuses'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { products } from '../items'
+import { type Product, products } from '../items'
 import { billTheRest, homeOf, isBilled } from './closeOrder'
-import { dishes, orders, tickets, type Dish } from './orders'
+import { tables } from './floorPlan'
+import { floorSettings } from './floorSettings'
+import { dishes, orders, tickets, type Dish, type Order } from './orders'
 import type { DishRow, TicketRow } from './syncInput'
 import { mayBill } from './takeOrder'
 
@@ -41,7 +44,15 @@ export function takeTicket(shop: Shop, { id, ...row }: TicketRow): boolean {
   return true
 }
 
-function addDish(shop: Shop, { id, ...row }: DishRow): Saved<Dish> {
+/** What the menu says at the order's table, at the hour when the dish was taken. */
+function menuPrice(shop: Shop, product: Product, order: Order, orderedAt: string): number {
+  const areaId = order.tableId && tables(shop).find(order.tableId)?.areaId
+  const { priceRules } = floorSettings(shop)
+  const at = Date.parse(orderedAt)
+  return adjustedPricePaise(product.sellingPricePaise ?? 0, priceRules, areaId || null, at)
+}
+
+function addDish(shop: Shop, { id, ...row }: DishRow, role: string): Saved<Dish> {
   const named = orders(shop).find(row.orderId ?? '')
   if (!named || row.quantity === undefined || row.unitPricePaise === undefined) {
     return refuse(404, 'NOT_FOUND', 'Order not found')
@@ -50,20 +61,24 @@ function addDish(shop: Shop, { id, ...row }: DishRow): Saved<Dish> {
   if (!product) return refuse(422, 'ITEM_GONE', 'This dish is no longer an item.')
   const order = isBilled(named, id) ? named : homeOf(shop, named)
   const { status = 'NEW' } = row
+  const orderedAt = timeOf(shop, row.createdAt)
   return dishes(shop).add(
     {
       orderId: order.id,
       productId: product.id,
       name: product.name,
       quantity: row.quantity,
-      unitPricePaise: row.unitPricePaise,
+      // A bill of one paisa is soon paid, and the guest's money is over.
+      unitPricePaise: mayBill(shop, role)
+        ? row.unitPricePaise
+        : menuPrice(shop, product, order, orderedAt),
       note: row.note ?? null,
       status,
       kotId: row.kotId ?? null,
       stationId: row.stationId ?? null,
       source: 'STAFF',
       voidReason: row.voidReason ?? null,
-      orderedAt: timeOf(shop, row.createdAt),
+      orderedAt,
       ...timesOf(shop, status),
     },
     id,
@@ -96,7 +111,7 @@ export interface TakenDish {
 export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
   const kept = dishes(shop).find(row.id)
   if (!kept) {
-    const added = addDish(shop, row)
+    const added = addDish(shop, row, role)
     return {
       applied: true,
       orderIds: [added.orderId, row.orderId ?? added.orderId],
@@ -118,11 +133,12 @@ export function takeDish(shop: Shop, row: DishRow, role: string): TakenDish {
       ? qtyMillis(kept.quantity) - qtyMillis(row.quantity)
       : 0
   // Who only takes orders can take back what the kitchen has not got yet.
-  const isForbidden = !mayBill(role) && isSent && (row.status === 'VOID' || lessMillis > 0)
+  const isBound = !mayBill(shop, role) && isSent
+  const isForbidden = isBound && (row.status === 'VOID' || lessMillis > 0)
   if (kept.status === 'VOID' || isForbidden) return { ...about, applied: false }
 
   const { orderId, status = kept.status, quantity, note, stationId, voidReason } = row
-  const target = orderId === undefined ? at : orders(shop).find(orderId)
+  const target = orderId === undefined || isBound ? at : orders(shop).find(orderId)
   const home = homeOf(shop, target ?? at)
   const next = mergeItemStatus(kept.status, status)
   const isNow = (wanted: Dish['status']) => next === wanted && kept.status !== wanted

@@ -10,7 +10,8 @@ import type { OrderRow } from './syncInput'
 /** Who opens tables and takes dishes, and has nothing to do with the bill. */
 const TAKES_ORDERS_ONLY = ['captain', 'viewer', 'ca']
 
-export const mayBill = (role: string): boolean => !TAKES_ORDERS_ONLY.includes(role)
+export const mayBill = (shop: Shop, role: string): boolean =>
+  !TAKES_ORDERS_ONLY.includes(role) && shop.can('billing.write')
 
 const notAllowed = () =>
   refuse(403, 'NOT_ALLOWED', 'Your role does not allow this. Ask the shop owner.')
@@ -71,7 +72,7 @@ const present = <Values extends object>(values: Values) =>
 /** Takes what a phone has changed of an order that is open; false where it says nothing any more. */
 export function takeOrder(shop: Shop, row: OrderRow, role: string): boolean {
   const kept = orders(shop).find(row.id)
-  if (!mayBill(role)) checkRole(row, kept === null)
+  if (!mayBill(shop, role)) checkRole(row, kept === null)
   if (!kept) {
     addOrder(shop, row)
     return true

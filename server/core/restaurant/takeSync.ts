@@ -4,6 +4,7 @@ import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { ticketsFollow } from './closeOrder'
 import { dishesOnTicket, tellPhones, tickets } from './orders'
+import { noteWhoGave } from './staffDiscount'
 import { dishRow, orderRow, ticketRow, type OrderRow } from './syncInput'
 import { takeClosing, takeOrder } from './takeOrder'
 import { takeDish, takeTicket } from './takeDish'
@@ -70,6 +71,9 @@ export function takeSync(shop: Shop, sent: SentRows, role: string): Outcomes {
     for (const id of kotIds) cooked.add(id)
     return applied
   })
+  for (const { id, discountBps, discountPaise } of closings) {
+    if (discountBps || discountPaise) noteWhoGave(shop, id, role)
+  }
   for (const row of closings) takeClosing(shop, row)
   ticketsFollow(shop, cooked)
   for (const id of cooked) {

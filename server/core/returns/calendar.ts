@@ -79,8 +79,10 @@ export function returnCalendar(shop: Shop, from: string, to: string): CalendarEn
     )
     .map((one) => ({ ...one, filed: isDone(one.form, one.key, one.label) }))
     .filter(({ form, key, days, dueDay, filed }) => {
+      // A new shop owes nothing for the months before its first bill.
+      if (dueDay < today && !filed && days.to < first) return false
       if (dueDay >= from) return dueDay <= to && days.from <= today
-      if (filed || days.to < first) return false
+      if (filed) return false
       return isRecorded(form) ? open.has(`${form}-${key}`) : dueDay >= inSight
     })
     .map(({ form, key, days, label, dueDay, filed }) => {

@@ -1,5 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
+import { lateBills } from './lateBills'
 
 /** The numbers that a series gave in a period. */
 export interface DocumentSeries {
@@ -47,6 +48,8 @@ const DOCUMENTS = {
 
 /** Every number has to be accounted for, those of cancelled documents too. */
 export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[] {
+  const late = lateBills(shop, { from, to })
+  const idsOf = (bills: readonly { id: string }[]) => JSON.stringify(bills.map(({ id }) => id))
   return Object.entries(DOCUMENTS).flatMap(([documentType, documents]) =>
     shop
       .rows<Row>(
@@ -56,9 +59,11 @@ export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[]
          FROM document_numbers AS number
          JOIN (${documents}) AS document ON document.id = number.document_id
          WHERE number.business_id = :business AND number.document_type = :documentType
-           AND document.day BETWEEN :from AND :to
+           AND (document.day BETWEEN :from AND :to
+               AND document.id NOT IN (SELECT value FROM json_each(:lacking))
+             OR document.id IN (SELECT value FROM json_each(:come)))
          GROUP BY number.series, number.fiscal_year`,
-        { documentType, from, to },
+        { documentType, from, to, come: idsOf(late.come), lacking: idsOf(late.lacking) },
       )
       .map(({ first, last, series, year, ...row }) => ({
         ...row,

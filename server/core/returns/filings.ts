@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { DAY_OF_FIRST_BILL } from '../books/heads'
+import type { Amount } from '../books/voucher'
 import { fiscalYearOf } from '../numbers'
 import type { TaxEntry } from './entries'
 import type { MonthTax } from './monthTax'
@@ -31,6 +32,8 @@ export interface Filing extends Payable {
   told?: Record<string, MonthTax>
   /** What was paid for it in money. */
   cash?: Heads
+  /** How the books set the credit that it used against its tax. */
+  creditUsed?: { day: string; amounts: Amount[] } | null
 }
 
 /** By return and period: each is prepared once, and filed once. */

@@ -17,7 +17,7 @@ import {
   turned,
 } from './documents'
 import { documentSeries, type DocumentSeries } from './documentSeries'
-import { returnLines } from './returnLines'
+import { gstr1Lines } from './lateBills'
 
 /** From this on, a sale to an unregistered buyer in another state is told by itself. */
 const LARGE_PAISE = 1_00_000_00
@@ -173,7 +173,7 @@ export function hsnSummary(
 export function gstr1Of(
   shop: Shop,
   days: Days,
-  lines: readonly Sold[] = [...returnLines(shop, days)],
+  lines: readonly Sold[] = [...gstr1Lines(shop, days)],
 ): Gstr1 {
   const sections = Map.groupBy(documentsOf(lines), sectionOf)
   const taxed = (section: Section): ReturnDocument[] =>

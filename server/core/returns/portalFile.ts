@@ -8,9 +8,9 @@ import { figuresOf } from '../figures/figures'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
 import { type AppSales, gstr1Of, hsnSummary, type SmallSales } from './gstr1'
+import { gstr1Lines } from './lateBills'
 import { daysOfPeriod } from './periods'
 import { portalUnit } from './portalUnits'
-import { returnLines } from './returnLines'
 
 /** The portal's own names, in rupees. */
 
@@ -189,7 +189,7 @@ function untaxed(lines: readonly Sold[]) {
 /** The return as the portal and its offline tool take it. */
 export function gstr1File(shop: Shop, period: string): object {
   const days = daysOfPeriod(period)
-  const lines = [...returnLines(shop, days)]
+  const lines = [...gstr1Lines(shop, days)]
   const { b2b, b2cl, b2cs, exp, cdnr, cdnur, supeco, advances, adjusted, docs } = gstr1Of(
     shop,
     days,

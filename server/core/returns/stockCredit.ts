@@ -1,3 +1,4 @@
+import { dayPlus, daysApart } from '#/billing/lawDays'
 import type { ItcStock } from '#/tax/compliance/client'
 import { STOCK_CREDIT_NOTES } from '#/tax/compliance/rules/stockCreditNotes'
 import { purchaseStockQty } from '#/billing/purchaseLine'
@@ -15,10 +16,6 @@ type Form = 'ITC-01' | 'ITC-03'
 /** From the day on which the new status begins. */
 const DAYS_TO_FILE: Readonly<Record<Form, number>> = { 'ITC-01': 30, 'ITC-03': 60 }
 const CERTIFIED_ABOVE_PAISE = 2_00_000_00
-const DAY_MS = 86_400_000
-
-const dayAfter = (day: string, days: number): string =>
-  new Date(Date.parse(day) + days * DAY_MS).toISOString().slice(0, 10)
 
 const millisOf = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number =>
   qtyToMillis(purchaseStockQty(quantity, freeQuantity ?? '', unitFactor ?? '1') ?? '') ?? 0
@@ -32,7 +29,7 @@ function carriesCredit(form: Form, bill: PurchaseBill, startsOn: string): boolea
 
 /** What lay in stock at the end of a day, by the last supplier bills that can have brought it. */
 export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
-  const startsOn = dayAfter(asOn, 1)
+  const startsOn = dayPlus(asOn, 1)
   const left = new Map(
     shop
       .rows<{ productId: string; millis: number }>(
@@ -69,14 +66,14 @@ export function stockCredit(shop: Shop, kind: Form, asOn: string): ItcStock {
     if (taken.length > 0) invoices.push(invoiceOf(bill, taken))
   }
   const creditPaise = invoices.reduce((sum, invoice) => sum + invoice.creditPaise, 0)
-  const deadline = dayAfter(startsOn, DAYS_TO_FILE[kind])
+  const deadline = dayPlus(startsOn, DAYS_TO_FILE[kind])
   return {
     kind,
     asOn,
     deadline,
     invoices,
     totals: { creditPaise },
-    daysLeft: Math.round((Date.parse(deadline) - Date.parse(indiaDay(shop.db.now()))) / DAY_MS),
+    daysLeft: daysApart(indiaDay(shop.db.now()), deadline),
     needsCaCertificate: kind === 'ITC-01' && creditPaise > CERTIFIED_ABOVE_PAISE,
     itemsWithoutInvoice: [...held].filter((id) => !supported.has(id)).length,
     notes: [STOCK_CREDIT_NOTES.lastBought],

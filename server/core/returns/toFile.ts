@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { businessOf, wasRegistered } from '../business'
 import { payableByPeriod } from './creditLeft'
+import { setOffFiled } from './creditUsed'
 import { taxEntries } from './entries'
 import {
   checkNotFiled,
@@ -45,7 +46,7 @@ function periodsToFile(shop: Shop): [string, Payable][] {
 }
 
 function sent(filing: Saved<Filing>): GstFiling {
-  const { told: _, cash: _cash, ...rest } = filing
+  const { told: _, cash: _cash, creditUsed: _used, ...rest } = filing
   return rest
 }
 
@@ -130,7 +131,9 @@ export function recordFiled(shop: Shop, id: string, arn: string): GstFiling {
   if (!isOver(filing.period, shop.db.now())) {
     refuse(409, 'PERIOD_RUNNING', 'This period is not over yet, so its return cannot be filed.')
   }
-  return sent(filings(shop).change(id, { status: 'FILED', arn, filedAt: shop.db.stamp() }))
+  const filed = filings(shop).change(id, { status: 'FILED', arn, filedAt: shop.db.stamp() })
+  setOffFiled(shop)
+  return sent(filed)
 }
 
 export const payableOfFiling = (shop: Shop, id: string): Payable => {

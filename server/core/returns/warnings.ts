@@ -7,6 +7,7 @@ import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'
 import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
+import { newsSince } from './news'
 import { periodOfMonth } from './periods'
 
 const FIRST = 5
@@ -50,20 +51,15 @@ export function warningsOf(
   }
 
   const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
-  const own = newsSince(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)
+  const own = newsOf(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)
   if (own.late.length > 0) warnings.push(`Came after this return was prepared: ${named(own.late)}.`)
   if (own.changed.length > 0) {
     warnings.push(`Changed after this return was prepared: ${named(own.changed)}.`)
   }
-  const earlier = newsOfFiled(shop, days)
-  if (earlier.late.length > 0) {
+  const earlier = changedOfFiled(shop, days)
+  if (earlier.length > 0) {
     warnings.push(
-      `Came after the return of their own month was filed: ${named(earlier.late)}. Add them to this one on the portal.`,
-    )
-  }
-  if (earlier.changed.length > 0) {
-    warnings.push(
-      `Changed after the return of their own month was filed: ${named(earlier.changed)}. Amend them in this one on the portal.`,
+      `Changed after the return of their own month was filed: ${named(earlier)}. Amend them in this one on the portal.`,
     )
   }
   return { blockers, warnings }
@@ -75,45 +71,20 @@ interface News {
 }
 
 /** Bills that a return does not have as they are now. */
-function newsSince(
-  shop: Shop,
-  days: Days,
-  preparedAt: string | undefined,
-  isOf: (day: string) => boolean = () => true,
-): News {
-  if (!preparedAt) return { late: [], changed: [] }
-  const rows = shop.rows<{ number: string | null; day: string; isLate: 0 | 1 }>(
-    `WITH version AS MATERIALIZED (
-       SELECT json_extract(data, '$.documentId') AS id, data FROM records
-       WHERE business_id = :business AND kind = 'documentVersion' AND created_at > :preparedAt
-         AND json_extract(data, '$.kind') = 'invoice'),
-     bill AS (
-       SELECT id, json_extract(data, '$.invoiceNumber') AS number,
-         json_extract(data, '$.status') AS status,
-         date(json_extract(data, '$.invoiceDate'), '+330 minutes') AS day,
-         created_at > :preparedAt OR id IN (
-           SELECT id FROM version WHERE json_extract(data, '$.action') = 'original') AS isLate
-       FROM records WHERE business_id = :business AND kind = 'invoice' AND updated_at > :preparedAt)
-     SELECT number, day, isLate FROM bill
-     WHERE day BETWEEN :from AND :to AND iif(isLate, status = 'ISSUED', id IN (
-       SELECT version.id FROM version, json_each(data, '$.changes') AS change
-       WHERE json_extract(change.value, '$.field')
-         IN ('status', 'contactId', 'taxableAmountPaise', 'totalTaxPaise')))`,
-    { preparedAt, ...days },
-  )
-  const numbers = (late: 0 | 1): string[] =>
-    rows.flatMap(({ number, day, isLate }) => (isLate === late && isOf(day) ? (number ?? '') : []))
-  // Sold on a phone without a connection, a bill may reach the books after its return went out.
-  return { late: numbers(1), changed: numbers(0) }
+function newsOf(shop: Shop, days: Days, preparedAt: string | undefined): News {
+  const bills = preparedAt ? newsSince(shop, days, preparedAt) : []
+  const numbers = (isLate: boolean): string[] =>
+    bills.flatMap((bill) => (bill.isLate === isLate ? (bill.number ?? '') : []))
+  return { late: numbers(true), changed: numbers(false) }
 }
 
-/**
- * The same for the months before, whose returns are with the tax office: what came since the last of them was
- * prepared has to be told with this one, or nobody ever pays its tax.
- */
-function newsOfFiled(shop: Shop, { from }: Days): News {
+/** The months before, whose returns are with the tax office: what came since is told with this one by itself. */
+function changedOfFiled(shop: Shop, { from }: Days): string[] {
+  const preparedAt = lastPreparedBefore(shop, from)
   const to = addDays(from, -1) ?? from
-  return newsSince(shop, { from: FIRST_DAY, to }, lastPreparedBefore(shop, from), (day) =>
-    isFiled(shop, 'GSTR1', periodOfMonth(day.slice(0, 7), false)),
+  return (preparedAt ? newsSince(shop, { from: FIRST_DAY, to }, preparedAt) : []).flatMap((bill) =>
+    !bill.isLate && isFiled(shop, 'GSTR1', periodOfMonth(bill.day.slice(0, 7), false))
+      ? (bill.number ?? '')
+      : [],
   )
 }

@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
   type InterestRate,
+  isTaxed,
   loanOn,
   type NewStorageEntry,
   type NewStorageLot,
@@ -11,11 +12,14 @@ import {
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
 import { contacts } from '../parties'
+import { checkMayLend } from '../receivedMoney'
+import { tellIfLost } from '../tellOwner'
 
 interface Lot extends Omit<NewStorageLot, 'loanPerBagPaise'> {
   number: string
@@ -46,8 +50,6 @@ interface Rent {
 
 const rents = (shop: Shop): Records<Rent> => shop.records<Rent>('storageRent')
 
-const isTaxed = ({ goodsKind }: Pick<Lot, 'goodsKind'>): boolean => goodsKind === 'OTHER'
-
 const rentBills = new DeskBills<Rent>({
   origin: 'STORAGE',
   records: rents,
@@ -67,7 +69,19 @@ const rentBills = new DeskBills<Rent>({
       ],
     }
   },
+  // Rent that was free is billed as a record of its own.
+  remade(shop, _bill, again) {
+    for (const { lotId } of again) {
+      const { entries: all, rents: some } = ledgerOf(shop, lotId)
+      if (billedBags(some) > bagsOf(standing(all)).bagsIn) {
+        refuse(409, 'BILLED_ANEW', 'The rent of these bags is billed already.')
+      }
+    }
+  },
 })
+
+const billedBags = (some: readonly Rent[]): number =>
+  some.reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
 
 export function openLot(shop: Shop, { loanPerBagPaise = null, ...sent }: StorageInput): Saved<Lot> {
   contacts(shop).get(sent.depositorContactId)
@@ -126,7 +140,7 @@ function rentOf(
   some: readonly Rent[],
   { bagsIn, bagsOut }: ReturnType<typeof bagsOf>,
 ) {
-  const billed = some.reduce((sum, { bags, invoiceId }) => sum + (invoiceId ? bags : 0), 0)
+  const billed = billedBags(some)
   const rent = (bags: number) => ({ bags, paise: bags * ratePerBagPaise })
   return {
     rentDelivered: rent(Math.max(0, bagsOut - billed)),
@@ -194,6 +208,8 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
 
 export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): StorageLot {
   const lot = lots(shop).get(lotId)
+  if (sent.kind === 'LOAN') checkMayLend(shop)
+  if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
   checkOpen(lot)
   checkYearOpen(shop, sent.onDate)
   const before = standing(entriesOf(shop, lotId))
@@ -211,6 +227,13 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
     }
   }
   entries(shop).add(entry)
+  if (sent.kind === 'LOAN') {
+    tellIfLost(shop, 'billing.refund', {
+      amountPaise: sent.amountPaise ?? 0,
+      contactId: lot.depositorContactId,
+      reason: `Lent on lot ${lot.number}`,
+    })
+  }
   return sentLot(shop, lot)
 }
 
@@ -272,6 +295,12 @@ export function summaryOf(shop: Shop): StorageSummary {
 /** A loan leaves the cash box, and is owed to the store until it is back. */
 export const storageLoanSource: Source = {
   type: 'storage-loan',
+
+  received: {
+    kind: 'storageEntry',
+    paiseIn: ({ kind, voidedAt, amountPaise = 0, interestPaise = 0 }: Entry) =>
+      kind === 'REPAY' && !voidedAt ? amountPaise + interestPaise : 0,
+  },
 
   vouchers: (shop, asked) =>
     entries(shop.whole)

@@ -38,8 +38,19 @@ export function chooseFreight(shop: Shop, serviceItemId: string | null): Freight
   return freightChoice(shop)
 }
 
+/** What a transport agency's freight bears, by whether it takes credit. */
+export const FREIGHT_BPS = { withoutCredit: 500, withCredit: 1800 }
+
 /** What freight bills are made with: the chosen one, or the oldest; none in a shop that has not named any. */
 export function freightService(shop: Shop): Saved<ServiceItem> | null {
   const items = freightServices(shop)
   return chosenIn(shop, items) ?? items[0] ?? null
+}
+
+/** The rate that the service itself says. Goods such as milk and grain are carried without tax. */
+export function ownFreightBps(
+  shop: Shop,
+  service: ServiceItem | null = freightService(shop),
+): number {
+  return service?.isGstExempt ? 0 : (service?.defaultGstRateBps ?? FREIGHT_BPS.withoutCredit)
 }

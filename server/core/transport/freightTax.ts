@@ -5,12 +5,8 @@ import { businessOf } from '../business'
 import type { ServiceItem } from '../items'
 import { fiscalYearOf } from '../numbers'
 import { contacts } from '../parties'
-import { freightService } from './freightService'
+import { FREIGHT_BPS, freightService, ownFreightBps } from './freightService'
 import type { ReceiptInput } from './lorryReceipts'
-
-/** What a transport agency's freight bears where it takes no credit, and whenever the party pays the tax. */
-const WITHOUT_CREDIT_BPS = 500
-const WITH_CREDIT_BPS = 1800
 
 type Parties = Pick<
   ReceiptInput,
@@ -37,14 +33,15 @@ export function placeOfFreight(shop: Shop, lr: Parties): string | null {
   return contacts(shop).get(lr.consignorContactId).stateCode || businessOf(shop).stateCode || null
 }
 
-/** Goods such as milk and grain are carried without tax: their service says so. */
+/** Until the shop has chosen a rate, its service's own holds, and decides on its credit too. */
 export function freightRateBps(shop: Shop, service: ServiceItem | null, reverse: boolean): number {
-  const own = service?.isGstExempt ? 0 : (service?.defaultGstRateBps ?? WITHOUT_CREDIT_BPS)
+  const own = ownFreightBps(shop, service)
   if (own === 0) return 0
-  if (reverse) return WITHOUT_CREDIT_BPS
+  // A party that pays the tax itself pays the lower rate.
+  if (reverse) return FREIGHT_BPS.withoutCredit
   const { itcScheme } = businessOf(shop)
   if (!itcScheme) return own
-  return itcScheme === 'WITH_ITC' ? WITH_CREDIT_BPS : WITHOUT_CREDIT_BPS
+  return itcScheme === 'WITH_ITC' ? FREIGHT_BPS.withCredit : FREIGHT_BPS.withoutCredit
 }
 
 /** What the law has an agency write on each bill on which it charges the tax by its own choice. */

@@ -1,6 +1,7 @@
-import { Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
+import { Over } from '#/ui/surfaces/Over'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { APP_MODE } from '../mode'
 
@@ -16,13 +17,7 @@ const productName = (): string => (APP_MODE === 'counter' ? tr('Pellmark') : 'Or
 export function UpdateDialog({ note, restarting, onUpdate, onLater }: UpdateDialogProps) {
   const t = useTheme()
   return (
-    <Modal
-      transparent
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onLater}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over onClose={onLater}>
       <View style={styles.veil}>
         <View
           role="alertdialog"
@@ -47,7 +42,7 @@ export function UpdateDialog({ note, restarting, onUpdate, onLater }: UpdateDial
           </Pressable>
         </View>
       </View>
-    </Modal>
+    </Over>
   )
 }
 

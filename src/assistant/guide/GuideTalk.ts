@@ -33,6 +33,8 @@ export interface GuideEntry {
   readonly noted?: boolean
   readonly saved?: SaveResult
   readonly declined?: boolean
+  /** A later card holds what was put right in it. */
+  readonly replaced?: boolean
   /** What its card holds while the sheet is closed. */
   readonly card: CardMemory
 }

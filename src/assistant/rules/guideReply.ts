@@ -85,6 +85,8 @@ export interface GuideChoice {
   readonly label: string
   /** The name of its screen; empty for a screen itself. */
   readonly where: string
+  /** Of work or a figure, which have no place: what a press shows as if it had just come. */
+  readonly reply?: GuideReply
 }
 
 /** What the guide answers, whether this phone or the server found it. */

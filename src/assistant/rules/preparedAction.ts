@@ -17,8 +17,11 @@ export interface ItemMatch extends Maybe<{
   hsnCode: string
   gstRateBps: number
 }> {
+  /** Of a service its own id. */
   readonly productId: string
   readonly name: string
+  /** It is done or hired out, and lies on no shelf. */
+  readonly isService?: boolean
 }
 
 /** A line of an issued bill whose goods come back. */
@@ -150,7 +153,10 @@ interface Actions {
     existing: { readonly name: string }
   }>
   edit_party: SpokenTarget & { readonly changes: ContactFields } & Maybe<{ before: ContactFields }>
-  edit_item: SpokenTarget & { readonly changes: ItemFields } & Maybe<{ before: ItemFields }>
+  edit_item: SpokenTarget & {
+    readonly changes: ItemFields
+    readonly isService?: boolean
+  } & Maybe<{ before: ItemFields }>
   edit_doc: SpokenDocument
   cancel_doc: SpokenDocument & Maybe<{ reason: string }>
   stock: Maybe<{

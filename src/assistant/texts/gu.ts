@@ -31,7 +31,7 @@ export const gu: Readonly<Record<string, string>> = {
   "Didn't catch any items — you can add them on the next screen.":
     'કોઈ આઇટમ સંભળાઈ નહીં — આગલી સ્ક્રીન પર ઉમેરી શકો છો.',
   'Something went wrong — try again.': 'કંઈક ગરબડ થઈ — ફરી પ્રયત્ન કરો.',
-  'Voice billing is not available on this account.': 'આ ખાતામાં બોલીને બિલ બનાવવાનું મળતું નથી.',
+  'Voice billing is not available on this account.': 'આ એકાઉન્ટમાં બોલીને બિલ બનાવવાનું મળતું નથી.',
   'You are offline. Voice billing needs a connection — write the bill by hand and it will sync when the signal is back.':
     'તમે ઑફલાઇન છો. બોલીને બિલ બનાવવા ઇન્ટરનેટ જોઈએ — બિલ હાથે લખો, સિગ્નલ આવે એટલે સિંક થશે.',
   'Recording did not save — try again.': 'રેકોર્ડિંગ સેવ થયું નહીં — ફરી પ્રયત્ન કરો.',

@@ -30,7 +30,7 @@ export const hi: Readonly<Record<string, string>> = {
   "Didn't catch any items — you can add them on the next screen.":
     'कोई आइटम सुनाई नहीं दिया — अगली स्क्रीन पर जोड़ सकते हैं।',
   'Something went wrong — try again.': 'कुछ गड़बड़ हुई — फिर से कोशिश करें।',
-  'Voice billing is not available on this account.': 'इस खाते पर बोलकर बिल बनाना नहीं मिलता।',
+  'Voice billing is not available on this account.': 'इस अकाउंट पर बोलकर बिल बनाना नहीं मिलता।',
   'You are offline. Voice billing needs a connection — write the bill by hand and it will sync when the signal is back.':
     'आप ऑफ़लाइन हैं। बोलकर बिल बनाने के लिए इंटरनेट चाहिए — बिल हाथ से लिखें, सिग्नल आने पर सिंक हो जाएगा।',
   'Recording did not save — try again.': 'रिकॉर्डिंग सेव नहीं हुई — फिर से कोशिश करें।',

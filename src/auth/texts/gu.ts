@@ -2,7 +2,7 @@ export const gu: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI નંબર (14 અંક)',
   'A food shop prints it on every bill. You can add it later in Business profile.':
     'ખાણીપીણીની દુકાન તેને દરેક બિલ પર છાપે છે. તેને પછી બિઝનેસ પ્રોફાઇલમાં પણ ઉમેરી શકો.',
-  'Create account': 'ખાતું બનાવો',
+  'Create account': 'એકાઉન્ટ બનાવો',
   'Sign in': 'સાઇન ઇન',
   'Create your business': 'તમારો ધંધો બનાવો',
   '100% GST Compliant': '100% GST મુજબ',
@@ -14,7 +14,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પાસવર્ડ પછી ઑથેન્ટિકેટર ઍપમાંથી 6 અંકનો કોડ.',
   'Add Orvanta to your authenticator app': 'તમારી ઑથેન્ટિકેટર ઍપમાં Orvanta ઉમેરો',
   'After your password, OTP or Google sign-in, also ask for a 6-digit code from an app on your phone. A stolen password alone will not open your shop.':
-    'પાસવર્ડ, OTP કે Google થી સાઇન ઇન પછી તમારા ફોનની ઍપમાંથી 6 અંકનો કોડ પણ પૂછાય. ફક્ત ચોરાયેલા પાસવર્ડથી તમારી દુકાન નહીં ખૂલે.',
+    'પાસવર્ડ, OTP કે Google થી સાઇન ઇન પછી તમારા ફોનની ઍપમાંથી 6 અંકનો કોડ પણ પુછાય. ફક્ત ચોરાયેલા પાસવર્ડથી તમારી દુકાન નહીં ખૂલે.',
   'All Your Business': 'તમારો આખો ધંધો',
   'An alert in Notifications (and an email when email is set up): who, which bill, what changed, why.':
     'સૂચનાઓમાં અલર્ટ (અને ઈમેલ ચાલુ હોય તો ઈમેલ પણ): કોણે, કયું બિલ, શું બદલ્યું, કેમ.',
@@ -44,7 +44,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not change the password': 'પાસવર્ડ બદલી શકાયો નહીં',
   'Could not join': 'જોડાઈ શકાયું નહીં',
   'Counter PC': 'કાઉન્ટર PC',
-  'Create your account': 'તમારું ખાતું બનાવો',
+  'Create your account': 'તમારું એકાઉન્ટ બનાવો',
   'Create your shop and your team in Orvanta first.': 'પહેલાં Orvanta માં તમારી દુકાન અને ટીમ બનાવો.',
   'Current password': 'હાલનો પાસવર્ડ',
   'Dedicated support in your language': 'તમારી ભાષામાં મદદ',
@@ -66,9 +66,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Enter your email and sign in with a one-time code instead. You can keep using OTP sign-in anytime.':
     'તમારું ઈમેલ લખો અને એક વારના કોડથી સાઇન ઇન કરો. OTP થી સાઇન ઇન તમે ગમે ત્યારે કરી શકો.',
   'Every other phone, PC and browser signed in to your account is signed out within 15 minutes. This phone stays signed in.':
-    'તમારા ખાતામાં સાઇન ઇન દરેક બીજો ફોન, PC અને બ્રાઉઝર 15 મિનિટમાં સાઇન આઉટ થશે. આ ફોન સાઇન ઇન રહેશે.',
+    'તમારા એકાઉન્ટમાં સાઇન ઇન દરેક બીજો ફોન, PC અને બ્રાઉઝર 15 મિનિટમાં સાઇન આઉટ થશે. આ ફોન સાઇન ઇન રહેશે.',
   'Expert Support': 'જાણકારોની મદદ',
-  'Finish your account': 'તમારું ખાતું પૂરું કરો',
+  'Finish your account': 'તમારું એકાઉન્ટ પૂરું કરો',
   'For signing in to Orvanta': 'Orvanta માં સાઇન ઇન માટે',
   'For {0} · expires {1}': '{0} માટે · {1} સુધી',
   'Forgot password?': 'પાસવર્ડ ભૂલી ગયા?',
@@ -77,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Google ID token missing': 'Google તરફથી ઓળખ મળી નથી',
   'Hide passwords': 'પાસવર્ડ છુપાવો',
   'I have saved them': 'મેં સેવ કરી લીધા',
-  'Install one, or type the key below into it.': 'એક ઇન્સ્ટૉલ કરો, અથવા નીચેનો કોડ એમાં લખો.',
+  'Install one, or type the key below into it.': 'એક ઇન્સ્ટોલ કરો, અથવા નીચેનો કોડ એમાં લખો.',
   'Invitation link': 'આમંત્રણની લિંક',
   'Invited to a shop?': 'દુકાનનું આમંત્રણ મળ્યું છે?',
   'It is signed out within 15 minutes. Anything it has not synced stays on it until someone signs in there again.':
@@ -156,14 +156,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Sign in as {0} to send them': 'એને મોકલવા {0} તરીકે સાઇન ઇન કરો',
   'Sign in failed': 'સાઇન ઇન થયું નહીં',
   'Sign in or create your account with {0}. The invitation will be waiting for you.':
-    '{0} થી સાઇન ઇન કરો કે ખાતું બનાવો. આમંત્રણ તમારી રાહ જોશે.',
+    '{0} થી સાઇન ઇન કરો કે એકાઉન્ટ બનાવો. આમંત્રણ તમારી રાહ જોશે.',
   'Sign in to accept': 'સ્વીકારવા સાઇન ઇન કરો',
   'Sign in to continue to Orvanta': 'Orvanta માં જવા સાઇન ઇન કરો',
   'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
     'સાઇન આઉટ કરો, પછી પહેલી વાર પાસવર્ડ બનાવવા સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" દબાવો.',
   'Sign-in': 'સાઇન ઇન',
   'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.':
-    'Google કે એક વારના કોડથી સાઇન ઇન કર્યું? તો આ ખાતાનો હજી કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો અને સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" થી બનાવો.',
+    'Google કે એક વારના કોડથી સાઇન ઇન કર્યું? તો આ એકાઉન્ટનો હજી કોઈ પાસવર્ડ નથી. સાઇન આઉટ કરો અને સાઇન ઇન સ્ક્રીન પર "પાસવર્ડ ભૂલી ગયા?" થી બનાવો.',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Staff and what each may do': 'સ્ટાફ અને કોણ શું કરી શકે',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
@@ -186,11 +186,11 @@ export const gu: Readonly<Record<string, string>> = {
   'These settings are kept on the server. Reconnect to see them — billing carries on as normal.':
     'આ સેટિંગ સર્વર પર રહે છે. જોવા માટે ઇન્ટરનેટથી જોડાઓ — બિલિંગ પહેલાંની જેમ ચાલતું રહેશે.',
   'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.':
-    'એ બનાવનાર ખાતામાંથી જ જશે. જ્યાં સુધી એ મોકલાય નહીં — કે દુકાનના માલિક એને કાઢે નહીં — ત્યાં સુધી આ ફોન પર બીજું કોઈ સાઇન ઇન કરી શકશે નહીં.',
-  'This account has no password yet': 'આ ખાતાનો હજી કોઈ પાસવર્ડ નથી',
+    'એ બનાવનાર એકાઉન્ટમાંથી જ જશે. જ્યાં સુધી એ મોકલાય નહીં — કે દુકાનના માલિક એને કાઢે નહીં — ત્યાં સુધી આ ફોન પર બીજું કોઈ સાઇન ઇન કરી શકશે નહીં.',
+  'This account has no password yet': 'આ એકાઉન્ટનો હજી કોઈ પાસવર્ડ નથી',
   'This device': 'આ ડિવાઇસ',
   'This email is on an account made with a phone number that has not verified it. Sign in another way (phone number or password), then verify your email under Login & security, and try Google again.':
-    'આ ઈમેલ ફોન નંબરથી બનેલા એક ખાતા પર છે, જ્યાં એની ખાતરી થઈ નથી. બીજી રીતે (ફોન નંબર કે પાસવર્ડ) સાઇન ઇન કરો, લૉગિન અને સુરક્ષામાં ઈમેલની ખાતરી કરો, પછી Google થી પ્રયાસ કરો.',
+    'આ ઈમેલ ફોન નંબરથી બનેલા એક એકાઉન્ટ પર છે, જ્યાં એની ખાતરી થઈ નથી. બીજી રીતે (ફોન નંબર કે પાસવર્ડ) સાઇન ઇન કરો, લૉગિન અને સુરક્ષામાં ઈમેલની ખાતરી કરો, પછી Google થી પ્રયાસ કરો.',
   'This phone has {0} bill(s) and {1} other record(s) from {2} at {3} not yet sent.':
     'આ ફોન પર {3} ના {2} નાં {0} બિલ અને {1} બીજા રેકોર્ડ હજી મોકલાયા નથી.',
   'This phone has {0} bill(s) from {1} at {2} not yet sent.':
@@ -232,7 +232,7 @@ export const gu: Readonly<Record<string, string>> = {
   'You will be signed out on this phone and on any other device. Your shop, your items and your bills are not touched.':
     'તમે આ ફોન અને દરેક બીજા ડિવાઇસથી સાઇન આઉટ થશો. તમારી દુકાન, આઇટમ અને બિલ એમ જ રહેશે.',
   'Your account has no business yet — sign in with Google to finish setup.':
-    'તમારા ખાતામાં હજી કોઈ ધંધો નથી — સેટઅપ પૂરું કરવા Google થી સાઇન ઇન કરો.',
+    'તમારા એકાઉન્ટમાં હજી કોઈ ધંધો નથી — સેટઅપ પૂરું કરવા Google થી સાઇન ઇન કરો.',
   'Your business has been deleted. Your books are safe in a private archive.':
     'તમારો ધંધો કાઢી નાખ્યો છે. તમારા ચોપડા ખાનગી આર્કાઇવમાં સલામત છે.',
   'Your data is encrypted and always protected': 'તમારો ડેટા એન્ક્રિપ્ટેડ અને હંમેશાં સુરક્ષિત છે',
@@ -246,7 +246,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your shop asks owners and admins to use two-step login. Add Orvanta to an authenticator app, then type the code it shows.':
     'તમારી દુકાનમાં માલિક અને એડમિન માટે ટુ-સ્ટેપ લૉગિન જરૂરી છે. Orvanta ને ઑથેન્ટિકેટર ઍપમાં ઉમેરો, પછી એમાં દેખાતો કોડ લખો.',
   'Your shop requires it for owners and admins.': 'તમારી દુકાનમાં આ માલિક અને એડમિન માટે જરૂરી છે.',
-  'another account': 'બીજા ખાતા',
+  'another account': 'બીજા એકાઉન્ટ',
   'another shop': 'બીજી દુકાન',
   'or continue with': 'અથવા આનાથી આગળ વધો',
   '{0} bill(s) and {1} other record(s) from {2} were never sent to the server. They will be deleted from this phone for good — enter them again from another device if they are needed.':
@@ -257,7 +257,8 @@ export const gu: Readonly<Record<string, string>> = {
   'That PIN is not right. Try again.': 'આ PIN સાચો નથી. ફરી પ્રયાસ કરો.',
   'You have no app-lock PIN yet. Set one under Login & security.':
     'તમારો હજી કોઈ ઍપ લૉક PIN નથી. લૉગિન અને સુરક્ષામાં બનાવો.',
-  'This email already has an account. Sign in with it.': 'આ ઈમેલનું ખાતું પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
+  'This email already has an account. Sign in with it.':
+    'આ ઈમેલનું એકાઉન્ટ પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
   'Kirana / grocery': 'કિરાણા / કરિયાણું',
   'Rice, dal, oil and daily needs': 'ચોખા, દાળ, તેલ અને રોજની જરૂરિયાત',
   'Milk & dairy parlour': 'દૂધ અને ડેરી',
@@ -346,7 +347,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Gloves, syringes, wheelchairs': 'મોજાં, સિરિંજ, વ્હીલચેર',
   'Pharma distributor': 'ફાર્મા ડિસ્ટ્રિબ્યુટર',
   'Medicines sold to chemists and clinics': 'કેમિસ્ટ અને ક્લિનિકને દવાઓ',
-  'Auto parts': 'ઓટો પાર્ટ્સ',
+  'Auto parts': 'ઑટો પાર્ટ્સ',
   'Spares found by vehicle and part number': 'વાહન અને પાર્ટ નંબરથી સ્પેર',
   'Tyres & batteries': 'ટાયર અને બેટરી',
   'Tyres, tubes and batteries with warranty': 'વોરંટીવાળાં ટાયર, ટ્યૂબ અને બેટરી',
@@ -360,7 +361,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Members, packs and renewals': 'સભ્યો, પેક અને રિન્યૂ',
   'Coaching / tuition classes': 'કોચિંગ / ટ્યૂશન ક્લાસ',
   'Students, batches and fees': 'વિદ્યાર્થી, બેચ અને ફી',
-  'Cable / broadband operator': 'કેબલ / બ્રોડબેન્ડ ઓપરેટર',
+  'Cable / broadband operator': 'કેબલ / બ્રોડબેન્ડ ઑપરેટર',
   'Monthly plans collected by area': 'માસિક પ્લાન, વિસ્તારથી ઉઘરાણી',
   'Tent house / rentals': 'મંડપ / ભાડે આપવું',
   'Given on hire, with a deposit': 'ડિપોઝિટ લઈને ભાડે',
@@ -385,7 +386,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Lorry / truck transport': 'લોરી / ટ્રક ટ્રાન્સપોર્ટ',
   'Lorry receipts and freight bills': 'બિલ્ટી અને ભાડા બિલ',
   Courier: 'કુરિયર',
-  'Parcels by weight, cash on delivery': 'વજન પ્રમાણે પાર્સલ, કેશ ઓન ડિલિવરી',
+  'Parcels by weight, cash on delivery': 'વજન પ્રમાણે પાર્સલ, કેશ ઑન ડિલિવરી',
   'Gold & silver jewellery': 'સોના-ચાંદીનાં ઘરેણાં',
   "Bills from the day's metal rate": 'દિવસના ભાવે બિલ',
   'Diamond trader': 'હીરા વેપારી',
@@ -397,7 +398,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Mandi / APMC commission agent': 'માર્કેટ યાર્ડ / APMC આડતિયા',
   'Arrivals, auctions and pattis': 'આવક, હરાજી અને પટ્ટી',
   'Cold storage / godown': 'કોલ્ડ સ્ટોરેજ / ગોડાઉન',
-  'Rent by bag and season': 'થેલી અને સિઝન પ્રમાણે ભાડું',
+  'Rent by bag and season': 'થેલી અને સીઝન પ્રમાણે ભાડું',
   'Milk collection centre': 'દૂધ મંડળી',
   'Milk from farmers by fat and SNF': 'ખેડૂતો પાસેથી ફેટ અને SNF પ્રમાણે દૂધ',
   "Doctor's clinic": 'ડૉક્ટરનું દવાખાનું',
@@ -411,7 +412,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Vet / animal doctor': 'પશુ ડૉક્ટર',
   'The animal, its owner and visits': 'પશુ, તેના માલિક અને વિઝિટ',
   'Flats & plots developer': 'ફ્લેટ અને પ્લોટ ડેવલપર',
-  'Units, bookings and stage payments': 'યુનિટ, બુકિંગ અને તબક્કાવાર ચુકવણી',
+  'Units, bookings and stage payments': 'યુનિટ, બુકિંગ અને સ્ટેજ પ્રમાણે ચુકવણી',
   'Factory / workshop maker': 'ફેક્ટરી / કારખાનું',
   'Recipes, production and wastage': 'રેસિપી, ઉત્પાદન અને વેસ્ટેજ',
   'Job worker': 'જોબ વર્કર',
@@ -441,7 +442,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Projects, BOQ and RA bills': 'પ્રોજેક્ટ, BOQ અને RA બિલ',
   'Arrivals, auction, buyer bills and pattis': 'આવક, હરાજી, ખરીદનારનાં બિલ અને પટ્ટી',
   'Patients, visits and consultation bills': 'દર્દી, વિઝિટ અને કન્સલ્ટેશનનાં બિલ',
-  'Units, bookings and stage bills': 'યુનિટ, બુકિંગ અને તબક્કાવાર બિલ',
+  'Units, bookings and stage bills': 'યુનિટ, બુકિંગ અને સ્ટેજ પ્રમાણે બિલ',
   'Petrol, diesel and liquor are outside GST. Orvanta bills what you sell under GST, such as lubricants and shop items.':
     'પેટ્રોલ, ડીઝલ અને દારૂ GST ની બહાર છે. Orvanta તેનું બિલ બનાવે છે જે તમે GST માં વેચો છો, જેમ કે લુબ્રિકન્ટ અને દુકાનનો માલ.',
   'Sales & Billing': 'વેચાણ અને બિલિંગ',
@@ -492,7 +493,7 @@ export const gu: Readonly<Record<string, string>> = {
     'AI સુવિધાઓ (બોલીને બિલ, સ્માર્ટ સૂચનો)ને મારા બિઝનેસનો ડેટા વાપરવા દો',
   'Send me product updates & offers (optional)': 'મને નવી સુવિધાઓ અને ઓફરની જાણકારી મોકલો (જરૂરી નથી)',
   'By continuing you agree to the {privacy policy}. Your business data is stored in India.':
-    'આગળ વધવાથી તમે {પ્રાઇવસી પોલિસી} સાથે સંમત થાઓ છો. તમારા બિઝનેસનો ડેટા ભારતમાં રાખવામાં આવે છે.',
+    'આગળ વધવાથી તમે {પ્રાઇવસી પૉલિસી} સાથે સંમત થાઓ છો. તમારા બિઝનેસનો ડેટા ભારતમાં રાખવામાં આવે છે.',
   'Tick the terms and confirm you are 18 or older to continue':
     'આગળ વધવા શરતો સ્વીકારો અને 18 વર્ષ કે વધુની ખાતરી આપો',
   'Set up your business': 'તમારો બિઝનેસ શરૂ કરો',
@@ -511,8 +512,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Business created': 'બિઝનેસ બની ગયો',
   'Sign in once more to enter your workspace.': 'તમારા બિઝનેસમાં જવા માટે ફરી એક વાર સાઇન ઇન કરો.',
   'Invited to a shop? Join it instead': 'કોઈ દુકાને બોલાવ્યા છે? તેમાં જોડાઓ',
-  'Account exists': 'ખાતું પહેલેથી છે',
-  'This email already has an account — sign in instead.': 'આ ઈમેલનું ખાતું પહેલેથી છે — સાઇન ઇન કરો.',
+  'Account exists': 'એકાઉન્ટ પહેલેથી છે',
+  'This email already has an account — sign in instead.': 'આ ઈમેલનું એકાઉન્ટ પહેલેથી છે — સાઇન ઇન કરો.',
   'Go to Sign In': 'સાઇન ઇન પર જાઓ',
   'Invalid code': 'ખોટો કોડ',
   'That OTP did not match. Try again.': 'તે OTP મેળ ખાતો નથી. ફરી પ્રયત્ન કરો.',
@@ -520,7 +521,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Digit {0} of {1}': '{1}માંથી અંક {0}',
   'Shop phone (optional)': 'દુકાનનો ફોન (જરૂરી નથી)',
   'Your account {0} is ready. Only the last part did not go through.':
-    'તમારું ખાતું {0} તૈયાર છે. ફક્ત છેલ્લો ભાગ પૂરો થયો નથી.',
+    'તમારું એકાઉન્ટ {0} તૈયાર છે. ફક્ત છેલ્લો ભાગ પૂરો થયો નથી.',
   'We send a code to your email. Bills and GST notices come there too.':
     'અમે તમારા ઈમેલ પર કોડ મોકલીએ છીએ. બિલ અને GST ની સૂચનાઓ પણ ત્યાં જ આવે છે.',
   'Enter the code': 'કોડ નાખો',
@@ -533,9 +534,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Your name, and a password for signing in.': 'તમારું નામ, અને સાઇન ઇનનો પાસવર્ડ.',
   'All done': 'બધું થઈ ગયું',
   'Your account is ready. Sign in with {0} to start.':
-    'તમારું ખાતું તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
-  'I have an account already': 'મારું ખાતું પહેલેથી છે',
-  'This account has a business already. Sign in to it.': 'આ ખાતાનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
+    'તમારું એકાઉન્ટ તૈયાર છે. શરૂ કરવા {0}થી સાઇન ઇન કરો.',
+  'I have an account already': 'મારું એકાઉન્ટ પહેલેથી છે',
+  'This account has a business already. Sign in to it.':
+    'આ એકાઉન્ટનો બિઝનેસ પહેલેથી છે. તેમાં સાઇન ઇન કરો.',
   'A GST-registered business needs its GSTIN.': 'GST માં રજિસ્ટર બિઝનેસે પોતાનો GSTIN આપવો પડે છે.',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'આગળ વધવા GSTIN ના બધા 15 અક્ષર લખો. GSTIN નથી? “{0}” માં “{1}” પસંદ કરો.',

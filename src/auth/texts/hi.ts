@@ -2,7 +2,7 @@ export const hi: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
   'A food shop prints it on every bill. You can add it later in Business profile.':
     'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में बिज़नेस प्रोफ़ाइल में भी जोड़ सकते हैं।',
-  'Create account': 'खाता बनाएँ',
+  'Create account': 'अकाउंट बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',
   '100% GST Compliant': '100% GST के मुताबिक',
@@ -42,7 +42,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not change the password': 'पासवर्ड नहीं बदल पाया',
   'Could not join': 'शामिल नहीं हो पाए',
   'Counter PC': 'काउंटर PC',
-  'Create your account': 'अपना खाता बनाएँ',
+  'Create your account': 'अपना अकाउंट बनाएँ',
   'Create your shop and your team in Orvanta first.': 'पहले Orvanta में अपनी दुकान और टीम बनाएँ।',
   'Current password': 'अभी का पासवर्ड',
   'Dedicated support in your language': 'आपकी भाषा में मदद',
@@ -64,9 +64,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Enter your email and sign in with a one-time code instead. You can keep using OTP sign-in anytime.':
     'अपना ईमेल डालें और एक बार के कोड से साइन इन करें। OTP से साइन इन आप कभी भी कर सकते हैं।',
   'Every other phone, PC and browser signed in to your account is signed out within 15 minutes. This phone stays signed in.':
-    'आपके खाते में साइन इन हर दूसरा फ़ोन, PC और ब्राउज़र 15 मिनट में साइन आउट हो जाएगा। यह फ़ोन साइन इन रहेगा।',
+    'आपके अकाउंट में साइन इन हर दूसरा फ़ोन, PC और ब्राउज़र 15 मिनट में साइन आउट हो जाएगा। यह फ़ोन साइन इन रहेगा।',
   'Expert Support': 'जानकारों की मदद',
-  'Finish your account': 'अपना खाता पूरा करें',
+  'Finish your account': 'अपना अकाउंट पूरा करें',
   'For signing in to Orvanta': 'Orvanta में साइन इन के लिए',
   'For {0} · expires {1}': '{0} के लिए · {1} तक',
   'Forgot password?': 'पासवर्ड भूल गए?',
@@ -154,14 +154,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Sign in as {0} to send them': 'इन्हें भेजने के लिए {0} के नाम से साइन इन करें',
   'Sign in failed': 'साइन इन नहीं हुआ',
   'Sign in or create your account with {0}. The invitation will be waiting for you.':
-    '{0} से साइन इन करें या खाता बनाएँ। न्योता आपका इंतज़ार करेगा।',
+    '{0} से साइन इन करें या अकाउंट बनाएँ। न्योता आपका इंतज़ार करेगा।',
   'Sign in to accept': 'स्वीकार करने के लिए साइन इन करें',
   'Sign in to continue to Orvanta': 'Orvanta में जाने के लिए साइन इन करें',
   'Sign out, then use "Forgot password" on the sign-in screen to set one for the first time.':
     'साइन आउट करें, फिर पहली बार पासवर्ड बनाने के लिए साइन इन स्क्रीन पर "पासवर्ड भूल गए?" दबाएँ।',
   'Sign-in': 'साइन इन',
   'Signed in with Google or a one-time code? Then there is no password on this account yet. Sign out and use "Forgot password" on the sign-in screen to set one.':
-    'Google या एक बार के कोड से साइन इन किया? तो इस खाते का अभी कोई पासवर्ड नहीं है। साइन आउट करें और साइन इन स्क्रीन पर "पासवर्ड भूल गए?" से बनाएँ।',
+    'Google या एक बार के कोड से साइन इन किया? तो इस अकाउंट का अभी कोई पासवर्ड नहीं है। साइन आउट करें और साइन इन स्क्रीन पर "पासवर्ड भूल गए?" से बनाएँ।',
   'Something went wrong': 'कुछ गड़बड़ हुई',
   'Staff and what each may do': 'स्टाफ़ और कौन क्या कर सकता है',
   'Staff enter their app-lock PIN. Checked by the server, not just the app.':
@@ -184,11 +184,11 @@ export const hi: Readonly<Record<string, string>> = {
   'These settings are kept on the server. Reconnect to see them — billing carries on as normal.':
     'ये सेटिंग सर्वर पर रहती हैं। देखने के लिए इंटरनेट से जुड़ें — बिलिंग पहले की तरह चलती रहेगी।',
   'They go up only under the account that made them. Nobody else can sign in on this phone until they are sent — or the shop owner discards them.':
-    'ये उसी खाते से जाएँगे जिसने इन्हें बनाया। जब तक ये भेजे न जाएँ — या दुकान के मालिक इन्हें न हटाएँ — इस फ़ोन पर कोई और साइन इन नहीं कर सकता।',
-  'This account has no password yet': 'इस खाते का अभी कोई पासवर्ड नहीं है',
+    'ये उसी अकाउंट से जाएँगे जिसने इन्हें बनाया। जब तक ये भेजे न जाएँ — या दुकान के मालिक इन्हें न हटाएँ — इस फ़ोन पर कोई और साइन इन नहीं कर सकता।',
+  'This account has no password yet': 'इस अकाउंट का अभी कोई पासवर्ड नहीं है',
   'This device': 'यह डिवाइस',
   'This email is on an account made with a phone number that has not verified it. Sign in another way (phone number or password), then verify your email under Login & security, and try Google again.':
-    'यह ईमेल फ़ोन नंबर से बने एक खाते पर है, जहाँ इसकी पुष्टि नहीं हुई। किसी और तरीके (फ़ोन नंबर या पासवर्ड) से साइन इन करें, लॉगिन और सुरक्षा में ईमेल की पुष्टि करें, फिर Google से कोशिश करें।',
+    'यह ईमेल फ़ोन नंबर से बने एक अकाउंट पर है, जहाँ इसकी पुष्टि नहीं हुई। किसी और तरीके (फ़ोन नंबर या पासवर्ड) से साइन इन करें, लॉगिन और सुरक्षा में ईमेल की पुष्टि करें, फिर Google से कोशिश करें।',
   'This phone has {0} bill(s) and {1} other record(s) from {2} at {3} not yet sent.':
     'इस फ़ोन पर {3} के {2} के {0} बिल और {1} दूसरे रिकॉर्ड अभी नहीं भेजे गए।',
   'This phone has {0} bill(s) from {1} at {2} not yet sent.':
@@ -229,7 +229,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You will be signed out on this phone and on any other device. Your shop, your items and your bills are not touched.':
     'आप इस फ़ोन और हर दूसरे डिवाइस से साइन आउट हो जाएँगे। आपकी दुकान, आइटम और बिल वैसे ही रहेंगे।',
   'Your account has no business yet — sign in with Google to finish setup.':
-    'आपके खाते में अभी कोई कारोबार नहीं है — सेटअप पूरा करने के लिए Google से साइन इन करें।',
+    'आपके अकाउंट में अभी कोई कारोबार नहीं है — सेटअप पूरा करने के लिए Google से साइन इन करें।',
   'Your business has been deleted. Your books are safe in a private archive.':
     'आपका कारोबार हटा दिया गया है। आपका हिसाब एक निजी आर्काइव में सुरक्षित है।',
   'Your data is encrypted and always protected': 'आपका डेटा एन्क्रिप्टेड और हमेशा सुरक्षित है',
@@ -243,7 +243,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your shop asks owners and admins to use two-step login. Add Orvanta to an authenticator app, then type the code it shows.':
     'आपकी दुकान में मालिक और एडमिन के लिए टू-स्टेप लॉगिन ज़रूरी है। Orvanta को ऑथेंटिकेटर ऐप में जोड़ें, फिर उसमें दिखा कोड डालें।',
   'Your shop requires it for owners and admins.': 'आपकी दुकान में यह मालिक और एडमिन के लिए ज़रूरी है।',
-  'another account': 'किसी और खाते',
+  'another account': 'किसी और अकाउंट',
   'another shop': 'किसी और दुकान',
   'or continue with': 'या इससे आगे बढ़ें',
   '{0} bill(s) and {1} other record(s) from {2} were never sent to the server. They will be deleted from this phone for good — enter them again from another device if they are needed.':
@@ -256,7 +256,7 @@ export const hi: Readonly<Record<string, string>> = {
   'You have no app-lock PIN yet. Set one under Login & security.':
     'आपका अभी कोई ऐप लॉक PIN नहीं है। लॉगिन और सुरक्षा में बनाएँ।',
   'This email already has an account. Sign in with it.':
-    'इस ईमेल का खाता पहले से है। उसी से साइन इन करें।',
+    'इस ईमेल का अकाउंट पहले से है। उसी से साइन इन करें।',
   'Kirana / grocery': 'किराना / राशन',
   'Rice, dal, oil and daily needs': 'चावल, दाल, तेल और रोज़ का सामान',
   'Milk & dairy parlour': 'दूध और डेयरी',
@@ -277,7 +277,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Small daily sales at the counter': 'काउंटर पर रोज़ की छोटी बिक्री',
   'Meat, fish & eggs': 'मांस, मछली और अंडे',
   'Sold by weight': 'तौलकर बिक्री',
-  'FMCG distributor': 'FMCG डिस्ट्रिब्यूटर',
+  'FMCG distributor': 'FMCG डिस्ट्रीब्यूटर',
   'Grocery sold to shops, by route': 'दुकानों को किराना, रूट के हिसाब से',
   'Mobile shop': 'मोबाइल की दुकान',
   'Phones, covers, chargers; IMEI and warranty': 'फ़ोन, कवर, चार्जर; IMEI और वारंटी',
@@ -343,7 +343,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Herbal medicines and remedies': 'जड़ी-बूटी की दवाइयाँ',
   'Surgical & medical equipment': 'सर्जिकल और मेडिकल उपकरण',
   'Gloves, syringes, wheelchairs': 'दस्ताने, सिरिंज, व्हीलचेयर',
-  'Pharma distributor': 'फ़ार्मा डिस्ट्रिब्यूटर',
+  'Pharma distributor': 'फ़ार्मा डिस्ट्रीब्यूटर',
   'Medicines sold to chemists and clinics': 'केमिस्ट और क्लिनिक को दवाइयाँ',
   'Auto parts': 'ऑटो पार्ट्स',
   'Spares found by vehicle and part number': 'गाड़ी और पार्ट नंबर से स्पेयर',
@@ -356,7 +356,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Salon / beauty parlour': 'सैलून / ब्यूटी पार्लर',
   'Appointments, services and products': 'अपॉइंटमेंट, सेवाएँ और सामान',
   'Gym / yoga': 'जिम / योग',
-  'Members, packs and renewals': 'सदस्य, पैक और रिन्यू',
+  'Members, packs and renewals': 'मेंबर, पैक और रिन्यू',
   'Coaching / tuition classes': 'कोचिंग / ट्यूशन क्लास',
   'Students, batches and fees': 'विद्यार्थी, बैच और फ़ीस',
   'Cable / broadband operator': 'केबल / ब्रॉडबैंड ऑपरेटर',
@@ -398,7 +398,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cold storage / godown': 'कोल्ड स्टोरेज / गोदाम',
   'Rent by bag and season': 'बोरी और सीज़न से किराया',
   'Milk collection centre': 'दूध कलेक्शन सेंटर',
-  'Milk from farmers by fat and SNF': 'किसानों से फ़ैट और SNF पर दूध',
+  'Milk from farmers by fat and SNF': 'किसानों से फैट और SNF पर दूध',
   "Doctor's clinic": 'डॉक्टर का क्लिनिक',
   'Patients, visits and fees': 'मरीज़, विज़िट और फ़ीस',
   'Pathology lab': 'पैथोलॉजी लैब',
@@ -410,7 +410,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Vet / animal doctor': 'पशु डॉक्टर',
   'The animal, its owner and visits': 'पशु, उसका मालिक और विज़िट',
   'Flats & plots developer': 'फ़्लैट और प्लॉट डेवलपर',
-  'Units, bookings and stage payments': 'यूनिट, बुकिंग और चरणों में भुगतान',
+  'Units, bookings and stage payments': 'यूनिट, बुकिंग और स्टेज में भुगतान',
   'Factory / workshop maker': 'फ़ैक्टरी / कारखाना',
   'Recipes, production and wastage': 'रेसिपी, उत्पादन और वेस्टेज',
   'Job worker': 'जॉब वर्कर',
@@ -440,7 +440,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Projects, BOQ and RA bills': 'प्रोजेक्ट, BOQ और RA बिल',
   'Arrivals, auction, buyer bills and pattis': 'आवक, नीलामी, खरीदार के बिल और पट्टी',
   'Patients, visits and consultation bills': 'मरीज़, विज़िट और कंसल्टेशन के बिल',
-  'Units, bookings and stage bills': 'यूनिट, बुकिंग और चरणों के बिल',
+  'Units, bookings and stage bills': 'यूनिट, बुकिंग और स्टेज के बिल',
   'Petrol, diesel and liquor are outside GST. Orvanta bills what you sell under GST, such as lubricants and shop items.':
     'पेट्रोल, डीज़ल और शराब GST से बाहर हैं। Orvanta उसका बिल बनाता है जो आप GST में बेचते हैं, जैसे लुब्रिकेंट और दुकान का सामान।',
   'Sales & Billing': 'बिक्री और बिलिंग',
@@ -510,8 +510,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Business created': 'बिज़नेस बन गया',
   'Sign in once more to enter your workspace.': 'अपने बिज़नेस में जाने के लिए एक बार फिर साइन इन करें।',
   'Invited to a shop? Join it instead': 'किसी दुकान ने बुलाया है? उसमें जुड़ें',
-  'Account exists': 'खाता पहले से है',
-  'This email already has an account — sign in instead.': 'इस ईमेल का खाता पहले से है — साइन इन करें।',
+  'Account exists': 'अकाउंट पहले से है',
+  'This email already has an account — sign in instead.': 'इस ईमेल का अकाउंट पहले से है — साइन इन करें।',
   'Go to Sign In': 'साइन इन पर जाएँ',
   'Invalid code': 'गलत कोड',
   'That OTP did not match. Try again.': 'वह OTP मेल नहीं खाया। फिर से कोशिश करें।',
@@ -519,7 +519,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Digit {0} of {1}': '{1} में से अंक {0}',
   'Shop phone (optional)': 'दुकान का फ़ोन (ज़रूरी नहीं)',
   'Your account {0} is ready. Only the last part did not go through.':
-    'आपका खाता {0} तैयार है। बस आखिरी हिस्सा पूरा नहीं हुआ।',
+    'आपका अकाउंट {0} तैयार है। बस आखिरी हिस्सा पूरा नहीं हुआ।',
   'We send a code to your email. Bills and GST notices come there too.':
     'हम आपके ईमेल पर कोड भेजते हैं। बिल और GST की सूचनाएँ भी वहीं आती हैं।',
   'Enter the code': 'कोड डालें',
@@ -532,9 +532,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Your name, and a password for signing in.': 'आपका नाम, और साइन इन का पासवर्ड।',
   'All done': 'सब हो गया',
   'Your account is ready. Sign in with {0} to start.':
-    'आपका खाता तैयार है। शुरू करने के लिए {0} से साइन इन करें।',
-  'I have an account already': 'मेरा खाता पहले से है',
-  'This account has a business already. Sign in to it.': 'इस खाते का बिज़नेस पहले से है। उसमें साइन इन करें।',
+    'आपका अकाउंट तैयार है। शुरू करने के लिए {0} से साइन इन करें।',
+  'I have an account already': 'मेरा अकाउंट पहले से है',
+  'This account has a business already. Sign in to it.':
+    'इस अकाउंट का बिज़नेस पहले से है। उसमें साइन इन करें।',
   'A GST-registered business needs its GSTIN.': 'GST में रजिस्टर बिज़नेस को अपना GSTIN देना होता है।',
   'Type all 15 characters of the GSTIN to continue. No GSTIN? Under “{0}” choose “{1}”.':
     'आगे बढ़ने के लिए GSTIN के सभी 15 अक्षर लिखें। GSTIN नहीं है? “{0}” में “{1}” चुनें।',

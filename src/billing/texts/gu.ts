@@ -90,7 +90,7 @@ export const gu: Readonly<Record<string, string>> = {
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
     'ખોવાયેલા, એક્સપાયર કે માંડી વાળેલા સ્ટોકની ક્રેડિટ GST રિટર્નમાં પાછી અપાય છે',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
-    'ખાણીપીણીનો બિઝનેસ દરેક બિલ અને કૅશ મેમો પર પોતાનો 14 અંકનો FSSAI નંબર છાપે છે',
+    'ખાણીપીણીનો બિઝનેસ દરેક બિલ અને કેશ મેમો પર પોતાનો 14 અંકનો FSSAI નંબર છાપે છે',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':
     'બિલમાં GST અલગ બતાવ્યો હોય તો TDS GST વગરની રકમ પર કપાય છે',
   'the rule that TDS is cut on the whole amount when the bill does not show GST separately':
@@ -137,7 +137,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Tax payable on reverse charge: Yes. The GST shown is payable by the recipient and is not included in the total.':
     'રિવર્સ ચાર્જ પર ટેક્સ: હા. બતાવેલો GST ખરીદનાર ભરશે, તે કુલમાં સામેલ નથી.',
   'GST payable by the e-commerce operator u/s 9(5) of the CGST Act. The GST shown is not included in the total.':
-    'CGST Act ની કલમ 9(5) હેઠળ GST ઈ-કોમર્સ ઑપરેટર ભરશે. બતાવેલો GST કુલમાં સામેલ નથી.',
+    'CGST Act ની કલમ 9(5) હેઠળ GST ઈ-કૉમર્સ ઑપરેટર ભરશે. બતાવેલો GST કુલમાં સામેલ નથી.',
   'Value of land (one-third of the amount charged) is left out of the taxable value - Notification 11/2017-CT(Rate) para 2, as amended by 03/2019.':
     'જમીનની કિંમત (લીધેલી રકમનો ત્રીજો ભાગ) ટેક્સેબલ રકમમાં ગણી નથી - Notification 11/2017-CT(Rate) para 2, 03/2019 ના સુધારા સાથે.',
   'Used vehicle sold under the margin scheme: GST is charged only on the margin (selling price less purchase price) - Notification 8/2018-CT(Rate), Rule 32(5). No input tax credit is available on this vehicle.':

@@ -293,8 +293,9 @@ export const getProfitLoss = (
 ): Promise<ProfitLoss> =>
   api.get(withQuery('/accounting/reports/profit-loss', { from, to, compare: compare || null }))
 
-export const getBalanceSheet = (): Promise<BalanceSheet> =>
-  api.get('/accounting/reports/balance-sheet')
+/** Of today, unless another day is named. */
+export const getBalanceSheet = (asOf?: string): Promise<BalanceSheet> =>
+  api.get(withQuery('/accounting/reports/balance-sheet', { asOf }))
 
 export const exportStatement = (
   report: 'profit-loss' | 'balance-sheet' | 'trial-balance' | 'cash-flow',

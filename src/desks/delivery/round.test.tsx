@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
@@ -10,7 +11,7 @@ import type { AlertButton } from '#/platform/alert'
 import { BillsTab } from './parts/money/BillsTab'
 import { SheetTab } from './parts/sheet/SheetTab'
 import { marksFile } from './marksFile'
-import { addDays, monthOf, previousMonth } from './rules/days'
+import { monthOf, previousMonth } from './rules/days'
 import { queueMark } from './rules/deliveryMarks'
 
 const alert = vi.hoisted(() =>
@@ -55,7 +56,7 @@ it('bills a month only once all that was marked on this phone is sent', async ()
   const { shop, id, day, send } = await openDairy()
   const mark = { subscriptionId: id, day, status: 'DELIVERED' } as const
   const reason = { backdateReason: 'Found in the notebook' }
-  const before = { ...mark, day: addDays(day, -1), ...reason }
+  const before = { ...mark, day: dayPlus(day, -1), ...reason }
   subscriptions(shop).change(id, { startOn: before.day })
   await send('PUT /delivery/marks', { marks: [before] })
   await marksFile.change((store) =>

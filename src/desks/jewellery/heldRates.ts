@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react'
 import { withTimeout } from '#/auth/parts/withTimeout'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
@@ -6,6 +7,7 @@ import type { HeldRate } from './rules/jewelLine'
 
 /** Longer than that nobody holds up a queue. */
 const WAIT_MS = 3000
+const AGAIN_MS = 5000
 
 /**
  * The rates that are held for a customer. A bill that was priced by one goes on with it.
@@ -29,16 +31,27 @@ export interface HeldRates {
   rates: readonly HeldRate[] | undefined
   /** The server is being asked: what the bill comes to is not known before. */
   isWaiting: boolean
+  /** A rate may be held for the customer, and nobody can tell now. It is asked until there is an answer. */
+  isUnchecked: boolean
 }
 
 /** What was promised to the chosen customer; nothing to whoever the server does not know. */
 export function useHeldRates(contactId: string | null, billId: string | null = null): HeldRates {
   const { online } = useConnection()
   const isAsked = online && contactId !== null
-  const { data, loading } = useLoad(isAsked ? () => heldRatesOf(contactId, billId) : null, [
-    isAsked,
-    contactId,
-    billId,
-  ])
-  return { rates: contactId === null ? NONE : data, isWaiting: isAsked && loading }
+  const { data, error, loading, reload } = useLoad(
+    isAsked ? () => heldRatesOf(contactId, billId) : null,
+    [isAsked, contactId, billId],
+  )
+  /** For whom nobody could tell at first: the queue does not wait again while it is asked once more. */
+  const [missed, setMissed] = useState<string | null>(null)
+  if (error !== undefined && missed !== contactId) setMissed(contactId)
+  useEffect(() => {
+    if (error === undefined) return undefined
+    const timer = setTimeout(() => void reload(), AGAIN_MS)
+    return () => clearTimeout(timer)
+  }, [error, reload])
+  const rates = contactId === null ? NONE : data
+  const isWaiting = isAsked && loading && missed !== contactId
+  return { rates, isWaiting, isUnchecked: rates === undefined && !isWaiting }
 }

@@ -4,12 +4,12 @@ import { DiamondsScreen } from './diamonds/screens/DiamondsScreen'
 import { MetalRatesScreen } from './screens/MetalRatesScreen'
 
 export interface JewelleryInputs {
-  metalRates: NoInputs
+  metalRates: { tab?: string }
   diamonds: NoInputs
 }
 
 export const jewelleryRoutes: AreaRoutes<JewelleryInputs> = {
-  metalRates: deskOf([], () => <MetalRatesScreen />),
+  metalRates: deskOf([], ({ tab }) => <MetalRatesScreen tab={tab} />),
   diamonds: deskOf(
     ['POST /diamonds/parcels', 'POST /diamonds/parcels/{id}/sell', 'POST /diamonds/jobs'],
     () => <DiamondsScreen />,

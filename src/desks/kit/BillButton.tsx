@@ -51,6 +51,7 @@ export function BillButton({
       record={id}
       doing={tr('make bills')}
       send={make}
+      leads
       onSaved={(made) => openBill(made.invoiceId)}
       disabled={disabled ?? false}
     />

@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { Btn } from '#/ui/doc/Btn'
 import { confirm } from '#/ui/doc/confirm'
+import { leaveAfter } from '#/ui/page/useAskedBack'
 import { Err } from './Err'
 import type { RecordOf } from './rules/form'
 import { type AnyWrite, type DeedWords, useAnyDeed } from './useDeed'
@@ -23,6 +24,8 @@ interface DeedButtonProps<Saved, Sends extends AnyWrite> extends Omit<DeedWords<
    * next round is another, whatever became of this one.
    */
   version?: string | undefined
+  /** Once it is done another screen opens: what is typed on this one asks first. */
+  leads?: boolean
 }
 
 type Final<Saved, Sends extends AnyWrite> = Omit<DeedButtonProps<Saved, Sends>, 'kind' | 'asks'> & {
@@ -42,11 +45,13 @@ export function DeedButton<Saved, Sends extends AnyWrite>(
     kind = 'ghost',
     disabled = false,
     version,
+    leads = false,
     ...words
   } = props
   const { busy, problem, run } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
-  const press = () => void run(send, version ? { step: version } : {})
+  const doIt = () => run(send, version ? { step: version } : {})
+  const press = () => (leads ? leaveAfter(doIt) : void doIt())
   return (
     <View style={{ flexGrow: 1, flexShrink: 1, gap: 4 }}>
       <Btn

@@ -2,10 +2,11 @@ import { createContext, type ReactNode, useContext } from 'react'
 import type { Again } from '#/net/keep/again'
 import type { DrawScreen, Shell } from '#/shell/areaRoutes'
 import { pressBack } from '#/shell/backGuards'
+import { leaveForms } from '#/ui/page/useAskedBack'
 
 interface DeskWays {
   back: () => void
-  /** Opens another screen; back leads here again. */
+  /** Opens another screen, after a question where something is typed; back leads here again. */
   open: Shell['open']
   /** Whether a screen can be opened in this application: nothing is offered that leads nowhere. */
   leads: Shell['isBuilt']
@@ -64,7 +65,8 @@ interface DeskProps {
 
 /** What `deskOf` draws around a screen; a test gives it a shell of its own. */
 export const Desk = ({ inputs, shell, children }: DeskProps) => {
-  const { back, open, isBuilt = () => false } = shell
+  const { back, isBuilt = () => false } = shell
+  const open: Shell['open'] = (route) => leaveForms(() => shell.open(route))
   return (
     <Ways value={{ back, open, leads: isBuilt, visit: inputs, again: againIn(inputs) }}>
       {children}

@@ -1,13 +1,18 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
 import type { Again } from '#/net/keep/again'
+import { BillButton } from './BillButton'
 import { Boxes } from './Boxes'
 import { Desk } from './Desk'
 import { FormFoot } from './FormFoot'
 import { type Panel, Panels } from './Panels'
 import { needed, words } from './rules/fields'
 import { useDeskForm } from './useDeskForm'
+
+vi.mock('#/documents/server-bills/client', () => ({
+  getServerInvoice: async () => ({ status: 'DRAFT' }),
+}))
 
 const FIELDS = { name: needed(words('Doctor')) }
 
@@ -23,9 +28,12 @@ function AddDoctor() {
     <>
       <Boxes of={form} names={['name']} />
       <FormFoot form={form} />
+      <BillButton item={{ id: '7' }} sends="POST /visits/7/bill" make={bill} />
     </>
   )
 }
+
+const bill = vi.fn(async () => ({ invoiceId: 'b1' }))
 
 const PANELS: readonly Panel[] = [
   { key: 'list', label: 'Patients', Body: () => null },
@@ -55,6 +63,23 @@ it('asks before typed text goes with its tab, and is still on it after a look at
   cleanup()
   show(visit)
   screen.getByLabelText('Doctor')
+})
+
+it('asks before typed text goes with the bill that is made, once, and before it is made', async () => {
+  const user = show({})
+  const makeBill = async (answer: string) => {
+    await user.click(screen.getByRole('button', { name: 'Make draft bill' }))
+    const question = await screen.findByRole('alertdialog', { name: 'Make draft bill' })
+    await user.click(within(question).getByRole('button', { name: 'Make draft bill' }))
+    await user.click(await screen.findByText(answer))
+  }
+  await user.click(screen.getByRole('radio', { name: 'Doctors' }))
+  await user.type(screen.getByLabelText('Doctor'), 'Rao')
+  await makeBill('Not now')
+  expect(bill).not.toHaveBeenCalled()
+  await makeBill('Leave')
+  const draft = { name: 'draftInvoice', serverInvoiceId: 'b1' }
+  await waitFor(() => expect(shell.open).toHaveBeenCalledWith(draft))
 })
 
 it('opens the tab and the form of what the server refused, once', async () => {

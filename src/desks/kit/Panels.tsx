@@ -5,6 +5,7 @@ import { runBackGuards } from '#/shell/backGuards'
 import { useConnection } from '#/store/useConnection'
 import { KeptNote } from '#/trade/parts/KeptNote'
 import { DocFrame } from '#/ui/doc/DocFrame'
+import { Note } from '#/ui/doc/Note'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { useDesk } from './Desk'
@@ -30,12 +31,14 @@ interface PanelsProps {
   panels: readonly Panel[]
   /** The tab that the route names. One that is not offered leads to the first. */
   tab?: string | undefined
+  /** What whoever uses any of the tabs has to know. */
+  note?: string
   /** What is told to wait while the phone is offline, where that is not the title. */
   what?: string
 }
 
 /** A desk of tabs. Typed text does not go with another tab, nor with the way back, without a question. */
-export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
+export function Panels({ title, sub, note, panels, tab, what = title }: PanelsProps) {
   const { online } = useConnection()
   const { back, again } = useDesk()
   const place = usePlace()
@@ -61,7 +64,9 @@ export function Panels({ title, sub, panels, tab, what = title }: PanelsProps) {
           })
         }}
       />
-      <KeptNote what={what} online={online || writesOf(panels).length === 0} />
+      {note !== undefined && <Note>{note}</Note>}
+      {/* Of a tab whose forms need the server nothing is promised. */}
+      <KeptNote what={what} online={online || !shown?.writes?.length} />
       <TabRound value={round}>
         <Here value={place}>{shown && <shown.Body key={shown.key} />}</Here>
       </TabRound>

@@ -7,6 +7,7 @@ import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { confirm } from '#/ui/doc/confirm'
+import { leaveAfter } from '#/ui/page/useAskedBack'
 import { draftWords, type MadeBill } from './BillButton'
 import { Err } from './Err'
 import type { Write } from './rules/form'
@@ -67,7 +68,7 @@ export function PickBar<Item extends { id: string }>({
   }
   const ids = picked.map(({ id }) => id).sort()
   // After a lost answer others may be picked: they are not on the bill that was made.
-  const press = () => void run((keyed) => make(ids, keyed), { step: ids.join(' ') })
+  const press = () => leaveAfter(() => run((keyed) => make(ids, keyed), { step: ids.join(' ') }))
   return (
     <Card gap={8}>
       <Words>{trf('{0} picked for one bill', picked.length)}</Words>

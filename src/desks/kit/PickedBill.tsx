@@ -44,6 +44,7 @@ export function PickedBill({
         doing={tr('make bills')}
         disabled={disabled ?? false}
         send={(keyed) => make(ids, keyed)}
+        leads
         onSaved={({ invoiceId }) => {
           onMade()
           openBill(invoiceId)

@@ -24,6 +24,8 @@ interface TextBoxProps {
   example?: string | undefined
   /** The name by which the guide finds it. */
   guide?: string | undefined
+  /** For a box that fills a list: Enter, which barcode readers press too, puts the text there. The next one goes in. */
+  onEnter?: (() => void) | undefined
   /** The one box of a sheet, which is typed into at once. */
   autoFocus?: boolean | undefined
 }
@@ -38,6 +40,9 @@ const KEYBOARD: Readonly<Record<TextKind, TextInputProps>> = {
   // A phone's decimal keyboard has no minus.
   signed: { keyboardType: 'numeric' },
 }
+
+/** In the box after Enter. A browser knows the older name alone. */
+const STAYS = { submitBehavior: 'submit', blurOnSubmit: false } as const
 
 /** One box of a form, under its own name. What is typed stays as it is typed, and is read when it is saved. */
 export const TextBox = memo(function TextBox({
@@ -75,6 +80,7 @@ export const TextBox = memo(function TextBox({
             value={value}
             onChangeText={(text) => onChange(kind === 'capitals' ? text.toUpperCase() : text)}
             {...(most !== undefined && { maxLength: most })}
+            {...(look.onEnter && { onSubmitEditing: look.onEnter, ...STAYS })}
             {...KEYBOARD[kind]}
             style={styles.input}
           />

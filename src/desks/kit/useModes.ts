@@ -22,7 +22,7 @@ export interface Modes<View extends Mode> {
   isFirst: boolean
   /** Whether such a view was left: a form that was closed does not begin with what the route brought again. */
   had: (mode: View['mode']) => boolean
-  /** Shows another view; back leads here again. */
+  /** Shows another view, after a question where something is typed in this one; back leads here again. */
   open: (next: View) => void
   /** The same, and back leads to where this view was opened from. */
   replace: (next: View) => void
@@ -58,7 +58,8 @@ export function useModes<View extends Mode>(first: () => View | null): Modes<Vie
     top,
     isFirst,
     had: (mode) => left.includes(mode),
-    open: (next) => go((under) => [...under, ...(top ? [top] : []), next], false),
+    open: (next) =>
+      place.leave(() => go((under) => [...under, ...(top ? [top] : []), next], false)),
     replace: (next) => go((under) => [...under, next]),
     back: () => go((under) => under),
     choose: (next) => {

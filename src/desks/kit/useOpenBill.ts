@@ -1,6 +1,7 @@
 import { getServerInvoice } from '#/documents/server-bills/client'
 import { tr } from '#/i18n/tr'
 import { openServerBill } from '#/sell/issued/openServerBill'
+import { leaveAfter } from '#/ui/page/useAskedBack'
 import { useDesk } from './Desk'
 
 /** Opens the bill of a record by its id on the server, a draft or an issued one. Back leads to the desk. Its status is asked for where it is not known. */
@@ -18,5 +19,5 @@ export function useOpenBill(): (invoiceId: string, status?: string) => void {
       tr('The bill is ready on the server — it will appear in Bills after sync.'),
     )
   }
-  return (invoiceId, status) => void openBill(invoiceId, status)
+  return (invoiceId, status) => leaveAfter(() => openBill(invoiceId, status))
 }

@@ -3,6 +3,7 @@ import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { hasWords } from '#/net/keep/rules/fits'
 import type { Keyed } from '#/net/requestHeaders'
+import { addMonths } from '#/sell/bill/rules/instalments'
 import type {
   ClassSection,
   Concession,
@@ -189,13 +190,19 @@ export const collectionList = (month: string): Promise<CollectionSheet> =>
 
 type FoundSubscriber = Pick<EnrolmentRow, 'id' | 'customerName' | 'tradeFields'>
 
-/** The sheet of the month has everybody: a collector finds whose door it is without a signal, too. */
+/** On the first of a month the phone has the last one's sheet. */
+async function newestSheet(): Promise<CollectionSheet> {
+  const month = todayIso().slice(0, 7)
+  return collectionList(month).catch(() => collectionList(addMonths(`${month}-01`, -1).slice(0, 7)))
+}
+
+/** The sheet of a month has everybody: a collector finds whose door it is without a signal, too. */
 export async function findSubscribers(search: string): Promise<readonly FoundSubscriber[]> {
   try {
     const { items } = await listEnrolments({ status: 'open', search })
     return items.filter(({ section }) => section === 'subscription')
   } catch (error) {
-    const sheet = await collectionList(todayIso().slice(0, 7)).catch(() => null)
+    const sheet = await newestSheet().catch(() => null)
     if (!sheet) throw error
     return sheet.areas
       .flatMap(({ rows }) => rows)

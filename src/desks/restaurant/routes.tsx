@@ -1,4 +1,4 @@
-import { deskOf } from '#/desks/kit/Desk'
+import { Desk, deskOf } from '#/desks/kit/Desk'
 import { recordOf, type AreaRoutes, type NoInputs, type Shell } from '#/shell/areaRoutes'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { RestaurantReportsScreen } from './reports/RestaurantReportsScreen'
@@ -47,17 +47,19 @@ export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
     )
   },
   kitchen: ({ shell }) => <KitchenScreen onBack={shell.back} />,
-  runningOrder: recordOf('tables', ({ inputs: { orderId = '', queued }, shell }) => (
-    <RunningOrderScreen
-      orderId={orderId}
-      queued={queued}
-      onBack={shell.back}
-      onBilled={(ids) => {
-        // Behind the bills lie the tables, and not an order that is closed.
-        shell.back()
-        showBills(shell, ids)
-      }}
-    />
+  runningOrder: recordOf('tables', ({ inputs, shell }) => (
+    <Desk inputs={inputs} shell={shell}>
+      <RunningOrderScreen
+        orderId={inputs.orderId ?? ''}
+        queued={inputs.queued}
+        onBack={shell.back}
+        onBilled={(ids) => {
+          // Behind the bills lie the tables, and not an order that is closed.
+          shell.back()
+          showBills(shell, ids)
+        }}
+      />
+    </Desk>
   )),
   restaurantSetup: deskOf([], () => <RestaurantSetupScreen />),
   restaurantReports: deskOf([], () => <RestaurantReportsScreen />),

@@ -31,12 +31,22 @@ export const readRxStore = (): Promise<RxStore> =>
 
 const turn = inTurn()
 
+const listeners = new Set<() => void>()
+
+/** Told after each change of what is held. */
+export function onRxPhotos(listener: () => void): () => void {
+  listeners.add(listener)
+  return () => void listeners.delete(listener)
+}
+
 /** Each change starts from the file as it is then. One that cannot be read is not written over. */
 const change = (by: (store: RxStore) => RxStore): Promise<void> =>
   turn(async () => {
     const before = parseRx(await documents.readText(RX_FILE))
     const after = by(before)
-    if (after !== before) await documents.write(RX_FILE, JSON.stringify(after))
+    if (after === before) return
+    await documents.write(RX_FILE, JSON.stringify(after))
+    for (const listener of listeners) listener()
   })
 
 /** What would keep the photo of a new bill from being kept, or null. */
@@ -71,10 +81,14 @@ export async function forgetPrescriptionPhoto(localInvoiceId: string): Promise<v
   if (shop) await change((store) => dropRx(store, shop, localInvoiceId))
 }
 
-/** What this phone still holds of a bill's prescription, and why the server would not take it. */
-export async function heldPrescription(
-  localInvoiceId: string,
-): Promise<{ photo: string | null; refused: string | null }> {
+export interface HeldPrescription {
+  photo: string | null
+  /** Why the server would not take it. */
+  refused: string | null
+}
+
+/** What this phone still holds of a bill's prescription. */
+export async function heldPrescription(localInvoiceId: string): Promise<HeldPrescription> {
   const shop = await currentShop()
   const store = await readRxStore()
   const ofBill = <Kept extends { localInvoiceId: string }>(all: readonly Kept[]) =>

@@ -1,4 +1,7 @@
 import { useMemo } from 'react'
+import { indiaDay } from '#/billing/indiaDay'
+import { preferences } from '#/billing/preferences'
+import { useDocKind } from '#/billing/useSeller'
 import { useMetalBoard } from '#/desks/jewellery/rateBoard'
 import { boardPriceOf, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { eq, sortBy } from '#/store/clauses'
@@ -8,6 +11,7 @@ import { useQuery } from '#/store/useQuery'
 import { useTrade } from '#/trade/useTrade'
 import type { Symbology } from './rules/barcode'
 import { codeFor } from './labelPdf'
+import { customerPays } from './customerPays'
 import { isParentItem, parentItemIds } from './rules/parentItems'
 
 export interface Labelled {
@@ -24,13 +28,16 @@ const SHOWN = [
   ...(['name', 'aliases', 'salt_composition', 'auto_part', 'barcode', 'sku', 'unit'] as const),
   ...(['server_id', 'parent_product_id', 'tracks_batches', 'trade_fields', 'article_no'] as const),
   ...(['selling_price_paise', 'mrp_paise', 'hsn_code', 'brand'] as const),
-  ...(['variant_size', 'variant_colour'] as const),
+  ...(['variant_size', 'variant_colour', 'is_liquor', 'price_includes_tax'] as const),
+  ...(['gst_rate_bps', 'cess_rate_bps', 'gst_rate_slabs', 'gst_rate_changes'] as const),
 ] as const
 
 /** The shop's items with what their labels say; undefined until they are read. */
 export function useLabelItems(symbology: Symbology): Labelled[] | undefined {
   const isJeweller = useTrade() === 'jewellery'
   const board = useMetalBoard(isJeweller)
+  const includesTax = preferences.useCopy()?.['priceIncludesTaxDefault'] === true
+  const withoutGst = useDocKind() === 'BILL_OF_SUPPLY'
   const byName = useQuery(itemsByName, [], SHOWN)
   return useMemo(() => {
     const parents = parentItemIds(byName ?? [])
@@ -43,8 +50,7 @@ export function useLabelItems(symbology: Symbology): Labelled[] | undefined {
         pricePaise:
           isJeweller && isJewelItem(item.tradeFields)
             ? boardPriceOf(item.tradeFields, item.unit, board)
-            : // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
-              item.sellingPricePaise || null,
+            : customerPays(item, { includesTax, withoutGst, day: indiaDay() }),
       }))
-  }, [byName, symbology, isJeweller, board])
+  }, [byName, symbology, isJeweller, board, includesTax, withoutGst])
 }

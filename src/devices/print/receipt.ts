@@ -1,3 +1,4 @@
+import { paidLabel } from '#/sell/issued/render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { isPaidForVehicle } from '#/billing/paidOnBehalf'
 import { typed } from '#/billing/present'
@@ -188,7 +189,7 @@ function writeTotals(receipt: Receipt): void {
   writer.bold(() => writeTotal(writer, rupees(document.totalPaise)))
 
   for (const { source, amountPaise } of document.paidBy ?? []) {
-    if (amountPaise > 0) writer.pair(`Paid by ${SOURCES[source] ?? source}`, rupees(amountPaise))
+    if (amountPaise > 0) writer.pair(paidLabel(source, SOURCES[source]), rupees(amountPaise))
   }
   for (const [label, paise] of slip.balance ?? []) writer.pair(label, rupees(paise))
 }

@@ -1,12 +1,14 @@
-import { useRef, useState } from 'react'
+import { useContext, useRef, useState } from 'react'
 import type { LayoutChangeEvent } from 'react-native'
 import type { CodeRead } from '#/platform/camera.types'
+import { BehindLock } from '#/ui/surfaces/Over'
 import { inScanBox } from './rules/inScanBox'
 import { scanGate } from './rules/scanGate'
 
 /** Hands on each code that is held up to the camera once. Lives as long as the sheet is open. */
 export function useCodeReader(onCode: (code: string) => void) {
   const [gate] = useState(() => scanGate())
+  const isBehind = useContext(BehindLock)
   const view = useRef({ width: 0, height: 0 })
   return {
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
@@ -18,7 +20,7 @@ export function useCodeReader(onCode: (code: string) => void) {
       const code = read.data.trim()
       // Tells why a phone's camera does not take a code: each maker measures its picture differently.
       console.log('[scanbox]', JSON.stringify({ code, width, height, bounds, cornerPoints }))
-      if (!code || !inScanBox(read, width, height)) return
+      if (isBehind || !code || !inScanBox(read, width, height)) return
       if (gate.accept(code, Date.now())) onCode(code)
     },
   }

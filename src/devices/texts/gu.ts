@@ -27,7 +27,7 @@ export const gu: Readonly<Record<string, string>> = {
   Forget: 'કાઢી નાખો',
   'Forget this printer': 'આ પ્રિન્ટર કાઢી નાખો',
   'Paper width': 'કાગળની પહોળાઈ',
-  'Open cash drawer on cash sale': 'રોકડ વેચાણ પર કૅશ ડ્રૉઅર ખોલો',
+  'Open cash drawer on cash sale': 'રોકડ વેચાણ પર કેશ ડ્રૉઅર ખોલો',
   'For a drawer plugged into this printer. It opens when a slip prints for a bill paid (even partly) in cash.':
     'આ પ્રિન્ટર સાથે જોડેલા ડ્રૉઅર માટે. જે બિલના પૈસા (થોડા પણ) રોકડા મળ્યા હોય તેની સ્લિપ છપાય ત્યારે ખૂલે છે.',
   'Print a test slip': 'ટેસ્ટ સ્લિપ છાપો',
@@ -106,8 +106,8 @@ export const gu: Readonly<Record<string, string>> = {
   Batch: 'બેચ',
   Exp: 'એક્સપાયરી',
   Article: 'આર્ટિકલ',
-  Rack: 'રૅક',
-  Pack: 'પૅક સાઇઝ',
+  Rack: 'રેક',
+  Pack: 'પેક સાઇઝ',
   MRP: 'MRP',
   'Net weight': 'નેટ વજન',
   'A customer display (a second screen facing the customer) is not available on the phone.':
@@ -147,7 +147,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The fingerprint unlock on this phone only unlocks the app. It does not sign staff in.':
     'આ ફોનનું ફિંગરપ્રિન્ટ ફક્ત ઍપ ખોલે છે. તેનાથી સ્ટાફ સાઇન ઇન થતો નથી.',
   'The phone camera, or a Bluetooth scanner in keyboard mode':
-    'ફોનનો કૅમેરા, કે કીબોર્ડ મોડમાં બ્લૂટૂથ સ્કેનર',
+    'ફોનનો કેમેરા, કે કીબોર્ડ મોડમાં બ્લૂટૂથ સ્કેનર',
   'The sticker carries': 'સ્ટિકરમાં છે',
   'Use the usual layout': 'સામાન્ય ગોઠવણ રાખો',
   'Uses the bill printer': 'બિલ પ્રિન્ટર પર છપાય છે',

@@ -206,5 +206,12 @@ export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId:
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
 
 /** Where the PDF of a voucher is fetched. */
+/** Without an amount all that waits of it. `sourceId` is the order, job or booking that it was taken for. */
+export const giveAdvanceBack = (
+  sourceId: string,
+  back: { amountPaise?: number | undefined; source: string },
+  keyed: Keyed,
+): Promise<{ amountPaise: number }> => api.post(`/advances/${sourceId}/give-back`, back, keyed)
+
 export const advanceVoucherSource = (id: string, kind: 'receipt' | 'refund') =>
   downloadSource(`/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`)

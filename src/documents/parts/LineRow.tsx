@@ -18,6 +18,7 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Input } from '#/ui/doc/Input'
 import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from '../rules/docLine'
+import { weighedRow } from '../rules/weighedRow'
 
 interface LineRowProps {
   row: DocLineRow
@@ -120,14 +121,14 @@ export const LineRow = memo(function LineRow({
         <TradeLine
           fields={fields}
           value={tradeFields}
-          onChange={(values) => change({ tradeFields: values ?? undefined })}
+          onChange={(values) => change(weighedRow(row, values ?? undefined))}
           billDay={billDay}
           suggest={{ ...lineSuggest(null, product?.tradeFields['finish']) }}
           canReset={warrantyMonthsOf(product) !== null}
           onReset={resetWarrantyDay}
         />
       )}
-      {rate && !isJewelItem(product?.tradeFields) && (
+      {rate && !isJewelItem(product?.tradeFields) && !isJewelItem(tradeFields) && (
         <ToggleLine
           value={row.inclusive ?? usuallyInclusive}
           onChange={(inclusive) => change({ inclusive })}

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { useServices } from '#/billing/services'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { tr } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
 import { VariantMatrix } from '#/sell/bill/pickers/variants/VariantMatrix'
@@ -59,7 +60,8 @@ export function LinesEditor({
   const { add, addItem, addVariants, edit } = useItemPick(rows, onChange)
   const priced = (own: boolean | null) => (rate ? { inclusive: own ?? inclusive } : {})
   const startOf = (item: Product) => ({
-    ...priced(item.priceIncludesTax),
+    // The price of an ornament is always without it.
+    ...priced(isJewelItem(item.tradeFields) ? false : item.priceIncludesTax),
     ...(fields.length > 0 && {
       product: item,
       tradeFields: onlyFields(lineDefaults(trade, item, billDay, null), fields) ?? undefined,

@@ -24,7 +24,7 @@ export const gu: Readonly<Record<string, string>> = {
   'See their charges on their site': 'તેમના ચાર્જ તેમની સાઇટ પર જુઓ',
   'Connect with one login — coming soon': 'એક લૉગિનથી જોડો — ટૂંક સમયમાં',
   'You will log in to your own Razorpay or Cashfree account and say yes. No keys to copy.':
-    'તમે તમારા Razorpay કે Cashfree એકાઉન્ટમાં લૉગિન કરીને હા કહેશો. કોઈ કોડ કૉપિ કરવાનો નથી.',
+    'તમે તમારા Razorpay કે Cashfree એકાઉન્ટમાં લૉગિન કરીને હા કહેશો. કોઈ કોડ કૉપી કરવાનો નથી.',
   "Only the owner or an admin can use a gateway — it decides whose bank account your customers' money reaches.":
     'ગેટવે ફક્ત માલિક કે એડમિન ચાલુ કરી શકે — તેનાથી જ નક્કી થાય છે કે ગ્રાહકોના પૈસા કોના બેંક ખાતામાં જાય.',
   'Disconnect {0}? Payment links that you sent stop working at once.':
@@ -36,7 +36,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Payment notices': 'ચુકવણીની જાણ',
   'Give them this address, so that your shop hears of each payment by itself.':
     'તેમને આ સરનામું આપો, જેથી દરેક ચુકવણીની ખબર દુકાનને આપોઆપ મળે.',
-  'Copy or share': 'કૉપિ કે શેર કરો',
+  'Copy or share': 'કૉપી કે શેર કરો',
   'How to set it up': 'તે કેવી રીતે ગોઠવવું',
   'Log in to your Razorpay dashboard and open Webhooks in its settings.':
     'Razorpay ડેશબોર્ડમાં લૉગિન કરો અને સેટિંગમાં Webhooks ખોલો.',
@@ -82,9 +82,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Chat with {0} on WhatsApp: {1}': '{0} સાથે WhatsApp પર વાત કરો: {1}',
   'Choose items': 'આઇટમ મૂકો',
   'Coming soon': 'ટૂંક સમયમાં',
-  'Connect WhatsApp in one tap': 'એક ટેપમાં WhatsApp જોડો',
+  'Connect WhatsApp in one tap': 'એક ટૅપમાં WhatsApp જોડો',
   'Copy the link, paste it in the box above and save it.':
-    'લિંક કૉપિ કરો, ઉપરના બોક્સમાં મૂકો અને સેવ કરો.',
+    'લિંક કૉપી કરો, ઉપરના બોક્સમાં મૂકો અને સેવ કરો.',
   'Could not disconnect': 'કાઢી શકાયું નહીં',
   'Could not record that message.': 'આ મેસેજ નોંધી શકાયો નહીં.',
   'Counter standee': 'કાઉન્ટર સ્ટેન્ડી',
@@ -124,7 +124,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ખુશ ગ્રાહક કોડ સ્કેન કરીને Google પર રિવ્યૂ આપે છે. રિવ્યૂથી નવા ગ્રાહકોનો ભરોસો વધે છે.',
   'How to get more Google reviews': 'Google પર વધુ રિવ્યૂ કેવી રીતે મેળવવા',
   'In Google Business Profile: Read reviews, then Get more reviews, then copy the link.':
-    'Google Business Profile માં: રિવ્યૂ વાંચો, પછી વધુ રિવ્યૂ મેળવો, પછી લિંક કૉપિ કરો.',
+    'Google Business Profile માં: રિવ્યૂ વાંચો, પછી વધુ રિવ્યૂ મેળવો, પછી લિંક કૉપી કરો.',
   'In {0} days': '{0} દિવસ પછી',
   'Install the free WhatsApp Business app on the shop’s phone, with the shop’s number.':
     'દુકાનના ફોનમાં દુકાનના નંબરથી મફત WhatsApp Business ઍપ નાખો.',
@@ -178,7 +178,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Online price of {0}': '{0} નો ઑનલાઇન ભાવ',
   'Only the items you put in the store appear online — never your whole item list.':
     'ઑનલાઇન એ જ આઇટમ દેખાય છે જે તમે સ્ટોરમાં મૂકો છો — તમારી આખી યાદી ક્યારેય નહીં.',
-  'Open Backup': 'બૅકઅપ ખોલો',
+  'Open Backup': 'બેકઅપ ખોલો',
   'Open Connect payments': 'પેમેન્ટ જોડો ખોલો',
   'Open E-Invoice': 'ઈ-ઇન્વોઇસ ખોલો',
   'Open your Google Business Profile on a computer or in the Google Maps app, and choose your shop.':
@@ -226,7 +226,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Share the words': 'મેસેજ શેર કરો',
   'Short steps, in plain words.': 'નાનાં પગલાં, સાદી ભાષામાં.',
   'Store is live': 'સ્ટોર ચાલુ છે',
-  Tagline: 'ટૅગલાઇન',
+  Tagline: 'ટેગલાઇન',
   'Take orders online': 'ઑનલાઇન ઓર્ડર લો',
   'That link is too long (300 letters at most).': 'આ લિંક બહુ લાંબી છે (વધુમાં વધુ 300 અક્ષર).',
   'The card is made on this phone and shared by you. Nothing is uploaded, and no customer details are in it.':
@@ -321,7 +321,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Google reviews, birthday wishes, offer pictures, your business card and standees.':
     'Google રિવ્યૂ, જન્મદિવસની શુભેચ્છા, ઑફરના ફોટા, તમારું બિઝનેસ કાર્ડ અને સ્ટેન્ડી.',
   'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
-    'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બૅકઅપ.',
+    'બહારની કઈ સેવાઓ જોડાયેલી છે: WhatsApp, SMS, પેમેન્ટ, GST અને બેકઅપ.',
+  'Customers see its sizes. Switch it off to choose the sizes one by one.':
+    'ગ્રાહકોને આની સાઇઝ દેખાય છે. સાઇઝ એક પછી એક પસંદ કરવા આને બંધ કરો.',
+  'The code counts under "{0}", not at the counter.': 'આ કોડ "{0}" માં લાગે છે, કાઉન્ટર પર નહીં.',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
@@ -392,4 +395,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'દરરોજ તમારા હિસાબની નકલ તમારી પોતાની Google Drive માં.',
   'it answered': 'જવાબ આવ્યો',
+  '"{0}" is sold by size: put its sizes in the store.':
+    '"{0}" સાઇઝ પ્રમાણે વેચાય છે: સ્ટોરમાં એની સાઇઝ મૂકો.',
 }

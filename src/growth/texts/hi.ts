@@ -68,7 +68,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a phone number to a customer, and record that they agreed to messages, and they will appear here.':
     'ग्राहक का फ़ोन नंबर डालें और लिखें कि वे मैसेज के लिए राज़ी हैं, तब वे यहाँ दिखेंगे।',
   'Add your best items to its catalogue, each with a picture and a price.':
-    'उसके कैटलॉग में अपने सबसे अच्छे आइटम फोटो और दाम के साथ डालें।',
+    'उसके कैटलॉग में अपने सबसे अच्छे आइटम फ़ोटो और दाम के साथ डालें।',
   'An online order is a request, not a sale. Answering it never makes a bill and never moves stock — once you accept it, "Make bill" drafts the bill for you to check and issue.':
     'ऑनलाइन ऑर्डर सिर्फ़ माँग है, बिक्री नहीं। जवाब देने से न बिल बनता है, न स्टॉक घटता है — ऑर्डर लेने के बाद "बिल बनाएँ" से कच्चा बिल बनता है, जिसे आप देखकर जारी करते हैं।',
   Anniversary: 'सालगिरह',
@@ -105,7 +105,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Fill in your business profile, a greeting, and a message for when you are away.':
     'अपने बिज़नेस की जानकारी, स्वागत का मैसेज और जब आप न हों तब का मैसेज भरें।',
   'Filled in from your business profile. Pick a design, change anything you like, then save it as a picture or PDF, or share it. It is made on this phone; nothing is uploaded.':
-    'आपके बिज़नेस की जानकारी से भरा है। डिज़ाइन चुनें, जो चाहें बदलें, फिर फोटो या PDF में सेव या शेयर करें। यह इसी फ़ोन पर बनता है; कुछ अपलोड नहीं होता।',
+    'आपके बिज़नेस की जानकारी से भरा है। डिज़ाइन चुनें, जो चाहें बदलें, फिर फ़ोटो या PDF में सेव या शेयर करें। यह इसी फ़ोन पर बनता है; कुछ अपलोड नहीं होता।',
   'From your WhatsApp Business number, to customers who agreed to messages. Each gets their own name.':
     'आपके WhatsApp Business नंबर से, उन ग्राहकों को जो मैसेज के लिए राज़ी हैं। हर मैसेज में उनका अपना नाम होगा।',
   'Get more Google reviews': 'Google पर ज़्यादा रिव्यू पाएँ',
@@ -220,7 +220,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Send wish on WhatsApp': 'WhatsApp पर बधाई भेजें',
   'Set up the store': 'स्टोर बनाएँ',
   'Share an offer': 'ऑफ़र शेयर करें',
-  'Share picture': 'फोटो शेयर करें',
+  'Share picture': 'फ़ोटो शेयर करें',
   'Share the link in words': 'लिंक मैसेज में शेयर करें',
   'Share the words': 'मैसेज शेयर करें',
   'Short steps, in plain words.': 'छोटे कदम, आसान भाषा में।',
@@ -243,9 +243,9 @@ export const hi: Readonly<Record<string, string>> = {
   'This order has been answered and cannot be changed again.':
     'इस ऑर्डर का जवाब दे दिया गया है, अब यह नहीं बदल सकता।',
   'This phone cannot make a PDF yet. Share the picture instead.':
-    'यह फ़ोन अभी PDF नहीं बना सकता। उसकी जगह फोटो शेयर करें।',
+    'यह फ़ोन अभी PDF नहीं बना सकता। उसकी जगह फ़ोटो शेयर करें।',
   'This phone cannot make a picture yet. Share the PDF instead.':
-    'यह फ़ोन अभी फोटो नहीं बना सकता। उसकी जगह PDF शेयर करें।',
+    'यह फ़ोन अभी फ़ोटो नहीं बना सकता। उसकी जगह PDF शेयर करें।',
   'This shop has no online store yet. Choose a link and a name — the store starts switched off, and nothing is published until you put items in it and switch it on.':
     'इस दुकान का ऑनलाइन स्टोर अभी नहीं है। लिंक और नाम चुनें — स्टोर शुरू में बंद रहता है, और जब तक आप आइटम डालकर उसे चालू नहीं करते, कुछ नहीं दिखता।',
   'Total they were quoted': 'ग्राहक को बताया कुल',
@@ -253,7 +253,7 @@ export const hi: Readonly<Record<string, string>> = {
     'अपने आइटम की ऐसी दुकान बनाएँ जिसका लिंक शेयर हो सके। ग्राहक देखकर ऑर्डर भेजते हैं — और जब तक आप बिल नहीं बनाते, ऑर्डर से न बिल बनता है, न स्टॉक घटता है।',
   'Type or paste your Google review link.': 'अपना Google रिव्यू लिंक लिखें या डालें।',
   'Type your offer and pick a design, then share the picture and words to WhatsApp Status, Facebook, Instagram or a customer. It is made on this phone; nothing is posted for you.':
-    'अपना ऑफ़र लिखें और डिज़ाइन चुनें, फिर फोटो और मैसेज WhatsApp Status, Facebook, Instagram या किसी ग्राहक को शेयर करें। यह इसी फ़ोन पर बनता है; अपने आप कहीं पोस्ट नहीं होता।',
+    'अपना ऑफ़र लिखें और डिज़ाइन चुनें, फिर फ़ोटो और मैसेज WhatsApp Status, Facebook, Instagram या किसी ग्राहक को शेयर करें। यह इसी फ़ोन पर बनता है; अपने आप कहीं पोस्ट नहीं होता।',
   'UPI QR': 'UPI QR',
   'Using WhatsApp for your shop': 'दुकान के लिए WhatsApp का इस्तेमाल',
   'Verify token:': 'जाँच का टोकन:',
@@ -317,9 +317,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Your store page for customers: its link, its items and the orders from it.':
     'ग्राहकों के लिए आपका स्टोर पेज: उसका लिंक, आइटम और उससे आए ऑर्डर।',
   'Google reviews, birthday wishes, offer pictures, your business card and standees.':
-    'Google रिव्यू, जन्मदिन की बधाई, ऑफ़र की फोटो, आपका बिज़नेस कार्ड और स्टैंडी।',
+    'Google रिव्यू, जन्मदिन की बधाई, ऑफ़र की फ़ोटो, आपका बिज़नेस कार्ड और स्टैंडी।',
   'Which outside services are connected: WhatsApp, SMS, payments, GST and backup.':
     'बाहर की कौन सी सेवाएँ जुड़ी हैं: WhatsApp, SMS, पेमेंट, GST और बैकअप।',
+  'Customers see its sizes. Switch it off to choose the sizes one by one.':
+    'ग्राहकों को इसके साइज़ दिखते हैं। साइज़ एक-एक करके चुनने के लिए इसे बंद करें।',
+  'The code counts under "{0}", not at the counter.': 'यह कोड "{0}" में लगता है, काउंटर पर नहीं।',
 }
 
 /** What the server says: refusals, the words of the log, and what it tells of services. */
@@ -390,4 +393,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A copy of your books in your own Google Drive, every day.':
     'हर दिन आपके हिसाब की कॉपी आपके अपने Google Drive में।',
   'it answered': 'जवाब आया',
+  '"{0}" is sold by size: put its sizes in the store.':
+    '"{0}" साइज़ से बिकता है: स्टोर में इसके साइज़ डालें।',
 }

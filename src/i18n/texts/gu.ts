@@ -66,7 +66,7 @@ export const gu: Readonly<Record<string, string>> = {
   Price: 'ભાવ',
   Language: 'ભાષા',
   Theme: 'થીમ',
-  'App version': 'એપનું વર્ઝન',
+  'App version': 'ઍપનું વર્ઝન',
   'Ask the assistant': 'સહાયકને પૂછો',
   Ask: 'પૂછો',
   'We understand': 'અમે સમજીએ છીએ',

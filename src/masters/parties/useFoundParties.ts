@@ -34,7 +34,7 @@ export function useFoundParties({ isListed, ask }: Asked) {
   const [tag, setTag] = useState<string | null>(null)
   const all = useQuery(partiesHere, [], SHOWN)
   const parties = useMemo(() => all?.filter(isListed), [all, isListed])
-  const isArriving = useArriving()
+  const isArriving = useArriving('contacts')
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
 

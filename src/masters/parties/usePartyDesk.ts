@@ -2,6 +2,8 @@ import { useCallback, useState } from 'react'
 import { trf } from '#/i18n/tr'
 import { canDo } from '#/settings/team/rules/canDo'
 import { runRecordGuards } from '#/shell/backGuards'
+import { customers } from '#/store/database'
+import { SYNC_ERROR } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useLocalParty } from './form/useLocalParty'
@@ -31,6 +33,13 @@ export interface RowsProps extends RowActions {
 }
 
 const ADDING = 'adding'
+
+/** Whether the server does not accept the party. */
+async function sendNow(id: string): Promise<boolean> {
+  await syncNow()
+  const party = await customers.find(id).catch(() => null)
+  return party?.syncState === SYNC_ERROR
+}
 
 /** A list of parties and what is open beside it: one of them, or the form of a new one. */
 export function usePartyDesk(startsAdding: boolean, openId?: string) {
@@ -73,9 +82,13 @@ export function usePartyDesk(startsAdding: boolean, openId?: string) {
     actions,
     close,
     done,
-    added: ({ name }: { name: string }) => {
-      void syncNow()
-      done(trf('{0} added — they will sync when you are online.', name))
+    added: ({ id, name }: { id: string; name: string }) => {
+      const message = trf('{0} added — they will sync when you are online.', name)
+      done(message)
+      void sendNow(id).then((isRefused) => {
+        // The list says why, and has a way to send them again.
+        if (isRefused) setNotice((now) => (now === message ? '' : now))
+      })
     },
   }
 }

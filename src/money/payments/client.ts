@@ -112,6 +112,8 @@ export interface NewPayment extends TdsBody {
   /** Cash taken for these bills, which decides its limit. */
   forInvoices?: readonly { invoiceId: string; amountPaise: number }[]
   counterSessionId?: string
+  /** The garage job whose insurer has paid this. */
+  insuredJobId?: string
 }
 
 export type Allocations = readonly { invoiceId: string; amountPaise: number }[]

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'bill|Not due yet': 'तारीख अभी नहीं आई',
   'Type the amount above to record this payment.': 'भुगतान दर्ज करने के लिए ऊपर रकम लिखें।',
   'payer|From': 'किससे',
   'Old balance': 'पुराना बाकी',
@@ -15,7 +16,7 @@ export const hi: Readonly<Record<string, string>> = {
   Cheque: 'चेक',
   'Amount matches what is due': 'रकम बाकी से मेल खाती है',
   'Could be a part payment': 'थोड़ा भुगतान हो सकता है',
-  'Reference names this bill': 'रेफरेंस में इस बिल का नंबर है',
+  'Reference names this bill': 'रेफ़रेंस में इस बिल का नंबर है',
   'Waiting for payment': 'भुगतान का इंतज़ार',
   Expired: 'समय खत्म',
   Cancelled: 'रद्द',
@@ -45,7 +46,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका हर बिल और हर भुगतान यहाँ दिखता है, सबसे नया सबसे ऊपर।',
   Yesterday: 'कल',
   Job: 'जॉब',
-  'Room stay': 'कमरे का ठहराव',
+  'Room stay': 'कमरे में रुकना',
   Rental: 'किराये पर',
   Project: 'प्रोजेक्ट',
   'Paid on account': 'खाते में जमा',
@@ -125,7 +126,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Record a refund': 'लौटाई रकम दर्ज करें',
   'Amount (₹), up to {0} *': 'रकम (₹), {0} तक *',
   'Why — e.g. paid twice *': 'क्यों — जैसे दो बार भुगतान हुआ *',
-  'Reference (optional)': 'रेफरेंस (ज़रूरी नहीं)',
+  'Reference (optional)': 'रेफ़रेंस (ज़रूरी नहीं)',
   'This records money you have already given back. It does not send anything.':
     'यह सिर्फ़ वह रकम लिखता है जो आप लौटा चुके हैं। इससे कोई पैसा नहीं जाता।',
   'Recording…': 'दर्ज हो रहा है…',
@@ -154,7 +155,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} TDS kept by the payer{1}; {2} set against bills':
     'देने वाले ने {0} TDS काटा{1}; बिलों पर {2} लगा',
   'From {0}': '{0} से',
-  'Reference {0}': 'रेफरेंस {0}',
+  'Reference {0}': 'रेफ़रेंस {0}',
   'Enter amounts like 500 or 500.50.': 'रकम ऐसे लिखें: 500 या 500.50।',
   'One amount is more than that bill still owes.': 'एक रकम उस बिल के बाकी से ज़्यादा है।',
   'That is more than this payment has left to apply.': 'इस भुगतान में इतनी रकम बची नहीं है।',
@@ -168,7 +169,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Suggest matching bills': 'मिलते हुए बिल ढूँढें',
   'Split across bills…': 'कई बिलों में बाँटें…',
   "Suggestions are the server's guess from the amount and the reference. Nothing is applied until you accept.":
-    'ये सुझाव रकम और रेफरेंस से लगाया अंदाज़ा हैं। आपके चुनने तक कुछ नहीं लगता।',
+    'ये सुझाव रकम और रेफ़रेंस से लगाया अंदाज़ा हैं। आपके चुनने तक कुछ नहीं लगता।',
   payments: 'भुगतान',
   'No payments here': 'यहाँ कोई भुगतान नहीं',
   'Payments you record, and ones taken at the counter, show up here once they reach your books.':
@@ -197,7 +198,7 @@ export const hi: Readonly<Record<string, string>> = {
     'रकम ऐसे लिखें: 500 या 500.50 — दशमलव के बाद दो अंक तक।',
   'Paid by': 'कैसे मिला',
   'Customer name (optional)': 'ग्राहक का नाम (ज़रूरी नहीं)',
-  Reference: 'रेफरेंस',
+  Reference: 'रेफ़रेंस',
   'UPI / transaction / cheque no.': 'UPI / ट्रांज़ैक्शन / चेक नंबर',
   'Cheque date': 'चेक की तारीख',
   'Cheque bank': 'चेक का बैंक',

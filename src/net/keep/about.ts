@@ -56,8 +56,9 @@ export function howMuchIs(body: Fields, record: Fields = {}): string | null {
     .join(' ')
 }
 
+/** "Patti payment · Ramesh · ₹500.00" */
+export const aboutLine = ({ label, whose, howMuch }: RefusedWrite): string =>
+  [tr(label), whose, howMuch].filter((word) => word != null && word !== '').join(' · ')
+
 /** "Patti payment · Ramesh · ₹500.00: This patti is paid in full." */
-export function refusalLine({ label, whose, howMuch, reason }: RefusedWrite): string {
-  const about = [tr(label), whose, howMuch].filter((word) => word != null && word !== '')
-  return `${about.join(' · ')}: ${reason}`
-}
+export const refusalLine = (write: RefusedWrite): string => `${aboutLine(write)}: ${write.reason}`

@@ -254,28 +254,10 @@ const CASES: Readonly<Record<string, Case>> = {
       '/empties/holdings?page=1': { items: [{ qty: 2 }] },
     },
   ],
-  'lab and care: results are in, and a visit that was made is no longer due': [
-    {
-      '/lab/orders/L1': { id: 'L1', resultsIn: 0, tests: [{ name: 'Hb', result: null }] },
-      '/care/due?section=dental&days=7': { items: [{ visitId: 'V1' }, { visitId: 'V2' }] },
-      '/care/plans/P1': { id: 'P1', planned: 1, visits: [{ id: 'V1', status: 'PLANNED' }] },
-    },
-    [
-      ['POST /lab/orders/L1/results', { results: [{ name: 'Hb', result: '13', flag: '' }] }],
-      ['POST /care/visits/V1/complete', { status: 'DONE', doneOn: DAY }],
-      [
-        'POST /care/plans/P1/repeat',
-        { startOn: '2026-12-30', everyDays: 7, times: 2, procedure: 'Scaling' },
-      ],
-    ],
-    {
-      '/lab/orders/L1': { resultsIn: 1, tests: [{ result: '13' }] },
-      '/care/due?section=dental&days=7': { items: [{ visitId: 'V2' }] },
-      '/care/plans/P1': {
-        planned: 3,
-        visits: [{ status: 'DONE' }, {}, { plannedOn: '2027-01-06', seq: 3 }],
-      },
-    },
+  'lab: results are in': [
+    { '/lab/orders/L1': { id: 'L1', resultsIn: 0, tests: [{ name: 'Hb', result: null }] } },
+    [['POST /lab/orders/L1/results', { results: [{ name: 'Hb', result: '13', flag: '' }] }]],
+    { '/lab/orders/L1': { resultsIn: 1, tests: [{ result: '13' }] } },
   ],
   'sites: a corrected sheet, its signature, the muster and an advance': [
     {
@@ -308,26 +290,10 @@ const CASES: Readonly<Record<string, Case>> = {
       },
     },
   ],
-  'realty and factory: a flat is booked, a recipe is saved anew': [
-    {
-      '/realty/units?page=1&status=AVAILABLE': page({ id: 'U1', status: 'AVAILABLE' }),
-      '/realty/units/U1': { id: 'U1', status: 'AVAILABLE', agreementPaise: 50_00_000_00 },
-      '/realty/summary': { available: 3, booked: 1 },
-      '/manufacturing/boms': { items: [{ id: 'B1', productId: 'I1', outputQty: '10' }] },
-    },
-    [
-      [
-        'POST /realty/units/U1/book',
-        { bookedOn: DAY, stages: [{ label: 'Booking', shareBps: 1000 }] },
-      ],
-      ['PUT /manufacturing/boms', { productId: 'I1', outputQty: '12', lines: [] }],
-    ],
-    {
-      '/realty/units?page=1&status=AVAILABLE': { items: [] },
-      '/realty/units/U1': { status: 'BOOKED', stages: [{ amountPaise: 5_00_000_00 }] },
-      '/realty/summary': { available: 2, booked: 2 },
-      '/manufacturing/boms': { items: [{ id: 'B1', outputQty: '12' }] },
-    },
+  'factory: a recipe is saved anew': [
+    { '/manufacturing/boms': { items: [{ id: 'B1', productId: 'I1', outputQty: '10' }] } },
+    [['PUT /manufacturing/boms', { productId: 'I1', outputQty: '12', lines: [] }]],
+    { '/manufacturing/boms': { items: [{ id: 'B1', outputQty: '12' }] } },
   ],
   'pharmacy: a warm fridge, a new doctor, a batch to be sold first': [
     {

@@ -94,9 +94,10 @@ it('drops the oldest answers beyond the limits, never the newest', () => {
 it('shows a held record as the waiting writes will leave it', async () => {
   const rentals = {
     items: [
-      { id: 'R1', status: 'OUT' },
-      { id: 'R2', status: 'OUT' },
+      { id: 'R1', status: 'OUT', lines: [] },
+      { id: 'R2', status: 'OUT', lines: [] },
     ],
+    openCounts: { BOOKED: 0, OUT: 2 },
   }
   const list = (fetchAnswer = offline) => keepGet('shop', '/rentals', fetchAnswer, false, missing)
   await keepGet('shop', '/rentals', async () => rentals, false, missing)

@@ -150,12 +150,55 @@ export function recordIn(body: string | null): Readonly<Record<string, unknown>>
 /** The body, without the pictures of one that lies in a file. */
 export const briefOf = ({ body, brief }: QueuedWrite): string | null => body ?? brief ?? null
 
+const nameOf = ({ key, at }: QueuedWrite): string =>
+  `queued--${(key ?? String(at)).replace(/[^\w.-]/g, '_')}`
+
 /** The id that something new has on this phone until the server gives it its own. */
-export const idOfNew = ({ madeId, key, at }: QueuedWrite): string =>
-  madeId ?? `queued--${(key ?? String(at)).replace(/[^\w.-]/g, '_')}--`
+export const idOfNew = (write: QueuedWrite): string => write.madeId ?? `${nameOf(write)}--`
+
+/** That of a row in what a write makes or changes. */
+export const idOfRow = (write: QueuedWrite, place: number): string => `${nameOf(write)}.${place}--`
+
+export const isRowOf = (write: QueuedWrite, id: unknown): boolean =>
+  typeof id === 'string' && id.startsWith(`${nameOf(write)}.`)
+
+/** Whether a write was done with what another one has made: the server can take it only after that. */
+export function hangsOn(write: QueuedWrite, root: QueuedWrite): boolean {
+  const text = `${write.path} ${briefOf(write)}`
+  return text.includes(`${nameOf(root)}--`) || text.includes(`${nameOf(root)}.`)
+}
+
+/**
+ * What was refused, the newest first, each with all that was done with it below it: that goes along when the first
+ * is entered again, and says nothing without it.
+ */
+export function refusedWithRoots(
+  refused: readonly RefusedWrite[],
+): (readonly [root: RefusedWrite, ...along: RefusedWrite[]])[] {
+  const oldestFirst = refused.toReversed()
+  const groups: [RefusedWrite, ...RefusedWrite[]][] = []
+  for (const write of oldestFirst) {
+    const group = groups.find((all) => all.some((one) => hangsOn(write, one)))
+    if (group) group.push(write)
+    else groups.push([write])
+  }
+  return groups.toReversed()
+}
 
 /** Nobody types this into a note. */
 const ID_OF_NEW = /queued--[\w.-]+?--/g
+
+/** The ids of what a write has made, as others name them, each with that of the same thing entered once more. */
+export function idsAnew(
+  { refused }: KeptShop,
+  write: QueuedWrite,
+  anew: QueuedWrite,
+): [own: string, id: string][] {
+  const named = refused
+    .filter((one) => hangsOn(one, write))
+    .flatMap((one) => `${one.path} ${briefOf(one)}`.match(ID_OF_NEW) ?? [])
+  return [idOfNew(write), ...named].map((id) => [id, id.replace(nameOf(write), nameOf(anew))])
+}
 
 /** A path or a body as the server knows it: what was entered here has an id there by now. */
 export const asMade = (text: string, { made = {} }: KeptShop): string =>

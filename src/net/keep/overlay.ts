@@ -1,8 +1,16 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { isRecord } from '../isRecord'
 import { howMuchIs, whoseIs } from './about'
-import { briefOf, idOfNew, type KeptShop, type QueuedWrite, recordIn } from './model'
-import { idIn, isAt, queuedWriteRoute, recordPathOf, withoutQuery } from './paths'
+import {
+  briefOf,
+  idOfNew,
+  idOfRow,
+  isRowOf,
+  type KeptShop,
+  type QueuedWrite,
+  recordIn,
+} from './model'
+import { beginOf, idIn, isAt, queuedWriteRoute, recordPathOf, withoutQuery } from './paths'
 import { type Change, KEPT_LISTS, type KeptList, type Query, type Written } from './rules/effects'
 
 type Fields = Readonly<Record<string, unknown>>
@@ -96,19 +104,81 @@ function recordOf(
   return before && { before, record: after(before.record, own, before, {}) }
 }
 
+const filtersOf = (path: string): [name: string, asked: string][] =>
+  Object.entries(queryOf(path)).flatMap(([name, asked]) =>
+    asked === undefined || name === 'page' || name === 'limit' ? [] : [[name, asked]],
+  )
+
+const dayAsked = ({ day, date }: Query): string | undefined => day ?? date
+
+/**
+ * A day of which the phone has heard nothing yet begins empty: what is done before the first signal has to stand
+ * somewhere, or it is typed again. Of an earlier day nobody here knows what it was.
+ */
+function begun(shop: KeptShop, path: string): Held | undefined {
+  const [plain, query] = [withoutQuery(path), queryOf(path)]
+  const [begin, day] = [beginOf(plain), dayAsked(query)]
+  const heardAt = Object.values(shop.reads).map(({ at }) => at)
+  if (!begin || !day || heardAt.length === 0) return undefined
+  if (day < indiaDay(Math.max(...heardAt))) return undefined
+  const isAlike = (other: string) =>
+    withoutQuery(other) === plain &&
+    filtersOf(other).every(
+      ([name, value]) => name === 'day' || name === 'date' || query[name] === value,
+    )
+  const [last] = Object.entries(shop.reads)
+    .filter(([other]) => isAlike(other))
+    .sort(([, one], [, other]) => other.at - one.at)
+  const data = begin(isRecord(last?.[1].data) ? last[1].data : undefined)
+  return data ? { data, at: 0 } : undefined
+}
+
+const holdsRow = (record: unknown, rowId: string): boolean =>
+  isRecord(record) &&
+  Object.values(record).some(
+    (rows) => Array.isArray(rows) && rows.some((row) => isRecord(row) && row['id'] === rowId),
+  )
+
+/** The id of the record of a list that holds a row. */
+function holderId(
+  shop: KeptShop,
+  steps: readonly Step[],
+  list: List,
+  rowId: string,
+): string | null {
+  const made = steps.find(
+    (step) => listOf(step)?.route === list.route && isRowOf(step.write, rowId),
+  )
+  if (made) return idOf(made)
+  for (const [path, { data }] of Object.entries(shop.reads)) {
+    const plain = withoutQuery(path)
+    const records =
+      plain === list.route ? rowsIn(list, data) : isAt(pathOfOne(list, '{id}'), plain) ? [data] : []
+    const holder = records.find((record) => holdsRow(record, rowId))
+    if (isRecord(holder)) return String(holder['id'])
+  }
+  return null
+}
+
 function written(shop: KeptShop, steps: readonly Step[], write: QueuedWrite): Written<unknown> {
+  const find = <Row extends object>(list: KeptList<Row>, id: string) =>
+    recordOf(shop, steps, list as unknown as List, id)?.record as Row | undefined
   return {
     body: recordIn(briefOf(write)),
     id: idIn(write.path) ?? '',
     action: withoutQuery(write.path).split('/').at(-1) ?? '',
     newId: idOfNew(write),
+    rowId: (place) => idOfRow(write, place),
     at: write.at,
     day: indiaDay(write.at),
     known: (id) => (id && write.known?.[id]) || undefined,
-    find: <Row extends object>(list: KeptList<Row>, id: string) =>
-      recordOf(shop, steps, list as unknown as List, id)?.record as Row | undefined,
+    find,
+    holderOf: (list, rowId) => {
+      const id = holderId(shop, steps, list as unknown as List, rowId)
+      return id === null ? undefined : find(list, id)
+    },
     answer: <Answer extends object>(path: string) => {
-      const held = shop.reads[path]
+      const held = shop.reads[path] ?? begun(shop, path)
       return held && (laidOver(shop, steps, path, held) as Answer)
     },
   }
@@ -182,7 +252,13 @@ function withMembers(
   return {
     ...data,
     [list.rows ?? 'items']: next,
-    ...(pages && { pagination: { ...pages, total } }),
+    ...(pages && {
+      pagination: {
+        ...pages,
+        total,
+        totalPages: total === 0 ? 0 : Math.max(1, Number(pages['totalPages'] ?? 1)),
+      },
+    }),
   }
 }
 
@@ -222,30 +298,48 @@ function laidOver(shop: KeptShop, all: readonly Step[], path: string, held: Held
 export const overlayWaiting = (shop: KeptShop, path: string, held: Held): unknown =>
   laidOver(shop, waitingSteps(shop), path, held)
 
-const filtersOf = (path: string): [name: string, asked: string][] =>
-  Object.entries(queryOf(path)).flatMap(([name, asked]) =>
-    asked === undefined || name === 'page' || name === 'limit' ? [] : [[name, asked]],
-  )
+const pagesOf = (data: unknown): number =>
+  isRecord(data) && isRecord(data['pagination']) ? Number(data['pagination']['totalPages']) : NaN
 
-/** What a filter shows, from a held answer that has all of it and more. */
+/** All records of a list that was asked like that, where every page of it is held. */
+function whole(shop: KeptShop, list: List, first: string): readonly unknown[] | null {
+  const [asked, pages] = [new Map(filtersOf(first)), pagesOf(shop.reads[first]?.data)]
+  const others = Object.keys(shop.reads).filter((path) => {
+    const filters = filtersOf(path)
+    return (
+      withoutQuery(path) === list.route &&
+      filters.length === asked.size &&
+      filters.every(([name, value]) => asked.get(name) === value)
+    )
+  })
+  const held = new Map(others.map((path) => [Number(queryOf(path)['page'] ?? 1), path]))
+  const rows = Array.from({ length: Math.max(1, pages) }, (_, at) => {
+    const path = held.get(at + 1)
+    const entry = path === undefined ? undefined : shop.reads[path]
+    return path && entry ? rowsIn(list, overlayWaiting(shop, path, entry)) : null
+  })
+  return rows.includes(null) ? null : rows.flatMap((page) => page ?? [])
+}
+
+/** What a filter shows, from held answers that have all of it and more. */
 function filtered(shop: KeptShop, path: string): unknown {
   const plain = withoutQuery(path)
   const list = KEPT_LISTS.find(({ route, givesAll }) => givesAll && route === plain)
   const query = queryOf(path)
   if (!list || Number(query['page'] ?? 1) !== 1) return undefined
   const asked = new Map(filtersOf(path))
-  const held = Object.entries(shop.reads).find(
-    ([other, { data }]) =>
+  for (const [other, { data }] of Object.entries(shop.reads)) {
+    const isWider =
       withoutQuery(other) === plain &&
-      filtersOf(other).every(([name, value]) => asked.get(name) === value) &&
-      isRecord(data) &&
-      isRecord(data['pagination']) &&
-      Number(data['pagination']['totalPages']) <= 1,
-  )
-  const data = held && overlayWaiting(shop, ...held)
-  if (!isRecord(data)) return undefined
-  const items = rowsIn(list, data).filter((row) => isRecord(row) && list.fits(row, query))
-  return { ...data, items, pagination: { total: items.length, totalPages: 1 } }
+      pagesOf(data) >= 0 &&
+      filtersOf(other).every(([name, value]) => asked.get(name) === value)
+    const rows = isWider ? whole(shop, list, other) : null
+    if (!rows || !isRecord(data)) continue
+    const items = rows.filter((row) => isRecord(row) && list.fits(row, query))
+    // They come on one page, however many there are.
+    return { ...data, items, pagination: { total: items.length, totalPages: 1 } }
+  }
+  return undefined
 }
 
 /** The page of a record that was only seen in a list. */
@@ -269,8 +363,38 @@ export function keptAnswer(shop: KeptShop, path: string): unknown {
       change.kind === 'new' && plain === pathOfOne(change.list, idOfNew(write)),
   )
   const list = made && listOf(made)
-  if (list) return recordOf(shop, steps, list, idOfNew(made.write))?.record
-  return listed(shop, steps, plain) ?? filtered(shop, path)
+  const record = list && baseOf(shop, steps, list, idOfNew(made.write))
+  if (record) return laidOver(shop, steps, path, { data: record.record, at: record.at })
+  const known = listed(shop, steps, plain) ?? filtered(shop, path)
+  const fresh = known === undefined ? begun(shop, path) : undefined
+  return fresh ? overlayWaiting(shop, path, fresh) : known
+}
+
+/**
+ * The server's ids for the rows that a write has made, by those that they had here. They are counted from the
+ * end: another phone may have added rows before them.
+ */
+export function rowsMade(
+  shop: KeptShop,
+  write: QueuedWrite,
+  answer: unknown,
+): [own: string, id: string][] {
+  if (!isRecord(answer)) return []
+  const steps = stepsOf(shop, [write])
+  return steps.flatMap(({ change }) => {
+    if (change.kind === 'answer') return []
+    const id = change.kind === 'new' ? idOfNew(write) : change.id
+    const record = recordOf(shop, steps, change.list, id)?.record ?? {}
+    return Object.entries(record).flatMap(([field, mine]) => {
+      const theirs = answer[field]
+      if (!Array.isArray(mine) || !Array.isArray(theirs)) return []
+      return mine.flatMap((row: unknown, at): [string, string][] => {
+        const same: unknown = theirs.at(at - mine.length)
+        if (!isRecord(row) || !isRecord(same) || !isRowOf(write, row['id'])) return []
+        return [[String(row['id']), String(same['id'])]]
+      })
+    })
+  })
 }
 
 /** The fields of the server's answer that a copy has as well. */

@@ -1,6 +1,6 @@
 import { trk } from '#/i18n/tr'
 import { DESKS } from './desks'
-import type { DeskKeep, Effect } from './rules/effects'
+import type { DayBegins, DeskKeep, Effect } from './rules/effects'
 
 /**
  * What the trade desks may read and write without a connection. In a path `{id}` is one segment, a
@@ -228,7 +228,8 @@ interface WaitingRoute {
 
 const MORE_WRITES = DESKS.flatMap(({ more }) => Object.entries(more.writes ?? {}))
 
-const queuedWrites: readonly WaitingRoute[] = [
+/** Those of the desks' own lists, too. */
+export const QUEUED_WRITES: readonly WaitingRoute[] = [
   ...QUEUED_WRITE_ROUTES.map(([method, path, label, creates]) => ({
     method,
     path,
@@ -243,6 +244,10 @@ const queuedWrites: readonly WaitingRoute[] = [
 ]
 
 const keptReads = [...KEPT_READ_ROUTES, ...DESKS.flatMap(({ more }) => more.reads ?? [])]
+
+const BEGINS = new Map(DESKS.flatMap(({ more }) => Object.entries(more.begins ?? {})))
+
+export const beginOf = (plain: string): DayBegins | undefined => BEGINS.get(plain)
 
 export const withoutQuery = (path: string): string => path.split('?')[0] ?? ''
 
@@ -260,7 +265,7 @@ export function isKeptRead(path: string): boolean {
 /** What is known of a write that may wait. */
 export function queuedWriteRoute(method: string, path: string): WaitingRoute | undefined {
   const [verb, plain] = [method.toUpperCase(), withoutQuery(path)]
-  return queuedWrites.find((route) => route.method === verb && isAt(route.path, plain))
+  return QUEUED_WRITES.find((route) => route.method === verb && isAt(route.path, plain))
 }
 
 export const isQueuedWrite = (method: string, path: string): boolean =>
@@ -274,7 +279,7 @@ const segmentsOf = (path: string): readonly string[] => withoutQuery(path).split
 /** Where the record's id stands in a path; below zero for one that names no record. */
 const idPlace = (path: string): number => {
   const plain = withoutQuery(path)
-  const route = queuedWrites.find((one) => isAt(one.path, plain))
+  const route = QUEUED_WRITES.find((one) => isAt(one.path, plain))
   return route ? route.path.split('/').indexOf('{id}') : -1
 }
 

@@ -1,7 +1,7 @@
 import { isRecord } from '../isRecord'
 import {
   asMade,
-  briefOf,
+  hangsOn,
   idOfNew,
   isSameWrite,
   type KeepDocument,
@@ -11,7 +11,7 @@ import {
   shopOf,
   withShop,
 } from './model'
-import { readsAfter } from './overlay'
+import { readsAfter, rowsMade } from './overlay'
 import { queuedWriteRoute } from './paths'
 
 /** What the server said to a write: its answer, or why it will not take it. */
@@ -20,13 +20,16 @@ export type Outcome = { answer: unknown } | { refused: string; isGone?: boolean 
 /** A screen may stand open on what was entered here; later ones ask by the server's ids. */
 const MADE_KEPT = 200
 
-/** The shop in which what a write has made goes by the server's id. */
-export function withMade(shop: KeptShop, write: QueuedWrite, id: string): KeptShop {
-  const own = idOfNew(write)
+/** Ids of this phone, each with the one that it goes by now. */
+type Made = readonly (readonly [own: string, id: string])[]
+
+/** The shop in which what a write has made goes by the server's ids. */
+function withMade(shop: KeptShop, ids: Made): KeptShop {
+  const now = new Map(ids)
   const before = Object.entries(shop.made ?? {}).map(
-    ([name, known]) => [name, known === own ? id : known] as const,
+    ([name, known]) => [name, now.get(known) ?? known] as const,
   )
-  const made = Object.fromEntries([...before, [own, id] as const].slice(-MADE_KEPT))
+  const made = Object.fromEntries([...before, ...ids].slice(-MADE_KEPT))
   const known: KeptShop = { ...shop, made }
   const renamed = <Write extends QueuedWrite>(each: Write): Write => ({
     ...each,
@@ -37,29 +40,37 @@ export function withMade(shop: KeptShop, write: QueuedWrite, id: string): KeptSh
   return { ...known, queue: shop.queue.map(renamed), refused: shop.refused.map(renamed) }
 }
 
-/** The id of what a write has made, as its answer gives it. */
-export function idMade({ method, path }: QueuedWrite, answer: unknown): string | undefined {
+/** The ids of what a write has made, as its answer gives them. */
+export function idsMade(shop: KeptShop, write: QueuedWrite, answer: unknown): Made {
+  const id = idMade(write, answer)
+  return [
+    ...(id === undefined ? [] : [[idOfNew(write), id] as const]),
+    ...rowsMade(shop, write, answer),
+  ]
+}
+
+function idMade({ method, path }: QueuedWrite, answer: unknown): string | undefined {
   const id = queuedWriteRoute(method, path)?.creates && isRecord(answer) ? answer['id'] : null
   return typeof id === 'string' || typeof id === 'number' ? String(id) : undefined
 }
 
-/** What was refused because something new was, waits again once that has an id. */
-export function enteredAs(shop: KeptShop, write: RefusedWrite, id: string): KeptShop {
-  const own = idOfNew(write)
+/** What was refused because something new was, waits again once that has its ids. */
+export function enteredAs(shop: KeptShop, write: RefusedWrite, ids: Made): KeptShop {
   const [along, others] = [true, false].map((isAlong) =>
-    shop.refused.filter((one) => `${one.path} ${briefOf(one)}`.includes(own) === isAlong),
+    shop.refused.filter((one) => hangsOn(one, write) === isAlong),
   )
   const waits = (along ?? [])
     .toReversed()
     .map(({ reason: _reason, isGone: _isGone, ...one }) => one)
-  return withMade({ ...shop, queue: [...shop.queue, ...waits], refused: others ?? [] }, write, id)
+  return withMade({ ...shop, queue: [...shop.queue, ...waits], refused: others ?? [] }, ids)
 }
 
 /** What the phone holds once the server has done a write, whether or not that had to wait. */
 export function afterDone(shop: KeptShop, write: QueuedWrite, answer: unknown): KeptShop {
   const madeId = idMade(write, answer)
+  const ids = idsMade(shop, write, answer)
   const reads = readsAfter(shop, { ...write, ...(madeId && { madeId }) }, answer)
-  return madeId ? withMade({ ...shop, reads }, write, madeId) : { ...shop, reads }
+  return ids.length > 0 ? withMade({ ...shop, reads }, ids) : { ...shop, reads }
 }
 
 export function settleWrite(

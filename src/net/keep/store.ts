@@ -10,7 +10,7 @@ import {
   briefOf,
   emptyKeep,
   enqueue,
-  idOfNew,
+  idsAnew,
   isQueued,
   type KeepDocument,
   keepRead,
@@ -31,7 +31,8 @@ import {
 } from './model'
 import { aboutWrite, keptAnswer, queuedAnswer } from './overlay'
 import { deskOf, labelOfWrite } from './paths'
-import { afterDone, enteredAs, idMade, type Outcome, settleWrite } from './settle'
+import { afterDone, enteredAs, idsMade, type Outcome, settleWrite } from './settle'
+import { leftUnderWay } from './underWay'
 
 /** Where the document lives. A save that fails says so. */
 export interface KeepBackend {
@@ -140,7 +141,11 @@ export async function forgetKept(): Promise<void> {
   await saving
 }
 
-export const keptPendingCount = async (): Promise<number> => pendingTotal(await ready())
+/** What the server has not, or may not have. What is being sent right now is waited for. */
+export async function keptPendingCount(): Promise<number> {
+  const underWay = await leftUnderWay()
+  return underWay + pendingTotal(await ready())
+}
 
 export function keptWaitingNow(
   shop: string | null,
@@ -179,9 +184,11 @@ export async function sendAlong(
   const anew = before.queue.findLast(
     ({ method, path }) => method === write.method && path === write.path,
   )
-  const id = isQueued(answer) ? anew && idOfNew(anew) : idMade(write, answer)
-  if (id === undefined) return
-  change(withShop(current, shop, enteredAs(before, write, id)))
+  const ids = isQueued(answer)
+    ? anew && idsAnew(before, write, anew)
+    : idsMade(before, write, answer)
+  if (!ids?.length) return
+  change(withShop(current, shop, enteredAs(before, write, ids)))
   await saveNow()
 }
 

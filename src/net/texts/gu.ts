@@ -80,9 +80,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Change a measurement sheet': 'માપ શીટમાં ફેરફાર',
   'Engineer signature': 'એન્જિનિયરની સહી',
   'Cancel a measurement sheet': 'માપ શીટ રદ',
-  'New variation order': 'નવો ફેરફાર ઓર્ડર',
-  'Change a variation order': 'ફેરફાર ઓર્ડરમાં સુધારો',
-  'Variation order decided': 'ફેરફાર ઓર્ડર પર નિર્ણય',
+  'New variation order': 'નવું વધારા-ઘટાડાનું કામ',
+  'Change a variation order': 'વધારા-ઘટાડાના કામમાં સુધારો',
+  'Variation order decided': 'વધારા-ઘટાડાના કામ પર નિર્ણય',
   'Escalation formula': 'ભાવ વધારાની ફોર્મ્યુલા',
   'New site worker': 'સાઇટ પર નવો કામદાર',
   'Change a site worker': 'સાઇટ કામદારમાં ફેરફાર',
@@ -188,6 +188,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} એ {1} ની ચુકવણી બદલી',
   '{0} cancelled a payment of {1}': '{0} એ {1} ની ચુકવણી રદ કરી',
   '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
+  'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
+    'આનાથી કંઈક ચૂકવાયું છે, જેમ કે પગાર પત્રક. અહીં રદ કરો, અને જ્યાં ચૂકવ્યું હતું ત્યાં ફરી ચૂકવો.',
+  '{0} paid out {1} and may no longer do that': '{0} એ {1} ચૂકવ્યા, જેની તેમને હવે પરવાનગી નથી',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} એ {1} ની ચુકવણી બીજા ગ્રાહકના બિલમાં વાપરી',
 
@@ -209,6 +212,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
     'આ ખાતામાં એડજસ્ટ થયું હતું, પૈસા ક્યાંય ગયા નથી. તેને અહીં રદ કરો અને જ્યાં બન્યું હતું ત્યાં ફરી નાખો.',
 
+  'What this credit note took back was sold or billed again since, so the note stays as it is.':
+    'આ ક્રેડિટ નોટમાં જે પાછું આવ્યું હતું તે ફરી વેચાઈ ગયું છે અથવા તેનું નવું બિલ બની ગયું છે. તેથી નોટ એમની એમ રહેશે.',
   '{0} is on a bill already.': '{0} પહેલેથી એક બિલમાં છે.',
   '{0} is on bill {1}. Cancel the bill first.': '{0} બિલ {1} માં છે. પહેલાં તે બિલ રદ કરો.',
   'Pick what goes on the bill.': 'બિલમાં શું આવશે તે પસંદ કરો.',

@@ -10,12 +10,12 @@ export const hi: Readonly<Record<string, string>> = {
   'This phone could not keep the change. Free some space on it, then save again.':
     'यह फ़ोन बदलाव नहीं रख सका। फ़ोन में थोड़ी जगह खाली करें, फिर दोबारा सेव करें।',
   Change: 'बदलें',
-  'New enrolment': 'नई मेम्बरशिप',
-  'Change an enrolment': 'मेम्बरशिप में बदलाव',
-  'Renew an enrolment': 'मेम्बरशिप रिन्यू',
-  'Pause an enrolment': 'मेम्बरशिप रोकी',
-  'Resume an enrolment': 'मेम्बरशिप फिर शुरू',
-  'Cancel an enrolment': 'मेम्बरशिप रद्द',
+  'New enrolment': 'नई मेंबरशिप',
+  'Change an enrolment': 'मेंबरशिप में बदलाव',
+  'Renew an enrolment': 'मेंबरशिप रिन्यू',
+  'Pause an enrolment': 'मेंबरशिप रोकी',
+  'Resume an enrolment': 'मेंबरशिप फिर शुरू',
+  'Cancel an enrolment': 'मेंबरशिप रद्द',
   'Tick off a session': 'सेशन पूरा किया',
   'Mark attendance': 'हाज़िरी लगाई',
   'Mark attendance by card': 'कार्ड से हाज़िरी',
@@ -63,7 +63,7 @@ export const hi: Readonly<Record<string, string>> = {
   'New lab sample': 'नया लैब सैंपल',
   'Lab results': 'लैब रिपोर्ट',
   'Lab sample moved': 'लैब सैंपल आगे बढ़ा',
-  'Lab test list': 'लैब टेस्ट की सूची',
+  'Lab test list': 'लैब की जाँच की सूची',
   'Procedure list': 'इलाज की सूची',
   'New treatment plan': 'नया इलाज प्लान',
   'Visits planned': 'विज़िट तय हुई',
@@ -80,9 +80,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Change a measurement sheet': 'नाप शीट में बदलाव',
   'Engineer signature': 'इंजीनियर के दस्तखत',
   'Cancel a measurement sheet': 'नाप शीट रद्द',
-  'New variation order': 'नया बदलाव ऑर्डर',
-  'Change a variation order': 'बदलाव ऑर्डर में सुधार',
-  'Variation order decided': 'बदलाव ऑर्डर पर फ़ैसला',
+  'New variation order': 'नया बढ़ा-घटा काम',
+  'Change a variation order': 'बढ़े-घटे काम में सुधार',
+  'Variation order decided': 'बढ़े-घटे काम पर फ़ैसला',
   'Escalation formula': 'दाम बढ़ोतरी का फ़ॉर्मूला',
   'New site worker': 'साइट पर नया कामगार',
   'Change a site worker': 'साइट कामगार में बदलाव',
@@ -137,7 +137,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This payment is cancelled.': 'यह भुगतान रद्द है।',
   'This bill is not issued.': 'यह बिल अभी पक्का नहीं हुआ है।',
   'That is too large to send. Choose a smaller picture or file.':
-    'यह भेजने के लिए बहुत बड़ा है। छोटी फोटो या फ़ाइल चुनें।',
+    'यह भेजने के लिए बहुत बड़ा है। छोटी फ़ोटो या फ़ाइल चुनें।',
   'Nothing answers {0} {1} here yet.': 'यह काम सर्वर अभी नहीं करता ({0} {1})।',
   'You can look at this business, but not change anything in it.':
     'आप इस बिज़नेस को देख सकते हैं, पर कुछ बदल नहीं सकते।',
@@ -188,6 +188,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
+    'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
+  '{0} paid out {1} and may no longer do that': '{0} ने {1} दिए, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} used a payment of {1} for another customer’s bill':
     '{0} ने {1} का भुगतान किसी और ग्राहक के बिल में लगाया',
 
@@ -208,6 +211,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was set against the khata, and no money moved. Cancel it here, and enter it again where it was made.':
     'यह खाते में एडजस्ट हुआ था, पैसा कहीं नहीं गया। इसे यहाँ रद्द करें और जहाँ बना था वहीं फिर से डालें।',
 
+  'What this credit note took back was sold or billed again since, so the note stays as it is.':
+    'इस क्रेडिट नोट में जो वापस आया था, वह फिर से बिक चुका है या उसका नया बिल बन चुका है। इसलिए नोट वैसा ही रहेगा।',
   '{0} is on a bill already.': '{0} पहले से एक बिल में है।',
   '{0} is on bill {1}. Cancel the bill first.': '{0} बिल {1} में है। पहले वह बिल रद्द करें।',
   'Pick what goes on the bill.': 'बिल में क्या आएगा, यह चुनें।',

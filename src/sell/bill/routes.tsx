@@ -1,10 +1,7 @@
-import { APP_MODE } from '#/app/mode'
-import { tr } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import type { AreaRoutes } from '#/shell/areaRoutes'
-import { CHANGE_IN_ORVANTA } from '../counter/rules/changeInOrvanta'
 import type { BillCart, ExchangeStart, VoiceHandoff } from './rules/handOver'
 import { NewInvoiceScreen } from './screens/NewInvoiceScreen'
+import { toFssaiNumber } from './toFssaiNumber'
 
 export interface BillInputs {
   newInvoice: {
@@ -14,15 +11,6 @@ export interface BillInputs {
     exchange?: ExchangeStart
   }
 }
-
-/** A till does not change what the shop is: the owner's own application does. */
-const sendToOrvanta = () =>
-  alert(
-    tr(CHANGE_IN_ORVANTA),
-    tr(
-      'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.',
-    ),
-  )
 
 export const billRoutes: AreaRoutes<BillInputs> = {
   newInvoice: ({ inputs, shell }) => (
@@ -38,14 +26,12 @@ export const billRoutes: AreaRoutes<BillInputs> = {
         // Until bills have their own screen, the one just made is shown as it prints.
         shell.open(shell.isBuilt(detail) ? detail : { name: 'invoicePreview', id })
       }}
-      onOpenBusiness={(layAside) => {
-        if (APP_MODE === 'counter') {
-          sendToOrvanta()
-          return
-        }
-        layAside()
-        shell.open({ name: 'business' })
-      }}
+      onOpenBusiness={(layAside) =>
+        toFssaiNumber(() => {
+          layAside()
+          shell.open({ name: 'business' })
+        })
+      }
     />
   ),
 }

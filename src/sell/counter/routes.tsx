@@ -3,6 +3,7 @@ import { addSyncSteps } from '#/store/sync/deskSteps'
 import { CounterRoute } from './home/CounterRoute'
 import { ScansElsewhere } from './home/ScansElsewhere'
 import { TillCover } from '../till/staff/TillCover'
+import { useStaffLock } from '../till/staff/useStaffLock'
 import { withdrawBills } from './pay/withdrawBill'
 import { SlipPrinter } from './slip/SlipPrinter'
 import { PosSettingsScreen } from './settings/PosSettingsScreen'
@@ -22,4 +23,4 @@ export const counterRoutes: AreaRoutes<CounterInputs> = {
 }
 
 /** What the counter has beside whatever screen is open. */
-export const counterOverlays = { TillCover, SlipPrinter, ScansElsewhere }
+export const counterOverlays = { TillCover, SlipPrinter, ScansElsewhere, useStaffLock }

@@ -47,6 +47,11 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           name: 'lorryReceipts',
           id: lorryId,
         }))}
+        onOldGold={
+          shell.isBuilt({ name: 'metalRates' })
+            ? () => shell.open({ name: 'metalRates', tab: 'old' })
+            : undefined
+        }
         onExchange={way('exchange', (serverInvoiceId: string) => ({
           name: 'exchange',
           serverInvoiceId,

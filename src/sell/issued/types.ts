@@ -10,7 +10,7 @@ import type { Keyed } from '#/net/requestHeaders'
 export type LabelledText = readonly [label: string, value: string]
 
 export interface PaidPart {
-  /** "CASH", "UPI", "BANK", "CARD", "CHEQUE" or "OTHER". */
+  /** "CASH", "UPI", "BANK", "CARD", "CHEQUE" or "OTHER"; of that what `paidSource` tells apart. */
   source: string
   amountPaise: number
 }
@@ -33,6 +33,8 @@ export interface BillBuyer {
   /** One line. */
   address: string | null
   phone: string | null
+  /** Where the goods go, if elsewhere, and what the shop's own boxes say. */
+  facts?: readonly LabelledText[] | undefined
 }
 
 export interface LocalBillLine {
@@ -124,6 +126,8 @@ export interface LocalBill extends ZeroRated {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
+  /** What was handed in is worth more than the bill: the rest of it goes to the customer. */
+  toCustomerPaise?: number | undefined
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */

@@ -1,9 +1,10 @@
-import { Modal, Platform, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
+import { Over } from '#/ui/surfaces/Over'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { AI_NOTICE } from '../privacy/aiNotice'
 import { POLICY_VERSION } from '../privacy/policy'
@@ -23,15 +24,7 @@ export function AiNoticeModal({ visible, onClose, onAgreed }: AiNoticeModalProps
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
-    <Modal
-      visible={visible}
-      transparent
-      // The browser's would keep a closed notice there until its animation ends.
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over visible={visible} onClose={onClose}>
       <View
         style={[
           styles.scrim,
@@ -44,7 +37,7 @@ export function AiNoticeModal({ visible, onClose, onAgreed }: AiNoticeModalProps
       >
         {visible && <NoticeCard onClose={onClose} onAgreed={onAgreed} />}
       </View>
-    </Modal>
+    </Over>
   )
 }
 

@@ -1,9 +1,15 @@
-import type { ComponentType, ReactNode } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { type ComponentType, type ReactNode, useEffect, useLayoutEffect, useState } from 'react'
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
+import { onBackPress } from '#/platform/back'
+import { beep } from '#/platform/beep'
+import { forgetDialogs, lockDialogs } from '#/platform/dialogs'
+import { useReaderCodes } from '#/ui/reader/useReaderCodes'
+import { FullScreen } from '#/ui/surfaces/FullScreen'
+import { BehindLock } from '#/ui/surfaces/Over'
 import { useTheme } from '#/ui/theme/theme'
-import { canGoBackToPin } from './createAppLock'
+import { type AppLockState, canGoBackToPin } from './createAppLock'
 import { LockPage } from './LockPage'
 import { OnlinePad } from './pads/OnlinePad'
 import { PadLink } from './pads/PadLink'
@@ -18,18 +24,72 @@ export interface LockSignInProps {
   footer: ReactNode
 }
 
-interface AppLockGateProps {
+export interface AppLockGateProps {
   /** The login screen, for a phone that needs its owner. */
   SignIn: ComponentType<LockSignInProps>
+  /** Something else asks who is there. */
+  isLeftOut?: boolean
   children: ReactNode
 }
 
-/** Holds the signed-in screens only while the phone is unlocked: a locked one has none to look at. */
-export function AppLockGate({ SignIn, children }: AppLockGateProps) {
-  const { state, setPin, skipNewPin } = useAppLock()
+/**
+ * Lets nobody at the signed-in screens while the phone is locked. They are not built before it is unlocked; after
+ * that they stay as they are behind the lock, with all that is typed, and a photo taken meanwhile arrives there.
+ */
+export function AppLockGate({ SignIn, isLeftOut = false, children }: AppLockGateProps) {
+  const { state } = useAppLock()
+  const isOpen = isLeftOut || state === 'unlocked'
+  const [isBuilt, setBuilt] = useState(false)
+  // Whoever has signed in anew begins anew.
+  const stays = isOpen || (isBuilt && state !== 'setNew')
+  if (stays !== isBuilt) setBuilt(stays)
+
+  useLayoutEffect(() => {
+    if (!stays) forgetDialogs()
+    lockDialogs(isOpen || !stays ? 'unlocked' : state === 'reauth' ? 'signIn' : 'locked')
+  }, [isOpen, stays, state])
+  useEffect(
+    () => () => {
+      forgetDialogs()
+      lockDialogs('unlocked')
+    },
+    [],
+  )
+  const lock = <Lock state={state} SignIn={SignIn} />
+  return (
+    <>
+      {stays && (
+        <View
+          style={[styles.all, !isOpen && UNSEEN]}
+          aria-hidden={!isOpen && Platform.OS !== 'web'}
+        >
+          <BehindLock value={!isOpen}>{children}</BehindLock>
+        </View>
+      )}
+      {!isOpen && (stays ? <OverAll>{lock}</OverAll> : lock)}
+    </>
+  )
+}
+
+/** It keeps its place: lists would scroll back in a view without one. */
+const UNSEEN: object = Platform.OS === 'web' ? { visibility: 'hidden' } : { opacity: 0 }
+
+/** Keeps the back button and the barcode reader from the screens behind the lock, too. */
+function OverAll({ children }: { children: ReactNode }) {
+  useEffect(() => onBackPress(() => true), [])
+  useReaderCodes(beep)
+  return (
+    <FullScreen atOnce onClose={() => {}}>
+      {children}
+    </FullScreen>
+  )
+}
+
+function Lock({ state, SignIn }: Pick<AppLockGateProps, 'SignIn'> & { state: AppLockState }) {
+  const { setPin, skipNewPin } = useAppLock()
   switch (state) {
     case 'unlocked':
-      return children
+      return null
     case 'loading':
       return <Loading />
     case 'reauth':
@@ -94,5 +154,6 @@ function OwnerSignIn({ SignIn }: Pick<AppLockGateProps, 'SignIn'>) {
 }
 
 const styles = StyleSheet.create({
+  all: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 })

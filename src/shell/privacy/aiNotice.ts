@@ -29,9 +29,9 @@ export const AI_NOTICE: { readonly heading: Triple; readonly paragraphs: readonl
       gu: 'AI ખોટું સાંભળી કે વાંચી શકે છે. તે જાતે કોઈ બિલ સેવ કરતું નથી કે મેસેજ મોકલતું નથી: પહેલાં તમે બધું તપાસો છો, અને સેવ તમે જ દબાવો છો.',
     },
     {
-      en: 'You can say no. Typing bills, stock, payments and GST all work without it. You can change your mind at any time under Menu, Privacy.',
-      hi: 'आप मना कर सकते हैं। बिल लिखना, स्टॉक, भुगतान और GST सब इसके बिना भी चलते हैं। आप मेनू में प्राइवेसी में जाकर कभी भी फ़ैसला बदल सकते हैं।',
-      gu: 'તમે ના પાડી શકો છો. બિલ લખવું, સ્ટોક, ચુકવણી અને GST બધું આના વગર પણ ચાલે છે. તમે મેનુમાં પ્રાઇવસીમાં જઈને ગમે ત્યારે નિર્ણય બદલી શકો છો.',
+      en: 'You can say no. Typing bills, stock, payments and GST all work without it. You can change your mind at any time under Menu, Settings, My Account, Privacy.',
+      hi: 'आप मना कर सकते हैं। बिल लिखना, स्टॉक, भुगतान और GST सब इसके बिना भी चलते हैं। आप मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी में जाकर कभी भी फ़ैसला बदल सकते हैं।',
+      gu: 'તમે ના પાડી શકો છો. બિલ લખવું, સ્ટોક, ચુકવણી અને GST બધું આના વગર પણ ચાલે છે. તમે મેનુ, સેટિંગ, મારું એકાઉન્ટ, પ્રાઇવસીમાં જઈને ગમે ત્યારે નિર્ણય બદલી શકો છો.',
     },
   ],
 }

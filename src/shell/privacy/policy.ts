@@ -137,9 +137,9 @@ export const POLICY: readonly PolicySection[] = [
     heading: { en: 'What you can ask for', hi: 'आप क्या माँग सकते हैं', gu: 'તમે શું માગી શકો છો' },
     paragraphs: [
       {
-        en: 'A copy of your data, a correction, its deletion, and an answer to a complaint. You can take back a consent as easily as you gave it. All of this is in the app, under Menu, Privacy, or through Help.',
-        hi: 'अपने डेटा की कॉपी, उसमें सुधार, उसे हटवाना, और शिकायत का जवाब। आप सहमति उतनी ही आसानी से वापस ले सकते हैं जितनी आसानी से दी थी। यह सब ऐप में है: मेनू में प्राइवेसी, या मदद।',
-        gu: 'તમારા ડેટાની નકલ, તેમાં સુધારો, તેને કઢાવવો, અને ફરિયાદનો જવાબ. તમે સંમતિ એટલી જ સરળતાથી પાછી લઈ શકો છો જેટલી સરળતાથી આપી હતી. આ બધું એપમાં છે: મેનુમાં પ્રાઇવસી, અથવા મદદ.',
+        en: 'A copy of your data, a correction, its deletion, and an answer to a complaint. You can take back a consent as easily as you gave it. All of this is in the app, under Menu, Settings, My Account, Privacy, or through Help.',
+        hi: 'अपने डेटा की कॉपी, उसमें सुधार, उसे हटवाना, और शिकायत का जवाब। आप सहमति उतनी ही आसानी से वापस ले सकते हैं जितनी आसानी से दी थी। यह सब ऐप में है: मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी, या मदद।',
+        gu: 'તમારા ડેટાની નકલ, તેમાં સુધારો, તેને કઢાવવો, અને ફરિયાદનો જવાબ. તમે સંમતિ એટલી જ સરળતાથી પાછી લઈ શકો છો જેટલી સરળતાથી આપી હતી. આ બધું એપમાં છે: મેનુ, સેટિંગ, મારું એકાઉન્ટ, પ્રાઇવસી, અથવા મદદ.',
       },
       {
         en: 'If our answer does not satisfy you, you can go to the Data Protection Board of India.',

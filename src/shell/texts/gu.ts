@@ -8,7 +8,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Wrong PIN. Try again.': 'ખોટો PIN. ફરી પ્રયાસ કરો.',
   'Unlock with fingerprint': 'ફિંગરપ્રિન્ટથી ખોલો',
   'Forgot PIN?': 'PIN ભૂલી ગયા?',
-  'Enter the PIN you set for this account.': 'આ ખાતા માટે રાખેલો PIN નાખો.',
+  'Enter the PIN you set for this account.': 'આ એકાઉન્ટ માટે રાખેલો PIN નાખો.',
   'Connect to the internet once to open Orvanta on this phone.':
     'આ ફોન પર Orvanta ખોલવા એક વાર ઇન્ટરનેટ સાથે જોડાઓ.',
   'Could not check the PIN right now. Try again.': 'હમણાં PIN તપાસી શકાયો નહીં. ફરી પ્રયાસ કરો.',
@@ -33,16 +33,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Your sign-in has expired. Sign out and back in, then set the PIN.':
     'તમારું સાઇન-ઇન પૂરું થઈ ગયું છે. સાઇન આઉટ કરીને ફરી સાઇન ઇન કરો, પછી PIN રાખો.',
   'This phone is locked to another account. Sign in with the account that set the PIN.':
-    'આ ફોન બીજા ખાતાથી લૉક છે. જે ખાતાએ PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો.',
+    'આ ફોન બીજા એકાઉન્ટથી લૉક છે. જે એકાઉન્ટે PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો.',
   'useAppLock must be used within AppLockProvider': 'useAppLock ને AppLockProvider ની અંદર જ વાપરો',
   'Back to PIN': 'PIN પર પાછા',
   'Sign in instead': 'તેના બદલે સાઇન ઇન કરો',
   'This phone is locked to an existing account. Sign in with that account.':
-    'આ ફોન હાલના ખાતાથી લૉક છે. એ જ ખાતાથી સાઇન ઇન કરો.',
+    'આ ફોન હાલના એકાઉન્ટથી લૉક છે. એ જ એકાઉન્ટથી સાઇન ઇન કરો.',
   'The PIN was entered wrong {0} times, so this phone needs a sign-in. Sign in with the account that set it to open the shop. Your bills stay on this phone.':
-    'PIN {0} વાર ખોટો નખાયો, તેથી આ ફોન પર સાઇન ઇન કરવું પડશે. દુકાન ખોલવા જે ખાતાએ PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો. તમારાં બિલ આ ફોનમાં જ રહેશે.',
+    'PIN {0} વાર ખોટો નખાયો, તેથી આ ફોન પર સાઇન ઇન કરવું પડશે. દુકાન ખોલવા જે એકાઉન્ટે PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો. તમારાં બિલ આ ફોનમાં જ રહેશે.',
   'Forgot your PIN? Sign in with the account that set it, then choose a new one. Your bills stay on this phone.':
-    'PIN ભૂલી ગયા? જે ખાતાએ PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો, પછી નવો PIN પસંદ કરો. તમારાં બિલ આ ફોનમાં જ રહેશે.',
+    'PIN ભૂલી ગયા? જે એકાઉન્ટે PIN રાખ્યો હતો તેનાથી સાઇન ઇન કરો, પછી નવો PIN પસંદ કરો. તમારાં બિલ આ ફોનમાં જ રહેશે.',
   'App lock': 'ઍપ લૉક',
   'A PIN to open Orvanta on your devices': 'તમારાં ડિવાઇસ પર Orvanta ખોલવાનો PIN',
   'App lock is on': 'ઍપ લૉક ચાલુ છે',
@@ -60,9 +60,9 @@ export const gu: Readonly<Record<string, string>> = {
   Fingerprint: 'ફિંગરપ્રિન્ટ',
   'Lock after': 'લૉક થશે',
   'Your PIN works on all your devices signed in to this account.':
-    'આ PIN એ બધાં ડિવાઇસ પર ચાલશે જેમાં આ ખાતું સાઇન ઇન છે.',
+    'આ PIN એ બધાં ડિવાઇસ પર ચાલશે જેમાં આ એકાઉન્ટ સાઇન ઇન છે.',
   'It also opens the app with no internet. Forgot it? Sign in again with your account and choose a new one — your bills are not touched. After 10 wrong tries this phone asks you to sign in again.':
-    'ઇન્ટરનેટ ન હોય ત્યારે પણ આનાથી ઍપ ખૂલે છે. ભૂલી ગયા? તમારા ખાતાથી ફરી સાઇન ઇન કરો અને નવો PIN પસંદ કરો — તમારાં બિલને કંઈ નહીં થાય. 10 વાર ખોટો નાખ્યા પછી આ ફોન ફરી સાઇન ઇન કરવાનું કહેશે.',
+    'ઇન્ટરનેટ ન હોય ત્યારે પણ આનાથી ઍપ ખૂલે છે. ભૂલી ગયા? તમારા એકાઉન્ટથી ફરી સાઇન ઇન કરો અને નવો PIN પસંદ કરો — તમારાં બિલને કંઈ નહીં થાય. 10 વાર ખોટો નાખ્યા પછી આ ફોન ફરી સાઇન ઇન કરવાનું કહેશે.',
   'Your finger stands in for typing the PIN — the PIN still works, and it is still what protects the shop. Your fingerprint never leaves the phone and Orvanta never sees it.':
     'PIN નાખવાને બદલે આંગળી ચાલે છે — PIN તોપણ ચાલે છે, અને દુકાનનું રક્ષણ એનાથી જ છે. તમારી ફિંગરપ્રિન્ટ ફોનની બહાર જતી નથી અને Orvanta તેને ક્યારેય જોતું નથી.',
   'How long Orvanta can be in the background before it asks for the PIN again. It always asks when it first opens.':
@@ -85,7 +85,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Debit Note': 'ડેબિટ નોટ',
   'Customer billed short': 'ગ્રાહકનું બિલ ઓછું બન્યું હતું',
   Quotation: 'ક્વોટેશન',
-  'An offer to a customer, priced by the server': 'ગ્રાહકને ભાવની ઓફર, હિસાબ સર્વર કરે છે',
+  'An offer to a customer, priced by the server': 'ગ્રાહકને ભાવની ઑફર, હિસાબ સર્વર કરે છે',
   Estimate: 'એસ્ટિમેટ',
   'The price of the job, before you start it': 'કામ શરૂ કરતાં પહેલાં તેનો ભાવ',
   'Proforma invoice': 'પ્રોફોર્મા બિલ',
@@ -134,7 +134,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઍપનો દરેક ભાગ પોતાની ઓળખાણ આપે છે અને બતાવે છે કે તે શું કરે છે. આ જ સારું રહેશે.',
   'Bring my old data': 'મારો જૂનો ડેટા લાવો',
   'Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.':
-    'Vyapar, Tally કે Excel માંથી માલ અને ગ્રાહકો — અથવા Orvanta નો બૅકઅપ.',
+    'Vyapar, Tally કે Excel માંથી માલ અને ગ્રાહકો — અથવા Orvanta નો બેકઅપ.',
   'Start billing now': 'હમણાં જ બિલ બનાવવાનું શરૂ કરો',
   'You can take the tour any time from Help.': 'ટૂર તમે ગમે ત્યારે હેલ્પમાંથી જોઈ શકો છો.',
   'Step {0} of {1}': '{1} માંથી {0}',

@@ -8,7 +8,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Wrong PIN. Try again.': 'गलत PIN। फिर कोशिश करें।',
   'Unlock with fingerprint': 'फ़िंगरप्रिंट से खोलें',
   'Forgot PIN?': 'PIN भूल गए?',
-  'Enter the PIN you set for this account.': 'इस खाते के लिए जो PIN रखा है, वह डालें।',
+  'Enter the PIN you set for this account.': 'इस अकाउंट के लिए जो PIN रखा है, वह डालें।',
   'Connect to the internet once to open Orvanta on this phone.':
     'इस फ़ोन पर Orvanta खोलने के लिए एक बार इंटरनेट से जुड़ें।',
   'Could not check the PIN right now. Try again.': 'अभी PIN जाँचा नहीं जा सका। फिर कोशिश करें।',
@@ -32,17 +32,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Your sign-in has expired. Sign out and back in, then set the PIN.':
     'आपका साइन-इन खत्म हो गया है। साइन आउट करके फिर साइन इन करें, फिर PIN रखें।',
   'This phone is locked to another account. Sign in with the account that set the PIN.':
-    'यह फ़ोन दूसरे खाते से लॉक है। जिस खाते ने PIN रखा था, उसी से साइन इन करें।',
+    'यह फ़ोन दूसरे अकाउंट से लॉक है। जिस अकाउंट ने PIN रखा था, उसी से साइन इन करें।',
   'useAppLock must be used within AppLockProvider':
     'useAppLock को AppLockProvider के अंदर ही इस्तेमाल करें',
   'Back to PIN': 'PIN पर वापस',
   'Sign in instead': 'इसके बजाय साइन इन करें',
   'This phone is locked to an existing account. Sign in with that account.':
-    'यह फ़ोन पहले से मौजूद खाते से लॉक है। उसी खाते से साइन इन करें।',
+    'यह फ़ोन पहले से मौजूद अकाउंट से लॉक है। उसी अकाउंट से साइन इन करें।',
   'The PIN was entered wrong {0} times, so this phone needs a sign-in. Sign in with the account that set it to open the shop. Your bills stay on this phone.':
-    'PIN {0} बार गलत डाला गया, इसलिए इस फ़ोन पर साइन इन करना होगा। दुकान खोलने के लिए उसी खाते से साइन इन करें जिसने PIN रखा था। आपके बिल इसी फ़ोन पर रहेंगे।',
+    'PIN {0} बार गलत डाला गया, इसलिए इस फ़ोन पर साइन इन करना होगा। दुकान खोलने के लिए उसी अकाउंट से साइन इन करें जिसने PIN रखा था। आपके बिल इसी फ़ोन पर रहेंगे।',
   'Forgot your PIN? Sign in with the account that set it, then choose a new one. Your bills stay on this phone.':
-    'PIN भूल गए? जिस खाते ने PIN रखा था उससे साइन इन करें, फिर नया PIN चुनें। आपके बिल इसी फ़ोन पर रहेंगे।',
+    'PIN भूल गए? जिस अकाउंट ने PIN रखा था उससे साइन इन करें, फिर नया PIN चुनें। आपके बिल इसी फ़ोन पर रहेंगे।',
   'App lock': 'ऐप लॉक',
   'A PIN to open Orvanta on your devices': 'आपके डिवाइस पर Orvanta खोलने का PIN',
   'App lock is on': 'ऐप लॉक चालू है',
@@ -60,9 +60,9 @@ export const hi: Readonly<Record<string, string>> = {
   Fingerprint: 'फ़िंगरप्रिंट',
   'Lock after': 'लॉक होगा',
   'Your PIN works on all your devices signed in to this account.':
-    'यह PIN उन सभी डिवाइस पर चलेगा जिन पर यह खाता साइन इन है।',
+    'यह PIN उन सभी डिवाइस पर चलेगा जिन पर यह अकाउंट साइन इन है।',
   'It also opens the app with no internet. Forgot it? Sign in again with your account and choose a new one — your bills are not touched. After 10 wrong tries this phone asks you to sign in again.':
-    'इंटरनेट न हो तब भी इससे ऐप खुलता है। भूल गए? अपने खाते से फिर साइन इन करें और नया PIN चुनें — आपके बिलों पर कोई असर नहीं होगा। 10 बार गलत डालने पर यह फ़ोन दोबारा साइन इन करने को कहेगा।',
+    'इंटरनेट न हो तब भी इससे ऐप खुलता है। भूल गए? अपने अकाउंट से फिर साइन इन करें और नया PIN चुनें — आपके बिलों पर कोई असर नहीं होगा। 10 बार गलत डालने पर यह फ़ोन दोबारा साइन इन करने को कहेगा।',
   'Your finger stands in for typing the PIN — the PIN still works, and it is still what protects the shop. Your fingerprint never leaves the phone and Orvanta never sees it.':
     'PIN डालने की जगह उँगली काम करती है — PIN फिर भी चलता है, और दुकान की सुरक्षा उसी से है। आपका फ़िंगरप्रिंट फ़ोन से बाहर नहीं जाता और Orvanta उसे कभी नहीं देखता।',
   'How long Orvanta can be in the background before it asks for the PIN again. It always asks when it first opens.':

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
-import { Modal, Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { Over } from '#/ui/surfaces/Over'
 import { soft, useTheme } from '#/ui/theme/theme'
 
 interface TourModalProps {
@@ -15,14 +16,7 @@ export function TourModal({ low = false, onClose, children }: TourModalProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   return (
-    <Modal
-      visible
-      transparent
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over onClose={onClose}>
       <View
         style={[
           styles.scrim,
@@ -45,7 +39,7 @@ export function TourModal({ low = false, onClose, children }: TourModalProps) {
           {children}
         </View>
       </View>
-    </Modal>
+    </Over>
   )
 }
 

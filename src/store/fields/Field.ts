@@ -1,5 +1,7 @@
+import { sameValues } from '#/billing/sameValues'
 import type { StoredValue } from '../columns'
 import { StoredRecord, type RecordKeeper, type Values } from '../engine/StoredRecord'
+import { withCompanions } from '../rules/together'
 import type { ColumnName, Row, TableName } from '../schema'
 import type { Kind } from './kinds'
 import type { Pulled } from './pulledValues'
@@ -81,6 +83,21 @@ export function bodyOf<T extends TableName, Context>(
     if (value !== undefined) body[as] = value
   }
   return body
+}
+
+/** What a patch tells: the fields that say something else than the server knows, and what belongs to them. */
+export function changesOf<T extends TableName, Context>(
+  fields: Fields<T, Context>,
+  about: { raw: Row<T>; context: Context },
+  known: Readonly<Record<string, unknown>>,
+): Record<string, unknown> {
+  const body = bodyOf(fields, { ...about, patch: true })
+  // Changed by a version of the application that did not note what was there before.
+  if (isEmpty(known)) return body
+  const before = bodyOf(fields, { ...about, patch: true, raw: { ...about.raw, ...known } })
+  const changed = Object.keys(body).filter((name) => !sameValues(body[name], before[name]))
+  const told = withCompanions(changed)
+  return Object.fromEntries(Object.entries(body).filter(([name]) => told.has(name)))
 }
 
 /** Gives what stores the server's records: their values by column. */

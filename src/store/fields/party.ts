@@ -59,6 +59,7 @@ export const PARTY_FIELDS = {
   serverId: field('server_id', text, { as: 'id', push: never }),
   serverUpdatedAt: field('server_updated_at', number, { push: never, pull: serverTimeOf }),
   pendingOp: field('pending_op', text, { push: never, pull: () => null }),
+  serverKnows: field('server_knows', object, ownWay),
   syncState: field('sync_status', words, ownWay),
   syncError: field('sync_error', text, ownWay),
   deletedAt: field('deleted_at', number, ownWay),

@@ -15,7 +15,7 @@ import { businessStateCode, heldBusiness } from './business'
 import { ITEM_REFUSED, PARTY_REFUSED } from './heldWords'
 import { itemsNamed, partyNamed } from './lookUp'
 import { holdsBillsBack } from './marks'
-import { contentOf } from './unanswered'
+import { contentOf } from '../content'
 
 /** A bill as it goes out, or why it does not. */
 export type BillToSend =

@@ -1,6 +1,6 @@
 import { knowsTradeFields } from '#/billing/invoiceBody'
 import type { AskCaNote } from '#/billing/rateBook'
-import { bodyOf } from '../fields/Field'
+import { bodyOf, changesOf } from '../fields/Field'
 import { ITEM_FIELDS, type ItemContext } from '../fields/item'
 import type { Product } from '../records/Product'
 import { heldBusiness } from './business'
@@ -10,9 +10,9 @@ export interface ItemSurroundings extends Pick<ItemContext, 'deletedCategories'>
   askCa: Readonly<Record<string, AskCaNote>>
 }
 
-/** An item as the server takes it; a new size or colour names its main item by the server's id. */
+/** An item as the server takes it, or what was changed on it; a new size or colour names its main item by the server's id. */
 export function productBody(
-  { id, raw }: Product,
+  { id, raw, serverKnows }: Product,
   patch: boolean,
   { askCa, deletedCategories }: ItemSurroundings,
   parentId: string | null = null,
@@ -24,6 +24,8 @@ export function productBody(
     parentId,
     deletedCategories,
   }
-  const body = bodyOf(ITEM_FIELDS, { raw, patch, context })
+  const body = patch
+    ? changesOf(ITEM_FIELDS, { raw, context }, serverKnows)
+    : bodyOf(ITEM_FIELDS, { raw, patch, context })
   return askCa[id] ? { ...body, askCa: askCa[id] } : body
 }

@@ -17,10 +17,12 @@ import { isAllSent } from './marks'
 import { dropPassedOver, readPassedOver, type PassedOver } from './passedOver'
 import { isSignedIn, writePulled } from './passShop'
 import { recordsOf, type Pulled } from '../fields/pulledValues'
+import { tellArrival } from './arrival'
 import { decideScope, type SyncScope } from './pullScope'
 import {
   EPOCH,
   isEpoch,
+  keepArrived,
   keepCaughtUp,
   keepCursor,
   keepScopeKey,
@@ -36,6 +38,8 @@ interface SyncChangesPage {
   changes: Readonly<Record<string, unknown>>
   nextCursor: PullCursor
   hasMore: boolean
+  /** The lists that are whole, while a new phone reads on. */
+  arrived?: readonly string[]
 }
 
 export interface PullCounts {
@@ -140,7 +144,9 @@ export async function pullChanges(): Promise<PullCounts> {
       if (scope) await kv.set(RECORD_SCOPE_KEY, scope.recordScope ?? 'ALL')
       await keepCursor(nextCursor, kv)
       if (!page.hasMore) await keepCaughtUp(true, kv)
+      else if (page.arrived) await keepArrived(page.arrived, kv)
     })
+    if (page.arrived) tellArrival()
     cursor = nextCursor
     counts.hasMore = !isLast
     if (isLast) break

@@ -2,6 +2,8 @@ import { isRecord } from '#/net/isRecord'
 import { parseJson } from '../catalogue'
 import { database } from '../database'
 import type { KeyValues } from '../engine/Database'
+import { jsonList } from '../fields/reading'
+import type { Stream } from './pullScope'
 
 /** How far the pull has come in the server's changes. */
 export interface PullCursor {
@@ -13,6 +15,8 @@ export interface PullCursor {
 const CURSOR_KEY = 'sync_pull_cursor_v27_liquor'
 const SCOPE_KEY = 'sync_pull_scope_v1'
 const CAUGHT_UP_KEY = 'pull_caught_up_v1'
+/** The lists that a new phone has whole, while the others still come. */
+const ARRIVED_KEY = 'pull_arrived_v1'
 export const RECORD_SCOPE_KEY = 'sync_record_scope_v1'
 
 export const EPOCH: PullCursor = { since: new Date(0).toISOString(), sinceId: null }
@@ -42,11 +46,20 @@ export const readScopeKey = (): Promise<string | null> => kv.get(SCOPE_KEY)
 export const keepScopeKey = (key: string, into: KeyValues): Promise<void> =>
   into.set(SCOPE_KEY, key)
 
-export const keepCaughtUp = (is: boolean, into: KeyValues): Promise<void> =>
-  into.set(CAUGHT_UP_KEY, is ? '1' : '0')
+export async function keepCaughtUp(is: boolean, into: KeyValues): Promise<void> {
+  await into.set(CAUGHT_UP_KEY, is ? '1' : '0')
+  await keepArrived([], into)
+}
+
+export const keepArrived = (streams: readonly string[], into: KeyValues): Promise<void> =>
+  into.set(ARRIVED_KEY, JSON.stringify(streams))
 
 /** Whether the phone has all that the server lets it see, so that its own sums are complete. */
 export const caughtUp = async (): Promise<boolean> => (await kv.get(CAUGHT_UP_KEY)) === '1'
+
+/** Whether the phone has all of this list, though older bills may still be on their way. */
+export const hasArrived = async (stream: Stream): Promise<boolean> =>
+  (await caughtUp()) || jsonList(await kv.get(ARRIVED_KEY)).includes(stream)
 
 /** Whether this person is shown only what is their own. */
 export const isOwnRecordScope = async (): Promise<boolean> =>

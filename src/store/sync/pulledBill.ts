@@ -3,6 +3,7 @@ import { decodeOptions, type BilledTo } from '#/billing/billOptions'
 import { encodeOptions } from '#/billing/optionFields'
 import { serviceKey } from '#/billing/serviceItem'
 import { isRecord } from '#/net/isRecord'
+import { keptFacts } from '#/sell/issued/rules/buyerFacts'
 import {
   dayOf,
   fieldsOf,
@@ -66,7 +67,8 @@ function billedTo({ buyerSnapshot: buyer }: Pulled): { billedTo?: BilledTo } {
   const gstin = trimmedOf(buyer['gstin']) ?? undefined
   const phone = trimmedOf(buyer['phone']) ?? undefined
   const address = formatAddress(buyer['billingAddress']) ?? undefined
-  return { billedTo: { name, gstin, address, phone } }
+  const facts = keptFacts(buyer['facts'])
+  return { billedTo: { name, gstin, address, phone, ...(facts.length > 0 && { facts }) } }
 }
 
 /** The bill's settings as the server has them, laid over those that only the phone knows. */

@@ -1,7 +1,9 @@
 import { contentKey } from '#/net/requestPolicy'
 import { newIdempotencyKey } from '#/net/requestHeaders'
 import { eq } from '../clauses'
+import { contentOf, contentValues } from '../content'
 import { customers, database, products } from '../database'
+import { jsonOf } from '../fields/pulledValues'
 import type { PendingOp } from '../pendingOp'
 import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
@@ -13,8 +15,6 @@ import { inError } from './marks'
 import { addPassedOver } from './passedOver'
 import { pastTrouble } from './pastTrouble'
 import {
-  contentOf,
-  contentValues,
   deliver,
   givenId,
   noteAnswered,
@@ -52,12 +52,13 @@ async function requestFor<R extends Customer | Product>(
   op: PushOp,
 ): Promise<SentRequest | null> {
   const content = contentOf(table, record.raw)
+  const values = contentValues(record.raw)
   const own = `${path}/${record.serverId}`
   if (op === 'create') {
     const created = await body(record, false)
     const key = contentKey(path.slice(1), record.id, created)
     const recordedAt = record.raw.created_at
-    return created && { op, method: 'POST', path, key, body: created, content, recordedAt }
+    return created && { op, method: 'POST', path, key, body: created, content, values, recordedAt }
   }
   const key = await newIdempotencyKey()
   if (op === 'delete') return { op, method: 'DELETE', path: own, key, content }
@@ -65,7 +66,7 @@ async function requestFor<R extends Customer | Product>(
     return { op, method: 'POST', path: `${own}/restore`, key, body: {}, content }
   }
   const changed = await body(record, true)
-  return changed && { op, method: 'PATCH', path: own, key, body: changed, content }
+  return changed && { op, method: 'PATCH', path: own, key, body: changed, content, values }
 }
 
 const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op === 'patch'
@@ -108,8 +109,12 @@ async function settle(
       sync_status: pendingOp ? SYNC_PENDING : SYNC_SYNCED,
       sync_error: null,
       updated_at: Date.now(),
-      // The phone has not seen what others changed in a record that it deleted or restored.
-      ...(answer?.updatedAt !== undefined && tellsContent(request)
+      ...(pendingOp === null
+        ? { server_knows: null }
+        : tellsContent(request) && { server_knows: jsonOf(request.values) }),
+      // After any other change the phone has yet to see what others did to the record: taken for seen, it
+      // could be undone without a word.
+      ...(answer?.updatedAt !== undefined && op === 'create'
         ? { server_updated_at: serverTime(answer.updatedAt) }
         : {}),
     })
@@ -122,13 +127,15 @@ async function settle(
       ? dropTwins(customers, id, serverId)
       : dropTwins(products, id, serverId))
     if (!twin) return
-    const { deleted_at, pending_op, sync_status, server_updated_at, updated_at } = twin.raw
+    const { deleted_at, pending_op, server_knows, sync_status, server_updated_at, updated_at } =
+      twin.raw
     const isLater = sync_status !== SYNC_SYNCED && updated_at > changedAt
     if (pendingOp && !isLater) return
     record.update({
-      ...contentValues(table, twin.raw),
+      ...contentValues(twin.raw),
       deleted_at,
       pending_op,
+      server_knows,
       sync_status,
       server_updated_at,
     })

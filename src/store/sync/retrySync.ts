@@ -1,5 +1,8 @@
 import { database } from '../database'
+import { serverKnows } from '../pendingOp'
+import { Customer } from '../records/Customer'
 import type { Payment } from '../records/Payment'
+import { Product } from '../records/Product'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { syncNow } from './syncNow'
 
@@ -14,7 +17,12 @@ interface Refused {
 /** Sends a refused record once more. */
 export async function retrySync(record: Refused): Promise<void> {
   const waiting = { sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() }
-  await database.write(() => record.update(waiting))
+  await database.write(() => {
+    if (record instanceof Customer || record instanceof Product) {
+      record.update({ server_knows: serverKnows(record) })
+    }
+    record.update(waiting)
+  })
   void syncNow()
 }
 

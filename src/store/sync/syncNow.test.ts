@@ -5,7 +5,7 @@ import { setOutbox } from '../../../server/core/outbox'
 import { testShop } from '../../../server/demo/testShop'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
-import { setDeviceSource } from '#/net/requestHeaders'
+import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { eq, notEq } from '../clauses'
@@ -21,11 +21,12 @@ import { soldByOf } from '../writes/giveOfflineNumber'
 import { addProduct, deleteProduct, updateProduct, type ItemInput } from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
+import { baseVersionFor } from './baseVersionFor'
 import { syncBlocked } from './blocked'
 import { forgetBusiness } from './business'
 import { onSyncBusyChange } from './busy'
 import { addSyncSteps } from './deskSteps'
-import { pulledThrough } from './pullState'
+import { hasArrived, pulledThrough } from './pullState'
 import { retrySync } from './retrySync'
 import { pushNowAndWait, syncNow } from './syncNow'
 
@@ -505,5 +506,116 @@ describe('when the owner changes the shop while its till runs', () => {
     expect((await server.phone('x')(`GET /contacts/${serverId}`)).data).toMatchObject({
       tradeFields: { visits: 3 },
     })
+  })
+})
+
+it('sells on a new phone while the old bills are still on their way', async () => {
+  const { id } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+  for (let n = 0; n < 500; n++) server.shop.records('payment').add({ amountPaise: n })
+  await server.phone('office')(`PATCH /products/${id}`, { sellingPricePaise: 25_00 })
+  let pages = 0
+  const sold: unknown[] = []
+  instead = async (route) => {
+    if (route !== 'GET /sync/changes' || ++pages < 2) return undefined
+    instead = () => undefined
+    sold.push((await products.find(id)).sellingPricePaise, await hasArrived('products'))
+    sold.push(await hasArrived('payments'))
+    return undefined
+  }
+  await syncNow()
+  expect([sold, await hasArrived('payments')]).toEqual([[25_00, true, false], true])
+})
+
+describe('an item that two phones change', () => {
+  interface Crossed {
+    conflicts: { id: string; versions: { server: object; client: object } }[]
+  }
+  const office = server.phone('office')
+  const crossings = async () =>
+    (await office<Crossed>('GET /sync/conflicts?resolution=UNRESOLVED')).data.conflicts
+  const inBooks = async (item: Product) =>
+    (await office(`GET /products/${(await again(item)).serverId}`)).data
+
+  beforeEach(() => {
+    setVersionSources(baseVersionFor, installId)
+    server.shop
+      .records('conflict')
+      .list()
+      .forEach(({ id }) => server.shop.records('conflict').remove(id))
+  })
+  afterEach(() =>
+    setVersionSources(
+      async () => null,
+      async () => null,
+    ),
+  )
+
+  it('has both changes, and has crossed only where both changed the same field', async () => {
+    const item = await addProduct({ ...soap, sellingPricePaise: 310_00 })
+    await syncNow()
+    const { serverId } = await again(item)
+    await office(`PATCH /products/${serverId}`, { sellingPricePaise: 345_00 })
+    await updateProduct(await again(item), { hsnCode: '3402', sellingPricePaise: 310_00 })
+    await syncNow()
+    const both = { hsnCode: '3402', sellingPricePaise: 345_00 }
+    expect([await inBooks(item), await again(item)]).toMatchObject([both, both])
+    expect(await crossings()).toEqual([])
+
+    await office(`PATCH /products/${serverId}`, { sellingPricePaise: 360_00 })
+    await updateProduct(await again(item), { hsnCode: '3401', sellingPricePaise: 330_00 })
+    await syncNow()
+    const [crossed, ...others] = await crossings()
+    expect([crossed?.versions, others]).toEqual([
+      { server: { sellingPricePaise: 360_00 }, client: { sellingPricePaise: 330_00 } },
+      [],
+    ])
+    await office(`POST /sync/conflicts/${crossed?.id}/resolve`, { resolution: 'keepServer' })
+    await syncNow()
+    const settled = { hsnCode: '3401', sellingPricePaise: 360_00 }
+    expect([await inBooks(item), await again(item)]).toMatchObject([settled, settled])
+  })
+
+  it('tells what was changed while an earlier change was on its way, and no more', async () => {
+    const item = await addProduct(soap)
+    await syncNow()
+    const { serverId } = await again(item)
+    await updateProduct(await again(item), { name: 'Bath soap' })
+    instead = async (route) => {
+      if (!route.startsWith('PATCH')) return undefined
+      instead = () => undefined
+      await office(`PATCH /products/${serverId}`, { sellingPricePaise: 25_00 })
+      await updateProduct(await again(item), { barcode: '8901234567890' })
+      return undefined
+    }
+    await syncNow()
+    const all = { name: 'Bath soap', barcode: '8901234567890', sellingPricePaise: 25_00 }
+    expect([await inBooks(item), await again(item)]).toMatchObject([all, all])
+  })
+
+  it('notices what another phone set between its own change and the answer to the next pull', async () => {
+    const item = await addProduct(soap)
+    await syncNow()
+    const { serverId } = await again(item)
+    await office(`PATCH /products/${serverId}`, { sellingPricePaise: 25_00 })
+    await updateProduct(await again(item), { name: 'Bath soap' })
+    instead = (route) => (route === 'GET /sync/changes' ? refusal(500, 'DOWN') : undefined)
+    await syncNow()
+    await updateProduct(await again(item), { sellingPricePaise: 22_00 })
+    instead = () => undefined
+    await syncNow()
+    expect(await crossings()).toMatchObject([
+      { versions: { server: { sellingPricePaise: 25_00 }, client: { sellingPricePaise: 22_00 } } },
+    ])
+  })
+
+  it('is sent whole where an older version of the application left it waiting', async () => {
+    const item = await addProduct(soap)
+    await syncNow()
+    await updateProduct(await again(item), { name: 'Bath soap' })
+    await database.write(async () =>
+      (await again(item)).update({ server_knows: null, mrp_paise: 30_00 }),
+    )
+    await syncNow()
+    expect(await inBooks(item)).toMatchObject({ name: 'Bath soap', mrpPaise: 30_00 })
   })
 })

@@ -2,7 +2,7 @@ import { parseJson } from '../catalogue'
 import { isRecord } from '#/net/isRecord'
 import { request } from '#/net/request'
 import { idempotencyKey, recordedAt } from '#/net/requestHeaders'
-import { columnsOf, type TableName } from '../schema'
+import type { Values } from '../content'
 import { database } from '../database'
 import type { Block, KeyValues } from '../engine/Database'
 import { checkShopIsHere, passOwner } from './passShop'
@@ -20,6 +20,8 @@ export interface SentRequest {
   body?: unknown
   /** The record as it was sent, see `contentOf`. */
   content: string
+  /** What a party or item said then, by column: what the server knows of it from its answer on. */
+  values?: Values
   /** Of a record that began on this phone: when it did. */
   recordedAt?: number
 }
@@ -66,34 +68,3 @@ export function givenId(answer: { id?: unknown } | undefined, path: string): str
   if (typeof id !== 'string' || id === '') throw new Error(`${path} gave no id`)
   return id
 }
-
-/** Columns that tell how far a record has come, not what it says. */
-const BOOKKEEPING = new Set([
-  'server_id',
-  'server_updated_at',
-  'sync_status',
-  'sync_error',
-  'pending_op',
-  'created_at',
-  'updated_at',
-  'deleted_at',
-  // Sent by themselves.
-  'image_url',
-  'image_pending',
-  'stock_pending',
-])
-
-type Values = Readonly<Record<string, unknown>>
-
-const said = (table: TableName, values: Values): (readonly [name: string, value: unknown])[] =>
-  Object.keys(columnsOf(table)).flatMap((name) =>
-    BOOKKEEPING.has(name) ? [] : [[name, values[name]] as const],
-  )
-
-/** What a record says, to tell whether it has changed since it was sent. */
-export const contentOf = (table: TableName, values: Values): string =>
-  JSON.stringify(said(table, values).map(([, value]) => value))
-
-/** The columns that say it, for another row to take them over. */
-export const contentValues = (table: TableName, values: Values): Values =>
-  Object.fromEntries(said(table, values))

@@ -1,8 +1,9 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
 import { noteServerTime } from '#/net/serverTime'
 import { clearSession, setSession, store } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
+import { holdTrade } from '#/trade/currentTrade'
 import { eq } from '../clauses'
 import { customers, database, invoiceLines, invoices, payments } from '../database'
 import { keepOfflineLine } from '../device/offlineLine'
@@ -69,6 +70,15 @@ it('writes a bill whole, priced on the phone', async () => {
     { name: 'Freight', hsn_code: '999799', line_total_paise: 5900, is_charge: true },
     { name: 'Stamp', line_subtotal_paise: 0, line_total_paise: 1000 },
   ])
+})
+
+it('makes no bill for a member who may not bill, with a connection or without one', async () => {
+  holdTrade({ myBoxes: ['catalog.read'] })
+  onTestFinished(() => holdTrade({}))
+  setNetworkState({ connected: false, reachable: false })
+  const sale = createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
+  await expect(sale).rejects.toThrow('Your role does not allow this.')
+  expect(await invoices.query().count()).toBe(0)
 })
 
 it('refuses what cannot be billed, and writes nothing', async () => {

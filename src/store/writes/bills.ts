@@ -19,6 +19,7 @@ import { createRows, headerValues, withLineIds, type RowedDraft } from './billRo
 import { checkSerials } from './checkSerials'
 import { giveOfflineNumber } from './giveOfflineNumber'
 import type { LocalBillInput, LocalLine } from './localBill'
+import { billingProblem } from './billingProblem'
 import { checkLines, priceDraft } from './priceDraft'
 
 /** Hides softly deleted records. */
@@ -101,6 +102,9 @@ export async function createLocalInvoices(
   bills: readonly NewBill[],
   alongside?: (bills: readonly Invoice[], block: Block) => Promise<void> | void,
 ): Promise<Invoice[]> {
+  // A table where nothing was eaten is closed without any.
+  const refusal = bills.length > 0 ? billingProblem() : null
+  if (refusal) throw new Error(tr(refusal))
   await claimThisDevice()
   await checkClock()
   const now = Date.now()

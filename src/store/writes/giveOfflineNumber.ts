@@ -24,6 +24,7 @@ import {
 import { offlineTaxInvoiceProblem } from '../numbers/offlineTaxInvoiceProblem'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_SYNCED } from '../schema'
+import { billingProblem } from './billingProblem'
 
 const WITH_THE_SERVER = trk('This bill is already with the server, which gives it its number.')
 
@@ -40,6 +41,8 @@ interface Facts {
 }
 
 async function problemOf(bill: Invoice, { line, seller, day }: Facts): Promise<string | null> {
+  const refusal = billingProblem()
+  if (refusal) return refusal
   const [rows, customer, sellsFood] = await Promise.all([
     invoiceLines.query(eq('invoice_id', bill.id)).fetch(),
     customers.find(bill.customerId).catch(() => null),

@@ -46,6 +46,35 @@ it('tells what waits and what was refused, until the user has seen it', async ()
   expect(saved()).toContain('"refused":[]')
 })
 
+it('shows what hangs on a refusal below it, and forgets neither by one press', async () => {
+  const booking = { label: 'New rental booking', method: 'POST', path: '/rentals', key: 'b', at: 1 }
+  const late = (key: string, howMuch: string) => ({
+    label: 'Rental deposit taken',
+    method: 'POST',
+    path: '/rentals/queued--b--/deposit',
+    reason: 'It belongs to something',
+    key,
+    howMuch,
+    at: 2,
+  })
+  const { saved } = await phoneWith({
+    refused: [
+      late('d', '₹4.00'),
+      late('c', '₹3.00'),
+      late('a', '₹1,800.00'),
+      { ...booking, body: '{}', reason: 'Only 4 are free' },
+    ],
+  })
+  const user = showScreen(<KeptNote what="Rental bookings" online />)
+  await screen.findByText(/^New rental booking: Only 4 are free.*₹1,800.00.*₹3.00.*₹4.00/s)
+  await user.click(screen.getByText('OK'))
+  await user.click(await screen.findByText('Keep it'))
+  expect(screen.queryByText(/₹1,800.00/)).not.toBeNull()
+  await user.click(screen.getByText('OK'))
+  await user.click(await screen.findByText('Discard'))
+  await waitFor(() => expect(saved()).toContain('"refused":[]'))
+})
+
 it('opens the form of what was refused, and lists it until it is saved', async () => {
   const parcel = { label: 'New parcel', method: 'POST', path: '/parcels', key: 'k', at: 1 }
   const { files } = await phoneWith({

@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { refusalLine } from '#/net/keep/about'
+import { aboutLine, refusalLine } from '#/net/keep/about'
 import { canEnterAgain, enterAgain } from '#/net/keep/again'
-import type { RefusedWrite } from '#/net/keep/model'
+import { type RefusedWrite, refusedWithRoots } from '#/net/keep/model'
 import { dismissKeptRefusals } from '#/net/keep/store'
 import { alert } from '#/platform/alert'
 import { Note } from '#/ui/doc/Note'
@@ -25,7 +25,7 @@ const REFUSALS_SHOWN = 3
 export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps) {
   const { shop, kept } = useKeptWaiting()
   const waiting = kept?.waiting ?? []
-  const refused = kept?.refused ?? []
+  const refused = refusedWithRoots(kept?.refused ?? [])
   const shown = refused.slice(0, REFUSALS_SHOWN)
   const labels = [...new Set(waiting.map(({ label }) => tr(label)))]
   const offlineWords = serverFigures
@@ -51,7 +51,7 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
       )}
       {refused.length > 0 && (
         <Note>
-          {shown.map((write) => (
+          {shown.map(([write, ...along]) => (
             <Fragment key={[write.at, write.path, write.key].join(' ')}>
               {`${refusalLine(write)} `}
               {canEnterAgain(write) && (
@@ -60,13 +60,35 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
                   onPress={() => leaveForms(() => openForm(write))}
                 />
               )}
+              {along.map((one) => `\n↳ ${aboutLine(one)}`).join('')}
               {'\n'}
             </Fragment>
           ))}
-          <Link name={tr('OK')} onPress={() => void dismissKeptRefusals(shop, shown)} />
+          <Link name={tr('OK')} onPress={() => letGo(shop, shown)} />
         </Note>
       )}
     </>
+  )
+}
+
+/** What hangs on something else, such as money that was taken for it, never goes by one press. */
+function letGo(
+  shop: string | null,
+  shown: readonly (readonly [RefusedWrite, ...RefusedWrite[]])[],
+): void {
+  const along = shown.flatMap(([, ...rest]) => rest)
+  const dismiss = () => void dismissKeptRefusals(shop, shown.flat())
+  if (along.length === 0) return dismiss()
+  alert(
+    tr('Forget this for good?'),
+    trf(
+      'This is forgotten with it, and stands in no book: {0}. If you enter the first one again, all of it goes along.',
+      along.map(aboutLine).join(', '),
+    ),
+    [
+      { text: tr('Keep it'), style: 'cancel' },
+      { text: tr('Discard'), style: 'destructive', onPress: dismiss },
+    ],
   )
 }
 

@@ -132,6 +132,7 @@ it('reads typed amounts exactly, or not at all', () => {
     [paiseOfText, ' 1,00,000.5 ', 10_000_050],
     [paiseOfText, '20000000', 2_000_000_000],
     [paiseOfText, '20000000.01', null],
+    [paiseOfText, '35,50', null],
     [paiseOfText, '.5', null],
     [paiseOfText, '5.', null],
     [paiseOfText, '-5', null],

@@ -1,3 +1,5 @@
+import { plainAmount } from '#/billing/units'
+
 /**
  * What the desks type and show: money in paise, rates in basis points, weights in grams, carats in
  * hundredths. A text that cannot be read exactly gives null, never a rounded value.
@@ -21,7 +23,7 @@ function count(text: string, digits: number, min: number, max: number): number |
 }
 
 export const paiseOfText = (text: string): number | null =>
-  decimal(text.replaceAll(',', ''), { whole: 9, places: 2, min: 0, max: 2_000_000_000 })
+  decimal(plainAmount(text), { whole: 9, places: 2, min: 0, max: 2_000_000_000 })
 
 export const bpsOfPercent = (text: string): number | null =>
   decimal(text, { whole: 3, places: 2, min: 0, max: 10_000 })

@@ -901,4 +901,7 @@ export const gu: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'પેકેજ પર સબ્સ્ક્રાઇબર ઉમેરો: દર મહિનાનું બિલ તમારે તપાસીને આપવા માટે બની જાય છે.',
   'Search subscribers': 'સબ્સ્ક્રાઇબર શોધો',
+  'Forget this for good?': 'આ કાયમ માટે કાઢી નાખવું છે?',
+  'This is forgotten with it, and stands in no book: {0}. If you enter the first one again, all of it goes along.':
+    'સાથે આ પણ નીકળી જશે, અને કોઈ ચોપડે નહીં રહે: {0}. પહેલી એન્ટ્રી ફરી નાખો, તો આ બધું સાથે જશે.',
 }

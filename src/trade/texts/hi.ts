@@ -789,9 +789,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Tailoring & boutique': 'सिलाई और बुटीक',
   'Tailoring orders: measurements, cloth received, trial and delivery day, karigar pay':
     'सिलाई के ऑर्डर: नाप, मिला कपड़ा, ट्रायल और डिलीवरी का दिन, कारीगर की मज़दूरी',
-  'Weddings & events': 'शादी और कार्यक्रम',
+  'Weddings & events': 'शादी और इवेंट',
   'Event bookings: day, venue, guests, per-plate or per-day rate, advance in instalments, vendors; halls too':
-    'कार्यक्रम की बुकिंग: दिन, जगह, मेहमान, प्रति प्लेट या प्रति दिन रेट, किस्तों में एडवांस, वेंडर; हॉल भी',
+    'इवेंट की बुकिंग: दिन, जगह, मेहमान, प्रति प्लेट या प्रति दिन रेट, किस्तों में एडवांस, वेंडर; हॉल भी',
   'Laundry & dry cleaning': 'लॉन्ड्री और ड्राई क्लीनिंग',
   'Bags with a tag number, a rate list, express surcharge, pickup and delivery, a ready message and a monthly account':
     'टैग नंबर वाले बैग, रेट लिस्ट, एक्सप्रेस चार्ज, ले जाना और पहुँचाना, तैयार होने का संदेश और महीने का हिसाब',
@@ -899,4 +899,7 @@ export const hi: Readonly<Record<string, string>> = {
   "Add a subscriber on a package: each month's bill is made for you to check and issue.":
     'पैकेज पर सब्सक्राइबर जोड़ें: हर महीने का बिल आपके जाँचने और देने के लिए बन जाता है।',
   'Search subscribers': 'सब्सक्राइबर खोजें',
+  'Forget this for good?': 'इसे हमेशा के लिए हटाएँ?',
+  'This is forgotten with it, and stands in no book: {0}. If you enter the first one again, all of it goes along.':
+    'साथ में यह भी हट जाएगा, और किसी खाते में नहीं रहेगा: {0}। पहली एंट्री फिर से डालें, तो यह सब साथ चला जाएगा।',
 }

@@ -1,8 +1,9 @@
+import { dayPlus } from '#/billing/lawDays'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Btn } from '../compact/Btn'
-import { addDays, indiaDayOf } from '../dates'
+import { indiaDayOf } from '../dates'
 import { Calendar } from './Calendar'
 
 interface DaysProps {
@@ -22,7 +23,7 @@ export function Days({ value, min, onPick }: DaysProps) {
         <Btn
           label={tr('Tomorrow')}
           kind="ghost"
-          onPress={() => onPick(addDays(today, 1))}
+          onPress={() => onPick(dayPlus(today, 1))}
           style={styles.button}
         />
       </View>

@@ -35,6 +35,20 @@ it('offers the month of the value, and leafs across the year without choosing', 
   expect(onChange).toHaveBeenLastCalledWith('')
 })
 
+it('leads to a birthday by its year', async () => {
+  const { user, onChange, open } = showDate('', '1988-03-01')
+  await open()
+  await user.click(screen.getByRole('button', { name: /January 2026/ }))
+  await user.click(screen.getByRole('button', { name: 'Previous' }))
+  await user.click(screen.getByRole('button', { name: 'Previous' }))
+  screen.getByText('1980 – 1999')
+  expect(screen.getByText('1987').parentElement?.getAttribute('aria-disabled')).toBe('true')
+  await user.click(screen.getByRole('button', { name: '1990' }))
+  screen.getByText('January 1990')
+  await user.click(screen.getByRole('button', { name: '14-01-1990' }))
+  expect(onChange).toHaveBeenLastCalledWith('1990-01-14')
+})
+
 it('knows today by India’s clock; the earliest day holds in the calendar alone', async () => {
   const { user, onChange, open } = showDate('2026-02-31', '2026-01-06')
   await open()

@@ -11,7 +11,9 @@ export interface AnchorPlace {
 }
 
 const ROOM_ABOVE = 150
-const SCROLL_MS = 350
+const LOOK_MS = 120
+/** A long page scrolls for about a second. */
+const LOOKS = 12
 /** A view that goes away while it is being measured never answers. */
 const MEASURE_MS = 1000
 
@@ -56,7 +58,19 @@ export async function scrollAnchorIntoView(name: string): Promise<void> {
   )
   if (top === undefined) return
   scrollView.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: true })
-  await wait(SCROLL_MS)
+  await standsStill(name)
+}
+
+/** Waits as long as the page moves. */
+async function standsStill(name: string): Promise<void> {
+  let before: number | undefined
+  let still = 0
+  for (let looked = 0; looked < LOOKS && still < 2; looked += 1) {
+    await wait(LOOK_MS)
+    const now = (await measureAnchor(name))?.y
+    still = now === before ? still + 1 : 0
+    before = now
+  }
 }
 
 /** Where the anchor stands on the screen; nothing while it has no size. */

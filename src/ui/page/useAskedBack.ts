@@ -49,11 +49,28 @@ export function askToLeave(leave: () => void, held: Held = 'typed'): void {
   )
 }
 
+/** What somebody has agreed to leave for presses that are still at work. */
+const left = new Set<readonly object[]>()
+
 /** Does what takes the screen away, after a question where a form on it holds something. */
 export function leaveForms(then: () => void): void {
-  const all = [...holding.values()]
+  const agreed = new Set([...left].flat())
+  const all = [...holding].flatMap(([form, held]) => (agreed.has(form) ? [] : held))
   if (all.length === 0) then()
   else askToLeave(then, all.includes('unanswered') ? 'unanswered' : 'typed')
+}
+
+/**
+ * The same for a press that is answered first, and leads away then: it asks before anything is done, and once it
+ * is answered only for what was typed since.
+ */
+export function leaveAfter(press: () => Promise<unknown>): void {
+  const leave = async () => {
+    const forms = [...holding.keys()]
+    left.add(forms)
+    await press().finally(() => left.delete(forms))
+  }
+  leaveForms(() => void leave())
 }
 
 /**

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react'
-import { Modal, Platform, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { seeTouch } from '#/platform/lastUse'
 import { Here, useOwnPlace } from '../page/leaving'
+import { Over } from './Over'
 
 interface FullScreenProps {
   visible?: boolean
@@ -16,18 +17,16 @@ interface FullScreenProps {
 export function FullScreen({ visible = true, atOnce = false, onClose, children }: FullScreenProps) {
   const place = useOwnPlace(onClose)
   return (
-    <Modal
+    <Over
       visible={visible}
-      // The browser's would keep a closed one, and its camera, until the animation ends.
-      animationType={atOnce || Platform.OS === 'web' ? 'none' : 'slide'}
-      onRequestClose={() => place.leave(onClose)}
-      statusBarTranslucent
-      navigationBarTranslucent
+      comes={atOnce ? 'atOnce' : 'slide'}
+      isWhole
+      onClose={() => place.leave(onClose)}
     >
       <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
         <Here value={place}>{children}</Here>
       </View>
-    </Modal>
+    </Over>
   )
 }
 

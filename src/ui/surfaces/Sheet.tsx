@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react'
-import { Animated, Easing, Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Animated, Easing, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { seeTouch } from '#/platform/lastUse'
 import { OutsideLists } from '#/platform/outsideLists'
@@ -7,6 +7,8 @@ import { Here, useOwnPlace } from '../page/leaving'
 import { ReaderField } from '../reader/ReaderField'
 import { fonts, useTheme } from '../theme/theme'
 import { KeyboardPad } from './KeyboardPad'
+import { useCounted } from './openSheets'
+import { Over } from './Over'
 import { OnGround } from './plate'
 
 interface SheetProps {
@@ -21,18 +23,11 @@ interface SheetProps {
 
 /** The bottom sheet of pickers, prompts and small forms. Long content brings its own scroll view. */
 export function Sheet({ visible, title, onClose, tall = false, children }: SheetProps) {
+  useCounted(visible)
   const place = useOwnPlace(onClose)
   const close = () => place.leave(onClose)
   return (
-    <Modal
-      visible={visible}
-      transparent
-      // The browser's would keep a closed sheet in the page until its animation ends.
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={close}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over visible={visible} onClose={close}>
       <OutsideLists>
         <View style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
           <SheetBody title={title} onClose={close} tall={tall}>
@@ -42,7 +37,7 @@ export function Sheet({ visible, title, onClose, tall = false, children }: Sheet
           </SheetBody>
         </View>
       </OutsideLists>
-    </Modal>
+    </Over>
   )
 }
 

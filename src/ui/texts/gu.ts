@@ -19,7 +19,7 @@ export const gu: Readonly<Record<string, string>> = {
   "No internet — your bills are saved here and will sync when you're back online.":
     'ઇન્ટરનેટ નથી — તમારાં બિલ અહીં સેવ છે અને ઇન્ટરનેટ આવતાં જ સિંક થઈ જશે.',
   'This part of the app is switched off for your shop. The owner can turn it on in Settings.':
-    'એપનો આ ભાગ તમારી દુકાન માટે બંધ છે. માલિક તેને સેટિંગમાં ચાલુ કરી શકે છે.',
+    'ઍપનો આ ભાગ તમારી દુકાન માટે બંધ છે. માલિક તેને સેટિંગમાં ચાલુ કરી શકે છે.',
   'Your account may not {0}. Ask the owner for access.':
     'તમારા ખાતાથી આ થઈ શકતું નથી: {0}. માલિક પાસે પરવાનગી માગો.',
   'No network — bills are saved on this phone': 'નેટવર્ક નથી — બિલ આ ફોનમાં સેવ છે',

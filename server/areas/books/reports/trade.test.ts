@@ -75,7 +75,7 @@ test('what a trade writes on its bills stands in its reports', async () => {
   const rings = await sell(
     kiran,
     '2026-04-04',
-    { productId: ring, quantity: '2', tradeFields: gold },
+    { productId: ring, quantity: '2', unitPricePaise: 1000_00, tradeFields: gold },
     { tradeFields: old, doctorName: 'Dr Shah' },
   )
   await takeBack(rings, '1')
@@ -138,4 +138,33 @@ test('a vehicle that came back and was sold again has earned once', async () => 
   const { rows, totals } = await read('chassisMargin')
   expect(rows.map(({ profitPaise }) => profitPaise)).toEqual([200_00, 200_00, -200_00])
   expect(totals).toEqual({ beforeGstPaise: 1000_00, costPaise: 800_00, profitPaise: 200_00 })
+})
+
+test('each vehicle earns what it was sold for beyond its own price, whatever others of its kind cost', async () => {
+  const { party, item, sell, read, send } = open()
+  const productId = await item('Scooter', { defaultGstRateBps: 2800, tracksSerials: true })
+  const line = { description: 'Scooter', productId, quantity: '1', gstRateBps: 2800 }
+  const { data: bill } = await send<{ id: string }>('POST /purchases/bills', {
+    billDate: '2026-04-02',
+    vendorName: 'Works',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [
+      { ...line, unitCostPaise: 68_400_00 },
+      { ...line, unitCostPaise: 74_900_00 },
+    ],
+  })
+  const serials = ['MB1', 'MB2'].map((no, at) => ({ lineNumber: at + 1, serials: [no] }))
+  await send(`POST /purchases/bills/${bill.id}/receive`, { serials })
+  const kiran = await party()
+  for (const [at, vChassisNo] of ['MB1', 'MB2'].entries()) {
+    await sell(kiran, `2026-04-1${at}`, {
+      productId,
+      unitPricePaise: 79_500_00,
+      serialNumbers: [vChassisNo],
+      tradeFields: { vChassisNo },
+    })
+  }
+  const { rows } = await read('chassisMargin')
+  const earned = Object.fromEntries(rows.map((row) => [row['chassisNo'], row['profitPaise']]))
+  expect(earned).toEqual({ MB1: 11_100_00, MB2: 4_600_00 })
 })

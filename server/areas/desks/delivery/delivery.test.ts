@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import { expect, test } from 'vitest'
 import type {
   DeliveryMonthBills,
@@ -6,7 +7,7 @@ import type {
   MadeMonthBills,
 } from '#/desks/delivery/types/money'
 import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
-import { addDays, monthDays, plannedOn } from '#/desks/delivery/rules/days'
+import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
 import { bills } from '../../../core/bills/bills'
 import { subscriptions } from '../../../core/delivery/subscriptions'
 import { testShop } from '../../../demo/testShop'
@@ -236,6 +237,6 @@ test('a stop counts from tomorrow, and a holiday ends by itself', async () => {
     storedStatus: 'ACTIVE',
   })
   await post('stop')
-  expect(subscriptions(shop).get(id).stoppedOn).toBe(addDays(`${JULY}-07`, 1))
+  expect(subscriptions(shop).get(id).stoppedOn).toBe(dayPlus(`${JULY}-07`, 1))
   expect((await post('resume')).details?.code).toBe('DELIVERY_STOPPED')
 })

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { BrokerMonth, DiamondParcel, DiamondSale } from '#/desks/jewellery/diamonds/client'
 import type { Bill } from '../../../core/bills/bills'
 import { balancesAt } from '../../../core/books/books'
+import { creditBill } from '../../../demo/testCredit'
 import { testShop } from '../../../demo/testShop'
 
 test('one trader’s diamonds come on one bill, once, and their broker has his commission, once', async () => {
@@ -59,4 +60,43 @@ test('one trader’s diamonds come on one bill, once, and their broker has his c
   )
   expect((await send(`POST /diamonds/sales/${saleIds[2]}/cancel`, cancel)).error).toBeUndefined()
   expect((await send<DiamondParcel>(`GET /diamonds/parcels/${id}`)).data.leftPoints).toBe(1605)
+})
+
+test('diamonds that come back are in their parcel again, and their broker earns nothing on them', async () => {
+  const { make, join, shop, clock } = testShop('jewellery', '2026-12-24T06:00:00Z')
+  const send: ReturnType<typeof join>['send'] = (...request) => join(shop).send(...request)
+  const { id: contactId } = await make('/contacts', { displayName: 'Jain Gems', stateCode: '24' })
+  const parcel = { kind: 'POLISHED', points: 1000, receivedOn: '2026-12-20' }
+  const { id } = await make('/diamonds/parcels', parcel)
+  const sell = async (points: number) => {
+    const rate = { ratePerCaratPaise: 20_000_00, brokerName: 'Nilesh', brokerBps: 100 }
+    const sale = { contactId, points, ...rate }
+    return (await send<DiamondSale>(`POST /diamonds/parcels/${id}/sell`, sale)).data
+  }
+  const sale = await sell(800)
+  const { data: made } = await send<{ invoiceId: string }>('POST /diamonds/bill', {
+    saleIds: [sale.id],
+  })
+  const issue = `POST /invoices/${made.invoiceId}/issue`
+  const { data: bill } = await send<Bill & { id: string }>(issue, {})
+  const left = async () =>
+    (await send<DiamondParcel>(`GET /diamonds/parcels/${id}`)).data.leftPoints
+  const due = async (month = '2026-12') =>
+    (await send<BrokerMonth>(`GET /diamonds/brokers?month=${month}`)).data.totalDuePaise
+  expect([await left(), await due()]).toEqual([200, 1_600_00])
+
+  const credit = await creditBill(send, bill, 0.5)
+  expect([await left(), await due()]).toEqual([600, 800_00])
+  await credit(0.25)
+  expect([await left(), await due()]).toEqual([400, 1_200_00])
+  const pay = (month: string) => send('POST /diamonds/brokers/pay', { brokerName: 'Nilesh', month })
+  await pay('2026-12')
+  await credit(0.5)
+  // He was paid for more than he had earned: it comes off the next month.
+  clock.now = Date.parse('2027-01-05T06:00:00Z')
+  await sell(600)
+  expect([await left(), await due('2027-01')]).toEqual([0, 1_200_00 - 400_00])
+  await pay('2027-01')
+  expect([await due(), await due('2027-01')]).toEqual([0, 0])
+  expect((await credit(0.25)).details?.code).toBe('SOLD_AGAIN')
 })

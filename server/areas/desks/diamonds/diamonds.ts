@@ -1,20 +1,18 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { diamondJobBills, diamondSaleBills } from '../../../core/diamonds/bills'
+import { diamondJobBills, diamondSaleBills, soldPoints } from '../../../core/diamonds/bills'
 import { brokerMonth, checkNoCommission, payBroker } from '../../../core/diamonds/brokers'
 import {
   type Charged,
   diamondJobs,
   diamondSales,
   parcels,
-  removeParcel,
-  sellFrom,
   sentCharge,
   sentParcel,
   sentSale,
-  soldPoints,
   valueOf,
 } from '../../../core/diamonds/parcels'
+import { removeParcel, sellFrom } from '../../../core/diamonds/stock'
 import { diamondSummary } from '../../../core/diamonds/summary'
 import { registerNumber } from '../../../core/jewellery/registerNumber'
 import { contacts } from '../../../core/parties'
@@ -70,7 +68,6 @@ function chargedOf(shop: Shop, sent: z.output<typeof newSale>): Charged {
     brokerName,
     brokerBps,
     amountPaise: valueOf(sold.points, sold.ratePerCaratPaise),
-    brokerExpenseId: null,
     voidReason: null,
     invoiceId: null,
   }

@@ -6,9 +6,11 @@ import type {
   WorkOrder,
   WorkOrderDetail,
 } from '#/desks/factory/client'
+import { issueBill } from '../../../core/bills/bills'
 import { costsOf, stockAtCost } from '../../../core/figures/costs'
 import { batchesOf } from '../../../core/pieces'
 import { onHandOf } from '../../../core/stock'
+import { creditBill } from '../../../demo/testCredit'
 import { testShop } from '../../../demo/testShop'
 
 const TODAY = '2026-12-22'
@@ -145,6 +147,37 @@ test('goods of an order leave on delivery challans, never more than was ordered'
   await send(`${path}/close`, {})
   const late = await send('POST /manufacturing/production', { ...run, workOrderId: id })
   expect(late.details?.['code']).toBe('ORDER_NOT_OPEN')
+})
+
+test('what the scrap is worth comes off the cost of what was made', async () => {
+  const { make, send, shop, wax, candle, run } = await candleFactory()
+  const { id: scrap } = await make('/products', { name: 'Drips', purchasePricePaise: 40_00 })
+  const lines = [{ kind: 'CONSUME', productId: wax, quantity: '20' }]
+  const made = { ...run, lines, scrap: [{ productId: scrap, quantity: '10' }] }
+  expect((await send('POST /manufacturing/production', made)).error).toBeUndefined()
+  // 20 kg at 140 less 10 at 40, for 200 candles.
+  expect(costsOf(shop)(candle, TODAY, 1000)).toBe(12_00)
+})
+
+test('goods that a customer sent back are still to be sent on his order', async () => {
+  const { make, send, get, stock, candle, run, shop } = await candleFactory()
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Stores' })
+  await make('/manufacturing/production', run)
+  await send(`PATCH /products/${candle}`, { sellingPricePaise: 25_00, defaultGstRateBps: 1200 })
+  const order = { contactId, productId: candle, quantity: '200' }
+  const { id } = await make('/manufacturing/work-orders', order)
+  const path = `/manufacturing/work-orders/${id}`
+  const { id: challanId } = await make(`${path}/dispatch`, { quantity: '200' })
+  const { data } = await send<{ invoiceId: string }>(
+    `POST /delivery-challans/${challanId}/convert-to-invoice`,
+    {},
+  )
+  const credit = await creditBill(send, issueBill(shop, data.invoiceId), 0.3)
+  const balance = async () => (await get<WorkOrderDetail>(`/work-orders/${id}`)).balance
+  expect(await balance()).toMatchObject({ dispatched: '140.000', toSend: '60.000' })
+  expect(stock()[2]).toBe(60_000)
+  await credit(0.1)
+  expect(await balance()).toMatchObject({ dispatched: '180.000', toSend: '20.000' })
 })
 
 test.for([

@@ -277,8 +277,10 @@ test.each([1, 2, 3])('random weeks of a clothes shop add up (%i)', async (seed) 
     const hasEnded = (at: number) => (point: { lastDay: number }) =>
       Math.floor((at + INDIA_MS) / DAY_MS) > point.lastDay
     let redeemed = 0
-    for (const { id, loyaltyPointsRedeemed } of own) {
-      for (let n = loyaltyPointsRedeemed ?? 0; n > 0; n--) {
+    for (const { id, loyaltyPointsRedeemed, totalPaise, creditedPaise } of own) {
+      // What paid for goods that came back is there again.
+      const used = loyaltyPointsRedeemed ?? 0
+      for (let n = used - Math.round((used * creditedPaise) / totalPaise); n > 0; n--) {
         const at = earning.get(id)?.at ?? 0
         const oldest = points.findIndex((point) => !hasEnded(at)(point))
         if (oldest >= 0) points.splice(oldest, 1)

@@ -27,12 +27,13 @@ function wholesaler() {
         ...more,
       })
     ).id
-  const bill = async (contactId: string, productId: string, agentName?: string) => {
+  const bill = async (contactId: string, productId: string, agentName?: string, more = {}) => {
     const { id } = await make('/invoices', {
       contactId,
       invoiceDate: new Date(clock.now).toISOString(),
       lines: [{ productId, quantity: '10' }],
       ...(agentName && { tradeFields: { agentName } }),
+      ...more,
     })
     await send(`POST /invoices/${id}/issue`, {})
     return id
@@ -107,7 +108,9 @@ test('an agent earns on the bills that name him, also after he is called otherwi
   const { item, bill, make, send, read, clock } = wholesaler()
   const buyer = (await make('/contacts', { displayName: 'Asha Stores', stateCode: '24' })).id
   const saree = await item('Saree')
-  await bill(buyer, saree, 'dinesh ')
+  // Freight is nobody's sale.
+  const freight = { name: 'Freight', amountPaise: 800_00, gstRateBps: 500 }
+  await bill(buyer, saree, 'dinesh ', { additionalCharges: [freight] })
   await bill(buyer, saree, 'Mukesh')
   await bill(buyer, saree)
   const report = () => read<Report>('/agents/report')
@@ -140,7 +143,7 @@ test('an agent earns on the bills that name him, also after he is called otherwi
     ['Dineshbhai', 2],
     ['Mukesh', 1],
   ])
-  expect(open.totalOutstandingPaise).toBe(3 * 10_500_00)
+  expect(open.totalOutstandingPaise).toBe(3 * 10_500_00 + 840_00)
 })
 
 test('bales leave on one receipt, each from where it lies', async () => {

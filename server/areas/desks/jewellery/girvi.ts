@@ -13,6 +13,7 @@ import {
 } from '../../../core/jewellery/girvi'
 import { registerNumber } from '../../../core/jewellery/registerNumber'
 import { contacts } from '../../../core/parties'
+import { checkMayLend } from '../../../core/receivedMoney'
 import { needsRegistration, registrationsOf } from '../../../core/registrations'
 import { area } from '../../../frame/area'
 import { text } from '../../../frame/input'
@@ -59,6 +60,7 @@ export const answers = area({
     'POST /jewellery/girvi': may('payments.write', ({ shop, body, log }) => {
       needsRegistration(shop, 'girvi')
       const { contactId, items, principalRs, ratePctMonth, mode } = body(newLoan)
+      checkMayLend(shop)
       const { displayName } = contacts(shop).get(contactId)
       const givenOn = indiaDay(shop.madeAt())
       checkYearOpen(shop, givenOn)

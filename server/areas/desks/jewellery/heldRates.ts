@@ -1,8 +1,9 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { boardRowOf } from '#/desks/jewellery/rules/jewelLine'
-import { followBills } from '../../../core/bills/followers'
-import { rateLocks, sentLock, spendHeldRates } from '../../../core/jewellery/heldRates'
+import { followBills, followNotes } from '../../../core/bills/followers'
+import { sentLock, spendHeldRates } from '../../../core/jewellery/heldRates'
+import { rateLocks } from '../../../core/jewellery/rateLocks'
 import { boardOn, rateInput } from '../../../core/metalRates'
 import { contacts } from '../../../core/parties'
 import { area } from '../../../frame/area'
@@ -11,6 +12,7 @@ import { may, only } from '../../../frame/rights'
 import { typedDay } from '../../../frame/typedInput'
 
 followBills(spendHeldRates)
+followNotes((shop, bill) => spendHeldRates(shop, bill, 'changed'))
 
 const newLock = rateInput
   .pick({ metal: true, purity: true })

@@ -181,6 +181,26 @@ test('the history tells each change of a rate, and what stood there before', asy
   ])
 })
 
+test('a piece without a tag is billed on a bill of whoever has it, read as people write its number', async () => {
+  const { draft, make, meena, send } = await openShop()
+  const ravi = await make('/contacts', { displayName: 'Ravi' })
+  const pieces = [{ description: 'Old ring', purity: '22K', netG: '4.5' }]
+  const { data: memo } = await send<Memo>('POST /jewellery/memos', { contactId: ravi.id, pieces })
+  const issue = async (tag: string, contactId: string) => {
+    const { id } = await draft(tag, {}, contactId)
+    return (await send<Bill>(`POST /invoices/${id}/issue`, {})).data.invoiceNumber ?? ''
+  }
+  const [hers, his] = [await issue('R102', meena.id), await issue('R101', ravi.id)]
+  const bill = (invoiceNumber: string) =>
+    send<Memo>(`POST /jewellery/memos/${memo.id}/lines/${memo.lines[0]?.id}/settle`, {
+      outcome: 'BILLED',
+      invoiceNumber,
+    })
+  expect((await bill(hers)).error).toBe(`Bill ${hers} is not a bill of Ravi.`)
+  const last = String(Number(his.match(/\d+$/)?.[0]))
+  expect((await bill(last)).data.lines).toMatchObject([{ status: 'BILLED', invoiceNumber: his }])
+})
+
 test('a ring goes out on approval, is sold by its tag, and comes back with a credit note', async () => {
   const { draft, make, meena, register, send, weights } = await openShop()
   const [ring] = (await register('?search=R102')).items

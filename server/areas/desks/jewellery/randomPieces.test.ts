@@ -23,6 +23,9 @@ test.each([1, 3])(
       sellingPricePaise: 50_000_00,
       tradeFields: { metal: 'GOLD', purity: '22K', netWt: '4' },
     })
+    await ask('PUT /metal-rates', {
+      rates: [{ metal: 'GOLD', purity: '22K', kind: 'SELL', ratePerGramPaise: 12_100_00 }],
+    })
     const buyers = [
       await make('/contacts', { displayName: 'Meena' }),
       await make('/contacts', { displayName: 'Asha' }),

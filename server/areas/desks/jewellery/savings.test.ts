@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
+import type { Business } from '../../../core/business'
 import type { RepairTicket } from '#/desks/jewellery/repairs/client'
 import type { Bill } from '../../../core/bills/bills'
 import type { Saved } from '../../../frame/records'
@@ -137,6 +138,9 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
   expect((await send('POST /jewellery/girvi', loan)).error).toBe('Available after registration')
   setRegistered(shop, 'girvi')
   const { id } = (await send<GirviLoan>('POST /jewellery/girvi', loan)).data
+  // A cashier lends nobody the shop's cash, and takes what comes back.
+  const cashier = join(shop, 'staff')
+  expect((await cashier.send('POST /jewellery/girvi', loan)).status).toBe(403)
   const position = async () =>
     (await send<GirviLoans>('GET /jewellery/girvi')).data.items[0]?.position
   const pay = (kind: string, amountRs: string) =>
@@ -147,7 +151,9 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
   expect((await position())?.interestDuePaise).toBe(1_600_00)
   expect((await pay('INTEREST', '1,601')).error).toBe('Only ₹1,600.00 of interest is due.')
   await pay('INTEREST', '1,600')
-  await pay('PRINCIPAL', '30,000')
+  const back = { kind: 'PRINCIPAL', amountRs: '30,000' }
+  const taken = await join(shop, 'staff').send(`POST /jewellery/girvi/${id}/payments`, back)
+  expect(taken.status).toBe(200)
   clock.now += 18 * DAY_MS
   expect(await position()).toEqual({
     principalOwedPaise: 50_000_00,
@@ -165,7 +171,7 @@ test('girvi: interest runs on what is owed, and the ornaments wait until nothing
 })
 
 test('a repair’s advance is somebody’s, and the final charge takes the place of the estimate', async () => {
-  const { send } = await openShop()
+  const { send, shop } = await openShop()
   const ticket = (
     await send<RepairTicket>('POST /jewellery/repairs', {
       customerName: 'Kavita ',
@@ -182,6 +188,7 @@ test('a repair’s advance is somebody’s, and the final charge takes the place
   expect((await move({ status: 'DELIVERED' })).details?.code).toBe('TICKET_MOVED')
   const ready = (await move({ status: 'READY', weightOutG: '4.15', finalRs: '900' })).data
   expect(ready).toMatchObject({ weightDiffGrams: '-0.050', gst: { totalPaise: 1_062_00 } })
-  const open = await send<{ items: unknown[] }>('GET /jewellery/repairs?status=OPEN')
-  expect(open.data.items).toHaveLength(1)
+  shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
+  const open = await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')
+  expect(open.data.items).toMatchObject([{ gst: { gstPaise: 0, totalPaise: 900_00 } }])
 })

@@ -92,6 +92,52 @@ test('a hall is taken for all days of a wedding, and its instalments are laid ag
   expect(advanceSchedule?.rows.map(({ state }) => state)).toEqual(['PAID', 'PART', 'LATER'])
 })
 
+test('what was agreed for a hall is told and billed, and what another bill has had of its money is owed', async () => {
+  const { ask, job, make, contactId } = await open('services')
+  const hall = { name: 'Hall', sacCode: '997212', defaultGstRateBps: 1800 }
+  const { id: serviceItemId } = await make('/service-items', hall)
+  const billed = async (path: string, body: object) => {
+    const made = await ask<{ invoiceId?: string; id: string }>(path, body)
+    const bill = made.invoiceId ?? made.id
+    await ask(`POST /invoices/${bill}/issue`, {})
+    return bill
+  }
+  const plates = { kind: 'EVENT', rateBasis: 'PLATE', ratePaise: 540_00, guests: 260 }
+  const { id } = await job({ ...plates, dueDate: '2027-02-14', estimatePaise: 1_25_000_00 })
+  const balance = async () => (await ask(`GET /job-orders/${id}`)).eventBalancePaise
+  expect(await balance()).toBe(1_25_000_00)
+  // The form sends along what was saved; more guests are a new price.
+  const estimateOf = async (body: object) =>
+    (await ask(`PATCH /job-orders/${id}`, body)).estimatePaise
+  expect(await estimateOf({ guests: 300, estimatePaise: 1_25_000_00 })).toBe(1_62_000_00)
+  expect(await estimateOf({ guests: 260, estimatePaise: 1_25_000_00 })).toBe(1_25_000_00)
+
+  const advance = { amountPaise: 30_000_00, source: 'BANK' }
+  const { advances } = await ask(`POST /job-orders/${id}/advance`, advance)
+  const other = await billed('POST /invoices', {
+    contactId,
+    invoiceDate: '2027-01-05T05:00:00Z',
+    lines: [{ serviceItemId, quantity: '1', unitPricePaise: 18_000_00, priceIncludesTax: true }],
+  })
+  await ask(`POST /payments/${advances?.[0]?.paymentId}/allocate`, {
+    allocations: [{ invoiceId: other, amountPaise: 18_000_00 }],
+  })
+  expect(await balance()).toBe(1_13_000_00)
+  const asked = { estimateServiceItemId: serviceItemId }
+  await billed(`POST /job-orders/${id}/convert-to-invoice`, asked)
+  expect(await balance()).toBe(1_13_000_00)
+
+  const off = await job({
+    ...plates,
+    advancePlan: [{ dueOn: '2027-01-02', amountPaise: 1, note: null }],
+  })
+  const cancelled = { status: 'CANCELLED', reason: 'Postponed' }
+  expect(await ask(`POST /job-orders/${off.id}/status`, cancelled)).toMatchObject({
+    eventBalancePaise: null,
+    advanceSchedule: null,
+  })
+})
+
 test('paper leaves the stock by the difference between two saves', async () => {
   const { ask, job, make, shop } = await open('services')
   const { id: paper } = await make('/products', {

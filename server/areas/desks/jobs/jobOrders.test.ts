@@ -5,6 +5,7 @@ import type { Business } from '../../../core/business'
 import { contactLedger } from '../../../core/figures/contactLedger'
 import { openBills } from '../../../core/figures/dues'
 import { onHandOf } from '../../../core/stock'
+import { toldChanges } from '../../../core/tellOwner'
 import type { Trade } from '../../../demo/trades'
 import { testShop } from '../../../demo/testShop'
 import type { Saved } from '../../../frame/records'
@@ -96,7 +97,7 @@ test.each([
 ] as const)('what was told is what a %s shop bills', async (registrationType, taxable, tax) => {
   const { ask, job, workId, send, shop } = await open('retail')
   shop.records<Business>('business').change(shop.id, { registrationType })
-  const { id } = await job({ estimatePaise: 2360_00 })
+  const { id, number } = await job({ estimatePaise: 2360_00, serialNo: '356789104512' })
   const path = `POST /job-orders/${id}/convert-to-invoice`
   expect((await send(path, {})).details?.code).toBe('JOB_NO_LINES')
   const { invoiceId } = await ask<{ invoiceId: string }>(path, { estimateServiceItemId: workId })
@@ -104,6 +105,7 @@ test.each([
     taxableAmountPaise: taxable,
     totalTaxPaise: tax,
     totalPaise: 2360_00,
+    lines: [{ description: `Swift · 356789104512 · ${number}` }],
   })
 })
 
@@ -190,6 +192,42 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
   expect(advances?.map(({ unappliedAmountPaise }) => unappliedAmountPaise)).toEqual([0, 592_00])
 })
 
+test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
+  const { ask, job, workId, contactId, shop, join } = await open()
+  const lines = [{ serviceItemId: workId, quantity: '5' }]
+  const { id } = await job({ claimType: 'CASHLESS', insurerSharePaise: 3150_00, lines })
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${id}/convert-to-invoice`,
+    {},
+  )
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const due = () => openBills(shop, contactId)[0]?.balanceDuePaise
+  const claimOf = (insurerSharePaise: number) => ({ insurerSharePaise })
+  const salesman = join(shop, 'sales')
+  const refused = await salesman.send(`PATCH /job-orders/${id}`, claimOf(5310_00))
+  expect([refused.details?.code, due()]).toEqual(['CLAIM_AFTER_BILL', 2160_00])
+
+  await ask(`PATCH /job-orders/${id}`, claimOf(3600_00))
+  expect(due()).toBe(1710_00)
+  const { tradeFields } = await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`)
+  expect(tradeFields).toMatchObject({ insurerPays: '₹3,600.00' })
+  expect(toldChanges(shop).list()).toMatchObject([
+    { invoiceId, changes: [{ field: 'insurerPays', from: '₹3,150.00', to: '₹3,600.00' }] },
+  ])
+
+  // What came with the bank's number is the insurer's all the same, for it was taken as that.
+  const money = { source: 'BANK', amountPaise: 3600_00, reference: 'UTR20934', insuredJobId: id }
+  const { id: paymentId } = await ask<{ id: string }>('POST /payments', { contactId, ...money })
+  const allocations = [{ invoiceId, amountPaise: 3600_00 }]
+  await ask(`POST /payments/${paymentId}/allocate`, { allocations })
+  expect(due()).toBe(1710_00)
+
+  const grocer = await open('kirana')
+  const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }
+  const claim = { ...body, claimType: 'CASHLESS', insurerSharePaise: 1450_00 }
+  expect((await grocer.send('POST /job-orders', claim)).details?.code).toBe('NO_CLAIMS')
+})
+
 test('the bill of an estimate is the bill of its job: the work is billed once', async () => {
   const { ask, job, send, contactId, oilId, workId } = await open()
   const { id, number } = await job({
@@ -231,6 +269,22 @@ test('an advance on a service whose rate nobody knows yet has the usual GST insi
   expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-1180_00)
 })
 
+test('money that comes after the bill pays it, and is no advance', async () => {
+  const { ask, job, workId, contactId, shop } = await open()
+  const { id } = await job({ lines: [{ serviceItemId: workId, quantity: '1' }] })
+  const path = `POST /job-orders/${id}/convert-to-invoice`
+  const { invoiceId } = await ask<{ invoiceId: string }>(path, {})
+  await ask(`POST /invoices/${invoiceId}/issue`, {})
+  const money = { amountPaise: 1100_00, source: 'CASH' }
+  expect(await ask(`POST /job-orders/${id}/advance`, money)).toMatchObject({
+    advances: [],
+    toPayPaise: 0,
+    invoice: { balanceDuePaise: 0 },
+  })
+  // 900 and its GST; the rest is the customer's.
+  expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(-38_00)
+})
+
 test('an advance that went back is no longer paid', async () => {
   const { ask, job } = await open()
   const { id } = await job()
@@ -239,6 +293,22 @@ test('an advance that went back is no longer paid', async () => {
   const back = { amountPaise: 200_00, reason: 'Smaller job' }
   await ask(`POST /payments/${advances?.[0]?.paymentId}/refund`, back)
   expect((await ask(`GET /job-orders/${id}`)).advancePaise).toBe(300_00)
+})
+
+test('what was paid for a job that is off goes back, over all its payments, by whoever may refund', async () => {
+  const { ask, job, join, shop, contactId } = await open()
+  const { id } = await job()
+  for (const source of ['UPI', 'CASH']) {
+    await ask(`POST /job-orders/${id}/advance`, { amountPaise: 500_00, source })
+  }
+  await ask(`POST /job-orders/${id}/status`, { status: 'CANCELLED', reason: 'Postponed' })
+  const path = `POST /advances/${id}/give-back`
+  const back = { amountPaise: 700_00, source: 'CASH' }
+  expect((await join(shop, 'sales').send(path, back)).status).toBe(403)
+  await ask(path, back)
+  expect(await ask(path, { source: 'UPI' })).toEqual({ amountPaise: 300_00 })
+  await expect(ask(path, { source: 'UPI' })).rejects.toThrow('Only ₹0.00 is held.')
+  expect(contactLedger(shop, contactId, {}).closingBalancePaise).toBe(0)
 })
 
 test('the list of what is due has orders and jobs by their day, until they are handed over', async () => {

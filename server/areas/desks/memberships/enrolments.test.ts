@@ -6,8 +6,10 @@ import type {
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
+import { bills } from '../../../core/bills/bills'
 import { runEnrolments } from '../../../core/memberships/clock'
 import { savePreferences } from '../../../core/preferences'
+import { creditBill } from '../../../demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '../../../demo/testGym'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
@@ -74,6 +76,31 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   })
 })
 
+test('a pack that was paid ahead comes off a bigger one, too, and once', async () => {
+  const { plan, enrol, deed, on, issueAll, billAt } = await testGym('2027-04-01')
+  const [month, quarter, year] = [
+    await plan({ ...GYM, pricePaise: 1800_00, durationDays: 30 }),
+    await plan({ ...GYM, pricePaise: 4900_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 9000_00, durationDays: 365 }),
+  ]
+  const twoMonths = async () => {
+    const id = await enrol(month.id, '2027-04-01', { confirmDuplicate: true })
+    await issueAll(id)
+    await deed(id, 'renew')
+    await issueAll(id)
+    return id
+  }
+  const [early, late] = [await twoMonths(), await twoMonths()]
+  await deed(early, 'upgrade', { feePlanId: quarter.id })
+  expect((await billAt(early)).totalPaise).toBe(1365_00)
+  on('2027-04-21')
+  await deed(late, 'upgrade', { feePlanId: quarter.id })
+  expect((await billAt(late)).totalPaise).toBe(2625_00)
+  await issueAll(late)
+  const again = await deed(late, 'upgrade', { feePlanId: year.id })
+  expect(again.data).toEqual({ creditPaise: 4900_00 })
+})
+
 test('each month has its draft, once, and none of the months that were off', async () => {
   const { plan, enrol, read, deed, on, shop } = await testGym('2027-01-31')
   const [basic, sports] = [
@@ -128,7 +155,7 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
-  const { plan, enrol, send, issueAll, read, on } = await testGym('2027-06-15')
+  const { plan, enrol, send, issueAll, read, on, shop } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({
     ...CLASS,
     pricePaise: 16_000_00,
@@ -154,9 +181,20 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect((await read(id)).bills.map(({ totalPaise }) => totalPaise)).toEqual([
     6293_00, 6293_00, 6294_00,
   ])
+  const ledger = async () => (await send<EnrolmentLedger>(`GET /enrolments/${id}/ledger`)).data
+  expect(await ledger()).toMatchObject({ billedPaise: 0, duePaise: 0 })
   await issueAll(id)
-  const ledger = (await send<EnrolmentLedger>(`GET /enrolments/${id}/ledger`)).data
-  expect(ledger).toMatchObject({ billedPaise: 18_880_00, paidPaise: 0, duePaise: 18_880_00 })
+  expect(await ledger()).toMatchObject({
+    billedPaise: 18_880_00,
+    paidPaise: 0,
+    duePaise: 18_880_00,
+  })
+  // A part that was credited by mistake is hers again, once.
+  const [last] = (await read(id)).bills
+  const credit = await creditBill(send, bills(shop).get(last!.id))
+  expect(await ledger()).toMatchObject({ billedPaise: 12_587_00, duePaise: 12_587_00 })
+  await credit(0.5)
+  expect((await read(id)).bills).toHaveLength(3)
 
   // Her brother pays a tenth less.
   const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })

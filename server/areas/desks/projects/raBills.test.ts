@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import type { ContractProject } from '#/desks/projects/types/project'
 import type { RaBill, RaPreview } from '#/desks/projects/types/raBills'
+import type { ProjectProfit } from '#/desks/projects/types/site'
 import { balancesAt } from '../../../core/books/books'
 import { cancelBill } from '../../../core/bills/cancel'
 import { bills, issueBill } from '../../../core/bills/bills'
 import { openBills } from '../../../core/figures/dues'
 import { projects } from '../../../core/projects/projects'
+import { creditBill } from '../../../demo/testCredit'
 import { testShop } from '../../../demo/testShop'
 
 const DAY = '2026-12-22'
@@ -238,4 +240,37 @@ test('dearer material is a line of the bill; a later formula does not touch it',
     escalation: null,
   })
   expect(without.figures?.grossPaise).toBe(31_671_00)
+})
+
+test('work of a closed year that was credited is billed again, and its site has earned it once', async () => {
+  const { at, send: sendNow, join, shop, clock, measured, measure, bill } = await site()
+  const send: typeof sendNow = (...request) => join(shop).send(...request)
+  projects(shop).change(at.split('/')[2]!, { labourCessBps: 100, gstTdsBps: 200 })
+  const { data: ra } = await measure(measured('100'))
+  const issued = issueBill(shop, await bill(ra.id))
+  const profit = async () => (await send<ProjectProfit>(`GET ${at}/profit`)).data.profitPaise
+  expect(await profit()).toBe(26_840_00 - 268_40)
+
+  clock.now = Date.parse('2027-04-02T06:00:00Z')
+  await send('POST /financial-year/close', { label: '2026-27' })
+  const credit = await creditBill(send, issued)
+  expect(await profit()).toBe(0)
+  // What the client has paid, with the GST in our name, is his; the cess was never owed.
+  expect(bills(shop).get(issued.id).balanceDuePaise).toBe(-536_80)
+  // Lowered, the note leaves half of the work on its bill, and the client keeps what he kept.
+  expect((await credit(0.5)).error).toBeUndefined()
+  expect(bills(shop).get(issued.id).paidPaise).toBe(805_20)
+  // The note comes to whole rupees.
+  expect(await profit()).toBe(13_419_58 - 268_40)
+  await credit(1)
+  expect(await profit()).toBe(0)
+  const { data: free } = await send<RaBill>(`GET /contract-ra-bills/${ra.id}`)
+  expect(free).toMatchObject({ invoice: null, editable: true })
+  const { data: anew } = await send<{ invoiceId: string }>(
+    `POST /contract-ra-bills/${ra.id}/invoice`,
+    {},
+  )
+  expect((await credit(0.5)).details?.code).toBe('BILLED_ANEW')
+  issueBill(shop, anew.invoiceId)
+  expect(await profit()).toBe(26_840_00 - 268_40)
 })

@@ -130,6 +130,9 @@ test('a week’s wages are one expense of the site, and are open again without i
   expect(await profit()).toMatchObject({ labourPaise: 7_552_77, totalCostPaise: 7_552_77 })
 
   const [expense] = expenses(shop).list()
+  // The sheet would go on saying that all of it was paid.
+  const less = await send(`PATCH /finance/expenses/${expense?.id}`, { taxablePaise: 7_000_00 })
+  expect(less.details?.code).toBe('PAYS_RECORD')
   await send(`POST /finance/expenses/${expense?.id}/void`, { reason: 'Wrong day' })
   expect((await send<WageSheet>(`GET ${own}`)).data.status).toBe('DRAFT')
   expect(await profit()).toMatchObject({ labourPaise: 0 })

@@ -78,14 +78,14 @@ export const answers = area({
       'billing.read',
       ({ shop, params, query }) => ({ items: ratesIn(shop, params.id, query.q) }),
     ),
-    'POST /contract-projects/gov/rate-books': may('billing.write', ({ shop, body }) =>
+    'POST /contract-projects/gov/rate-books': may('catalog.write', ({ shop, body }) =>
       addBook(shop, body(rateBookInput)),
     ),
-    'PUT /contract-projects/gov/rate-books/{id}': may('billing.write', ({ shop, params, body }) =>
+    'PUT /contract-projects/gov/rate-books/{id}': may('catalog.write', ({ shop, params, body }) =>
       loadBookAnew(shop, params.id, body(rateBookInput)),
     ),
     'POST /contract-projects/gov/rate-books/{id}/active': may(
-      'billing.write',
+      'catalog.write',
       ({ shop, params, body }) =>
         switchBook(shop, params.id, body(z.object({ isActive: z.boolean() })).isActive),
     ),

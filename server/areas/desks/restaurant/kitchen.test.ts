@@ -116,11 +116,15 @@ test('opening, received, used, wasted and other come to what is left', async () 
 
 test('goods that came by challan do not come in again with their bill', async () => {
   const { rice, send, make, left } = await kitchen()
-  await send('POST /restaurant/challans', {
-    challanNumber: 'C-7',
-    supplierName: 'anand traders',
-    lines: [{ productId: rice, quantity: '5' }],
+  const { id: supplierId } = await make('/contacts', {
+    displayName: 'anand traders',
+    type: 'VENDOR',
   })
+  const lines = [{ productId: rice, quantity: '5' }]
+  // What nobody has sent would be taken off the next bill of anybody.
+  const nobodys = await send('POST /restaurant/challans', { challanNumber: 'C-6', lines })
+  expect(nobodys.details?.code).toBe('NO_SUPPLIER')
+  await send('POST /restaurant/challans', { challanNumber: 'C-7', supplierId, lines })
   const bill = async (vendorName: string, billNumber: string) => {
     const line = { productId: rice, description: 'Rice', quantity: '8', unitCostPaise: 60_00 }
     const { id } = await make('/purchases/bills', {
@@ -133,7 +137,7 @@ test('goods that came by challan do not come in again with their bill', async ()
   }
   await bill('Somebody else', '1')
   expect(left()[0]).toBe(23)
-  await bill('Anand Traders', '2')
+  await bill('M/s Anand Traders', '2')
   await bill('Anand Traders', '3')
   expect(left()[0]).toBe(34)
 })

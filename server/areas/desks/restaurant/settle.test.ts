@@ -148,3 +148,25 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
     [{ etin: gstin, taxablePaise: 640_00, taxes: { CGST: 16_00, SGST: 16_00 } }],
   ])
 })
+
+test('staff settle no table whose discount outgrew their limit, unless the owner has given it', async () => {
+  const { order, settle, send, join, shop, totals } = await restaurant()
+  const cashier = join(shop, 'staff')
+  const pay = (id: string) =>
+    cashier.send<SettleResult>(`POST /restaurant/orders/${id}/settle`, { split: 'NONE' })
+  const change = (by: Pick<typeof cashier, 'send'>, orders: object[], items: object[] = []) =>
+    by.send('POST /restaurant/sync', { orders, kots: [], items })
+  for (const id of ['o1', 'o2']) {
+    await order(id, { kolhapuri: ['10', 240_00], naan: ['1', 240_00] }, { tableId: id })
+  }
+
+  const discount = { discountPaise: 240_00, discountReason: 'Late' }
+  await change(cashier, [{ id: 'o1', ...discount }])
+  const gone = (id: string) => [{ id: `${id}-kolhapuri`, status: 'VOID', voidReason: 'x' }]
+  await change(cashier, [], gone('o1'))
+  expect((await pay('o1')).details?.code).toBe('DISCOUNT_OVER_LIMIT')
+  expect(totals((await settle('o1')).data)).toEqual([0])
+
+  await change({ send }, [{ id: 'o2', discountPaise: 1_320_00, discountReason: 'Family' }])
+  expect(totals((await pay('o2')).data)).toEqual([1_386_00])
+})

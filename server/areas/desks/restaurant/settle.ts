@@ -6,8 +6,8 @@ import { may } from '../../../frame/rights'
 
 export const answers = area({
   answers: {
-    'POST /restaurant/orders/{id}/settle': may('billing.write', ({ shop, params, body }) =>
-      settleOrder(shop, params.id, body(settleInput)),
+    'POST /restaurant/orders/{id}/settle': may('billing.write', ({ shop, user, params, body }) =>
+      settleOrder(shop, params.id, body(settleInput), user.role),
     ),
     'POST /restaurant/orders/{id}/charge-to-room': may(
       'billing.write',

@@ -4,13 +4,20 @@ import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
+const ALLERGY = 'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
 
 interface Pulled {
   id: string
   status: string
   tableId: string | null
   guestFlag: string | null
-  items: { id: string; quantity: string; status: string; kotId: string | null }[]
+  items: {
+    id: string
+    quantity: string
+    unitPricePaise: number
+    status: string
+    kotId: string | null
+  }[]
   kots: { id: string; status: string }[]
 }
 
@@ -112,7 +119,7 @@ test('a phone says only what it has changed, and undoes nothing that another one
 test('what is ordered at a table that is billed or joined by then is still billed, and once', async () => {
   const { order, dish, push, tables, orders } = await evening()
   await push({
-    orders: [order('o1'), order('o2', { guestFlag: 'ALLERGY: peanuts' }), order('o3')],
+    orders: [order('o1'), order('o2', { guestFlag: ALLERGY }), order('o3')],
     items: [dish('a1', 'o1'), dish('b1', 'o2'), dish('c1', 'o3', { quantity: '2' })],
   })
   // The till joins the second table to the first, and bills the third.
@@ -141,7 +148,7 @@ test('what is ordered at a table that is billed or joined by then is still bille
     'new at table-o3': 'OPEN, 1 c3, 1 more',
   })
   const flags = (await orders()).map(({ id, guestFlag }) => [id, guestFlag])
-  expect(Object.fromEntries(flags)).toMatchObject({ o1: 'JAIN, ALLERGY: peanuts' })
+  expect(Object.fromEntries(flags)).toMatchObject({ o1: `JAIN, ${ALLERGY}` })
 })
 
 test('two tables that two phones join into each other are one table', async () => {
@@ -220,19 +227,30 @@ test('two tills that bill a table without a signal: no third bill, and a word un
   expect(await told()).toEqual([['o3', 2]])
 })
 
-test('a waiter takes orders, and changes no bill', async () => {
-  const { order, dish, push, join, shop, tables } = await evening()
-  await push({ orders: [order('o1')], items: [dish('a1', 'o1')] })
+test('a waiter takes orders at the menu’s price, and changes no bill', async () => {
+  const { order, dish, push, join, shop, tables, orders } = await evening()
+  await push({ orders: [order('o1'), order('o3')], items: [dish('a1', 'o1'), dish('c1', 'o3')] })
   const waiter = join(shop, 'captain')
   const { data } = await waiter.send('POST /restaurant/sync', {
     orders: [{ id: 'o1', discountBps: 9000 }, order('o2')],
     kots: [],
-    items: [{ id: 'a1', status: 'VOID', voidReason: 'Mine' }, dish('b1', 'o2')],
+    items: [
+      { id: 'a1', status: 'VOID', voidReason: 'Mine' },
+      dish('b1', 'o2', { unitPricePaise: 1 }),
+      // Eaten at the third table, and paid at the second.
+      { id: 'c1', orderId: 'o2' },
+    ],
   })
   expect(data).toMatchObject({
-    applied: ['o2', 'b1'],
+    applied: ['o2', 'b1', 'c1'],
     ignored: [{ id: 'a1' }],
     rejected: [{ id: 'o1', reason: 'Your role does not allow this. Ask the shop owner.' }],
   })
-  expect(await tables()).toEqual({ o1: 'OPEN, 1 a1', o2: 'OPEN, 1 b1' })
+  expect(await tables()).toEqual({
+    o1: 'OPEN, 1 a1',
+    o2: 'OPEN, 1 b1',
+    o3: 'OPEN, 1 c1',
+  })
+  const taken = (await orders()).flatMap(({ items }) => items)
+  expect(taken.find(({ id }) => id === 'b1')?.unitPricePaise).toBe(220_00)
 })

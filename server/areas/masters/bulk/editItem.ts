@@ -1,6 +1,6 @@
 import { timesOver } from '#/billing/rounding'
 import { localBarcode } from '#/store/rules/localBarcode'
-import { takeEdit } from '../../../core/edits'
+import { editProduct } from '../../../core/editProduct'
 import { products, type Product } from '../../../core/items'
 import { levelsOf } from '../../../core/stockLevels'
 import type { Saved } from '../../../frame/records'
@@ -130,8 +130,7 @@ function save(shop: Shop, item: Saved<Product>, after: Values): void {
   }
   // As an edit by hand: a phone that changes the same item without a connection hears of this one.
   if (Object.keys(changes).length > 0) {
-    const edit = { kind: 'product', id: item.id, changes, base: undefined } as const
-    takeEdit(shop, products(shop), ({ name }) => name, edit)
+    editProduct(shop, { id: item.id, changes, base: undefined })
   }
   if (typeof reorderLevel === 'string') {
     levelsOf(shop).put(item.id, { reorderLevel }, { reorderLevel: null, overstockLevel: null })

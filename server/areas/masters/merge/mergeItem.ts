@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { forgetCounted } from '../../../core/counts/counts'
-import { products, type Product } from '../../../core/items'
+import { joinAverages } from '../../../core/figures/averages'
+import { isArticle, products, type Product } from '../../../core/items'
 import { listedPrices } from '../../../core/priceLists'
 import { onHandOf, signedQuantity } from '../../../core/stock'
 import type { Saved } from '../../../frame/records'
@@ -9,9 +10,6 @@ import type { Shop } from '../../../frame/shop'
 import { namesOf } from './namesOf'
 
 type Item = Saved<Product>
-
-const hasSizes = (shop: Shop, { id }: Item): boolean =>
-  products(shop).count({ parentProductId: id, isActive: true }) > 0
 
 /** Their stock is one number afterwards: it has to mean the same on both sides. */
 export function checkItems(shop: Shop, keep: Item, remove: Item): void {
@@ -26,7 +24,7 @@ export function checkItems(shop: Shop, keep: Item, remove: Item): void {
   if (differ('tracksSerials')) {
     refuse(422, 'OTHER_SERIALS', 'Only one of these items has serial numbers.')
   }
-  if (hasSizes(shop, keep) !== hasSizes(shop, remove)) {
+  if (isArticle(shop, keep.id) !== isArticle(shop, remove.id)) {
     refuse(422, 'OTHER_SIZES', 'Only one of these items comes in sizes or colours.')
   }
 }
@@ -97,6 +95,7 @@ export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string
   const batches = joinBatches(shop, keep, remove)
   dropSecondPrices(shop, keep, remove)
   forgetCounted(shop, [keep.id, remove.id])
+  joinAverages(shop, keep.id, remove.id)
   for (const table of tablesWith(shop, 'product_id')) {
     shop.run(
       `UPDATE ${table} SET product_id = :keep WHERE business_id = :business AND product_id = :remove`,

@@ -42,7 +42,7 @@ test('everybody may ask, the owner answers, and what waits too long locks the ce
   expect(locked).toMatchObject({ status: 'locked', readinessScore: 33 })
   expect(locked.blockers).toEqual([
     'Requests that have waited longer than the law allows, 90 days: 1.',
-    'Have not agreed to the privacy notice yet, under Menu, Privacy: user-viewer-shop-1.',
+    'Have not agreed to the privacy notice yet, under Menu, Settings, My Account, Privacy: user-viewer-shop-1.',
     'Not seen for 90 days, but can still open the shop: user-viewer-shop-1.',
   ])
 

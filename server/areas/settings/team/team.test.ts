@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../../demo/testShop'
 import { chooseAccess } from '../../../frame/access'
 import { Shop } from '../../../frame/shop'
+
+const DAY_MS = 86_400_000
 
 interface Entry {
   type: string
@@ -230,4 +233,42 @@ test('what was sold while somebody might still sell is taken, and nothing that t
   ])
   const body = { contactId, lines: [{ productId, quantity: '1' }] }
   expect((await meena.send('POST /invoices', body)).status).toBe(403)
+})
+
+test('a right that was taken away counts for 30 days, and the owner hears of money that goes out by it', async () => {
+  const { shop, make, owner, join, clock } = testShop('services')
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha' })
+  const tent = { name: 'Tent', sacCode: '997329', sellingPricePaise: 900_00 }
+  const { id: serviceItemId } = await make('/service-items', tent)
+  const rental = await make('/rentals', {
+    contactId,
+    rateBasis: 'DAY',
+    graceHours: 0,
+    outAt: '2026-12-22T06:00:00Z',
+    dueBackAt: '2026-12-22T18:00:00Z',
+    lines: [{ serviceItemId, quantity: '1' }],
+  })
+  await owner.send(`POST /rentals/${rental.id}/deposit`, { amountPaise: 3_000_00, source: 'CASH' })
+  const meena = join(shop, 'accountant', 'meena')
+  clock.now += 60_000
+  const recorded = { 'X-Recorded-At': new Date(clock.now).toISOString() }
+  clock.now += 60_000
+  const cashier = { preset: 'cashier', role: 'staff', boxes: ['payments.write', 'billing.write'] }
+  await owner.send(`PUT /businesses/team-members/${meena.id}/access`, cashier)
+  const takeOut = async () => {
+    const sent = { amountPaise: 500_00, source: 'CASH' }
+    const { send } = join(shop, 'staff', 'meena')
+    return (await send(`POST /rentals/${rental.id}/return-deposit`, sent, recorded)).status
+  }
+  const told = async () =>
+    (await join(shop).send<NotificationPage>('GET /notifications')).data.notifications.flatMap(
+      ({ title }) => (title.includes('₹500.00') ? title : []),
+    )
+  clock.now += 29 * DAY_MS
+  expect([await takeOut(), await told()]).toEqual([
+    200,
+    ['user-meena-shop-1 paid out ₹500.00 and may no longer do that'],
+  ])
+  clock.now += 2 * DAY_MS
+  expect([await takeOut(), (await told()).length]).toEqual([409, 1])
 })

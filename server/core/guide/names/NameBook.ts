@@ -1,6 +1,7 @@
 import type { Heard } from '../words/numbers'
-import { bonesOf, soundOf } from '../words/sound'
+import { bonesOf, skeletonOf, soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
+import { meansTheSame } from './sameWords'
 
 export interface Named {
   id: string
@@ -8,6 +9,16 @@ export interface Named {
   names: readonly string[]
   /** What goods of its kind are called in other languages, as it sounds. */
   kind?: readonly string[]
+}
+
+/** "Pav bhaji" and "pavbhaji" are one, and so are "T-shirt" and "tshirt". */
+function withJoined(name: readonly string[]): string[][] {
+  const joined = name.slice(1).flatMap((word, at) => {
+    const before = name[at] ?? ''
+    const isWord = /^[a-z]+$/.test(before) && /^[a-z]+$/.test(word)
+    return isWord ? [[...name.slice(0, at), before + word, ...name.slice(at + 2)]] : []
+  })
+  return name.length > 0 ? [[...name], ...joined] : []
 }
 
 interface Entry<One> {
@@ -30,33 +41,51 @@ export const soundsIn = (name: string): string[] =>
     })),
   ).filter(Boolean)
 
-/** One letter more, less or other. */
+/** One letter more, less or other, behind the first. */
 function isNear(a: string, b: string): boolean {
   if (Math.abs(a.length - b.length) > 1 || Math.min(a.length, b.length) < 5) return false
   let same = 0
   while (same < a.length && a[same] === b[same]) same += 1
   const [restA, restB] = [a.slice(same), b.slice(same)]
-  return restA.slice(1) === restB.slice(1) || restA.slice(1) === restB || restA === restB.slice(1)
+  return (
+    same > 0 &&
+    (restA.slice(1) === restB.slice(1) || restA.slice(1) === restB || restA === restB.slice(1))
+  )
 }
+
+/** "Rameshbhai", "Kamladevi", "schoolvala": a name with its honour behind it. */
+const HONOUR_BEHIND = /(?<=.{3})(?:bhai|ben|be|devi|lal|sinhe?|sing|ji|kaka|val[aei])$/
+/** "Masks", "kurtiyan", "ખુરશીઓ". */
+const MANY = /(?<=.{3})(?:s|o|on|iyan|iyon|en)$/
+const END = /(?<=.{2})[aeiou]+$/
+
+const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
+
+/** Only the beginning of a word was said. */
+const BEGUN = 0.7
 
 function likeness(said: string, written: string): number {
   if (said === written) return 1
+  if (said.replace(HONOUR_BEHIND, '') === written || said.replace(MANY, '') === written) return 0.95
+  if (meansTheSame(said, written) || meansTheSame(said.replace(MANY, ''), written)) return 0.9
   if (said.length >= 3 && bonesOf(said) === bonesOf(written)) return 0.8
-  if (said.length >= 4 && written.startsWith(said)) return 0.7
+  if (said.length >= 4 && said.replace(END, '') === written.replace(END, '')) return 0.8
+  if (said.length >= 4 && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const consonants = withoutVowels(said)
-  if (consonants.length >= 4 && consonants === withoutVowels(written)) return 0.65
+  const skeleton = skeletonOf(said)
+  const isSpelt =
+    skeleton.length >= 3 &&
+    skeleton === skeletonOf(written) &&
+    (skeleton.length > 3 || vowelsIn(said) === vowelsIn(written))
+  if (isSpelt) return 0.65
   return isNear(said, written) ? 0.6 : 0
 }
-
-const withoutVowels = (sound: string): string => sound.replace(/[aeiou]/g, '')
 
 const HONOURS = new Set(
   'bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam seth sheth kaka kaki chacha mama masi aunty uncle didi lala'
     .split(' ')
     .map(soundOf),
 )
-const HONOUR_BEHIND = /(?<=.{3})(?:bhai|ben)$/
 
 /** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
 function withoutHonour(said: readonly string[]): string[] {
@@ -65,6 +94,21 @@ function withoutHonour(said: readonly string[]): string[] {
 }
 
 const LONGEST_NAME = 6
+
+export interface Fit<One> {
+  /** Several where nothing tells them apart. */
+  found: readonly One[]
+  /** The more of a name was said, and the fewer names hold its words, the surer. */
+  score: number
+}
+
+const NO_FIT = { found: [], score: 0 }
+const WHOLE = 0.5
+const FIRST = 0.05
+/** Cotton sarees are sarees: the last word of a name tells most. */
+const LAST = 0.1
+/** Every doubling of the names that hold a word makes it tell less. */
+const COMMON = 0.08
 
 type Likes = ReadonlyMap<string, number>
 
@@ -81,7 +125,7 @@ export class NameBook<One extends Named> {
   constructor(records: readonly One[]) {
     this.#entries = records.map((one) => ({
       one,
-      names: one.names.map(soundsIn).filter(({ length }) => length > 0),
+      names: one.names.map(soundsIn).flatMap(withJoined),
     }))
     this.#entries.forEach(({ one, names }, at) => {
       for (const word of new Set(names.flat())) listUnder(this.#places, word, at)
@@ -95,6 +139,10 @@ export class NameBook<One extends Named> {
   }
 
   hasWord = (sound: string): boolean => this.#places.has(sound)
+
+  /** Whether it is a word of some name, if in another language; not merely like one. */
+  knows = (sound: string): boolean =>
+    this.#kinds.has(sound) || [...this.#likeWords(sound).values()].some((like) => like >= 0.9)
 
   /** How many words from here on begin a name, or are all of it: two at least, else 0. */
   lengthAt(words: readonly Heard[], at: number): number {
@@ -115,6 +163,67 @@ export class NameBook<One extends Named> {
     const found = this.#search(said)
     this.#found.set(key, found)
     return found
+  }
+
+  readonly #fits = new Map<string, Fit<One>>()
+
+  /** Names that hold every one of these words. */
+  fit(said: readonly string[]): Fit<One> {
+    const key = said.join(' ')
+    const known = this.#fits.get(key)
+    if (known) return known
+    const fit = this.#fitAll(said)
+    this.#fits.set(key, fit)
+    return fit
+  }
+
+  #fitAll(said: readonly string[]): Fit<One> {
+    const likes = said.map((word) => this.#likeWords(word))
+    const [first, ...others] = likes.map((like, at) => {
+      const own = [...like.keys()].flatMap((word) => this.#places.get(word) ?? [])
+      return new Set([...own, ...(this.#kinds.get(said[at] ?? '') ?? [])])
+    })
+    if (!first) return NO_FIT
+    let best = 0
+    let found: One[] = []
+    for (const at of first) {
+      const entry = this.#entries[at]
+      if (!entry || !others.every((places) => places.has(at))) continue
+      const isKind = said.map((word) => this.#kinds.get(word)?.includes(at) ?? false)
+      const score = Math.max(...entry.names.map((name) => this.#fitOf(name, likes, isKind)))
+      if (score <= 0 || score < best - 0.001) continue
+      if (score > best + 0.001) found = []
+      best = Math.max(best, score)
+      found.push(entry.one)
+    }
+    return found.length > 0 ? { found, score: best } : NO_FIT
+  }
+
+  #fitOf(name: readonly string[], likes: readonly Likes[], isKind: readonly boolean[]): number {
+    const used = new Set<number>()
+    let score = 0
+    let isBegun = false
+    for (const [word, like] of likes.entries()) {
+      let best = isKind[word] ? OF_ITS_KIND : 0
+      let place = -1
+      name.forEach((written, at) => {
+        const likely = used.has(at) ? 0 : (like.get(written) ?? 0)
+        if (likely > best) [best, place] = [likely, at]
+      })
+      if (best === 0) return 0
+      // "Butter" is no buttermilk.
+      if (best === BEGUN) isBegun = true
+      const others = place < 0 ? 1 : (this.#places.get(name[place] ?? '')?.length ?? 1)
+      if (place >= 0) used.add(place)
+      score += best * (1 - Math.min(0.4, COMMON * Math.log2(others)))
+    }
+    const last = name.findLastIndex((word) => /^[a-z]{3}/.test(word))
+    return (
+      score +
+      (used.size === name.length && !isBegun ? WHOLE : 0) +
+      (used.has(0) ? FIRST : 0) +
+      (used.has(last) ? LAST : 0)
+    )
   }
 
   #search(said: readonly string[]): One[] {

@@ -17,9 +17,13 @@ export interface KnownItem extends Named {
   name: string
   unit: string | null
   item: Partial<Saved<Product>>
+  /** It is done or hired out, and lies on no shelf. */
+  isService?: boolean
 }
 
 export interface ShopNames extends KnownNames {
+  /** Whether some name holds the word, if in another language. */
+  knows: (sound: string) => boolean
   parties: NameBook<KnownParty>
   items: NameBook<KnownItem>
   /** What is done or hired out. */
@@ -83,6 +87,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
       name: service.name,
       unit: service.unit,
       names: [service.name],
+      isService: true,
       item: { sellingPricePaise: service.sellingPricePaise, hsnCode: service.sacCode },
     })),
   )
@@ -91,6 +96,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
     parties,
     items,
     services: work,
+    knows: (sound) => books.some((book) => book.knows(sound)),
     isPart: (sound) => books.some((book) => book.hasWord(sound)),
     lengthAt: (words, at) => Math.max(...books.map((book) => book.lengthAt(words, at))),
   }

@@ -3,7 +3,8 @@ import type { Shop } from '../../../frame/shop'
 import { type Asked, cannot, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed, partyNamed } from '../read/byName'
 import { textIn } from '../read/openFields'
-import { runsOf, soundsOf, textOf } from '../read/runs'
+import { mentionsIn } from '../read/mentions'
+import { runsOf, textOf } from '../read/runs'
 
 interface SaidRecord {
   recordType: string | undefined
@@ -21,33 +22,33 @@ function billsWith(shop: Shop, id: string): number {
   )
 }
 
-function recordTypeOf({ said, names }: Asked, target: string | undefined): string | undefined {
-  if (said.has('customer')) return 'customer'
-  if (said.has('supplier')) return 'supplier'
-  if (said.has('item')) return 'item'
-  const run = runsOf(said).find(({ words }) => textOf(words) === target)
-  if (!run) return undefined
-  const isParty = names.parties.find(soundsOf(run.words)).length > 0
-  return isParty ? 'customer' : 'item'
+/** What the words name, and whether it is somebody or goods. */
+function readRecord({ said, names }: Asked): SaidRecord {
+  const isParty = said.has('customer', 'supplier')
+  const mentions = mentionsIn(
+    said,
+    names,
+    isParty ? 'party' : said.has('item') ? 'goods' : undefined,
+  )
+  const [found] = mentions.toSorted((a, b) => b.score - a.score)
+  const [run] = runsOf(said)
+  if (!found)
+    return { target: run && textOf(run.words), recordType: isParty ? 'customer' : undefined }
+  const spoken = textOf(said.words.slice(found.at, found.end))
+  const named =
+    found.kind === 'party'
+      ? found.found.map(({ party }) => party.displayName)
+      : found.found.map(({ name }) => name)
+  return {
+    target: named.length === 1 ? named[0] : spoken,
+    recordType: found.kind === 'goods' ? 'item' : said.has('supplier') ? 'supplier' : 'customer',
+  }
 }
 
 export const deleteRecord: Work = drafting<SaidRecord>({
   action: 'delete_record',
   boxes: ['catalog.write', 'contacts.delete'],
-  fits: ({ said, names }) =>
-    said.has('remove') &&
-    !said.has('bill', 'staff', 'stock') &&
-    runsOf(said).some(
-      ({ words }) =>
-        said.has('customer', 'supplier', 'item') ||
-        names.parties.find(soundsOf(words)).length > 0 ||
-        names.items.find(soundsOf(words)).length > 0,
-    ),
-  read: (asked) => {
-    const [run] = runsOf(asked.said)
-    const target = run && textOf(run.words)
-    return { target, recordType: recordTypeOf(asked, target) }
-  },
+  read: readRecord,
   opened: (fields) => ({
     recordType: textIn(fields, 'recordType'),
     target: textIn(fields, 'target'),

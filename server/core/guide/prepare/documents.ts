@@ -15,9 +15,8 @@ import {
   numberIn,
 } from '../read/documents'
 import { linesIn, type OpenLine, textIn } from '../read/openFields'
-import { linesOf } from '../read/lines'
-import { partyOf } from '../read/party'
-import type { Said } from '../words/said'
+import { linesOf, openLine } from '../read/lines'
+import { nameOf, partyOf } from '../read/party'
 import { type Meaning } from '../words/vocabulary'
 
 interface SaidDocument {
@@ -46,15 +45,14 @@ const REASON =
 function readDocument(asked: Asked, isMore: boolean): SaidDocument {
   const { said, names } = asked
   const reason = REASON.exec(said.text)?.[1]?.trim()
-  const { spoken, found } = partyOf(said, names)
+  const who = partyOf(said, names)
+  const { spoken, found } = who
   const isKind = said.has(...DOCUMENTS)
   return {
     docType: isKind || !isMore ? docTypeIn(said) : undefined,
     number: numberIn(said),
     party:
-      found.length > 0 && !(reason && spoken && reason.includes(spoken))
-        ? (spoken ?? undefined)
-        : undefined,
+      found.length > 0 && !(reason && spoken && reason.includes(spoken)) ? nameOf(who) : undefined,
     isLast: said.has('last'),
     reason,
   }
@@ -87,11 +85,10 @@ function askFor(asked: Asked, { others, ask }: DocumentFound, number: string | u
   return ask ? say(asked, ask) + listed : say(asked, 'check')
 }
 
-const onDocument = (action: 'edit_doc' | 'cancel_doc', fits: Work['fits']): Work =>
+const onDocument = (action: 'edit_doc' | 'cancel_doc'): Work =>
   drafting<SaidDocument>({
     action,
     boxes: [...new Set(Object.values(BOXES).flat())],
-    fits,
     read: readDocument,
     opened: openedDocument,
     build: (asked, { docType = 'invoice', reason, ...said }) => {
@@ -115,21 +112,8 @@ const onDocument = (action: 'edit_doc' | 'cancel_doc', fits: Work['fits']): Work
     },
   })
 
-export const cancelDocument = onDocument(
-  'cancel_doc',
-  ({ said }) => said.has(...DOCUMENTS) && (said.has('cancel') || said.has('remove')),
-)
-
-/** "Make" changes things, too, but makes documents. */
-const isChange = ({ words }: Said): boolean =>
-  words.some(({ means, isName }) => !isName && means.has('change') && !means.has('make'))
-
-export const editDocument = onDocument('edit_doc', (asked) => {
-  const { said } = asked
-  if (!said.has(...DOCUMENTS) || !said.has('change') || said.has('prefix', 'next')) return false
-  const isNumbered = numberIn(said) !== undefined || said.has('last')
-  return isNumbered || (isChange(said) && partyOf(said, asked.names).found.length > 0)
-})
+export const cancelDocument = onDocument('cancel_doc')
+export const editDocument = onDocument('edit_doc')
 
 interface SaidReturn {
   number?: string | undefined
@@ -174,20 +158,14 @@ function returnedLine(asked: Asked, bill: Bill | null, { name, quantity, unit }:
 export const goodsBack: Work = drafting<SaidReturn>({
   action: 'credit_note',
   boxes: ['billing.adjust'],
-  fits: (asked) => {
-    const { said, names } = asked
-    if (!said.has('back') || said.has('cancel')) return false
-    const { rest, found } = partyOf(said, names, 'customer')
-    return linesOf(said, rest, names.items).length > 0 || found.length > 0 || said.has('bill')
-  },
   read: ({ said, names }) => {
-    const { spoken, rest } = partyOf(said, names, 'customer')
-    const lines = linesOf(said, rest, names.items)
+    const who = partyOf(said, names, 'customer')
+    const lines = linesOf(said, names, who)
     return {
       // A plain number before goods counts them.
       number: said.facts.document ?? (lines.length === 0 ? numberIn(said) : undefined),
-      party: spoken ?? undefined,
-      items: lines.map(({ spoken: name, quantity, unit }) => ({ name, quantity, unit })),
+      party: nameOf(who),
+      items: lines.map(openLine),
     }
   },
   opened: (fields, said) => ({ ...whichOpen(fields, said), items: linesIn(fields) }),

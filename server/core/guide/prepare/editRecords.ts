@@ -5,15 +5,15 @@ import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties'
 import { drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
-import { numberNear } from '../read/amounts'
 import { itemNamed, partyNamed } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
 import { changedPrice, oneNumber } from '../read/oneNumber'
-import { partyOf } from '../read/party'
-import { runsOf, soundsOf, textOf } from '../read/runs'
+import { nameOf, partyOf } from '../read/party'
+import { mentionsIn } from '../read/mentions'
+import { runsOf, textOf } from '../read/runs'
+import type { ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
-import { goodsIn } from './trading'
 
 /** The same fields as they are now. */
 function only<Fields extends object>(now: Fields, changes: Fields): Fields {
@@ -37,10 +37,6 @@ function fieldsNow(party: Contact): ContactFields {
   }
 }
 
-/** "Edit Ramesh" does not say yet what of him. */
-const isBareEdit = (said: Said): boolean =>
-  said.words.length <= 3 && said.has('change') && !said.has('make')
-
 const PARTY_FIELDS = [
   'phone',
   'email',
@@ -56,26 +52,13 @@ const PARTY_FIELDS = [
 export const editParty: Work = drafting<{ target?: string | undefined; contact: ContactFields }>({
   action: 'edit_party',
   boxes: ['contacts.edit'],
-  fits: (asked) => {
-    const { said, names } = asked
-    const { phone, gstin, email } = said.facts
-    const isChange = said.has(...PARTY_FIELDS) || Boolean(phone ?? gstin ?? email)
-    const isWork = said.has('change', 'make') || Boolean(phone ?? gstin ?? email)
-    if (
-      !(isChange || isBareEdit(said)) ||
-      !(isWork || numberNear(said, 'limit') !== null) ||
-      said.has('my', 'send', 'remind', 'item')
-    )
-      return false
-    return partyOf(said, names).found.length > 0
-  },
   read: (asked, isMore) => {
     const { said, names } = asked
-    const who = partyOf(said, names)
+    const who = partyOf(said, names, 'any', undefined, true)
     const isField = said.has(...PARTY_FIELDS)
     const name = said.has('name') ? namedAfter(said, 'name') : null
     const others = who.rest.filter(({ words }) => textOf(words) !== name)
-    const target = isMore && isField && who.part === null ? undefined : (who.spoken ?? undefined)
+    const target = isMore && isField && who.part === null ? undefined : nameOf(who)
     return {
       target: target ?? (isMore && !isField ? runText(said) : undefined),
       contact: {
@@ -110,50 +93,45 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
   },
 })
 
+/** The goods or services that are named, by the name under which they are found again. */
+export const itemsSaid = (said: Said, names: ShopNames) =>
+  mentionsIn(said, names).flatMap((one) => {
+    if (one.kind !== 'goods') return []
+    const [match] = one.found
+    const spoken = textOf(said.words.slice(one.at, one.end))
+    return { ...one, spoken: match && one.found.length === 1 ? match.name : spoken }
+  })
+
 const runText = (said: Said): string | undefined => {
   const [run] = runsOf(said)
   return run && textOf(run.words)
 }
 
-const ITEM_FIELDS = ['at', 'mrp', 'cost', 'hsn', 'unit', 'name'] as const
-
 export const editItem: Work = drafting<{ target?: string | undefined; item: ItemFields }>({
   action: 'edit_item',
   boxes: ['catalog.write'],
-  fits: (asked) => {
-    const { said } = asked
-    if (isBareEdit(said)) return goodsIn(asked).length === 1
-    const alone = oneNumber(asked)
-    if (alone) return alone.pricePaise !== null
-    const isTold = said.has('mrp') && goodsIn(asked).length === 1
-    const isWork = isTold || said.has('change', 'make')
-    if (!said.has(...ITEM_FIELDS) || !isWork || said.has('bill', 'sell')) return false
-    if (said.words.some(({ unit }) => unit) || said.has('stock', 'customer', 'supplier'))
-      return false
-    // A price for what the shop does not have is no other work either.
-    const isPriced = said.has('at', 'mrp', 'cost') && runsOf(said).length === 1
-    return goodsIn(asked).length === 1 || isPriced
-  },
   read: (asked, isMore) => {
     const { said, names } = asked
     const alone = isMore ? null : oneNumber(asked)
     if (alone && alone.pricePaise !== null) {
       return { target: alone.spoken, item: { sellingPricePaise: alone.pricePaise } }
     }
-    const goods = runsOf(said).find(({ words }) => names.items.find(soundsOf(words)).length > 0)
+    const [goods] = itemsSaid(said, names)
     const name = said.has('name') ? namedAfter(said, 'name') : null
-    const { unit, ...fields } = itemFields(said)
+    // "3 BHK price now 58 lakh": the 3 is part of its name.
+    const isOther = (_: unknown, at: number) => !goods || at < goods.at || at >= goods.end
+    const { unit, ...fields } = itemFields({ ...said, words: said.words.filter(isOther) })
     // "2 rupaye aur badhao" is said of the price on the open card.
     const open = isMore ? itemIn(fieldsIn(asked.pending?.fields ?? {}, 'item')) : {}
     const price = fields.sellingPricePaise
     return {
-      target: goods ? textOf(goods.words) : isMore ? undefined : runText(said),
+      target: goods ? goods.spoken : isMore ? undefined : runText(said),
       item: {
         ...fields,
         ...(price && { sellingPricePaise: changedPrice(said, price, open.sellingPricePaise) }),
         // "65 rupaye kilo" tells the price; the unit stays what it is.
         ...((said.has('unit') || isMore) && unit && { unit }),
-        ...(name && (!goods || name !== textOf(goods.words)) && { name: asName(name) }),
+        ...(name && name !== goods?.spoken && { name: asName(name) }),
       },
     }
   },
@@ -163,7 +141,9 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
   }),
   about: ({ target }) => target,
   build: (asked, { target, item }) => {
-    const { one, ask } = itemNamed(asked, target)
+    const goods = itemNamed(asked, target)
+    const work = goods.one ? null : itemNamed(asked, target, asked.names.services)
+    const { one, ask } = work?.one ? work : goods
     const isEmpty = Object.keys(item).length === 0
     const now = one?.item
     const before: ItemFields = {
@@ -186,6 +166,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
       need: [...(one ? [] : ['target']), ...(isEmpty ? ['changes'] : [])],
       checks,
       target: one && { id: one.id, name: one.name },
+      ...(one?.isService && { isService: true }),
       spokenTarget: target ?? null,
       changes: item,
       before: one && only(before, item),

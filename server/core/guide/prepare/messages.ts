@@ -3,20 +3,28 @@ import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
 import { answer, type Asked, partyRef, propose, say, type Work } from '../Asked'
 import { findDocuments, numberIn } from '../read/documents'
+import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 import { openParty } from './openParty'
 
 export const remind: Work = {
   action: 'remind',
   boxes: ['payments.read'],
-  fits: ({ said }) => said.has('remind'),
   prepare: (asked) => {
     const { said, names, shop } = asked
     const who = partyOf(said, names, 'customer')
     const party = theParty(who)
     const open = openParty(asked, who)
+    const several = mentionsIn(said, names).flatMap((one) =>
+      one.kind === 'party' && one.found.length === 1 ? one.found.map(({ id }) => id) : [],
+    )
     // "Sabko" is everybody; a name that fits nobody is not.
-    const owing = open ? [] : owedInAll(shop, party?.id).filter(({ owedPaise }) => owedPaise > 0)
+    const owing = open
+      ? []
+      : owedInAll(shop, several.length > 1 ? undefined : party?.id).filter(
+          ({ owedPaise, contactId }) =>
+            owedPaise > 0 && (several.length < 2 || several.includes(contactId)),
+        )
     const parties = owing.map(({ contactId, owedPaise, bills }) => {
       const contact = contacts(shop).find(contactId)
       return {
@@ -47,11 +55,6 @@ export const remind: Work = {
 export const share: Work = {
   action: 'share',
   boxes: ['billing.share', 'payments.read'],
-  fits: (asked) => {
-    const { said, names } = asked
-    if (!said.has('send') || said.words.some(({ unit }) => unit)) return false
-    return said.has('bill', 'owed') || partyOf(said, names, 'customer').spoken !== null
-  },
   prepare: (asked) => {
     const { said, names, shop, can } = asked
     const who = partyOf(said, names, 'customer')
@@ -104,7 +107,6 @@ export const loginPhone: Work = {
   action: 'login_phone',
   boxes: [],
   roles: ['owner', 'admin', 'accountant', 'sales', 'staff', 'viewer', 'captain', 'ca'],
-  fits: ({ said }) => said.has('login') && said.has('phone', 'number', 'email'),
   prepare: (asked) =>
     propose(asked, { action: 'login_phone', need: [], checks: [] }, say(asked, 'loginPhone')),
 }

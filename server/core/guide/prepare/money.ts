@@ -7,57 +7,23 @@ import { type Asked, drafting, partyRef, propose, say, type Work } from '../Aske
 import { moneyCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
+import { mentionsIn } from '../read/mentions'
 import { paiseIn, textIn } from '../read/openFields'
-import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
-import { type Run, runsOf, textOf } from '../read/runs'
+import { nameOf, partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
+import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
 import { openParty } from './openParty'
-import { goodsIn } from './trading'
 
-/**
- * Whether money went out. "Gita ne diye" gave it, "Gita ko diye" got it; "paid Gita" says the same in English, where
- * the verb stands in front. Where nothing tells, a supplier is paid and a customer pays.
- */
-function isPaidOut(
-  { said }: Asked,
-  { part, found, rest }: SaidParty,
-  runs: readonly Run[],
-): boolean {
-  if (part === 'agent' || part === 'from') return false
-  const isTaken = said.words.some(
-    ({ means, isName }) => !isName && means.has('received') && !means.has('gave'),
-  )
-  if (isTaken) return false
-  if (part === 'to') return true
-  const who = runs.find((run) => !rest.includes(run))
-  const verb = said.words.findIndex(({ text }) => /^(pay|paid|give|gave)$/i.test(text))
-  if (who && verb >= 0) return verb < who.at
-  return found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
-}
-
-const hasMoney = (asked: Asked): boolean =>
-  amountIn(asked.said) !== null && goodsIn(asked).length === 0
-
-function moneyMoved(asked: Asked): { who: SaidParty; isOut: boolean } {
-  const runs = runsOf(asked.said)
-  const anybody = partyOf(asked.said, asked.names, 'any', runs)
-  const isOut = isPaidOut(asked, anybody, runs)
-  return { who: partyOf(asked.said, asked.names, isOut ? 'supplier' : 'customer', runs), isOut }
-}
-
-const isMoneyMove = (asked: Asked): boolean =>
-  asked.said.has('payment', 'received', 'gave', 'pay') &&
-  (hasMoney(asked) || moneyMoved(asked).who.found.length > 0) &&
-  goodsIn(asked).length === 0
+const amountSaid = ({ said, names }: Asked): number | null =>
+  amountIn(said, mentionsIn(said, names, 'party'))
 
 export const payment: Work = {
   action: 'payment',
   boxes: ['payments.write'],
-  fits: (asked) => isMoneyMove(asked) && !moneyMoved(asked).isOut,
   prepare: (asked) => {
-    const { who } = moneyMoved(asked)
+    const who = partyOf(asked.said, asked.names, 'customer', undefined, true)
     const party = theParty(who)
-    const amountPaise = amountIn(asked.said)
+    const amountPaise = amountSaid(asked)
     const balancePaise =
       party && asked.can('payments.read') ? owedInAllBy(asked.shop, party.id) : null
     const prepared: PreparedOf<'payment'> = {
@@ -87,10 +53,9 @@ export const paySupplier: Work = drafting<{
 }>({
   action: 'pay_supplier',
   boxes: ['purchases.write'],
-  fits: (asked) => isMoneyMove(asked) && moneyMoved(asked).isOut,
   read: (asked) => ({
-    party: moneyMoved(asked).who.spoken ?? undefined,
-    amountPaise: amountIn(asked.said) ?? undefined,
+    party: nameOf(partyOf(asked.said, asked.names, 'supplier', undefined, true)),
+    amountPaise: amountSaid(asked) ?? undefined,
   }),
   opened: (fields) => ({ party: textIn(fields, 'party'), amountPaise: paiseIn(fields, 'amount') }),
   about: ({ party }) => party,
@@ -161,15 +126,6 @@ function spentOn({ shop, appLang, said, names }: Asked): string | null {
 export const expense: Work = {
   action: 'expense',
   boxes: ['finance.write'],
-  fits: (asked) => {
-    const { said } = asked
-    if (said.has('expense')) return true
-    if (spentOn(asked) === null || amountIn(said) === null) return false
-    // "Diesel 500" says it all; "chai 500" may be sold here.
-    const isAlone = runsOf(said).length <= 1 && goodsIn(asked).length === 0
-    const isSpent = said.has('gave', 'payment', 'bill') || isAlone
-    return isSpent && !said.words.some(({ unit }) => unit)
-  },
   prepare: (asked) => {
     const { said, names } = asked
     const runs = runsOf(said)
@@ -178,7 +134,7 @@ export const expense: Work = {
     const party = theParty(who)
     const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
-    const amountPaise = amountIn(said)
+    const amountPaise = amountSaid(asked)
     const prepared: PreparedOf<'expense'> = {
       action: 'expense',
       need: [],

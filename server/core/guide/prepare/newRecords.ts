@@ -3,7 +3,6 @@ import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn } from '../read/openFields'
-import { partyOf } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
 import { unitIn } from '../words/units'
@@ -76,28 +75,10 @@ function nameSaid(asked: Asked, isMore: boolean): { name: string; others: Run[] 
 const toldOf = (asked: Asked, name: string, same: string | null): string =>
   !name ? say(asked, 'sayName') : same ? say(asked, 'existsAlready', same) : say(asked, 'check')
 
-/** "How many customers do I have?" */
-export const COUNTS = /\b(how|what|which|kitn[aei]|ketl[aiou]|kya)\b|कितन|કેટલ/iu
-
-const isNew = ({ said }: Asked): boolean =>
-  !COUNTS.test(said.text) && said.has('make') && !said.has('remove', 'cancel', 'change')
-
 const party = (action: 'customer' | 'supplier'): Work =>
   drafting<{ contact: ContactFields }>({
     action,
     boxes: ['contacts.write'],
-    fits: (asked) => {
-      const { said } = asked
-      const isKnownBy = Boolean(said.facts.phone ?? said.facts.gstin)
-      // "Suresh ka number 98… jodo", of whom nobody has heard.
-      const isStranger = action === 'customer' && isKnownBy && said.has('make') && !said.has('my')
-      if (isStranger && !said.has('staff', 'shop', 'supplier', 'change', 'payment')) {
-        const who = partyOf(said, asked.names)
-        if (who.spoken !== null && who.found.length === 0) return true
-      }
-      if (!said.has(action) || said.has('remove', 'change', 'bill', 'payment')) return false
-      return (isNew(asked) || isKnownBy) && !said.words.some(({ unit }) => unit)
-    },
     read: (asked, isMore) => {
       const { name, others } = nameSaid(asked, isMore)
       return { contact: { ...contactFields(asked.said, others), name } }
@@ -124,8 +105,6 @@ export const supplier = party('supplier')
 export const item: Work = drafting<{ item: ItemFields }>({
   action: 'item',
   boxes: ['catalog.write'],
-  fits: (asked) =>
-    asked.said.has('item') && isNew(asked) && !asked.said.has('purchase', 'bill', 'sell', 'stock'),
   read: (asked, isMore) => {
     const { name } = nameSaid(asked, isMore)
     const fields = itemFields(asked.said)

@@ -4,9 +4,10 @@ import type { Asked } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
-import { linesOf } from '../read/lines'
+import { METALS } from '../read/metals'
+import { linesOf, openLine } from '../read/lines'
 import type { OpenLine } from '../read/openFields'
-import { partyOf, type SaidParty } from '../read/party'
+import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
@@ -55,12 +56,6 @@ function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
 const thousandth = (word: Word | undefined): number | undefined =>
   word?.millis === undefined ? undefined : word.millis / 1000
 
-const METALS: readonly (readonly [string, readonly string[]])[] = [
-  ['GOLD', ['gold', 'sona', 'sone', 'sonu', 'sonanu']],
-  ['SILVER', ['silver', 'chandi', 'chaandi']],
-  ['PLATINUM', ['platinum']],
-]
-
 const metalIn = ({ words }: Said): string | undefined =>
   METALS.find(([, names]) =>
     words.some(({ sound }) => names.some((name) => soundOf(name) === sound)),
@@ -90,12 +85,15 @@ function jobNew({ said, days, others }: Heard): Values {
   const [item] = others
   const start = said.words.findIndex(({ isNew }, at) => isNew && item && at > item.at)
   const problem =
-    start < 0 ? others[1] && textOf(others[1].words) : between(said, start, endOf(said, start))
+    start < 0
+      ? // "Brake ki awaaz": all that is said of it.
+        others[1] && between(said, others[1].at, endOf(said, others[1].at))
+      : between(said, start, endOf(said, start))
   const serial =
     /(?:serial|imei|सीरियल|સીરિયલ)\s*(?:no|number)?\.?\s*:?\s*([a-z0-9-]{4,20})/iu.exec(said.text)
   return {
     item: item && asName(textOf(item.words)),
-    serial: serial?.[1],
+    serial: serial?.[1] ?? said.facts.vehicle ?? undefined,
     problem,
     estimate: said.words.some(({ millis, unit }) => millis !== undefined && !unit)
       ? amountIn(said)
@@ -212,17 +210,16 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
   const isForNobody = TRADE_TASKS[kind].party === null
   const who = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
   const heard: Heard = { asked, said, days, who, others: who.rest }
-  const book = kind === 'rental_new' ? asked.names.services : asked.names.items
   // A farmer's goods are weighed: their bags are told apart.
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
-  const lines = WITH_LINES.includes(kind) ? linesOf(counted, who.rest, book) : []
+  const lines = WITH_LINES.includes(kind) ? linesOf(counted, asked.names, who) : []
   const values = Object.entries(VALUES[kind]?.(heard) ?? {}).filter(isSaid)
   return {
     task: kind,
-    party: who.spoken ?? undefined,
+    party: nameOf(who),
     number: said.facts.document ?? undefined,
-    items: lines.map(({ spoken, quantity, unit }) => ({ name: spoken, quantity, unit })),
+    items: lines.map(openLine),
     values: Object.fromEntries(values),
   }
 }

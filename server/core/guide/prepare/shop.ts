@@ -7,21 +7,8 @@ import { fiscalYearOf, isNumberedKind, NUMBERED, type NumberedKind, seriesOf } f
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { asName, contactFields, namedAfter } from '../read/fields'
 import { fieldsIn, textIn } from '../read/openFields'
-import { partyOf } from '../read/party'
 import { runsOf } from '../read/runs'
 import type { Said } from '../words/said'
-
-const FIELDS = [
-  'name',
-  'phone',
-  'number',
-  'email',
-  'address',
-  'city',
-  'pincode',
-  'state',
-  'gstin',
-] as const
 
 function detailsIn(said: Said): BusinessFields {
   const { phone, email, address, city, pincode, state, gstin } = contactFields(
@@ -59,14 +46,6 @@ export const editBusiness: Work = drafting<{ business: BusinessFields }>({
   action: 'edit_business',
   boxes: [],
   roles: ['owner', 'admin'],
-  fits: ({ said, names }) => {
-    const isOwn = said.has('my') || (said.has('shop') && !said.has('customer', 'supplier'))
-    if (!isOwn || !said.has(...FIELDS) || said.has('bill', 'item', 'login')) return false
-    const isChange = said.has('change', 'make') || Object.keys(detailsIn(said)).length > 0
-    // "Gita ka phone" is hers; a new name may well be like somebody's.
-    const who = partyOf(said, names)
-    return isChange && (who.found.length === 0 || who.part === null)
-  },
   read: ({ said }) => ({ business: detailsIn(said) }),
   opened: (fields) => ({
     business: Object.fromEntries(
@@ -113,12 +92,6 @@ export const editNumbering: Work = drafting<SaidNumbers>({
   action: 'edit_numbering',
   boxes: [],
   roles: ['owner', 'admin'],
-  fits: ({ said }) =>
-    PREFIX.test(said.text) ||
-    (said.has('number') &&
-      numberedIn(said) !== undefined &&
-      said.has('next') &&
-      said.words.some(({ millis, unit }) => millis !== undefined && !unit)),
   read: ({ said }) => {
     const number = said.words.find(({ millis, unit }) => millis !== undefined && !unit)?.millis
     return {

@@ -5,8 +5,8 @@ import { onHandOf, signedQuantity } from '../../stock'
 import { answer, type Asked, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed } from '../read/byName'
 import { fieldsIn, textIn } from '../read/openFields'
-import { partyOf } from '../read/party'
 import type { Said } from '../words/said'
+import { soundOf } from '../words/sound'
 import { unitWord } from '../words/units'
 import type { Meaning } from '../words/vocabulary'
 import { goodsIn } from './trading'
@@ -33,12 +33,24 @@ const REASONS: readonly (readonly [Meaning, string])[] = [
 const reasonIn = (said: Said): string | undefined =>
   REASONS.find(([meaning]) => said.has(meaning))?.[1]
 
-const directionIn = (said: Said): 'in' | 'out' | undefined =>
-  reasonIn(said) || said.has('out', 'remove')
-    ? 'out'
-    : said.has('give', 'raise', 'received')
-      ? 'in'
-      : undefined
+const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
+const MORE =
+  sounds(`add jodo jod jodna umero umeri umer badhao badhado badha vadharo vadhari raise increase mila mile mili
+  malya found naya naye nayi nava navi new opening aaya aaye aayi aavya aavi aavyu plus zyada jyada vadhare extra`)
+const FEWER = sounds('kam ocha ochi ochu ochha less reduce ghatao nikalo kadho remove minus')
+const COUNTED = sounds('count counted ginti gina gine ganya ganatri physical total')
+
+/** What was counted, or set, is all that is there; whatever else is said of goods took some away. */
+function changeIn(said: Said): { direction: 'in' | 'out' | undefined; isAll: true | undefined } {
+  const has = (words: ReadonlySet<string>) =>
+    said.words.some(({ sound, isName }) => !isName && words.has(sound))
+  if (reasonIn(said) || has(FEWER)) return { direction: 'out', isAll: undefined }
+  if (has(MORE)) return { direction: 'in', isAll: undefined }
+  const isSet = said.has('stock') && said.has('set')
+  return has(COUNTED) || isSet
+    ? { direction: undefined, isAll: true }
+    : { direction: 'out', isAll: undefined }
+}
 
 const counted = ({ said }: Asked) =>
   said.words.find(({ millis, isMoney }) => millis !== undefined && !isMoney)
@@ -46,26 +58,18 @@ const counted = ({ said }: Asked) =>
 export const stock: Work = drafting<SaidStock>({
   action: 'stock',
   boxes: ['inventory.write'],
-  fits: (asked) => {
-    const { said } = asked
-    if (!counted(asked) || goodsIn(asked).length === 0 || said.has('bill', 'sell', 'purchase'))
-      return false
-    // "Chini 20 kilo aayi": what comes from a supplier is a purchase.
-    const isCome = said.has('received') && partyOf(said, asked.names).spoken === null
-    return said.has('stock') || reasonIn(said) !== undefined || isCome
-  },
   read: (asked, isMore) => {
     const { said } = asked
-    const direction = directionIn(said)
     const [line] = goodsIn(asked)
-    const number = counted(asked)
+    // To an open card somebody may say how many, and nothing else.
+    const number = line?.isCounted ? undefined : counted(asked)
     return {
-      item: line?.spoken,
-      quantity: number && signedQuantity(number.millis ?? 0),
-      unit: number?.unit && unitWord(number.unit),
-      direction,
+      item: line?.match?.name ?? line?.spoken,
+      quantity: line?.isCounted ? line.quantity : number && signedQuantity(number.millis ?? 0),
+      unit: line?.isCounted ? line.unit : number?.unit && unitWord(number.unit),
+      // "Haldi" to an open card names other goods, and turns nothing round.
+      ...(isMore && !reasonIn(said) ? { direction: undefined, isAll: undefined } : changeIn(said)),
       reason: reasonIn(said),
-      isAll: (!isMore && !direction) || undefined,
     }
   },
   opened: (fields) => ({

@@ -1,4 +1,3 @@
-import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 
@@ -44,36 +43,3 @@ export const saysTask = ({ words }: Said, ...kinds: TaskWord[]): boolean =>
   words.some(({ sound, isName }) => !isName && kinds.some((kind) => TASK_WORDS[kind].has(sound)))
 
 export const isTaskWord = ({ sound }: Word, kind: TaskWord): boolean => TASK_WORDS[kind].has(sound)
-
-const isNumbered = ({ words }: Said): boolean => words.some(({ millis }) => millis !== undefined)
-
-function isChecked(said: Said, way: 'in' | 'out'): boolean {
-  if (saysTask(said, way === 'in' ? 'checkIn' : 'checkOut') && saysTask(said, 'room', 'checkOut'))
-    return true
-  return said.words.some(
-    (word, at) =>
-      TASK_WORDS.check.has(word.sound) && TASK_WORDS[way].has(said.words[at + 1]?.sound ?? ''),
-  )
-}
-
-const NOT = /\b(nahi|nahin|not|nathi|doesn|won)\b|नहीं|નથી/iu
-
-/** The task of a trade desk that a question asks for, by its words. */
-export function taskIn(said: Said): TradeTaskKey | null {
-  const has = (...kinds: TaskWord[]) => saysTask(said, ...kinds)
-  if (isChecked(said, 'out') || (has('room') && has('vacate'))) return 'room_checkout'
-  if (isChecked(said, 'in')) return 'room_checkin'
-  if (has('metal') && has('rate') && isNumbered(said)) return 'metal_rate'
-  if (has('table') && isNumbered(said)) return 'table_order'
-  if (has('lorry')) return 'lr_new'
-  if (has('renew')) return 'enrol_renew'
-  if (has('enrol')) return 'enrol_new'
-  if (has('rent')) return has('back') ? 'rental_return' : 'rental_new'
-  // "Start nahi hota" is what is wrong with it.
-  const isStep = has('ready', 'started', 'delivered') && !NOT.test(said.text)
-  if (has('job')) return isStep ? 'job_status' : 'job_new'
-  if (has('delivery') && !said.has('send', 'remind')) return 'delivery_customer_new'
-  if (has('project')) return 'project_new'
-  const isBags = said.words.some(({ unit }) => unit === 'BAG') && !said.has('sell', 'bill')
-  return isBags || (has('arrival') && isNumbered(said)) ? 'mandi_arrival' : null
-}

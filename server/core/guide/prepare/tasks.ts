@@ -1,11 +1,8 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
-import { screensForShop } from '#/assistant/rules/shopScreens'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASK_KEYS, TRADE_TASKS, taskFields } from '#/assistant/rules/tradeTasks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
-import { effectiveTemplate, listedRows, templateFor } from '#/trade/rules/templateFor'
-import { businessOf } from '../../business'
 import {
   type Asked,
   cannot,
@@ -21,7 +18,6 @@ import { fieldsIn, linesIn, type OpenLine, paiseIn, textIn } from '../read/openF
 import { type FoundTarget, targetFor } from '../read/target'
 import { readTask, type SaidTask } from './readTask'
 import { fieldName } from './fieldNames'
-import { taskIn } from './taskWords'
 
 /** What each desk asks of whoever writes there. */
 const BOXES: Readonly<Partial<Record<TradeTaskKey, AccessBox>>> = { table_order: 'catalog.read' }
@@ -47,25 +43,6 @@ const NEEDED: Readonly<Partial<Record<TradeTaskKey, readonly string[]>>> = {
   metal_rate: ['metal', 'purity', 'rate'],
   project_new: ['name', 'value'],
   lr_new: ['from', 'to', 'freight'],
-}
-
-/** Whether the shop has the desk: the same rule shows it in the menu. */
-function hasDesk({ shop }: Asked, task: TradeTaskKey): boolean {
-  const { industryType, tradeSections, hiddenModules: hidden } = businessOf(shop)
-  const { key, rows, hiddenModules } = effectiveTemplate(
-    templateFor(industryType, tradeSections),
-    hidden,
-  )
-  const { screen: id } = TRADE_TASKS[task]
-  const row = { id, route: null, title: '', about: '' }
-  const world = {
-    trade: industryType,
-    templateKey: key,
-    hiddenModules,
-    rows,
-    manageRows: listedRows,
-  }
-  return screensForShop([row], world).length > 0
 }
 
 const wholeTask = (fields: OpenFields): SaidTask => {
@@ -171,15 +148,13 @@ const nameOf = ({ shop }: Asked, contactId: string): string =>
     { contactId },
   )?.name ?? ''
 
-export const tradeTask: Work = drafting<SaidTask>({
-  action: 'trade_task',
-  boxes: ['billing.write', 'catalog.read'],
-  fits: (asked) => {
-    const task = taskIn(asked.said)
-    return task !== null && hasDesk(asked, task)
-  },
-  read: (asked, isMore) => readTask(asked, isMore ? null : taskIn(asked.said)),
-  opened: wholeTask,
-  about: ({ task, party }) => [task, party].filter(Boolean).join(' '),
-  build,
-})
+/** The work of one task at its desk. */
+export const tradeTask = (task: TradeTaskKey): Work =>
+  drafting<SaidTask>({
+    action: 'trade_task',
+    boxes: ['billing.write', 'catalog.read'],
+    read: (asked, isMore) => readTask(asked, isMore ? null : task),
+    opened: wholeTask,
+    about: ({ party }) => party,
+    build,
+  })

@@ -59,24 +59,10 @@ const memberIn = (asked: Asked): readonly Member[] => {
 const presetIn = ({ said }: Asked): string | undefined =>
   said.words.map(({ sound }) => PRESETS.get(sound)).find(Boolean)
 
-const isOwner = ({ role }: Asked): boolean => role === 'owner' || role === 'admin'
-
 export const staff: Work = drafting<SaidMember>({
   action: 'staff',
   boxes: [],
   roles: ['owner', 'admin'],
-  fits: (asked) => {
-    const { said } = asked
-    if (said.has('bill', 'customer', 'supplier')) return false
-    const isWork = said.has('make', 'change', 'remove', 'invite')
-    if (said.has('staff', 'invite')) return isWork || Boolean(said.facts.email)
-    const isOfTeam = presetIn(asked) !== undefined
-    if (isOfTeam && said.facts.email) return true
-    // The names of the team are for those alone who run it.
-    return (
-      isWork && isOwner(asked) && (isOfTeam || said.has('remove')) && memberIn(asked).length > 0
-    )
-  },
   read: (asked) => {
     const { said } = asked
     const [run] = runsOf(said).map(({ words }) => words.filter(({ sound }) => !isRole(sound)))

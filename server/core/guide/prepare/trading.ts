@@ -7,8 +7,6 @@ import { asListed } from '../read/asListed'
 import { linesOf, type SaidLine } from '../read/lines'
 import { partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { usualQuantity } from '../usual'
-import type { Meaning } from '../words/vocabulary'
-import { COUNTS } from './newRecords'
 import { openParty } from './openParty'
 
 interface Trade {
@@ -18,9 +16,10 @@ interface Trade {
 
 type Side = 'customer' | 'supplier'
 
-function tradeOf(asked: Asked, side: Side): Trade {
-  const who = partyOf(asked.said, asked.names, side)
-  return { who, lines: linesOf(asked.said, who.rest, asked.names.items) }
+/** A bill may be for nobody; whoever sends goods or asks for a price has a name. */
+function tradeOf(asked: Asked, side: Side, isNeeded = side === 'supplier'): Trade {
+  const who = partyOf(asked.said, asked.names, side, undefined, isNeeded)
+  return { who, lines: linesOf(asked.said, asked.names, who) }
 }
 
 /** Goods that were counted, or that the shop sells. */
@@ -113,18 +112,11 @@ function pricedLine(asked: Asked, { match, quantity, unit, pricePaise, ...line }
   }
 }
 
-const hasGoods = (asked: Asked): boolean => goodsIn(asked).length > 0
-const isSaid =
-  (...meanings: Meaning[]) =>
-  ({ said }: Asked): boolean =>
-    said.has(...meanings)
-
 export const quotation: Work = {
   action: 'quotation',
   boxes: ['billing.write'],
-  fits: isSaid('quotation'),
   prepare: (asked) => {
-    const trade = tradeOf(asked, 'customer')
+    const trade = tradeOf(asked, 'customer', true)
     const checks = checksOf(asked, trade.lines, false)
     const prepared: PreparedOf<'quotation'> = {
       action: 'quotation',
@@ -141,15 +133,6 @@ export const quotation: Work = {
 export const purchase: Work = {
   action: 'purchase',
   boxes: ['purchases.write'],
-  fits: (asked) => {
-    const { said } = asked
-    // "What did Ramesh buy?" buys nothing.
-    if (said.has('purchase')) return hasGoods(asked) || !COUNTS.test(said.text)
-    // "Metro se 50 kilo chawal aaya": goods that come from a supplier.
-    const { found, part } = partyOf(said, asked.names, 'supplier')
-    const isSupplier = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
-    return isSupplier && part === 'from' && hasGoods(asked)
-  },
   prepare: (asked) => {
     const trade = tradeOf(asked, 'supplier')
     const checks = asked.can('reports.read') ? checksOf(asked, trade.lines, true) : []
@@ -165,22 +148,8 @@ export const purchase: Work = {
   },
 }
 
-/** Nothing but counted names, such as "amul doodh 2": an order, though the shop may not have it. */
-function isOrder(asked: Asked): boolean {
-  const { lines } = tradeOf(asked, 'customer')
-  const isPlain = asked.said.words.every(
-    ({ means, isName }) => isName || [...means].every((one) => one === 'glue' || one === 'to'),
-  )
-  return isPlain && lines.length > 0 && asked.said.words.some(({ millis }) => millis !== undefined)
-}
-
 export const sale: Work = {
   action: 'sale',
   boxes: ['billing.write'],
-  fits: (asked) =>
-    hasGoods(asked) ||
-    isOrder(asked) ||
-    (asked.said.has('bill', 'sell') &&
-      (asked.said.has('make') || tradeOf(asked, 'customer').who.spoken !== null)),
   prepare: prepareSale,
 }

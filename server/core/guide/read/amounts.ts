@@ -3,10 +3,26 @@ import type { Meaning } from '../words/vocabulary'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
-/** The sum that was said: one with a word for money first, else a plain number. */
-export function amountIn({ words }: Said): number | null {
-  const numbers = words.filter(({ millis, unit }) => millis !== undefined && !unit)
-  const found = numbers.find(({ isMoney }) => isMoney) ?? numbers[0]
+/**
+ * The sum that was said: one with a word for money, else the largest number, since "18 flat ka 8100" counts flats as
+ * well. What is joined by a plus is one sum.
+ *
+ * @param mentions names, in which a number is none: "Shop 5"
+ */
+export function amountIn(
+  { words, text }: Said,
+  mentions: readonly { at: number; end: number }[] = [],
+): number | null {
+  const numbers = words.filter(
+    ({ millis, unit }, at) =>
+      millis !== undefined && !unit && !mentions.some((one) => at >= one.at && at < one.end),
+  )
+  if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {
+    return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null
+  }
+  const found =
+    numbers.find(({ isMoney }) => isMoney) ??
+    numbers.toSorted((a, b) => (b.millis ?? 0) - (a.millis ?? 0))[0]
   return found ? paiseOf(found) || null : null
 }
 

@@ -5,7 +5,7 @@ import { dayAhead } from '../words/typedDays'
 
 const sounds = (words: string) => words.split(' ').map((word) => soundOf(word))
 
-const MONTHS: ReadonlyMap<string, number> = new Map(
+export const MONTHS: ReadonlyMap<string, number> = new Map(
   [
     'january jan जनवरी જાન્યુઆરી',
     'february feb फरवरी ફેબ્રુઆરી',

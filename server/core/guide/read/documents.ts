@@ -17,6 +17,9 @@ const own = (field: string): string => `json_extract(data, '$.${field}')`
 const NAMED_PARTY = `(SELECT json_extract(party.data, '$.displayName') FROM records AS party
   WHERE party.business_id = :business AND party.kind = 'contact'
     AND party.id = json_extract(records.data, '$.contactId'))`
+/** A day as it is written, or that of a moment in India. */
+const dayOf = (field: string): string =>
+  `CASE WHEN length(${field}) > 10 THEN date(${field}, '+330 minutes') ELSE ${field} END`
 const BUYER = own('buyerSnapshot.displayName')
 
 /** Where each kind of document keeps what the guide tells of it. */
@@ -91,7 +94,7 @@ export function findDocuments(
 ): FoundDocument[] {
   const { kind, number: printed, party, date, total } = SHELVES[docType]
   const rows = shop.rows<FoundDocument>(
-    `SELECT id, coalesce(${printed}, '') AS number, ${party} AS partyName, substr(${date}, 1, 10) AS date,
+    `SELECT id, coalesce(${printed}, '') AS number, ${party} AS partyName, ${dayOf(date)} AS date,
        ${total} AS totalPaise, coalesce(${own('status')}, '') AS status
      FROM records WHERE business_id = :business AND kind = :kind
        AND (:id IS NULL OR id = :id)

@@ -1,11 +1,14 @@
 import { inItemsUnit } from '#/assistant/rules/inItemsUnit'
 import { baseUnitOf } from '#/billing/packUnits'
 import { millisToQtyString } from '#/billing/units'
-import type { NameBook } from '../names/NameBook'
-import type { KnownItem } from '../names/shopNames'
+import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { unitIn, unitWord } from '../words/units'
-import { type Run, soundsOf, textOf } from './runs'
+import { countedAt, type Counted, type CountedPlace, countsFor } from './counts'
+import { type Mention, mentionsIn } from './mentions'
+import type { OpenLine } from './openFields'
+import { runsWithout, type SaidParty } from './party'
+import { textOf } from './runs'
 
 export interface SaidLine {
   quantity: string
@@ -16,17 +19,15 @@ export interface SaidLine {
   /** Where several items fit: they are never guessed. */
   options: readonly KnownItem[]
   pricePaise: number | null
+  /** Whether somebody said how many. */
+  isCounted: boolean
 }
 
-interface Open {
-  run: Run
-  millis: number | null
-  unit: string | null
-  pricePaise: number | null
-  /** It may be for all of them: "do kilo cheeni, nabbe rupaye". */
-  isSum: boolean
-  /** "Pachas rupaye ki cheeni": as much as that buys. */
-  worthPaise: number | null
+/** Where goods are named, with all that fit. */
+interface Named {
+  at: number
+  end: number
+  found: readonly KnownItem[]
 }
 
 /** "Do strip paracetamol" are two of "Paracetamol 500 mg strip of 10". */
@@ -49,6 +50,9 @@ const SIZE = /(\d+(?:\.\d+)?)\s*(kg|g|gm|ml|l|ltr)\b/i
 function chosen(found: readonly KnownItem[], quantity: string, unit: string | null): Chosen {
   if (found.length <= 1) return { match: found[0] ?? null }
   if (!unit) return { match: null }
+  const code = unitIn(unit)
+  const own = found.filter((one) => one.unit === code || isNamedIn(one, code))
+  if (own.length === 1) return { match: own[0] ?? null }
   const measured = found.filter(({ item }) => inItemsUnit('1', unit, item) !== null)
   if (measured.length === 1) return { match: measured[0] ?? null }
   if (measured.length > 1) return { match: null, among: measured }
@@ -59,41 +63,8 @@ function chosen(found: readonly KnownItem[], quantity: string, unit: string | nu
   return packs.length === 1 ? { match: packs[0] ?? null, isPack: true } : { match: null }
 }
 
-/** Goods that stand side by side without a word between them. */
-function apart(run: Run, items: NameBook<KnownItem>): Run[] {
-  const { words, at, part } = run
-  if (words.length < 2 || items.find(soundsOf(words)).length > 0) return [run]
-  for (let length = words.length - 1; length >= 1; length -= 1) {
-    const front = words.slice(0, length)
-    if (items.find(soundsOf(front)).length === 0) continue
-    const back = { words: words.slice(length), at: at + length, part }
-    const others = apart(back, items)
-    const areKnown = others.every((one) => items.find(soundsOf(one.words)).length > 0)
-    return areKnown ? [{ words: front, at, part }, ...others] : [run]
-  }
-  return [run]
-}
-
-const isPriceWord = (word: Word | undefined): boolean =>
-  word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
-
-/** "At 60", "60 ke bhav", "₹60". */
-function isPrice({ words }: Said, at: number): boolean {
-  const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
-  if (word?.unit) return false
-  return (
-    word?.isMoney === true ||
-    isPriceWord(before) ||
-    (next?.means.has('of') === true && !next.isNew && isPriceWord(after)) ||
-    (isPriceWord(next) && !next?.isNew)
-  )
-}
-
-const isRate = ({ words }: Said, at: number): boolean =>
-  [words[at - 1], words[at + 1], words[at + 2]].some(isPriceWord)
-
 /** Whether a sum is nearer to the usual price when it is for all of them. */
-function priceOf({ pricePaise, isSum }: Open, match: KnownItem | null, quantity: string | null) {
+function priceOf({ pricePaise, isSum }: Counted, match: KnownItem | null, quantity: string | null) {
   const usual = match?.item.sellingPricePaise
   const count = Number(quantity)
   if (!isSum || !pricePaise || !usual || !count) return pricePaise
@@ -102,73 +73,104 @@ function priceOf({ pricePaise, isSum }: Open, match: KnownItem | null, quantity:
   return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 
-const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+const isGoods = (mention: Mention): mention is Extract<Mention, { kind: 'goods' }> =>
+  mention.kind === 'goods'
+
+const isOver = (one: { at: number; end: number }, other: { at: number; end: number } | undefined) =>
+  other !== undefined && one.at < other.end && one.end > other.at
+
+/** "3 thali": what counts other goods may be goods itself. */
+function countedByName({ words }: Said, { items, services }: ShopNames): Named[] {
+  return words.flatMap(({ millis, unitSound }, at) => {
+    if (millis === undefined || !unitSound) return []
+    const { found } = items.fit([unitSound])
+    const all = found.length > 0 ? found : services.fit([unitSound]).found
+    return all.length > 0 ? [{ at: at + 1, end: at + 1, found: all }] : []
+  })
+}
+
+function namedIn(said: Said, names: ShopNames, who: SaidParty): Named[] {
+  const isFree = (one: Mention) => !isOver(one, who.place)
+  const goods = mentionsIn(said, names).filter(isGoods).filter(isFree)
+  if (goods.length > 0) return goods
+  const byUnit = countedByName(said, names)
+  if (byUnit.length > 0) return byUnit
+  // "National Cement, 200 bags": what a firm is called after is what it sends.
+  const isCounted = said.words.some(({ millis, isMoney }) => millis !== undefined && !isMoney)
+  return isCounted && who.place ? mentionsIn(said, names, 'goods').filter(isGoods) : []
+}
+
+const placeOf = ({ at, end, found }: Named): CountedPlace => ({
+  at,
+  end,
+  usualPaise: found.length === 1 ? (found[0]?.item.sellingPricePaise ?? null) : null,
+  isWork: found.length > 0 && found.every(({ isService }) => isService),
+})
+
+const LEAST_PRICE = 20_000
+
+/**
+ * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
+ * others: "xerox 34 page", "fall beading 4 saree".
+ */
+function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[] {
+  const taken = countedAt(said, named.map(placeOf))
+  const isBeside = (at: number, next: Word | undefined) => {
+    const word = said.words[at]
+    return word?.millis !== undefined && !word.isMoney && !next?.isNew && !taken.has(at)
+  }
+  return runsWithout(who.rest, named).flatMap(({ at, words }) => {
+    const end = at + words.length
+    // "80 bags at 355 for the orchid site": 355 is the price.
+    const before = named.findLast((one) => one.end < at)
+    const usual = before?.found[0]?.item.sellingPricePaise ?? 0
+    const millis = said.words[at - 1]?.millis ?? 0
+    if (
+      usual > 0 &&
+      millis >= LEAST_PRICE &&
+      millis / 10 >= usual / 2 &&
+      millis / 10 <= usual * 1.5
+    )
+      return []
+    const isCounted =
+      isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
+    return isCounted && words.some(({ text }) => /\p{L}{3}/u.test(text))
+      ? [{ at, end, found: [] }]
+      : []
+  })
+}
 
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
-export function linesOf(said: Said, names: readonly Run[], items: NameBook<KnownItem>): SaidLine[] {
-  const runs = new Map(
-    names.flatMap((run) => apart(run, items)).map((run) => [run.at, run] as const),
-  )
-  const lines: Open[] = []
-  let waiting: Pick<Open, 'millis' | 'unit' | 'worthPaise'> | null = null
-  let waitingPrice: number | null = null
-  said.words.forEach((word, at) => {
-    const run = runs.get(at)
-    const last = lines.at(-1)
-    if (run) {
-      const start = waiting ?? { millis: null, unit: null, worthPaise: null }
-      lines.push({ run, ...start, pricePaise: waitingPrice, isSum: false })
-      waiting = null
-      waitingPrice = null
-    } else if (word.millis !== undefined) {
-      const next = said.words[at + 1]
-      if (word.isMoney && next?.means.has('of') && runs.has(at + 2)) {
-        waiting = { millis: null, unit: null, worthPaise: paiseOf(word) }
-      } else if (isPrice(said, at)) {
-        if (last && !waiting && last.pricePaise === null) {
-          last.pricePaise = paiseOf(word)
-          last.isSum = !word.per && !isRate(said, at)
-        } else waitingPrice = paiseOf(word)
-      } else if (last && last.millis === null && last.worthPaise === null && !word.isNew) {
-        last.millis = word.millis
-        last.unit = word.unit ?? null
-      } else if (last && !word.unit && !word.isNew && !hasNameNext(runs, said, at)) {
-        last.isSum = last.pricePaise === null
-        last.pricePaise ??= paiseOf(word)
-      } else waiting = { millis: word.millis, unit: word.unit ?? null, worthPaise: null }
-    }
-  })
-  return lines.flatMap((line) => lineOf(line, items))
+export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
+  const known = namedIn(said, names, who)
+  const all = [...known, ...strangers(said, who, known)].toSorted((a, b) => a.at - b.at)
+  return countsFor(said, all.map(placeOf)).map((counted, at) => lineOf(said, all[at]!, counted))
 }
 
-function hasNameNext(runs: ReadonlyMap<number, Run>, { words }: Said, at: number): boolean {
-  for (let next = at + 1; next < words.length; next += 1) {
-    if (runs.has(next)) return true
-    if (words[next]?.isNew || words[next]?.millis !== undefined) return false
-  }
-  return false
-}
-
-function lineOf(line: Open, items: NameBook<KnownItem>): SaidLine | [] {
-  const { run, millis, worthPaise } = line
-  const found = items.find(soundsOf(run.words))
-  // A word that nobody counts and the shop does not sell is no goods.
-  const isCounted = millis !== null || worthPaise !== null || line.pricePaise !== null
-  if (!isCounted && found.length === 0) return []
-  const unit = line.unit && unitWord(line.unit)
+function lineOf({ words }: Said, { at, end, found }: Named, counted: Counted): SaidLine {
+  const { millis, worthPaise } = counted
+  const unit = counted.unit && unitWord(counted.unit)
   const said = millisToQtyString(millis ?? 1000)
   const { match, isPack = false, among = found } = chosen(found, said, unit)
-  const isPiece = isPack || (match !== null && isNamedIn(match, line.unit))
+  const isPiece = isPack || (match !== null && isNamedIn(match, counted.unit))
   const own = match && (isPack ? '1' : inItemsUnit(said, isPiece ? null : unit, match.item))
-  const pricePaise = priceOf(line, match, own)
+  const pricePaise = priceOf(counted, match, own)
   const price = pricePaise ?? match?.item.sellingPricePaise
   const bought = worthPaise !== null && price ? Math.round((worthPaise * 1000) / price) : null
   return {
     quantity: isPack ? '1' : bought === null ? said : millisToQtyString(bought),
     unit: isPiece ? null : unit,
-    spoken: textOf(run.words),
+    spoken: textOf(words.slice(Math.min(at, end - 1), end)),
     match,
     options: match ? [] : among,
     pricePaise: bought === null ? (pricePaise ?? worthPaise) : pricePaise,
+    isCounted: millis !== null || worthPaise !== null,
   }
 }
+
+/** As a card keeps it: by the name under which it is found again. */
+export const openLine = ({ match, spoken, quantity, unit }: SaidLine): OpenLine => ({
+  name: match?.name ?? spoken,
+  quantity,
+  unit,
+})

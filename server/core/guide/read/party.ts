@@ -1,9 +1,10 @@
 import type { Contact } from '../../parties'
-import { soundsIn } from '../names/NameBook'
 import type { KnownParty, ShopNames } from '../names/shopNames'
-import type { Said } from '../words/said'
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
 import { asListed } from './asListed'
-import { type Part, type Run, runsOf, soundsOf, textOf } from './runs'
+import { type Mention, mentionsIn } from './mentions'
+import { type Part, partBeside, type Run, runsOf, textOf } from './runs'
 
 type Side = 'customer' | 'supplier' | 'any'
 
@@ -15,89 +16,106 @@ export interface SaidParty {
   part: Part | null
   /** What is left of the question's names. */
   rest: readonly Run[]
+  /** The place of its words in the question. */
+  place?: { at: number; end: number }
 }
+
+type PartyMention = Extract<Mention, { kind: 'party' }>
 
 const isOn = (side: Side, { type }: Contact): boolean =>
   side === 'any' || type !== (side === 'customer' ? 'VENDOR' : 'CUSTOMER')
 
-/** "Stores" alone is in many names; "Gita" begins one. */
-const startsWith = ({ names }: KnownParty, { words }: Run): boolean =>
-  names.some((name) => soundsIn(name)[0] === words[0]?.sound)
+const isParty = (mention: Mention): mention is PartyMention => mention.kind === 'party'
 
-interface Cut {
-  who: Run
-  rest: Run[]
-  found: readonly KnownParty[]
-}
-
-/** Where a name ends and another thing begins, nobody says: "3 kilo chawal Gita Stores ko". */
-function cuts({ words, at, part }: Run): { who: Run; rest: Run[] }[] {
-  const whole = { who: { words, at, part }, rest: [] as Run[] }
-  const others = words.slice(1).flatMap((_, index) => {
-    const place = index + 1
-    const [front, back] = [words.slice(0, place), words.slice(place)]
-    const first = { words: front, at, part }
-    const last = { words: back, at: at + place, part }
-    return [
-      { who: last, rest: [first] },
-      { who: first, rest: [last] },
-    ]
+/** The names without the words from one place to another. */
+export const runsWithout = (
+  runs: readonly Run[],
+  places: readonly { at: number; end: number }[],
+): Run[] =>
+  runs.flatMap((run) => {
+    const isFree = (_: unknown, index: number) =>
+      !places.some(({ at, end }) => run.at + index >= at && run.at + index < end)
+    const words = run.words.filter(isFree)
+    if (words.length === run.words.length) return [run]
+    const first = run.words.findIndex(isFree)
+    return words.length > 0 ? [{ ...run, words, at: run.at + first }] : []
   })
-  return [whole, ...others.toSorted((a, b) => b.who.words.length - a.who.words.length)]
+
+/** "Munna nahi, Ravi" is Ravi. */
+const isDenied = (next: Word | undefined): boolean =>
+  next !== undefined && !next.isNew && NOT.has(next.sound)
+const NOT = new Set(['nahi', 'nahin', 'nathi', 'not'].map(soundOf))
+
+function chosen(
+  said: Said,
+  names: ShopNames,
+  side: Side,
+  isNeeded: boolean,
+): PartyMention | undefined {
+  const onSide = ({ found }: PartyMention) => found.some(({ party }) => isOn(side, party))
+  const sureness = (mention: PartyMention) =>
+    mention.score +
+    (onSide(mention) ? 1 : 0) +
+    (partBeside(said, mention.at, mention.end) ? 0.6 : 0) -
+    (isDenied(said.words[mention.end]) ? 2 : 0)
+  const best = (mentions: readonly Mention[]) =>
+    mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
+  const found = best(mentionsIn(said, names))
+  if (found || !isNeeded) return found
+  // "School ka baki" speaks of Bright School, though school bags are sold here.
+  return best(mentionsIn(said, names, 'party'))
 }
 
-function partyIn(run: Run, names: ShopNames, side: Side): Cut | null {
-  // Beside a name may stand any word that the guide does not know.
-  let spare: Cut | null = null
-  for (const { who, rest } of cuts(run)) {
-    const sounds = soundsOf(who.words)
-    const all = names.parties.find(sounds)
-    const onSide = all.filter(({ party }) => isOn(side, party))
-    const found = onSide.length > 0 ? onSide : all
-    if (found.length === 0) continue
-    const isRestGoods = rest.every(({ words }) => names.items.find(soundsOf(words)).length > 0)
-    if (isRestGoods) return { who, rest, found }
-    if (found.some((one) => startsWith(one, who))) spare ??= { who, rest, found }
-  }
-  return spare
-}
-
-/** Who a question is about. Little words such as "ko" tell, else the shop's own names. */
+/**
+ * Who a question is about, by the shop's own names; else whoever stands beside a little word such as "ko".
+ *
+ * @param isNeeded whether somebody has to be meant, so that a word for goods may be part of a name
+ */
 export function partyOf(
   said: Said,
   names: ShopNames,
   side: Side = 'any',
   runs: readonly Run[] = runsOf(said),
+  isNeeded = false,
 ): SaidParty {
-  const others = (used: Run, more: readonly Run[] = []) =>
-    runs.flatMap((run) => (run === used ? more : run))
-  const isGoods = ({ words }: Run) => names.items.find(soundsOf(words)).length > 0
-  const marked = runs.filter(({ part }) => part !== null)
-  const plain = runs.filter((run) => run.part === null && !isGoods(run))
-  for (const run of [...marked, ...plain, ...runs.filter((one) => one.part === null)]) {
-    const cut = partyIn(run, names, side)
-    if (!cut || (isGoods(run) && cut.found.length > 1)) continue
-    // "Masala" alone is in the middle of many names.
-    if (run.part === null && !cut.found.some((one) => startsWith(one, cut.who))) continue
+  const mention = chosen(said, names, side, isNeeded)
+  if (mention) {
+    const { at, end, found } = mention
+    const onSide = found.filter(({ party }) => isOn(side, party))
     return {
-      found: cut.found,
-      spoken: textOf(cut.who.words),
-      part: run.part,
-      rest: others(run, cut.rest),
+      found: onSide.length > 0 ? onSide : found,
+      spoken: textOf(said.words.slice(at, end)),
+      part: partBeside(said, at, end),
+      rest: runsWithout(runs, [mention]),
+      place: { at, end },
     }
   }
+  const goods = mentionsIn(said, names)
   // "Cheeni ke liye" names no party.
-  const unknown = marked.find(
-    (run) => !isGoods(run) && said.words[run.at - 1]?.millis === undefined,
+  const unknown = runs.find(
+    ({ part, at, words }) =>
+      part !== null &&
+      said.words[at - 1]?.millis === undefined &&
+      !goods.some((one) => one.at < at + words.length && one.end > at),
   )
   return unknown
-    ? { found: [], spoken: textOf(unknown.words), part: unknown.part, rest: others(unknown) }
+    ? {
+        found: [],
+        spoken: textOf(unknown.words),
+        part: unknown.part,
+        rest: runs.filter((run) => run !== unknown),
+        place: { at: unknown.at, end: unknown.at + unknown.words.length },
+      }
     : { found: [], spoken: null, part: null, rest: runs }
 }
 
 /** The one that was meant; null where nobody is, or several could be. */
 export const theParty = ({ found }: SaidParty): KnownParty | null =>
   found.length === 1 ? (found[0] ?? null) : null
+
+/** The name by which it is found again: its own, or what was said. */
+export const nameOf = (who: SaidParty): string | undefined =>
+  theParty(who)?.party.displayName ?? who.spoken ?? undefined
 
 /** As a card looks for them where several could be meant; nothing where its letters would hide one of them. */
 export const spokenOf = ({ spoken, found }: SaidParty): string | null =>

@@ -16,7 +16,7 @@ export const textOf = (words: readonly Word[]): string => words.map(({ text }) =
 export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
 
 const GUJARATI_WORDS =
-  /\b(che|chhe|aapya|apya|aapyo|ketl[aiou]|mate|malya|nu|ni|karvu|aapo|apo|joie|chhu|moklo|lakho)\b/i
+  /\b(ch?he|aap[iovy]\w*|apy\w*|apo|didh\w+|lidh\w+|chuk(?:a?v)\w+|ketl\w+|mate|maly\w+|n[iu]|karv\w+|joie|chhu|mokl\w+|lakho|thay\w*|levan\w+)\b/i
 const isGujarati = ({ lang, text }: Said): boolean => lang === 'gu' || GUJARATI_WORDS.test(text)
 
 /** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
@@ -44,6 +44,19 @@ const BEFORE: Readonly<Record<string, Part>> = {
   of: 'of',
 }
 
+/** English names whoever gives by the word after the name alone: "Gita paid 500". */
+const GAVE = /^(paid|gave|returned|bought)$/i
+
+/** Whether whoever is named from one word to another gives or gets. */
+export function partBeside(said: Said, at: number, end: number): Part | null {
+  const before = said.words[at - 1]
+  if (GAVE.test(said.words[end]?.text ?? '')) return 'agent'
+  return (
+    partAfter(said, said.words[end], said.words[end + 1]) ??
+    (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
+  )
+}
+
 const isNameWord = ({ isName, millis, means, text }: Word): boolean =>
   isName || (millis === undefined && means.size === 0 && /[\p{L}\d]/u.test(text))
 
@@ -65,11 +78,7 @@ export function runsOf(said: Said): Run[] {
       if (isNew || startsName || isName !== words[at]!.isName) break
       end += 1
     }
-    const before = words[at - 1]
-    const part =
-      partAfter(said, words[end], words[end + 1]) ??
-      (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
-    runs.push({ words: words.slice(at, end), at, part })
+    runs.push({ words: words.slice(at, end), at, part: partBeside(said, at, end) })
     at = end
   }
   return runs

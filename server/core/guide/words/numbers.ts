@@ -36,11 +36,16 @@ const ofDigits = (text: string): number | null =>
 const isMeasured = (word: Heard | undefined): boolean =>
   word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
 
+/** They sound like nine and ten. */
+const NO_NUMBERS = new Set(['no', 'dues'])
+
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
-  if (!word) return false
-  const isDoubtful = DOUBTFUL.has(word.sound) && word.script !== 'gu'
+  if (!word || NO_NUMBERS.has(word.text.toLowerCase())) return false
+  // In Indian letters "दो" alone is another word, too.
+  const isLatin = word.script === 'latin'
+  const isDoubtful = DOUBTFUL.has(word.sound) && (isLatin || word.text === 'दो')
   const isOther = MOSTLY_OTHERS.has(word.sound) && word.script === 'latin'
   if (!isDoubtful && !isOther) return true
   // "2 tin oil" are tins.

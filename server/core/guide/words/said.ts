@@ -21,6 +21,8 @@ export interface Word extends Heard {
   millis?: number
   /** The unit that was said with the number. */
   unit?: string
+  /** How its word sounds, which may name goods as well: "3 thali". */
+  unitSound?: string
   isMoney?: boolean
   /** Of a price: for how much of it. */
   per?: string
@@ -63,7 +65,7 @@ function withoutEnding(word: string, names: KnownNames): string[] {
 }
 
 /** "અઢીસો" and "dhaisau" are written as one word. */
-const HUNDREDS = /^(.+?)(સો|सौ|sau)$/iu
+const HUNDREDS = /^(.+?)(સો|सौ|sau|sou|so)$/iu
 const TWO = new Set(['બ', 'બસ'])
 
 function apartNumber(word: string): string[] {
@@ -156,7 +158,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       means: new Set(),
       isName: false,
       millis: number.millis,
-      ...(unit && !isMoney && { unit }),
+      ...(unit && next && !isMoney && { unit, unitSound: next.sound }),
       ...(isMoney && { isMoney }),
     })
     if (!isMoney && unit) at += 1
@@ -201,6 +203,10 @@ const withParts = (text: string): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    // 22K is gold.
+    .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
+      String(Number(count) * 1000),
+    )
 
 /** @param spoken the language it was spoken in, which may differ from the letters it is written in */
 export function readWords(

@@ -78,6 +78,7 @@ function inLatin(word: string): string {
 }
 
 const FOLDS: readonly (readonly [RegExp, string])[] = [
+  [/sch/g, 'sk'],
   [/c+h+(ch+)?/g, 'ch'],
   [/ph/g, 'f'],
   [/ksh/g, 'ks'],
@@ -86,6 +87,7 @@ const FOLDS: readonly (readonly [RegExp, string])[] = [
   [/w/g, 'v'],
   [/z/g, 'j'],
   [/q/g, 'k'],
+  [/c(?=[eiy])/g, 's'],
   [/c(?!h)/g, 'k'],
   [/aa+/g, 'a'],
   [/ee+|ii+|ea/g, 'i'],
@@ -139,4 +141,16 @@ export const bonesOf = (sound: string): string =>
     .replace(/e/g, 'i')
     .replace(/o/g, 'u')
     .replace(/(?<=[bcdgjkptr])h/g, '')
+    .replace(/([a-z])\1+/g, '$1')
+
+/**
+ * The consonants alone, as English words keep them when Indian letters spell them: "packaging" and "પેકેજિંગ". Its
+ * first vowel tells "office" from "face".
+ */
+export const skeletonOf = (sound: string): string =>
+  sound
+    .replace(/g/g, 'j')
+    .replace(/(?<=[bcdgjkptr])h/g, '')
+    .replace(/(?<=.)[aeiouy]/g, '')
+    .replace(/^[aeiouy]/, 'a')
     .replace(/([a-z])\1+/g, '$1')

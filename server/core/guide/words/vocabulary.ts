@@ -11,7 +11,7 @@ const WORDS = {
   of: 's ka ke ki of nu no ni na nun',
   at: 'at rate bhav bhave bhaav bhaw price prices daam dam kimat keemat wala vala per rateprice',
   in: 'in mein me main ma par pe on into inside andar upar',
-  glue: `cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
+  glue: `final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
     sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
@@ -41,7 +41,9 @@ const WORDS = {
   remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
     dilit rimuv`,
   cancel: 'cancel radd rad kensal kainsal kensil void cancelled',
-  send: 'send share bhejo bhej bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
+  free: 'khali free empty vacant available',
+  times: 'baar bar dafa vakhat times',
+  send: 'message mesej msg sandesh send share bhejo bhej bhejna bhejdo moklo mokli mokal whatsapp vatsap vhatsep forward',
   remind:
     'remind reminder reminders yaad yad dilao dilana ughrani ugharani takaza taqaza takado rimaindar',
   undoNo: 'instead rather nahin nahi not badle',
@@ -103,12 +105,12 @@ const WORDS = {
   cost: 'cost buying kharid landed',
   mrp: 'mrp emarpi',
   amount:
-    'amount rakam rupee rupees rupaye rupaya rupya rupye rupiye rupiya rupaiya rs re inr paisa paise paisaa money',
+    'rupay rupey rupes rupaiye rupia amount rakam rupee rupees rupaye rupaya rupya rupye rupiye rupiya rupaiya rs re inr paisa paise paisaa money',
 
   // When.
   today: 'today aaj aje aaje todays',
   month: 'month mahina mahine mahino maheno mahinaa mahinama months monthly mahinano mahinani',
-  yesterday: 'yesterday kal gaikale gaikal',
+  yesterday: 'yesterday kal kale gaikale gaikal',
   last: 'last latest pichla pichhla pichle pichhle pichli gaye gaya gata aakhri akhri chhella chhello chhelu chelu chelo recent newest',
   all: 'all everyone everybody sabko sabhi sab sabse badha badhane badhaa badhi everything',
   next: 'next agla agle start shuru chalu sharu aagla from',

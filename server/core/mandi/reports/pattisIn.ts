@@ -1,7 +1,7 @@
 import type { Saved } from '../../../frame/records'
 import type { Shop } from '../../../frame/shop'
 import { isWithin } from '../../books/voucher'
-import { sharedBy } from '../commission'
+import { sharedBy } from '../../sharedBy'
 import { earnedOn } from '../earnedOn'
 import type { ProduceShare } from '../pattiFigures'
 import { type Patti, pattis } from '../pattiRecords'

@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { gramsToMg } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
 import { TRADE_WORDS } from '#/books/reports/rules/tradeColumns'
+import { isByGram } from '#/desks/jewellery/rules/jewelLine'
 import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../../frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
@@ -24,9 +25,11 @@ const metalOf = (piece: object): Row => ({
   purity: fieldOf(piece, 'purity'),
 })
 
-/** The metal in so many pieces, in thousandths of a gram. */
-const gramsOf = (piece: object, millis: number): number =>
-  timesOver(gramsToMg(fieldOf(piece, 'netWt')) ?? 0, millis, 1000)
+/** The metal in so many pieces, in thousandths of a gram. What goes by the gram is counted in grams. */
+const gramsOf = (piece: { unit?: string | null | undefined }, millis: number): number =>
+  isByGram(fieldsOf(piece), piece.unit)
+    ? millis
+    : timesOver(gramsToMg(fieldOf(piece, 'netWt')) ?? 0, millis, 1000)
 
 const byMetal = (groups: Groups) =>
   table({ columns: ['metal', 'purity', 'grams'], rows: inQuantities(groups.rows('grams')) })
@@ -89,15 +92,23 @@ export const jewOldGold: Report = (shop, { days }) =>
     sums: ['amountPaise'],
   })
 
+const given = (fields: Readonly<Record<string, unknown>> | null | undefined) =>
+  Object.fromEntries(Object.entries(fields ?? {}).filter(([, value]) => value !== ''))
+
 /** From suppliers, and from customers who brought their old ornaments. */
 export const jewBoughtByMetal: Report = (shop, { days }) => {
   const groups = new Groups('metal', 'purity', 'kind')
   for (const { billDate, lines } of openPurchases(shop)) {
     if (!isWithin(billDate, days)) continue
-    for (const { productId, quantity } of lines) {
+    for (const { productId, quantity, tradeFields } of lines) {
       const item = productId ? products(shop).find(productId) : null
-      const grams = item ? gramsOf(item, signedMillis(quantity) ?? 0) : 0
-      if (item && grams !== 0) groups.add({ ...metalOf(item), kind: TRADE_WORDS.supplier, grams })
+      // What this one weighed, where the bill says so.
+      const bought = {
+        unit: item?.unit,
+        tradeFields: { ...item?.tradeFields, ...given(tradeFields) },
+      }
+      const grams = gramsOf(bought, signedMillis(quantity) ?? 0)
+      if (grams !== 0) groups.add({ ...metalOf(bought), kind: TRADE_WORDS.supplier, grams })
     }
   }
   for (const { metal, purity, grams } of oldMetal(shop, days)) {

@@ -7,7 +7,7 @@ import { vouchersOfTypes } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { costsOf } from '../../figures/costs'
 import { type CreditLine, creditNotes } from '../../notes/creditNotes'
-import { serials } from '../../pieces'
+import { pieceCosts, serials } from '../../pieces'
 import { serialUnits } from '../../serialUnits'
 import { signedMillis } from '../../stock'
 import { beforeGst, buyerOf, fieldOf, linesKept, piecesSold, tradeBills } from './billFacts'
@@ -84,11 +84,12 @@ function* documentsOf(shop: Shop, days: Days): Generator<Document> {
 }
 
 /**
- * What each vehicle brought: by the price that was paid for it, where its bill names that. One that came back
+ * What each vehicle brought: by the price that was paid for it, which its bill may name, and else by the purchase that
+ * brought it. The average of its kind says little of one vehicle. One that came back
  * is taken off again: it may be sold a second time.
  */
 export const chassisMargin: Report = (shop, { days }) => {
-  const costOf = costsOf(shop)
+  const [costOf, pieceCost] = [costsOf(shop), pieceCosts(shop)]
   const rows: Row[] = []
   for (const { day, number, lines, sign } of documentsOf(shop, days)) {
     for (const line of lines) {
@@ -96,7 +97,12 @@ export const chassisMargin: Report = (shop, { days }) => {
       // A note that corrects the rate of GST brings nothing back.
       if (!chassisNo || signedMillis(line.quantity) === 0) continue
       const own = rupeesTextToPaise(fieldOf(line, 'vMarginCostRs'))
-      const paid = own ?? (line.productId ? costOf(line.productId, day, 1000) : null)
+      const { productId } = line
+      const paid =
+        own ??
+        (productId
+          ? (pieceCost({ productId, serialNo: chassisNo }, day) ?? costOf(productId, day, 1000))
+          : null)
       const costPaise = paid === null ? null : sign * paid
       const beforeGstPaise = sign * beforeGst(line)
       rows.push({

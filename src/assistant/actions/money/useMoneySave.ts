@@ -38,13 +38,13 @@ function tellBooked(booked: unknown): string {
   return told.join(' · ') || tr('what you typed first')
 }
 
-type Card = Pick<MoneyCardProps, 'saved' | 'declined' | 'onSaved'>
+type Card = Pick<MoneyCardProps, 'saved' | 'declined' | 'replaced' | 'onSaved'>
 
 /**
  * The life of a card that books money: it is written on, saved once, and a draft is then issued.
  * @param work what is booked and for whom, so that it is known again on another card
  */
-export function useMoneySave({ saved, declined, onSaved }: Card, work: string) {
+export function useMoneySave({ saved, declined, replaced, onSaved }: Card, work: string) {
   const { online, busy, isOpen, problem, setProblem, save } = useCardSave(tellBooked)
   const [done, setDone] = useKept<Done | null>('done', () => null)
   // The same milk for the same customer is another bill tomorrow.
@@ -86,7 +86,8 @@ export function useMoneySave({ saved, declined, onSaved }: Card, work: string) {
     done,
     isNew,
     /** It takes input. */
-    live: isNew && !busy && !isOpen,
+    live: isNew && !busy && !isOpen && !replaced,
+    isReplaced: Boolean(replaced),
     before,
     book,
     issue,

@@ -61,6 +61,8 @@ export interface MadeDoc {
 }
 
 export interface MoneyCardProps extends CardProps<MoneyAction> {
+  /** A later card holds what was put right in it: this one is not saved beside it. */
+  replaced?: boolean
   /** The form takes the card as it stands, with what was put right on it. */
   onOpenForm: (asItStands: MoneyAction) => void
   onOpenDoc: (made: MadeDoc) => void

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Put right on a later card. Nothing was saved here.': 'પછીના કાર્ડમાં સુધાર્યું છે. અહીં કંઈ સેવ થયું નથી.',
   'Digest: off': 'સાર: બંધ',
   'Digest: every day': 'સાર: રોજ',
   'Digest: every week': 'સાર: દર અઠવાડિયે',
@@ -31,7 +32,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Use {0} mode': '{0} મોડ રાખો',
   'Done. The app is now in {0} mode.': 'થઈ ગયું. ઍપ હવે {0} મોડમાં છે.',
   "Your account isn't allowed to change this. Please ask the owner.":
-    'તમારું ખાતું આ બદલી શકતું નથી. માલિકને કહો.',
+    'તમારું એકાઉન્ટ આ બદલી શકતું નથી. માલિકને કહો.',
   'This needs internet to save.': 'આ સેવ કરવા ઇન્ટરનેટ જોઈએ.',
   'Show me where': 'ક્યાં છે તે બતાવો',
   'Nothing changes until you press this.': 'તમે આ ન દબાવો ત્યાં સુધી કંઈ બદલાતું નથી.',

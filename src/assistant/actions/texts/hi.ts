@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Put right on a later card. Nothing was saved here.':
+    'बाद वाले कार्ड में सुधारा गया। यहाँ कुछ सेव नहीं हुआ।',
   'Digest: off': 'सार: बंद',
   'Digest: every day': 'सार: रोज़',
   'Digest: every week': 'सार: हर हफ़्ते',
@@ -31,7 +33,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Use {0} mode': '{0} मोड रखें',
   'Done. The app is now in {0} mode.': 'हो गया। ऐप अब {0} मोड में है।',
   "Your account isn't allowed to change this. Please ask the owner.":
-    'आपका खाता इसे नहीं बदल सकता। मालिक से कहें।',
+    'आपका अकाउंट इसे नहीं बदल सकता। मालिक से कहें।',
   'This needs internet to save.': 'इसे सेव करने के लिए इंटरनेट चाहिए।',
   'Show me where': 'कहाँ है, दिखाएँ',
   'Nothing changes until you press this.': 'जब तक आप इसे नहीं दबाते, कुछ नहीं बदलता।',

@@ -7,20 +7,26 @@ interface Window {
   height: number
 }
 
-/** Where the ring and the tip stand. An anchor under the lower edge of the screen gets no ring. */
+/** What the tip takes with its buttons, and the room around it. */
+const TIP_HEIGHT = 170
+const GAP = 10
+
+/** Where the ring and the tip stand: the tip below its anchor, or above one that is at the lower edge. */
 export function placeTip(
   place: AnchorPlace | null,
   { width, height }: Window,
 ): { ring: AnchorPlace | null; tip: { top: number; left: number; width: number } } {
   const box = { left: 16, width: width - 32 }
-  if (!place || place.y > height - 120) {
-    return { ring: null, tip: { ...box, top: height / 2 - 70 } }
-  }
+  const isSeen = place !== null && place.y + place.height > 0 && place.y < height - ROUND
+  if (!isSeen) return { ring: null, tip: { ...box, top: height / 2 - 70 } }
   const ring = {
     x: place.x - ROUND,
     y: place.y - ROUND,
     width: place.width + 2 * ROUND,
     height: place.height + 2 * ROUND,
   }
-  return { ring, tip: { ...box, top: Math.min(place.y + place.height + 10, height - 170) } }
+  const below = place.y + place.height + GAP
+  const above = place.y - TIP_HEIGHT - GAP
+  const isBelow = below + TIP_HEIGHT <= height || above < 0
+  return { ring, tip: { ...box, top: isBelow ? Math.min(below, height - TIP_HEIGHT) : above } }
 }

@@ -1,4 +1,4 @@
-import { sliceForServer } from '#/assistant/answers/engine'
+import { replyForNode, sliceForServer } from '#/assistant/answers/engine'
 import { parseChoice } from '#/assistant/answers/parseChoice'
 import { readQuestion } from '#/assistant/answers/readQuestion'
 import { type GuideIndex, search } from '#/assistant/answers/search'
@@ -7,6 +7,7 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import type { GuideScreen } from '#/assistant/rules/guideScreen'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
+import { isMoneyAction } from '#/assistant/rules/cardOf'
 import { isOpenDraft, pendingOf } from '#/assistant/rules/pendingOf'
 import { sameQuestion } from '#/assistant/rules/queuedQuestions'
 import { searchScreens } from '#/assistant/rules/searchScreens'
@@ -18,7 +19,7 @@ import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { aiGate, refreshAiConsent, setAiConsentKnown } from '#/shell/consent/aiGate'
 import { guideAsk } from '../client'
 import { guideShell } from '../guideShell'
-import type { GuideEntry, GuideTalk } from '../GuideTalk'
+import type { GuideEntry, GuideTalk, OpenDraft } from '../GuideTalk'
 import { act } from './act'
 import { askLocally } from './askLocally'
 import { guideIndex, readyIndex } from './guideIndex'
@@ -55,10 +56,26 @@ function pickNumber(talk: GuideTalk, message: string): boolean {
   return true
 }
 
+const partyIn = (prepared: PreparedAction): string | null =>
+  ('party' in prepared && prepared.party && 'contactId' in prepared.party
+    ? prepared.party.contactId
+    : null) ?? null
+
+/** "1200 karo" makes another card of the same payment: whoever saved both would pay twice. */
+function isPutRight({ prepared: before }: OpenDraft, now: PreparedAction | null): boolean {
+  if (now?.action !== before.action || !isMoneyAction(before)) return false
+  const [first, second] = [partyIn(before), partyIn(now)]
+  return first === null || second === null || first === second
+}
+
 /** Takes a reply into the conversation, and does what it asks for. */
 function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via: 'map' | 'ai') {
   const { prepared } = reply
   const draft = prepared && isOpenDraft(prepared) ? { entryId: id, prepared } : null
+  const open = talk.state.draft
+  if (open && open.entryId !== id && isPutRight(open, prepared)) {
+    talk.patch(open.entryId, { replaced: true })
+  }
   talk.set({ draft })
   talk.patch(id, { reply, via })
   noteVoice(talk, id, reply)
@@ -66,6 +83,10 @@ function take(talk: GuideTalk, id: number, reply: GuideReply, how: HowAsked, via
   if (!how.waited && (how.spoken || how.isSpoken || isWork)) readAloud(reply, talk.state.voices)
   act(talk, reply, id, !how.waited)
 }
+
+/** One of several answers was chosen: it stands as if it had just come. */
+export const takeChosen = (talk: GuideTalk, id: number, reply: GuideReply): void =>
+  take(talk, id, reply, {}, 'ai')
 
 /** The server's id of the bill on show. */
 async function billOnShow(): Promise<string | null> {
@@ -135,6 +156,21 @@ function nearScreens(index: GuideIndex, screens: readonly GuideScreen[], message
   return ids.flatMap((id) => screens.find((one) => one.id === id) ?? [])
 }
 
+/** The server tells which screen is meant; what stands there, and under which name, this phone knows better. */
+function wayOnPhone(
+  index: GuideIndex,
+  reply: GuideReply,
+  local: GuideReply | null,
+  lang: MessageLang,
+) {
+  if (reply.kind !== 'navigate' || !reply.route || reply.anchor) return reply
+  const way =
+    local?.route === reply.route
+      ? local
+      : replyForNode(index, reply.route, { lang, appLang: getLang(), tr })
+  return way ? { ...way, via: reply.via } : reply
+}
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -149,7 +185,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const asked = { message, lang, screen }
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
-  if (local) {
+  // A setting is changed here. All else the server weighs against what it alone knows.
+  if (local && (noAi || local.kind === 'change')) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
@@ -179,9 +216,9 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     // name of a place after all.
     const isForMap = isUnknown || (isOnCard && isSameCard(talk.state.draft?.prepared, reply))
     const place = isForMap ? askLocally(index, talk.world, { ...asked, noAi: true }) : null
-    if (place?.route || place?.choices) take(talk, id, place, how, 'map')
+    if (place) take(talk, id, place, how, 'map')
     else {
-      take(talk, id, reply, how, 'ai')
+      take(talk, id, wayOnPhone(index, reply, local, lang), how, 'ai')
       if (isUnknown) talk.patch(id, { hits: nearScreens(index, screens, message) })
     }
     return 'answered'
@@ -189,6 +226,10 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     const isForbidden = error instanceof ApiError && codeOf(error.details) === 'AI_CONSENT'
     if (isForbidden) setAiConsentKnown(false)
     const isOpen = isLost(error) || isForbidden || error instanceof NotKnown
+    if (isOpen && local) {
+      take(talk, id, local, how, 'map')
+      return 'answered'
+    }
     if (isOpen && how.waited) talk.patch(id, { said: lang, offline: match() })
     else {
       // What a lost request says of itself speaks of work that is kept and sent later.

@@ -1,14 +1,19 @@
+import { useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
 import { AskMark } from '#/ui/icons/AskMark'
 import { ASK_BOTTOM, useAskHidden } from '#/ui/page/askRoom'
 import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
+import { guideShell, onGuideShell } from '../guideShell'
 
 /** Floats over every screen that does not need its place. */
 export function AskButton({ onPress }: { onPress: () => void }) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
+  const { top } = useSyncExternalStore(onGuideShell, guideShell, guideShell)
+  // Over a list its word would hide an amount. Whoever has seen it at home knows the picture.
+  const isWhole = top.name === 'home'
   if (useAskHidden()) return null
   return (
     <Pressable
@@ -19,6 +24,7 @@ export function AskButton({ onPress }: { onPress: () => void }) {
       onPress={onPress}
       style={({ pressed }) => [
         styles.pill,
+        isWhole && styles.whole,
         {
           bottom: safe.bottom + ASK_BOTTOM,
           backgroundColor: t.accent,
@@ -28,7 +34,7 @@ export function AskButton({ onPress }: { onPress: () => void }) {
       ]}
     >
       <AskMark c={t.accentText} />
-      <Text style={[styles.label, { color: t.accentText }]}>{tr('Ask')}</Text>
+      {isWhole && <Text style={[styles.label, { color: t.accentText }]}>{tr('Ask')}</Text>}
     </Pressable>
   )
 }
@@ -39,10 +45,12 @@ const styles = StyleSheet.create({
     right: 14,
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 7,
+    minWidth: 44,
     minHeight: 44,
-    paddingHorizontal: 15,
     borderRadius: 22,
   },
+  whole: { paddingHorizontal: 15 },
   label: { fontFamily: fonts.bold, fontSize: textSize.button },
 })

@@ -72,7 +72,7 @@ function Card(props: ConfirmCardProps) {
   const talk = useTalk()
   const draft = useGuideState('draft')
   const { onSaved, onDecline, onOpen, onEdit, openForm } = useCardActions(props)
-  const { saved, declined = false } = entry
+  const { saved, declined = false, replaced = false } = entry
   const common = { saved, declined, onSaved, onDecline }
   const open = { ...common, say: reply.say, open: draft?.entryId === entry.id }
 
@@ -96,6 +96,7 @@ function Card(props: ConfirmCardProps) {
     return (
       <MoneyCard
         {...common}
+        replaced={replaced}
         p={prepared}
         onOpenForm={(asItStands) => void openForm(asItStands)}
         onOpenDoc={(made) => void routeOfMade(made).then((route) => go(talk, route))}

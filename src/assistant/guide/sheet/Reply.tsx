@@ -10,6 +10,7 @@ import { Link } from '#/ui/Link'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import { act, canLead, lead } from '../flow/act'
+import { takeChosen } from '../flow/ask'
 import { notWanted } from '../flow/feedback'
 import { goToScreen } from '../flow/go'
 import { guideIndex } from '../flow/guideIndex'
@@ -63,7 +64,7 @@ export function Reply({ entry, reply }: ReplyProps) {
   )
 }
 
-/** Places of which the person picks the right one. */
+/** Places, work and figures of which the person picks the right one. */
 function Choices({ entry, reply }: ReplyProps) {
   const talk = useTalk()
   const { choices = [] } = reply
@@ -73,8 +74,13 @@ function Choices({ entry, reply }: ReplyProps) {
     const chosen = replyForNode(index, node, context)
     if (chosen) act(talk, chosen, entry.id)
   }
-  return choices.map(({ anchorId, label, where }) => (
-    <PlaceRow key={anchorId} name={label} about={where} onPress={() => void choose(anchorId)} />
+  return choices.map(({ anchorId, label, where, reply: own }) => (
+    <PlaceRow
+      key={anchorId || label}
+      name={label}
+      about={where}
+      onPress={() => (own ? takeChosen(talk, entry.id, own) : void choose(anchorId))}
+    />
   ))
 }
 

@@ -17,6 +17,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   milk: trk('Milk'),
   'other-income': trk('Other income'),
   'advance-tax': trk('GST on an advance'),
+  'credit-used': trk('GST credit used'),
   journal: trk('Journal'),
   'supplier-payment': trk('Payment'),
   refund: trk('Refund'),

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { journals } from '../../../../server/core/books/journals'
+import { journals, writeJournal } from '../../../../server/core/books/journals'
 import { AccountingScreen } from './AccountingScreen'
 
 it('posts an entry by hand, keeps it while the line is gone, and shows it in the day book', async () => {
@@ -32,4 +32,26 @@ it('posts an entry by hand, keeps it while the line is gone, and shows it in the
   await screen.findByText('JV/26-27/0001 posted: 2 lines, ₹1,250.50 each side.')
   await user.click(await screen.findByText('Shop sign'))
   await screen.findByText('WHERE IT POSTED')
+})
+
+it('shows the last 31 March and any other day, and the files follow', async () => {
+  const { shop } = await openShop()
+  const journal = { narration: 'Till money', lines: [] }
+  for (const [day, paise] of [
+    ['2026-03-31', 700_00],
+    ['2026-04-01', 50_00],
+  ] as const) {
+    const lines = [
+      { account: 'money', paise },
+      { account: 'otherIncome', paise: -paise },
+    ] as const
+    writeJournal(shop, { ...journal, day, lines: [...lines] })
+  }
+  const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('P&L & balance sheet'))
+  await user.click(await screen.findByText('31 Mar 2026'))
+  await screen.findByText('1 APR 2025 – 31 MAR 2026')
+  await user.click(screen.getByText('Balance sheet', { selector: '[role=tab] *, [role=radio] *' }))
+  await screen.findByText('AS AT 31 MAR 2026')
+  expect(screen.getAllByText('₹700.00').length).toBeGreaterThan(0)
 })

@@ -1,11 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
-import { tr } from '#/i18n/tr'
+import { fyStartYear } from '#/billing/lawDays'
+import { getLang, tr } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
 import { Label } from '#/ui/compact/Label'
 import { Button } from '#/ui/form/Button'
+import { DatePick } from '#/ui/form/DatePick'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -16,10 +19,20 @@ import { BalanceSheetCard } from './BalanceSheetCard'
 import { ProfitLossCard } from './ProfitLossCard'
 
 type Statement = 'pl' | 'bs'
+type Until = 'today' | 'year' | 'other'
+
+/** The day on which the last whole financial year ended. */
+const lastYearEnd = (today: string): string => `${fyStartYear(today) ?? today.slice(0, 4)}-03-31`
 
 export function StatementsTab() {
   const [statement, setStatement] = useState<Statement>('pl')
   const [compared, setCompared] = useState<'no' | 'yes'>('no')
+  const [until, setUntil] = useState<Until>('today')
+  const [otherDay, setOtherDay] = useState('')
+  const today = todayIso()
+  const yearEnd = lastYearEnd(today)
+  const dayOf = { today, year: yearEnd, other: otherDay || today }
+  const day = dayOf[until]
   return (
     <>
       <Chips<Statement>
@@ -30,33 +43,58 @@ export function StatementsTab() {
         value={statement}
         onChange={setStatement}
       />
+      <Chips<Until>
+        items={[
+          { key: 'today', label: tr('Today') },
+          { key: 'year', label: dateText(yearEnd, getLang()) },
+          { key: 'other', label: tr('Another day') },
+        ]}
+        value={until}
+        onChange={setUntil}
+      />
+      {until === 'other' && (
+        <DatePick
+          label={tr('Up to which day')}
+          hint={tr('Today')}
+          value={otherDay}
+          onChange={setOtherDay}
+        />
+      )}
       {statement === 'pl' ? (
         <>
           <Chips
             items={[
-              { key: 'no', label: tr('This year so far') },
+              {
+                key: 'no',
+                label: asked(day) ? tr('That year up to then') : tr('This year so far'),
+              },
               { key: 'yes', label: tr('Compare with the period before') },
             ]}
             value={compared}
             onChange={setCompared}
           />
-          <ProfitLossOf isCompared={compared === 'yes'} />
+          <ProfitLossOf day={day} isCompared={compared === 'yes'} />
         </>
       ) : (
-        <BalanceSheetNow />
+        <BalanceSheetOf day={day} />
       )}
-      <StatementFiles />
+      <StatementFiles day={day} />
     </>
   )
 }
 
-function ProfitLossOf({ isCompared }: { isCompared: boolean }) {
-  const load = useLoad(() => getProfitLoss(isCompared), [isCompared])
+/** Today is the server's own day: a phone whose clock is ahead would ask for one that is still to come. */
+const asked = (day: string): string | undefined => (day === todayIso() ? undefined : day)
+
+function ProfitLossOf({ day, isCompared }: { day: string; isCompared: boolean }) {
+  const to = asked(day)
+  const load = useLoad(() => getProfitLoss(isCompared, to ? { to } : {}), [isCompared, to])
   return <BooksLoaded load={load}>{(answer) => <ProfitLossCard statement={answer} />}</BooksLoaded>
 }
 
-function BalanceSheetNow() {
-  const load = useLoad(getBalanceSheet)
+function BalanceSheetOf({ day }: { day: string }) {
+  const asOf = asked(day)
+  const load = useLoad(() => getBalanceSheet(asOf), [asOf])
   return <BooksLoaded load={load}>{(answer) => <BalanceSheetCard sheet={answer} />}</BooksLoaded>
 }
 
@@ -66,7 +104,8 @@ const FORMATS = [
 ] as const
 
 /** What the shop sends to its chartered accountant. */
-function StatementFiles() {
+function StatementFiles({ day }: { day: string }) {
+  const to = asked(day)
   const t = useTheme()
   const { sharing, problem, share } = useShare()
   const files = [
@@ -83,7 +122,7 @@ function StatementFiles() {
             <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
             {FORMATS.map(([format, label]) => {
               const kind = `${report}.${format}`
-              const fileName = `kelmora-${report}-${todayIso()}.${format}`
+              const fileName = `kelmora-${report}-${day}.${format}`
               return (
                 <Button
                   key={format}
@@ -93,7 +132,7 @@ function StatementFiles() {
                   disabled={sharing !== null}
                   onPress={() =>
                     void share(kind, fileName, EXPORT_MIME[format], () =>
-                      exportStatement(report, format),
+                      exportStatement(report, format, to ? { to } : {}),
                     )
                   }
                 />

@@ -1,6 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'Farmer produce to settle': 'ખેડૂતોની જણસ, જેનો હિસાબ બાકી છે',
   'GST on an advance': 'એડવાન્સ પર GST',
+  'GST credit used': 'GST ક્રેડિટ વાપરી',
   'GST on advances': 'એડવાન્સ પર GST',
   Sale: 'વેચાણ',
   'Loan taken': 'લોન લીધી',
@@ -86,6 +87,9 @@ export const gu: Readonly<Record<string, string>> = {
   'A journal entry you write yourself is one account debited and one credited, the same amount on both. The profit & loss, the balance sheet and the files you send your CA are under P&L & balance sheet; closing a year is under Years.':
     'તમે જાતે જે જર્નલ એન્ટ્રી લખો છો, તેમાં એક ખાતું ડેબિટ અને એક ક્રેડિટ થાય છે, બંનેમાં એક જ રકમ. નફો-નુકસાન, બેલેન્સ શીટ અને CA ને મોકલવાની ફાઇલો "નફો અને બેલેન્સ શીટ" માં છે; વર્ષ બંધ કરવું "વર્ષ" માં છે.',
   'This year so far': 'આ વર્ષે અત્યાર સુધી',
+  'Another day': 'બીજો કોઈ દિવસ',
+  'That year up to then': 'તે વર્ષે, તે દિવસ સુધી',
+  'Up to which day': 'હિસાબ કયા દિવસ સુધી',
   'Cash at the start': 'શરૂઆતમાં પૈસા',
   'Net change': 'કેટલો ફેર પડ્યો',
   'Cash at the end': 'અંતે પૈસા',
@@ -238,10 +242,14 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Stock at cost': 'ખરીદીના ભાવે સ્ટોક',
+  'Stock brought in by the owner': 'માલિકે લાવેલો સ્ટોક',
+  'Goods sold before they came': 'આવ્યા પહેલાં વેચેલો માલ',
   'wrote a journal entry': 'એ જર્નલ એન્ટ્રી કરી',
   'closed a financial year': 'એ નાણાકીય વર્ષ બંધ કર્યું',
   'reopened a financial year': 'એ નાણાકીય વર્ષ ફરી ખોલ્યું',
-  '{0} is in {1}, and that year is closed.': '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે.',
+  '{0} is in {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
+    '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે. માલિક તેને હિસાબ-કિતાબ › વર્ષમાં, કારણ લખીને, ફરી ખોલી શકે છે.',
   'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
   'There is no such account.': 'આવું કોઈ ખાતું નથી.',
   'Debits and credits must come to the same amount. Check the amounts.':

@@ -1,6 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'Farmer produce to settle': 'किसानों की उपज, जिसका हिसाब बाकी है',
   'GST on an advance': 'एडवांस पर GST',
+  'GST credit used': 'GST क्रेडिट लगाया',
   'GST on advances': 'एडवांस पर GST',
   Sale: 'बिक्री',
   'Loan taken': 'लोन लिया',
@@ -46,29 +47,29 @@ export const hi: Readonly<Record<string, string>> = {
   'Your books do not balance': 'आपका हिसाब बराबर नहीं है',
   Debits: 'नाम (डेबिट)',
   Credits: 'जमा (क्रेडिट)',
-  Difference: 'फर्क',
+  Difference: 'फ़र्क',
   'Every one of {0} vouchers was posted with both sides equal, so the two totals match.':
-    'सभी {0} एंट्री दोनों तरफ बराबर लिखी गईं, इसलिए दोनों जोड़ मिलते हैं।',
+    'सभी {0} एंट्री दोनों तरफ़ बराबर लिखी गईं, इसलिए दोनों जोड़ मिलते हैं।',
   'Show this to your accountant. Every voucher is posted with both sides equal, so a difference here means something needs looking at rather than ignoring.':
-    'यह अपने अकाउंटेंट को दिखाएँ। हर एंट्री दोनों तरफ बराबर लिखी जाती है, इसलिए यहाँ फर्क हो तो उसे देखना ज़रूरी है।',
+    'यह अपने अकाउंटेंट को दिखाएँ। हर एंट्री दोनों तरफ़ बराबर लिखी जाती है, इसलिए यहाँ फ़र्क हो तो उसे देखना ज़रूरी है।',
   'Write a journal entry': 'जर्नल एंट्री लिखें',
   'VOUCHERS SINCE {0}': '{0} से एंट्री',
-  '{0} posted on each side': 'दोनों तरफ {0} लिखे गए',
+  '{0} posted on each side': 'दोनों तरफ़ {0} लिखे गए',
   'WHERE IT POSTED': 'किस खाते में गया',
   'Both sides come to {0}. Orvanta posted this itself when the document was saved.':
-    'दोनों तरफ का जोड़ {0} है। कागज़ सेव होते ही Orvanta ने इसे खुद लिखा।',
+    'दोनों तरफ़ का जोड़ {0} है। कागज़ सेव होते ही Orvanta ने इसे खुद लिखा।',
   'post journal entries': 'जर्नल एंट्री लिखना',
-  '{0} posted: {1} lines, {2} each side.': '{0} लिखी गई: {1} लाइन, दोनों तरफ {2}।',
+  '{0} posted: {1} lines, {2} each side.': '{0} लिखी गई: {1} लाइन, दोनों तरफ़ {2}।',
   '+ Add a line': '+ लाइन जोड़ें',
   'DATE (YYYY-MM-DD)': 'तारीख (YYYY-MM-DD)',
   'Write the date as 2026-08-05.': 'तारीख ऐसे लिखें: 2026-08-05।',
   'WHY (NARRATION)': 'किसलिए',
-  'e.g. Depreciation on furniture': 'जैसे फर्नीचर की घिसाई',
+  'e.g. Depreciation on furniture': 'जैसे फ़र्नीचर की घिसाई',
   'Post this {0}-line entry dated {1}? Debits must equal credits — the books check that when you post. A posted entry stays in the books; a wrong one is undone with another entry.':
     '{1} की यह {0} लाइन की एंट्री लिखें? डेबिट और क्रेडिट बराबर होने चाहिए — हिसाब लिखते समय यह देखता है। लिखी एंट्री हिसाब में रहती है; गलत हो तो दूसरी एंट्री से ठीक होती है।',
   'Post entry': 'एंट्री लिखें',
   'Each line is one account, debited or credited. Split an entry across as many accounts as it needs; the books refuse it, in words, if the two sides do not match.':
-    'हर लाइन एक खाता है, डेबिट या क्रेडिट। एंट्री को जितने खातों में चाहिए बाँटें; दोनों तरफ बराबर न हो तो हिसाब कारण बताकर मना कर देता है।',
+    'हर लाइन एक खाता है, डेबिट या क्रेडिट। एंट्री को जितने खातों में चाहिए बाँटें; दोनों तरफ़ बराबर न हो तो हिसाब कारण बताकर मना कर देता है।',
   'LINE {0}': 'लाइन {0}',
   'Choose the account': 'खाता चुनें',
   'Debit (goes into)': 'डेबिट (इसमें गया)',
@@ -84,8 +85,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.':
     'आप बिल बना सकते हैं, पर दुकान का हिसाब नहीं देख सकते। मालिक या अकाउंटेंट से कहें।',
   'A journal entry you write yourself is one account debited and one credited, the same amount on both. The profit & loss, the balance sheet and the files you send your CA are under P&L & balance sheet; closing a year is under Years.':
-    'आप खुद जो जर्नल एंट्री लिखते हैं, उसमें एक खाता डेबिट और एक क्रेडिट होता है, दोनों में एक ही रकम। मुनाफा-घाटा, बैलेंस शीट और CA को भेजने की फ़ाइलें "मुनाफा और बैलेंस शीट" में हैं; साल बंद करना "साल" में है।',
+    'आप खुद जो जर्नल एंट्री लिखते हैं, उसमें एक खाता डेबिट और एक क्रेडिट होता है, दोनों में एक ही रकम। मुनाफ़ा-घाटा, बैलेंस शीट और CA को भेजने की फ़ाइलें "मुनाफ़ा और बैलेंस शीट" में हैं; साल बंद करना "साल" में है।',
   'This year so far': 'इस साल अब तक',
+  'Another day': 'कोई और दिन',
+  'That year up to then': 'उस साल, उस दिन तक',
+  'Up to which day': 'हिसाब किस दिन तक',
   'Cash at the start': 'शुरू में पैसा',
   'Net change': 'कितना बदला',
   'Cash at the end': 'आखिर में पैसा',
@@ -114,7 +118,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Day book': 'रोज़नामचा',
   Accounts: 'खाते',
   'Balance check': 'हिसाब की जाँच',
-  'P&L & balance sheet': 'मुनाफा और बैलेंस शीट',
+  'P&L & balance sheet': 'मुनाफ़ा और बैलेंस शीट',
   Years: 'साल',
   'Cash flow': 'पैसे का आना-जाना',
   'Your books are worked out on the server each time you look, so they need a connection. Nothing is stored on this phone to show you offline.':
@@ -124,18 +128,18 @@ export const hi: Readonly<Record<string, string>> = {
   'WHAT YOU OWE': 'जो देना है',
   'Total liabilities': 'कुल देनदारी',
   OWNER: 'मालिक',
-  'Profit kept in the business': 'बिज़नेस में रखा मुनाफा',
+  'Profit kept in the business': 'बिज़नेस में रखा मुनाफ़ा',
   'Liabilities + owner': 'देनदारी + मालिक',
   Income: 'आमदनी',
   'Produce sold for farmers: {0}. It is owed to them, not your income.':
     'किसानों का बेचा माल: {0}। यह उनका पैसा है, आपकी आमदनी नहीं।',
   'Cost of goods sold': 'बिके माल की लागत',
-  'Gross profit': 'कच्चा मुनाफा',
-  'Net profit': 'शुद्ध मुनाफा',
+  'Gross profit': 'कच्चा मुनाफ़ा',
+  'Net profit': 'शुद्ध मुनाफ़ा',
   'Net margin {0}': 'शुद्ध मार्जिन {0}',
   'AGAINST {0} – {1}': '{0} – {1} के मुकाबले',
   '{0} now · {1} before · {2}{3}{4}': 'अब {0} · पहले {1} · {2}{3}{4}',
-  'Profit & loss': 'मुनाफा-घाटा',
+  'Profit & loss': 'मुनाफ़ा-घाटा',
   'Balance sheet': 'बैलेंस शीट',
   'Compare with the period before': 'पिछले समय से मिलाएँ',
   'Trial balance': 'ट्रायल बैलेंस',
@@ -239,10 +243,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Stock at cost': 'खरीद के दाम पर स्टॉक',
+  'Stock brought in by the owner': 'मालिक का लाया हुआ स्टॉक',
+  'Goods sold before they came': 'आने से पहले बिका माल',
   'wrote a journal entry': 'ने जर्नल एंट्री की',
   'closed a financial year': 'ने वित्तीय साल बंद किया',
   'reopened a financial year': 'ने वित्तीय साल फिर खोला',
-  '{0} is in {1}, and that year is closed.': '{0} साल {1} में है, और वह साल बंद हो चुका है।',
+  '{0} is in {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
+    '{0} साल {1} में है, और वह साल बंद हो चुका है। मालिक उसे हिसाब-किताब › साल में, कारण लिखकर, फिर खोल सकते हैं।',
   'Financial year not found': 'वह साल नहीं मिला',
   'There is no such account.': 'ऐसा कोई खाता नहीं है।',
   'Debits and credits must come to the same amount. Check the amounts.':

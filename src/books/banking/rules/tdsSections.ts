@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { CONTRACT_TDS } from './contractTds'
 
 export interface TdsRow {
   code: string
@@ -20,7 +21,7 @@ export const TDS_TABLE: readonly TdsRow[] = [
   {
     code: '194C',
     label: trk('Contractor'),
-    rateBps: 200,
+    rateBps: CONTRACT_TDS.othersBps,
     hint: trk('Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.'),
     smallDuty: false,
     tan: true,

@@ -311,7 +311,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Your account cannot change bank matching. Ask the owner.':
     'તમે બેંકની મેળવણી બદલી શકતા નથી. માલિકને કહો.',
   'Your books say': 'તમારા હિસાબમાં',
-  'bank format': 'બેંકનું ફૉર્મેટ',
+  'bank format': 'બેંકનું ફોર્મેટ',
   'e.g. Bank charges': 'જેમ કે બેંક ચાર્જ',
   'match bank lines': 'બેંકની લાઇનો મેળવવી',
   'no account yet': 'હજી કોઈ ખાતું નથી',

@@ -50,7 +50,7 @@ export const hi: Readonly<Record<string, string>> = {
   'I received it': 'मुझे मिला',
   'IFSC (OPTIONAL)': 'IFSC (ज़रूरी नहीं)',
   'It stays waiting until you mark it cleared.': 'जब तक आप क्लियर न करें, यह बाकी रहेगा।',
-  'Letters, digits and hyphens only, up to 20.': 'सिर्फ अक्षर, अंक और हाइफ़न, 20 तक।',
+  'Letters, digits and hyphens only, up to 20.': 'सिर्फ़ अक्षर, अंक और हाइफ़न, 20 तक।',
   'MONEY YOU HAVE': 'आपके पास पैसा',
   'Mark bounced': 'बाउंस करें',
   'Mark cheque {0} as bounced?': 'चेक {0} बाउंस हुआ?',
@@ -78,7 +78,7 @@ export const hi: Readonly<Record<string, string>> = {
   'OPENING BALANCE AS ON (YYYY-MM-DD)': 'शुरुआती बैलेंस की तारीख (YYYY-MM-DD)',
   'OPENING BALANCE, ₹ (LEAVE BLANK TO KEEP)': 'शुरुआती बैलेंस, ₹ (वही रखना हो तो खाली छोड़ें)',
   'OPENING BALANCE, ₹ (OPTIONAL)': 'शुरुआती बैलेंस, ₹ (ज़रूरी नहीं)',
-  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ मालिक देख सकते हैं।',
+  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ़ मालिक देख सकते हैं।',
   'Opened at {0}': 'शुरुआत {0} से',
   'Paid to a supplier': 'सप्लायर को दिया',
   'Pay card bill': 'कार्ड का बिल भरें',
@@ -107,7 +107,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Showing the {0} latest of {1}.': '{1} में से नए {0} दिख रहे हैं।',
   'Switch off': 'बंद करें',
   'Switch off {0}? Its balance and history stay exactly as they are, but no new receipt, expense or transfer can go into it.':
-    '{0} बंद करें? इसका बैलेंस और इतिहास वैसा ही रहेगा, पर कोई नया भुगतान, खर्च या ट्रांसफर इसमें नहीं जाएगा।',
+    '{0} बंद करें? इसका बैलेंस और इतिहास वैसा ही रहेगा, पर कोई नया भुगतान, खर्च या ट्रांसफ़र इसमें नहीं जाएगा।',
   TO: 'कहाँ',
   'TO (SUPPLIER)': 'किसको (सप्लायर)',
   'The owner can switch it on in the settings.': 'मालिक इसे सेटिंग में चालू कर सकते हैं।',
@@ -157,7 +157,7 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} और ऐसे चेक पर है जो क्लियर नहीं हुआ — क्लियर होने तक ऊपर नहीं गिना।',
   '{0} uncleared': '{0} क्लियर नहीं',
   'cheque|Waiting': 'बाकी',
-  'A firm, a company, or a person under tax audit': 'फर्म, कंपनी, या टैक्स ऑडिट वाला व्यक्ति',
+  'A firm, a company, or a person under tax audit': 'फ़र्म, कंपनी, या टैक्स ऑडिट वाला व्यक्ति',
   'A person or HUF, not under tax audit': 'व्यक्ति या HUF, जिसका टैक्स ऑडिट नहीं',
   'Above ₹20,000 in the year. 2%.': 'साल में ₹20,000 से ऊपर। 2%।',
   'Above ₹30,000 a bill or ₹1 lakh in the year. 1% to a person or HUF, 2% to others.':
@@ -178,11 +178,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Interest other than on securities. 10%. The limit depends on who is paid, ask your CA.':
     'सिक्योरिटी के सिवा ब्याज। 10%। सीमा इस पर है कि किसे दिया, CA से पूछें।',
   'Needs a TAN.': 'TAN चाहिए।',
-  'No TAN needed. Your PAN is enough.': 'TAN नहीं चाहिए। आपका PAN काफी है।',
+  'No TAN needed. Your PAN is enough.': 'TAN नहीं चाहिए। आपका PAN काफ़ी है।',
   'Paid through your e-commerce platform. 0.1%.': 'आपके ई-कॉमर्स प्लेटफ़ॉर्म से दिया। 0.1%।',
   'Pay by the 7th of the next month (30 April for March).':
     'अगले महीने की 7 तारीख तक भरें (मार्च का 30 अप्रैल तक)।',
-  'Pay to a partner of your firm': 'आपकी फर्म के पार्टनर को भुगतान',
+  'Pay to a partner of your firm': 'आपकी फ़र्म के पार्टनर को भुगतान',
   'Pay within 30 days of the month end with Form 141 (earlier Form 26QC or 26QD).':
     'महीना खत्म होने के 30 दिन में फ़ॉर्म 141 से भरें (पहले फ़ॉर्म 26QC या 26QD)।',
   'Professional or technical fees': 'प्रोफ़ेशनल या टेक्निकल फ़ीस',
@@ -355,10 +355,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This cheque is not waiting any more. Look at the register again.':
     'यह चेक अब बाकी नहीं है। रजिस्टर फिर देखें।',
   'Only the owner or an admin can go against this rule. Pick the usual section or base.':
-    'इस नियम के खिलाफ सिर्फ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
+    'इस नियम के खिलाफ़ सिर्फ़ मालिक या एडमिन जा सकते हैं। आम सेक्शन या रकम चुनें।',
   'Write why you go against this rule, in at least 10 letters.':
-    'इस नियम के खिलाफ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
-  'Transfer not found': 'ट्रांसफर नहीं मिला',
+    'इस नियम के खिलाफ़ क्यों जा रहे हैं, कम से कम 10 अक्षर में लिखें।',
+  'Transfer not found': 'ट्रांसफ़र नहीं मिला',
   'Money moves between two accounts: choose another one.':
     'पैसा दो खातों के बीच जाता है: दूसरा खाता चुनें।',
   'Choose the statement file first.': 'पहले स्टेटमेंट की फ़ाइल चुनें।',

@@ -1,10 +1,9 @@
 import { type ComponentType, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isIsoDate } from '#/billing/calendarDay'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
-import { Chip } from '#/ui/page/Chip'
-import { Chips } from '#/ui/page/Chips'
+import { ChipStrip } from '#/ui/page/ChipStrip'
 import { type DayRange, rangeKey } from '../rules/dayRange'
 import { DateField, type DateFieldProps } from './DateField'
 import { insightRange, type PeriodChoice } from '../rules/insightRange'
@@ -37,24 +36,28 @@ export function usePeriod(
   const range = insightRange(choice, from, to)
   const picker = (
     <View style={styles.picker}>
-      <Chips>
-        {CHOICES.filter(([key]) => offered.includes(key)).map(([key, label]) => (
-          <Chip
-            key={key}
-            label={tr(label)}
-            active={key === choice}
-            onPress={() => setChoice(key)}
-          />
-        ))}
-      </Chips>
+      <ChipStrip
+        label={tr('Period')}
+        items={CHOICES.filter(([key]) => offered.includes(key)).map(([key, label]) => ({
+          key,
+          label: tr(label),
+        }))}
+        value={choice}
+        onChange={setChoice}
+      />
       {choice === 'custom' && (
         <View style={styles.days}>
           <View style={styles.day}>
-            <Day label={tr('From')} placeholder="2026-09-01" value={from} onChange={setFrom} />
+            <Day
+              label={trc('period', 'From')}
+              placeholder="2026-09-01"
+              value={from}
+              onChange={setFrom}
+            />
           </View>
           <View style={styles.day}>
             <Day
-              label={tr('To')}
+              label={trc('period', 'To')}
               placeholder="2026-09-30"
               value={to}
               onChange={setTo}
@@ -76,7 +79,7 @@ export function usePeriod(
 }
 
 const styles = StyleSheet.create({
-  picker: { marginBottom: 14 },
+  picker: { marginBottom: 4 },
   days: { flexDirection: 'row', gap: 10 },
   day: { flex: 1 },
 })

@@ -64,11 +64,7 @@ export function Visits({ section, plan }: VisitsProps) {
                 {visit.id === openId ? (
                   <RecordVisit section={section} visit={visit} onToggle={() => toggle(visit.id)} />
                 ) : (
-                  <Btn
-                    kind="ghost"
-                    label={trc('visit', 'Record')}
-                    onPress={() => toggle(visit.id)}
-                  />
+                  <Btn kind="ghost" label={tr('Record')} onPress={() => toggle(visit.id)} />
                 )}
               </>
             )}

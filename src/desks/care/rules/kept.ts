@@ -1,11 +1,24 @@
-import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
+import {
+  adds,
+  type Change,
+  changes,
+  deskKeep,
+  does,
+  keptList,
+  rewrites,
+  type Written,
+} from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import {
   type CareDueVisit,
   type CarePlan,
   type CareProcedure,
   type CareVisit,
+  countsOf,
   daysFrom,
+  dueOf,
+  inTurn,
+  listedProcedure,
   type NewPlan,
   type PlannedVisit,
   type RecordedVisit,
@@ -22,29 +35,48 @@ const plans = keptList<CarePlan>({
     hasWords(search, plan.number, plan.patientName, plan.animalName, plan.phone),
 })
 
-/** They stand on their plan, and come there under its id. */
-const visits = keptList<CareVisit>({
-  route: '/care/visits',
-  also: ['/care/plans/{id}'],
-  fits: () => true,
-})
+type Due = { items: readonly CareDueVisit[] }
 
-const planned = (newId: string, some: readonly PlannedVisit[], before = 0): readonly CareVisit[] =>
-  some.map((visit, place) => ({
+/** Who is expected, with the visits of a plan as they are now. */
+const expected = (plan: CarePlan, day: string): Change =>
+  rewrites<Due>('/care/due', ({ items }, { section, days }) => {
+    const others = items.filter(({ planId }) => planId !== plan.id)
+    const own = !section || section === plan.section ? dueOf(plan, day, Number(days ?? 7)) : []
+    return { items: inTurn([...others, ...own]) }
+  })
+
+/** The visits of a plan, and all that is counted by them. */
+const withVisits = (
+  plan: CarePlan | undefined,
+  day: string,
+  become: (visits: readonly CareVisit[]) => readonly CareVisit[],
+  fields: Partial<CarePlan> = {},
+): Change[] => {
+  if (!plan) return []
+  const changed = ({ visits = [] }: CarePlan): Partial<CarePlan> => {
+    const after = become(visits)
+    return { ...fields, visits: after, ...countsOf(after) }
+  }
+  return [changes(plans, plan.id, changed), expected({ ...plan, ...changed(plan) }, day)]
+}
+
+/** Each has the price of the procedure list, unless one was typed. */
+function planned(
+  { rowId, answer }: Written<unknown>,
+  section: CarePlan['section'],
+  some: readonly PlannedVisit[],
+  before = 0,
+): readonly CareVisit[] {
+  const path = `/care/settings?section=${section}`
+  const { procedures = [] } = answer<{ procedures: readonly CareProcedure[] }>(path) ?? {}
+  return some.map((visit, place) => ({
     ...visit,
-    ratePaise: visit.ratePaise ?? null,
-    id: `${newId}${place}`,
+    ratePaise: visit.ratePaise ?? listedProcedure(procedures, visit.procedure)?.ratePaise ?? null,
+    id: rowId(place),
     seq: before + place + 1,
     status: 'PLANNED',
   }))
-
-const withVisits = (id: string, newId: string, some: readonly PlannedVisit[]) =>
-  changes(plans, id, (plan) => ({
-    planned: plan.planned + some.length,
-    ...(plan.visits && {
-      visits: [...plan.visits, ...planned(newId, some, plan.visits.length)],
-    }),
-  }))
+}
 
 const repeated = ({
   startOn,
@@ -53,9 +85,6 @@ const repeated = ({
   ...visit
 }: RepeatedVisits): readonly PlannedVisit[] =>
   daysFrom(startOn, everyDays, times).map((plannedOn) => ({ ...visit, plannedOn }))
-
-const skipped = (visit: CareVisit): CareVisit =>
-  visit.status === 'PLANNED' ? { ...visit, status: 'SKIPPED' } : visit
 
 export const care = deskKeep(['/care'], {
   'PUT /care/settings/(dental|physio|vet)': does<{ procedures: readonly CareProcedure[] }>(
@@ -66,35 +95,44 @@ export const care = deskKeep(['/care'], {
         return { procedures: [...others, ...procedures] }
       }),
   ),
-  'POST /care/plans': does<NewPlan>(({ body, day, newId }) => {
-    const { visits: some = [], ...plan } = body
-    return adds(plans, {
-      ...plan,
+  'POST /care/plans': does<NewPlan>((write) => {
+    const { visits: some = [], ...sent } = write.body
+    const visits = planned(write, sent.section, some)
+    const plan = {
+      ...sent,
       number: '',
       status: 'OPEN',
-      startedOn: day,
-      done: 0,
-      planned: some.length,
-      unbilled: 0,
-      visits: planned(newId, some),
-    })
+      startedOn: write.day,
+      visits,
+      ...countsOf(visits),
+    } as const
+    return [adds(plans, plan), expected({ ...plan, id: write.newId }, write.day)]
   }),
   'POST /care/plans/{id}/(visits|repeat)': does<
     RepeatedVisits & { visits?: readonly PlannedVisit[] }
-  >(({ id, newId, action, body }) =>
-    withVisits(id, newId, action === 'repeat' ? repeated(body) : (body.visits ?? [])),
+  >((write) => {
+    const { id, action, body, day, find } = write
+    const plan = find(plans, id)
+    const more = action === 'repeat' ? repeated(body) : (body.visits ?? [])
+    return withVisits(plan, day, (visits) => [
+      ...visits,
+      ...planned(write, plan?.section ?? 'dental', more, visits.length),
+    ])
+  }),
+  'POST /care/visits/{id}/complete': does<RecordedVisit>(({ id, day, body, holderOf }) =>
+    withVisits(holderOf(plans, id), day, (visits) =>
+      visits.map((visit) => (visit.id === id ? { ...visit, ...body } : visit)),
+    ),
   ),
-  'POST /care/visits/{id}/complete': does<RecordedVisit>(({ id, body }) => [
-    changes(visits, id, body),
-    rewrites<{ items: readonly CareDueVisit[] }>('/care/due', ({ items }) => ({
-      items: items.filter(({ visitId }) => visitId !== id),
-    })),
-  ]),
-  'POST /care/plans/{id}/close': does(({ id }) =>
-    changes(plans, id, ({ visits }): Partial<CarePlan> => ({
-      status: 'CLOSED',
-      planned: 0,
-      ...(visits && { visits: visits.map(skipped) }),
-    })),
+  'POST /care/plans/{id}/close': does(({ id, day, find }) =>
+    withVisits(
+      find(plans, id),
+      day,
+      (visits) =>
+        visits.map((visit) =>
+          visit.status === 'PLANNED' ? { ...visit, status: 'SKIPPED' } : visit,
+        ),
+      { status: 'CLOSED' },
+    ),
   ),
 })

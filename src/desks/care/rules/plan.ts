@@ -102,6 +102,45 @@ export const LONGEST_STEP = 365
 export const daysFrom = (first: string, step: number, count: number): string[] =>
   Array.from({ length: count }, (_, turn) => addDays(first, turn * step) ?? first)
 
+/** What a plan says of its visits. */
+export const countsOf = (
+  visits: readonly CareVisit[],
+): Pick<CarePlan, 'done' | 'planned' | 'unbilled' | 'nextVisitOn'> => {
+  const done = visits.filter(({ status }) => status === 'DONE')
+  const planned = visits.filter(({ status }) => status === 'PLANNED')
+  return {
+    done: done.length,
+    planned: planned.length,
+    unbilled: done.filter(({ invoiceId }) => !invoiceId).length,
+    nextVisitOn: planned.map(({ plannedOn }) => plannedOn).sort()[0] ?? null,
+  }
+}
+
+/** The visits of a plan that are late or come in the next days. */
+export function dueOf(plan: CarePlan, today: string, days: number): CareDueVisit[] {
+  const last = addDays(today, days) ?? today
+  const { id: planId, number: planNumber, patientName, animalName = null, phone = null } = plan
+  if (plan.status !== 'OPEN') return []
+  return (plan.visits ?? [])
+    .filter(({ status, plannedOn }) => status === 'PLANNED' && plannedOn <= last)
+    .map(({ id: visitId, plannedOn, procedure, toothNo = null }) => ({
+      visitId,
+      plannedOn,
+      procedure,
+      toothNo,
+      late: plannedOn < today,
+      planId,
+      planNumber,
+      patientName,
+      animalName,
+      phone,
+    }))
+}
+
+/** The soonest first. */
+export const inTurn = (some: readonly CareDueVisit[]): CareDueVisit[] =>
+  [...some].sort((a, b) => a.plannedOn.localeCompare(b.plannedOn))
+
 const plain = (name: string): string => name.trim().toLowerCase()
 
 export const listedProcedure = (

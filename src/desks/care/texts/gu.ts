@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'state|Open': 'ચાલુ',
+  'visit|Next': 'આગલી વાર',
   'plan|Start': 'નવો પ્લાન',
   Record: 'લખો',
   'Treatment plans, visits due and procedures': 'સારવારના પ્લાન, બાકી વિઝિટ અને પ્રોસિજર',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'state|Open': 'चालू',
+  'visit|Next': 'अगली बार',
   'plan|Start': 'नया प्लान',
   Record: 'लिखें',
   'Treatment plans, visits due and procedures': 'इलाज के प्लान, बाकी विज़िट और प्रोसीजर',

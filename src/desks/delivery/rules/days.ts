@@ -1,5 +1,5 @@
 import { isIsoDate } from '#/billing/calendarDay'
-import * as law from '#/billing/lawDays'
+import { dayPlus, daysApart } from '#/billing/lawDays'
 import { millisToQtyString } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
@@ -38,10 +38,6 @@ export interface SubscriptionTerms {
 export const isDay = (value: unknown): value is string =>
   typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value) && isIsoDate(value)
 
-export const addDays = (day: string, days: number): string => law.addDays(day, days) ?? day
-
-export const daysBetween = (from: string, to: string): number => law.daysBetween(from, to) ?? 0
-
 export const isMonth = (value: unknown): value is string =>
   typeof value === 'string' && /^\d{4}-(0[1-9]|1[0-2])$/.test(value)
 
@@ -53,9 +49,9 @@ const lastNumberIn = (month: string): number =>
 export const lastDayOf = (month: string): string => `${month}-${lastNumberIn(month)}`
 
 export const monthDays = (month: string): string[] =>
-  Array.from({ length: lastNumberIn(month) }, (_, at) => addDays(`${month}-01`, at))
+  Array.from({ length: lastNumberIn(month) }, (_, at) => dayPlus(`${month}-01`, at))
 
-export const previousMonth = (month: string): string => monthOf(addDays(`${month}-01`, -1))
+export const previousMonth = (month: string): string => monthOf(dayPlus(`${month}-01`, -1))
 
 /** From 1 for Monday to 7 for Sunday. */
 export const weekdayOf = (day: string): number => new Date(`${day}T00:00:00Z`).getUTCDay() || 7
@@ -135,7 +131,7 @@ export function markDayProblem(
 ): string | null {
   if (!isDay(day)) return trk('Not a real date')
   if (day > today) return trk('A delivery cannot be marked for a day still to come')
-  if (daysBetween(day, today) > MARK_DAYS_BACK) {
+  if (daysApart(day, today) > MARK_DAYS_BACK) {
     return trk('Too old to mark (more than 62 days ago)')
   }
   if (day < terms.startOn) return trk('Before this delivery started')
@@ -149,7 +145,7 @@ export function markReasonProblem(
   judgedOn: string,
   reason: string | null | undefined,
 ): string | null {
-  const isLate = isDay(day) && daysBetween(day, judgedOn) > MARK_FREE_DAYS_BACK
+  const isLate = isDay(day) && daysApart(day, judgedOn) > MARK_FREE_DAYS_BACK
   return isLate && (reason ?? '').trim().length < MARK_REASON_MIN
     ? trk('A mark more than 7 days back needs a reason')
     : null

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} customers: {1}': '{0} ગ્રાહક: {1}',
   'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
     'આ ડિલિવરી કોઈ બિલમાં નથી. કોઈ બિલ આડું આવતું હોય તો તેને રદ કરો અને ફરી મોકલો દબાવો. બરાબર દબાવવાથી ડિલિવરી નીકળી જશે.',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
@@ -139,7 +140,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Saved on this phone. It is sent when you are online.': 'આ ફોન પર સેવ છે. ઇન્ટરનેટ આવે ત્યારે મોકલાય છે.',
   'Say the item and how much a day.': 'આઇટમ અને રોજનો જથ્થો કહો.',
   'Search delivery customers': 'ડિલિવરી ગ્રાહક શોધો',
-  'Send now': 'નિશાન મોકલો',
+  'Send now': 'હમણાં મોકલો',
   'Set the day a new price starts, e.g. milk at 65 from the 16th. The month-end bill uses the old price for the days before and the new price from that day. Bills already made keep their price.':
     'નવો ભાવ કયા દિવસથી છે તે પસંદ કરો: જેમ કે 16 તારીખથી દૂધ 65 નું. મહિનાના બિલમાં તે પહેલાંના દિવસ જૂના ભાવે અને તે દિવસથી નવા ભાવે ગણાય છે. બનેલાં બિલ બદલાતાં નથી.',
   'Sheet saved on this phone — as of {0}': 'આ ફોન પર રાખેલી યાદી — {0} વાગ્યાની',

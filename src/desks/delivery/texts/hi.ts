@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} customers: {1}': '{0} ग्राहक: {1}',
   'These deliveries are on no bill. Where a bill stands in the way, cancel it and press Resend. OK forgets the delivery.':
     'ये डिलीवरी किसी बिल में नहीं हैं। अगर कोई बिल रोक रहा है, तो उसे रद्द करें और फिर भेजें दबाएँ। ठीक है दबाने पर डिलीवरी हट जाएगी।',
   'Only {0}. {1} was not saved: {2} Add the rest under Delivery.':
@@ -140,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Saved on this phone. It is sent when you are online.': 'इस फ़ोन पर सेव है। इंटरनेट आने पर भेजा जाता है।',
   'Say the item and how much a day.': 'आइटम और रोज़ की मात्रा बताएँ।',
   'Search delivery customers': 'डिलीवरी ग्राहक खोजें',
-  'Send now': 'निशान भेजें',
+  'Send now': 'अभी भेजें',
   'Set the day a new price starts, e.g. milk at 65 from the 16th. The month-end bill uses the old price for the days before and the new price from that day. Bills already made keep their price.':
     'नया दाम किस दिन से है, चुनें: जैसे 16 तारीख से दूध 65 का। महीने के बिल में उससे पहले के दिन पुराने दाम पर और उस दिन से नए दाम पर गिने जाते हैं। बने हुए बिल नहीं बदलते।',
   'Sheet saved on this phone — as of {0}': 'इस फ़ोन पर रखी लिस्ट — {0} बजे की',
@@ -222,7 +223,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A new price starts today or later: bills already made keep theirs.':
     'नया दाम आज या बाद से लगता है: बने हुए बिल नहीं बदलते।',
   'Delivery customer not found': 'वह डिलीवरी ग्राहक नहीं मिला',
-  'Member not found': 'वह सदस्य नहीं मिला',
+  'Member not found': 'वह मेंबर नहीं मिला',
   'Price change not found': 'दाम का वह बदलाव नहीं मिला',
   'The break ends before it begins. Choose another last day.':
     'छुट्टी शुरू होने से पहले खत्म होती है। दूसरा आखिरी दिन चुनें।',

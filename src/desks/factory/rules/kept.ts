@@ -1,7 +1,7 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import type { Bom, BomBody, ProductionBody, ProductionEntry } from '../client'
 
-const production = keptList<ProductionEntry>({
+const production = keptList<ProductionEntry & { cancelReason?: string | null }>({
   route: '/manufacturing/production',
   fits: ({ isMillRun }, { of }) => of !== 'mill' || isMillRun,
 })
@@ -29,8 +29,9 @@ export const factory = deskKeep(
       const entry = { productId, productName, quantity, unit, producedOn, batchNo, isMillRun }
       return adds(production, { ...entry, number: '', status: 'POSTED' })
     }),
-    'POST /manufacturing/production/{id}/cancel': does<{ reason: string }>(({ id }) =>
-      changes(production, id, { status: 'CANCELLED' }),
+    'POST /manufacturing/production/{id}/cancel': does<{ reason: string }>(
+      ({ id, body: { reason } }) =>
+        changes(production, id, { status: 'CANCELLED', cancelReason: reason }),
     ),
   },
 )

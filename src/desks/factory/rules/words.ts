@@ -12,7 +12,7 @@ export const orderTag = (status: OrderStatus): DocTag =>
 export const kindWord = (kind: ProductionLine['kind']): string =>
   ({
     CONSUME: tr('Material used'),
-    WASTAGE: tr('Wastage'),
+    WASTAGE: trc('goods', 'Wastage'),
     OUTPUT: tr('Goods made'),
     SCRAP: tr('Scrap'),
   })[kind] ?? tr('Scrap')

@@ -9,7 +9,7 @@ export const gu: Readonly<Record<string, string>> = {
   Production: 'ઉત્પાદન',
   'Recipes (BOM)': 'રેસિપી (BOM)',
   'Work orders': 'વર્ક ઓર્ડર',
-  'Factory report': 'ફૅક્ટરી રિપોર્ટ',
+  'Factory report': 'ફેક્ટરી રિપોર્ટ',
   'post production': 'બનેલો માલ લખવો',
   'Post production': 'ઉત્પાદન સેવ કરો',
   'No production entries yet.': 'હજી બનેલા માલની કોઈ એન્ટ્રી નથી.',

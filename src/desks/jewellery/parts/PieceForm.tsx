@@ -28,12 +28,16 @@ const boxes = () => [
   { key: 'huid', label: tr('HUID') },
 ]
 
+const OF_A_PIECE = ['grossWt', 'stoneWt', 'netWt', 'huid']
+
 /** The weights and the making of the picked ornament, and the price that today's rate gives it. */
 export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
   const t = useTheme()
   const { picked, fields, locked, grams } = piece
   const keyboard = useKeyboardHeight()
   const isLocked = (key: string) => locked.includes(key)
+  // What is sold by the gram has its weight in one box, from which the stock falls.
+  const asked = boxes().filter(({ key }) => grams === null || !OF_A_PIECE.includes(key))
   return (
     <View style={styles.all}>
       <ScrollView
@@ -46,8 +50,17 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
           </Text>
           <Btn kind="ghost" label={tr('Change')} onPress={() => piece.pick(null)} />
         </View>
+        {grams !== null && (
+          <Field
+            label={tr('Grams')}
+            value={grams}
+            onChangeText={piece.setGrams}
+            keyboardType="decimal-pad"
+            {...selectOnFocus()}
+          />
+        )}
         <View style={styles.boxes}>
-          {boxes().map(({ key, label }) => (
+          {asked.map(({ key, label }) => (
             <View key={key} style={[styles.box, isLocked(key) && styles.locked]}>
               <Field
                 label={label}
@@ -80,15 +93,6 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
             }}
           />
         </View>
-        {grams !== null && (
-          <Field
-            label={tr('Grams')}
-            value={grams}
-            onChangeText={piece.setGrams}
-            keyboardType="decimal-pad"
-            {...selectOnFocus()}
-          />
-        )}
       </ScrollView>
       <PieceFoot piece={piece} footRoom={footRoom} />
     </View>

@@ -18,7 +18,7 @@ import {
   type SoldLine,
   tagFields,
 } from '../rules/counterPiece'
-import { type HeldRate, isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
+import { type HeldRate, isByGram, isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
 import { jewelLockedKeys } from '../rules/jewelLocks'
 import type { OrnamentTag } from '../rules/ornamentTag'
 import { tagFailure } from '../tagFailure'
@@ -138,7 +138,7 @@ export function usePiece({
   const estimate =
     picked && board ? jewelLineEstimate(null, fields, picked.unit, board.board, heldRates) : null
   const problem = picked ? pieceProblem({ fields, estimate, board, lines, ...staff }) : null
-  const byGram = estimate?.ok === true && estimate.byGram
+  const byGram = picked !== null && isByGram(picked.tradeFields, picked.unit)
   const price = !problem && estimate?.ok ? estimate : null
 
   return {

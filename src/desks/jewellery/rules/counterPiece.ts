@@ -1,5 +1,5 @@
 import { tr, trf } from '#/i18n/tr'
-import { huidClash } from './huidClash'
+import { huidClash, pieceClash } from './huidClash'
 import { jewelBoxWords } from './jewelBoxWords'
 import {
   boardRowOf,
@@ -48,19 +48,25 @@ export const tagFields = (tag: OrnamentTag): PieceFields => ({
 export const isOnBill = (lines: readonly SoldLine[], tagNo: string): boolean =>
   lines.some(({ tradeFields }) => tradeFields?.['tagNo'] === tagNo)
 
-function huidOf(fields: Readonly<Record<string, unknown>> | undefined): string {
-  const huid = fields?.['huid']
-  return typeof huid === 'string' ? huid : ''
+function codeIn(fields: Readonly<Record<string, unknown>> | undefined, key: string): string {
+  const code = fields?.[key]
+  return typeof code === 'string' ? code : ''
 }
+
+const huidOf = (fields: Readonly<Record<string, unknown>> | undefined) => codeIn(fields, 'huid')
 
 const piecesOf = (lines: readonly SoldLine[]) =>
   lines.flatMap(({ tradeFields, qty }, key) =>
-    tradeFields ? [{ key, huid: huidOf(tradeFields), qty }] : [],
+    tradeFields
+      ? [{ key, huid: huidOf(tradeFields), tagNo: codeIn(tradeFields, 'tagNo'), qty }]
+      : [],
   )
 
 /** A piece that is on the bill already can be counted up there, or come back with a held bill. */
-export const isOnePieceTwice = (lines: readonly SoldLine[]): boolean =>
-  huidClash(piecesOf(lines)).size > 0
+export function onePieceTwice(lines: readonly SoldLine[]): 'HUID' | 'TAG' | null {
+  const [clash] = pieceClash(piecesOf(lines)).values()
+  return clash ? (clash === 'tag' ? 'TAG' : 'HUID') : null
+}
 
 const THIS_PIECE = -1
 

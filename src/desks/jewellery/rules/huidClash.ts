@@ -22,3 +22,14 @@ export function huidClash<Key>(lines: readonly Piece<Key>[]): Map<Key, HuidClash
   }
   return clashes
 }
+
+/** "tag": one that stands for more than one piece, or is on two lines. */
+export type PieceClash = HuidClash | 'tag'
+
+/** A HUID is engraved on one piece, and a tag hangs on one: lines that would sell either differently. */
+export function pieceClash<Key>(
+  lines: readonly (Piece<Key> & { tagNo: string | null | undefined })[],
+): Map<Key, PieceClash> {
+  const tags = huidClash(lines.map(({ key, tagNo, qty }) => ({ key, huid: tagNo, qty })))
+  return new Map([...[...tags.keys()].map((key) => [key, 'tag'] as const), ...huidClash(lines)])
+}

@@ -103,6 +103,10 @@ const capitals = (value: unknown): string =>
 export const isJewelItem = (fields: Fields): boolean =>
   typeof fields?.['metal'] === 'string' && fields['metal'] !== ''
 
+/** What is sold by the gram, as a bar is: its stock is its weight. */
+export const isByGram = (item: Fields, unit: string | null | undefined): boolean =>
+  isJewelItem(item) && capitals(unit) === 'GMS' && capitals(item?.['netWt']) === ''
+
 const SAME_GOLD = [
   ['22K', '916'],
   ['18K', '750'],

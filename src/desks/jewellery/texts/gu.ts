@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'repair|Deliver': 'આપી દો',
+  'memo|due {0}': '{0} સુધીમાં પાછું',
+  'hallmark|Rejected': 'રિજેક્ટ',
+  'gold|Wastage': 'ઘટ',
   'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
     'જાંગડ પર {0} પાસે છે: બિલ તેમના જ નામનું હોય, અથવા પહેલાં નંગ પાછું આવે.',
   'stone|Return': 'પાછું આપો',
@@ -31,6 +35,10 @@ export const gu: Readonly<Record<string, string>> = {
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'બોર્ડ પર {0} {1} નો ભાવ નથી. પહેલા ભાવ બોર્ડ પર આજનો ભાવ નાખો.',
   'This ornament has no purity set.': 'આ દાગીનાની શુદ્ધતા લખી નથી.',
+  '{0} is not on the list yet. Add it, or take it out.':
+    '{0} હજી યાદીમાં નથી. તેને ઉમેરો, અથવા કાઢી નાખો.',
+  'One tag is one piece: it can be on only one line, with quantity 1.':
+    'એક ટેગ એટલે એક નંગ: તે ફક્ત એક લાઇન પર, જથ્થો 1 સાથે હોઈ શકે.',
   'This ornament cannot be priced yet.': 'આ દાગીનાનો ભાવ હજી કાઢી શકાતો નથી.',
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'કુલ વજન ગ્રામમાં હોવું જોઈએ, દશાંશ પછી 3 આંકડા સુધી, જેમ કે 10.250',
@@ -596,6 +604,14 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Tag {0} is one piece: its quantity must be 1.': 'ટેગ {0} એક નંગ છે: તેનો જથ્થો 1 હોવો જોઈએ.',
+  'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} એક નંગ છે: તેનો જથ્થો 1 હોવો જોઈએ.',
+  'Type the purity of "{0}", like 22K or 925.': '"{0}" ની શુદ્ધતા લખો, જેમ કે 22K કે 925.',
+  '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
+    '"{0}" ની કિંમત નીકળતી નથી: બોર્ડ પર {1} {2} નો ભાવ નથી. પહેલાં આજનો ભાવ નાખો.',
+  'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" નું નેટ વજન ગ્રામમાં લખો, જેમ કે 10.250.',
+  'Check the making charge, wastage and stone value of "{0}".':
+    '"{0}" ની ઘડામણ, ઘટ અને સ્ટોનનો ભાવ તપાસો.',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'કામ {1} પર હવે {0} મજૂરી બાકી છે. તે ફરી જુઓ.',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':
@@ -691,6 +707,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} ને આના પર કમિશન અપાઈ ગયું છે. પહેલાં તે ખર્ચ રદ કરો.',
   'Parcel not found': 'પાર્સલ મળ્યું નહીં',
   'Parcel {0} was removed.': 'પાર્સલ {0} કાઢી નાખ્યું છે.',
+  'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
+    'પાર્સલ {0} ના જે હીરા પાછા આવ્યા હતા તે ફરી વેચાઈ ગયા છે. તેથી નોટ એમની એમ રહેશે.',
   'Only {0} ct are left in parcel {1}. Check the weight.':
     'પાર્સલ {1} માં ફક્ત {0} કેરેટ બાકી છે. વજન તપાસો.',
   'Diamonds of parcel {0} are sold. Cancel the sales first.':
@@ -720,6 +738,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme {0} is cancelled.': 'સ્કીમ {0} રદ છે.',
   'Only {0} is left to pay on scheme {1}.': 'સ્કીમ {1} પર ફક્ત {0} આપવાના બાકી છે.',
   'That instalment is not of this scheme.': 'આ હપ્તો આ સ્કીમનો નથી.',
+  'Which bill is it: {0}? Type the whole number.': 'કયું બિલ છે: {0}? આખો નંબર લખો.',
   'Bill {0} is not a bill of {1}.': 'બિલ {0} {1} નું બિલ નથી.',
   'Nothing is owed on bill {0} any more.': 'બિલ {0} પર હવે કંઈ બાકી નથી.',
   'Nothing is paid on scheme {0} yet.': 'સ્કીમ {0} પર હજી કંઈ ભરાયું નથી.',

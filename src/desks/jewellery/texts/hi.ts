@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'repair|Deliver': 'दे दें',
+  'memo|due {0}': '{0} तक वापस',
+  'hallmark|Rejected': 'रिजेक्ट',
+  'gold|Wastage': 'वेस्टेज',
   'On approval with {0}: the bill has to be theirs, or the piece has to come back first.':
     'जांगड़ पर {0} के पास है: बिल उन्हीं के नाम का हो, या पहले पीस वापस आए।',
   'stone|Return': 'वापस करें',
@@ -32,6 +36,9 @@ export const hi: Readonly<Record<string, string>> = {
   'No {0} {1} rate on the board. Set today’s rate on the Rate board first.':
     'बोर्ड पर {0} {1} का रेट नहीं है। पहले रेट बोर्ड पर आज का रेट डालें।',
   'This ornament has no purity set.': 'इस गहने की शुद्धता नहीं लिखी है।',
+  '{0} is not on the list yet. Add it, or take it out.': '{0} अभी लिस्ट में नहीं है। उसे जोड़ें, या हटा दें।',
+  'One tag is one piece: it can be on only one line, with quantity 1.':
+    'एक टैग यानी एक पीस: वह सिर्फ़ एक लाइन पर, मात्रा 1 के साथ हो सकता है।',
   'This ornament cannot be priced yet.': 'इस गहने का दाम अभी नहीं निकल सकता।',
   'The gross weight must be grams with up to 3 decimals, like 10.250':
     'कुल वज़न ग्राम में हो, दशमलव के बाद 3 अंक तक, जैसे 10.250',
@@ -288,14 +295,14 @@ export const hi: Readonly<Record<string, string>> = {
     'यह स्टोन रजिस्टर से हटाएँ? ऐसा सिर्फ़ गलत एंट्री के लिए करें।',
   '{0} in stock · {1} pieces · {2} carats': 'स्टॉक में {0} · {1} पीस · {2} कैरेट',
   '{0} in stock · {1} pieces · {2} carats · cost {3}': 'स्टॉक में {0} · {1} पीस · {2} कैरेट · लागत {3}',
-  'Search certificate, colour or clarity': 'सर्टिफिकेट, रंग या क्लैरिटी ढूँढें',
+  'Search certificate, colour or clarity': 'सर्टिफ़िकेट, रंग या क्लैरिटी ढूँढें',
   'Record diamonds and stones with their weight in carats, colour, clarity and certificate. One certificate is one stone.':
-    'हीरे और स्टोन को कैरेट, रंग, क्लैरिटी और सर्टिफिकेट के साथ लिखें। एक सर्टिफिकेट यानी एक स्टोन।',
+    'हीरे और स्टोन को कैरेट, रंग, क्लैरिटी और सर्टिफ़िकेट के साथ लिखें। एक सर्टिफ़िकेट यानी एक स्टोन।',
   'Every status': 'हर हालत के',
   'Add a stone': 'स्टोन जोड़ें',
   'No stones yet': 'अभी कोई स्टोन नहीं',
   'Add a diamond or stone and it is kept here with its certificate.':
-    'हीरा या स्टोन जोड़ें; वह सर्टिफिकेट के साथ यहाँ रहेगा।',
+    'हीरा या स्टोन जोड़ें; वह सर्टिफ़िकेट के साथ यहाँ रहेगा।',
   '{0} carats': '{0} कैरेट',
   'Save stone': 'स्टोन सेव करें',
   'Hallmarking centre': 'हॉलमार्किंग सेंटर',
@@ -311,13 +318,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the weight in carats, like 0.52.': 'वज़न कैरेट में लिखें, जैसे 0.52।',
   Clarity: 'क्लैरिटी',
   Cut: 'कट',
-  'No certificate': 'सर्टिफिकेट नहीं',
+  'No certificate': 'सर्टिफ़िकेट नहीं',
   IGI: 'IGI',
   GIA: 'GIA',
   SGL: 'SGL',
   HRD: 'HRD',
   'Other lab': 'दूसरी लैब',
-  'Certificate no.': 'सर्टिफिकेट नंबर',
+  'Certificate no.': 'सर्टिफ़िकेट नंबर',
   'At the centre': 'सेंटर पर',
   '{0} pieces': '{0} पीस',
   '{0} waiting · {1} hallmarked · {2} rejected': '{0} बाकी · {1} हॉलमार्क · {2} रिजेक्ट',
@@ -330,7 +337,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancel the batch': 'बैच रद्द करें',
   '(without GST)': '(बिना GST)',
   'A member pays a fixed instalment every month and the shop adds a bonus at the end. Instalments are a deposit: no GST on them. GST comes on the jewellery bill the credit pays for.':
-    'सदस्य हर महीने एक तय किस्त देता है और आखिर में दुकान बोनस जोड़ती है। किस्तें डिपॉज़िट हैं, उन पर GST नहीं। GST उस गहने के बिल पर लगता है जो इस रकम से चुकाया जाता है।',
+    'मेंबर हर महीने एक तय किस्त देता है और आखिर में दुकान बोनस जोड़ती है। किस्तें डिपॉज़िट हैं, उन पर GST नहीं। GST उस गहने के बिल पर लगता है जो इस रकम से चुकाया जाता है।',
   'Add a parcel when stones come in.': 'हीरे आने पर पार्सल जोड़ें।',
   'Add a parcel': 'पार्सल जोड़ें',
   'Add the job': 'काम जोड़ें',
@@ -349,8 +356,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancel ticket': 'टिकट रद्द करें',
   'Cancelled · {0} handed back': 'रद्द · {0} लौटाए',
   'Carats sold': 'कितने कैरेट बेचे',
-  'Certificate number': 'सर्टिफिकेट नंबर',
-  Certificate: 'सर्टिफिकेट',
+  'Certificate number': 'सर्टिफ़िकेट नंबर',
+  Certificate: 'सर्टिफ़िकेट',
   'Check the money-lender licence your state asks for before you give a loan.':
     'लोन देने से पहले देख लें कि आपके राज्य का साहूकारी लाइसेंस आपके पास है।',
   'Choose the customer, or type the name.': 'ग्राहक चुनें या नाम लिखें।',
@@ -367,8 +374,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Cutting and polishing you do for others, billed per carat. GST on diamond job work is 1.5%.':
     'दूसरों के लिए की गई कटाई और पॉलिश, बिल हर कैरेट पर। हीरे के जॉब वर्क पर GST 1.5% है।',
   'Diamonds: 1.5 %': 'हीरे: 1.5 %',
-  'Enrol a member and take the monthly instalments here.': 'सदस्य जोड़ें और हर महीने की किस्त यहीं लें।',
-  'Enrol a member': 'सदस्य जोड़ें',
+  'Enrol a member and take the monthly instalments here.': 'मेंबर जोड़ें और हर महीने की किस्त यहीं लें।',
+  'Enrol a member': 'मेंबर जोड़ें',
   'Fine g': 'शुद्ध (ग्राम)',
   Fine: 'शुद्ध',
   'GST on a sale': 'बिक्री पर GST',
@@ -442,7 +449,7 @@ export const hi: Readonly<Record<string, string>> = {
   'New karigar job': 'कारीगर का नया काम',
   'New loan': 'नया लोन',
   'No bill is named: {0} waits as the member’s store credit, for their next bill.':
-    'बिल नंबर नहीं लिखा: {0} सदस्य के नाम जमा रहेंगे, अगले बिल के लिए।',
+    'बिल नंबर नहीं लिखा: {0} मेंबर के नाम जमा रहेंगे, अगले बिल के लिए।',
   'No broker commission this month': 'इस महीने दलाल का कोई कमीशन नहीं',
   'No girvi loans yet': 'अभी कोई गिरवी लोन नहीं',
   'No job work yet': 'अभी कोई जॉब वर्क नहीं',
@@ -500,7 +507,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Save ticket': 'टिकट सेव करें',
   'Say the metal, the purity and the rate a gram.': 'धातु, शुद्धता और एक ग्राम का भाव बताएँ।',
   'Say who agreed and why, in 10 letters or more.': 'लिखें कि किसने माना और क्यों, कम से कम 10 अक्षर में।',
-  'Search number, certificate, size, supplier': 'नंबर, सर्टिफिकेट, साइज़, सप्लायर खोजें',
+  'Search number, certificate, size, supplier': 'नंबर, सर्टिफ़िकेट, साइज़, सप्लायर खोजें',
   'Sell from this parcel': 'इस पार्सल से बेचें',
   Shape: 'आकार',
   Shop: 'दुकान',
@@ -521,7 +528,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Take instalment': 'किस्त लें',
   'Take interest': 'ब्याज लें',
   'Take part of the loan': 'लोन का हिस्सा लें',
-  'Terms told to the member': 'सदस्य को बताई शर्तें',
+  'Terms told to the member': 'मेंबर को बताई शर्तें',
   'The advance of {0} stays the customer’s: it can pay another bill, or be given back under Payments.':
     '{0} का एडवांस ग्राहक का ही रहेगा: उससे दूसरा बिल चुकाएँ, या भुगतान में जाकर लौटाएँ।',
   'The centre is paid {0} now, by': 'सेंटर को अभी {0} दिए, किससे',
@@ -559,7 +566,7 @@ export const hi: Readonly<Record<string, string>> = {
   'add parcels': 'पार्सल जोड़ना',
   'advance {0}': 'एडवांस {0}',
   'at the end': 'आखिर में',
-  'enrol members': 'सदस्य जोड़ना',
+  'enrol members': 'मेंबर जोड़ना',
   fine: 'शुद्ध',
   'give loans': 'लोन देना',
   'give metal to karigars': 'कारीगरों को धातु देना',
@@ -573,7 +580,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} g fine over the {1} g allowed.': 'तय {1} ग्राम से {0} ग्राम शुद्ध ज़्यादा।',
   '{0} g go back to {1}, and the loan ends.': '{0} ग्राम {1} को लौटेंगे, और लोन पूरा हो जाएगा।',
   '{0} g pledged': '{0} ग्राम गिरवी',
-  '{0} goes back to the member, the way it came in.': '{0} सदस्य को लौटेंगे, जैसे आए थे वैसे ही।',
+  '{0} goes back to the member, the way it came in.': '{0} मेंबर को लौटेंगे, जैसे आए थे वैसे ही।',
   '{0} over': '{0} ज़्यादा',
   'Type the purity of the old gold, like 22K.': 'पुराने सोने की शुद्धता लिखें, जैसे 22K।',
   'With karigars': 'कारीगरों के पास',
@@ -595,6 +602,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Tag {0} is one piece: its quantity must be 1.': 'टैग {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
+  'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
+  'Type the purity of "{0}", like 22K or 925.': '"{0}" की शुद्धता लिखें, जैसे 22K या 925।',
+  '"{0}" has no price: there is no {1} {2} rate on the board. Set today\'s rate first.':
+    '"{0}" का दाम नहीं निकलता: बोर्ड पर {1} {2} का भाव नहीं है। पहले आज का भाव डालें।',
+  'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
+  'Check the making charge, wastage and stone value of "{0}".':
+    '"{0}" का मेकिंग चार्ज, घट और स्टोन का दाम जाँचें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':
@@ -659,7 +674,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The empty tray weighs more than the scale shows. Check both.':
     'खाली ट्रे का वज़न काँटे के वज़न से ज़्यादा है। दोनों जाँचें।',
   'Stone not found': 'स्टोन नहीं मिला',
-  'Certificate {0} is in the register already.': 'सर्टिफिकेट {0} रजिस्टर में पहले से है।',
+  'Certificate {0} is in the register already.': 'सर्टिफ़िकेट {0} रजिस्टर में पहले से है।',
   'Name the broker who gets the commission.': 'जिस दलाल को कमीशन मिलेगा उसका नाम लिखें।',
   'removed a diamond parcel': 'ने हीरों का पार्सल हटाया',
   'cancelled a diamond sale': 'ने हीरों की बिक्री रद्द की',
@@ -680,7 +695,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a karigar job': 'ने कारीगर का काम रद्द किया',
   'took in a piece for repair': 'ने मरम्मत के लिए पीस लिया',
   'moved a repair ticket': 'ने मरम्मत का टिकट आगे बढ़ाया',
-  'enrolled a member in a savings scheme': 'ने बचत स्कीम में सदस्य जोड़ा',
+  'enrolled a member in a savings scheme': 'ने बचत स्कीम में मेंबर जोड़ा',
   'took an instalment': 'ने किस्त ली',
   'struck out an instalment': 'ने किस्त काटी',
   'redeemed a savings scheme': 'ने बचत स्कीम गहनों में लगाई',
@@ -692,6 +707,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0} को इस पर कमीशन दिया जा चुका है। पहले वह खर्च रद्द करें।',
   'Parcel not found': 'पार्सल नहीं मिला',
   'Parcel {0} was removed.': 'पार्सल {0} हटा दिया गया है।',
+  'Diamonds of parcel {0} that came back are sold again, so the note stays as it is.':
+    'पार्सल {0} के जो हीरे वापस आए थे, वे फिर से बिक चुके हैं। इसलिए नोट वैसा ही रहेगा।',
   'Only {0} ct are left in parcel {1}. Check the weight.':
     'पार्सल {1} में सिर्फ़ {0} कैरेट बचे हैं। वज़न जाँचें।',
   'Diamonds of parcel {0} are sold. Cancel the sales first.':
@@ -721,6 +738,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Scheme {0} is cancelled.': 'स्कीम {0} रद्द है।',
   'Only {0} is left to pay on scheme {1}.': 'स्कीम {1} पर सिर्फ़ {0} देना बाकी है।',
   'That instalment is not of this scheme.': 'यह किस्त इस स्कीम की नहीं है।',
+  'Which bill is it: {0}? Type the whole number.': 'कौन सा बिल है: {0}? पूरा नंबर लिखें।',
   'Bill {0} is not a bill of {1}.': 'बिल {0} {1} का बिल नहीं है।',
   'Nothing is owed on bill {0} any more.': 'बिल {0} पर अब कुछ बाकी नहीं।',
   'Nothing is paid on scheme {0} yet.': 'स्कीम {0} पर अभी कुछ नहीं भरा।',

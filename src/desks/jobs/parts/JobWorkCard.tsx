@@ -48,8 +48,8 @@ export function JobWorkCard({ kind }: JobWorkCardProps) {
       <Chips<Filter>
         options={[
           ['OPEN', trc('jobs', 'Open')],
-          ['CLOSED', trc('jobs', 'Closed')],
-          ['', trc('jobs', 'All')],
+          ['CLOSED', tr('Closed')],
+          ['', tr('All')],
         ]}
         value={filter}
         onChange={(next) => rows.leave(() => setFilter(next))}

@@ -1,4 +1,12 @@
 export const gu: Readonly<Record<string, string>> = {
+  Insurance: 'વીમો',
+  'Warranty and next service': 'વોરંટી અને આગલી સર્વિસ',
+  'Days, km or months': 'દિવસ, કિમી કે મહિના',
+  'each|Rate': 'દરેક યુનિટે',
+  'commission|Rate': 'કેટલા %',
+  'goods|Wastage': 'બગાડ',
+  'owed|Due': 'આપવાના બાકી',
+  'jobs|Open': 'ચાલુ',
   'price|Rate': 'ભાવ',
   'New service': 'નવી સર્વિસ',
   'Edit service': 'સર્વિસ બદલો',
@@ -115,7 +123,8 @@ export const gu: Readonly<Record<string, string>> = {
   'New job order': 'નવો જોબ ઓર્ડર',
   'No job orders match': 'આવો કોઈ જોબ ઓર્ડર નથી',
   'No open job orders': 'કોઈ જોબ ઓર્ડર બાકી નથી',
-  'No service like that. Add it under Services first.': 'આવી કોઈ સર્વિસ નથી. પહેલાં તેને સર્વિસમાં ઉમેરો.',
+  'No service like that. Add it under Services first.':
+    'આવી કોઈ સેવા નથી. પહેલાં તેને સેવાઓ (SAC) માં ઉમેરો.',
   'Not noted': 'નોંધ્યું નથી',
   'Nothing can be billed yet: write down the parts and labour, or the estimate that you told the customer.':
     'હમણાં બિલ નહીં બને: પાર્ટ્સ અને મજૂરી લખો, અથવા ગ્રાહકને કહેલો એસ્ટિમેટ.',
@@ -145,7 +154,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તે આ ગ્રાહકની ચુકવણીમાં લખાય છે, રેફરન્સમાં જોબ નંબર સાથે.',
   'Reference no.': 'રેફરન્સ નં.',
   'Reimbursement (customer pays, claims back)': 'રીઇમ્બર્સમેન્ટ (ગ્રાહક આપે છે, વીમામાંથી પાછા લે છે)',
-  'Repair warranty (days)': 'રિપેરની વૉરંટી (દિવસ)',
+  'Repair warranty (days)': 'રિપેરની વોરંટી (દિવસ)',
   'Repairs and jobs taken in': 'આવેલાં રિપેર અને કામ',
   'Road test / final check': 'ચલાવીને જોવું / છેલ્લી તપાસ',
   Salwar: 'સલવાર',
@@ -165,7 +174,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Shirt length': 'શર્ટની લંબાઈ',
   Shoulder: 'ખભો',
   'Sleeve length': 'બાંયની લંબાઈ',
-  'Slip or tag no.': 'સ્લિપ કે ટૅગ નં.',
+  'Slip or tag no.': 'સ્લિપ કે ટેગ નં.',
   'Start work': 'કામ ચાલુ કરો',
   'Suit / blazer': 'સૂટ / બ્લેઝર',
   'THIS IS A': 'આ છે',
@@ -345,7 +354,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Open file': 'ફાઇલ ખોલો',
   'Other (say in the note)': 'બીજું (નોંધમાં લખો)',
   'PAPER AND INK USED': 'વપરાયેલ કાગળ અને શાહી',
-  'PRINT JOB': 'પ્રિન્ટનું કામ',
+  'PRINT JOB': 'છાપકામ',
   'Packages need the internet.': 'પેકેજ માટે ઇન્ટરનેટ જોઈએ.',
   'Paid so far ({0})': 'અત્યાર સુધી આપ્યા ({0})',
   'Paid {0}': '{0} આપ્યા',
@@ -402,7 +411,7 @@ export const gu: Readonly<Record<string, string>> = {
   'TRIAL AND KARIGAR': 'ટ્રાયલ અને કારીગર',
   'Taken out of your stock when you save. It is not billed — put what the customer pays for in Parts & labour.':
     'સેવ કરવાથી તમારા સ્ટોકમાંથી ઓછું થશે. તેનું બિલ નથી બનતું — ગ્રાહક જેના પૈસા આપશે તે પાર્ટ્સ અને મજૂરીમાં નાખો.',
-  'Tank / body (bike)': 'ટાંકી / બૉડી (બાઇક)',
+  'Tank / body (bike)': 'ટાંકી / બોડી (બાઇક)',
   'The balance is due on or before the event day': 'બાકી રકમ પ્રસંગના દિવસ સુધીમાં આપવાની છે',
   'The customer': 'ગ્રાહક',
   'The damage marks must be a list': 'નુકસાનનાં નિશાન બરાબર ન પહોંચ્યાં. ફરી પ્રયાસ કરો',
@@ -499,8 +508,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Save to this customer': 'આ ગ્રાહક માટે સેવ કરો',
   'Saved measurements need the internet.': 'સેવ કરેલાં માપ માટે ઇન્ટરનેટ જોઈએ.',
   'The insurer still owes': 'વીમા કંપની પાસે બાકી',
-  'Write down the claim number first: by it the insurer’s money is known.':
-    'પહેલાં ક્લેમ નંબર લખો: એનાથી વીમાના પૈસા ઓળખાય છે.',
   'Say who it is for.': 'કોના માટે છે તે કહો.',
   'Say what was handed in and what is wrong.': 'શું આપ્યું અને શું ખરાબી છે તે કહો.',
   'Choose the kind of job on the form.': 'ફોર્મમાં કામનો પ્રકાર પસંદ કરો.',
@@ -610,6 +617,9 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
+    'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',
+  'Only a garage takes jobs that an insurer pays for.': 'વીમા કંપની પૈસા આપે એવા જોબ ફક્ત ગૅરેજ લે છે.',
   'A job only moves forward': 'જોબ ફક્ત આગળ વધે છે',
   'Say why the job is cancelled': 'જોબ કેમ રદ છે તે લખો',
   'The job is already at this step': 'જોબ પહેલેથી અહીં જ છે',

@@ -27,8 +27,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Why is this entry cancelled?': 'આ એન્ટ્રી કેમ રદ કરવી છે?',
   'New job-work challan': 'જોબ વર્કનું નવું ચલણ',
   'No job-work challans yet.': 'હજી જોબ વર્કનું કોઈ ચલણ નથી.',
-  '{0} not back in time, {1} due within 30 days.':
-    '{0} સમયસર પાછાં આવ્યાં નથી, {1} 30 દિવસમાં આવવાનાં છે.',
+  '{0} not back in time, {1} due within 30 days.': 'મોડા: {0} · 30 દિવસમાં આવવાના: {1}',
   'sent out': 'મોકલેલો માલ',
   'came in': 'આવેલો માલ',
   'Move the due day (owner or admin)': 'છેલ્લી તારીખ બદલો (માલિક કે એડમિન)',
@@ -91,6 +90,8 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
+    'આ આઇટમ જોબ વર્કરની જગ્યાએથી વેચાઈ છે: એનો જથ્થો એના ચલણનો જ રહેશે. એને ત્યાં બદલો.',
   'Only items that were sold from his place are billed from here.':
     'અહીંથી ફક્ત તેના સ્થળેથી વેચાયેલી વસ્તુઓનું બિલ બને છે.',
   'made the bill of goods sold at a job worker’s place': 'જોબ વર્કરના સ્થળેથી વેચાયેલા માલનું બિલ બનાવ્યું',

@@ -28,7 +28,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Why is this entry cancelled?': 'यह एंट्री क्यों रद्द करनी है?',
   'New job-work challan': 'जॉब वर्क का नया चालान',
   'No job-work challans yet.': 'अभी जॉब वर्क का कोई चालान नहीं है।',
-  '{0} not back in time, {1} due within 30 days.': '{0} समय पर वापस नहीं आए, {1} 30 दिन में आने हैं।',
+  '{0} not back in time, {1} due within 30 days.': 'देर से: {0} · 30 दिन में आने हैं: {1}',
   'sent out': 'भेजा हुआ',
   'came in': 'आया हुआ',
   'Move the due day (owner or admin)': 'आखिरी तारीख बदलें (मालिक या एडमिन)',
@@ -92,6 +92,8 @@ export const hi: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'These items were sold from the job worker’s place: their quantity is that of his challan. Change it there.':
+    'ये आइटम जॉब वर्कर के यहाँ से बिके: इनकी मात्रा उसके चालान की ही रहेगी। उसे वहीं बदलें।',
   'Only items that were sold from his place are billed from here.':
     'यहाँ से सिर्फ़ उसके यहाँ से बिके आइटम का बिल बनता है।',
   'made the bill of goods sold at a job worker’s place': 'जॉब वर्कर के यहाँ से बिके माल का बिल बनाया',

@@ -11,6 +11,12 @@ export interface PickedItem {
   hsn?: string
 }
 
+/** A service of the shop, as `ServicePick` gives it. */
+export interface PickedService {
+  id: string
+  name: string
+}
+
 const picked = <Pick>(
   label: string,
   ask: string,

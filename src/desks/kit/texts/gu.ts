@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  '+ New service': '+ નવી સર્વિસ',
+  'Give the advance back': 'એડવાન્સ પાછું આપો',
   'Deleted on another device': 'બીજા ડિવાઇસ પર કાઢી નાખ્યું',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'આ બીજા ડિવાઇસ પર કાઢી નાખ્યું છે. તમે લખેલું અહીં જ છે, અને નવી એન્ટ્રી તરીકે સેવ થઈ શકે છે.',

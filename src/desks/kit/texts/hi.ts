@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  '+ New service': '+ नई सर्विस',
+  'Give the advance back': 'एडवांस वापस दें',
   'Deleted on another device': 'दूसरे डिवाइस पर हटाया गया',
   'This was deleted on another device. What you typed is still here, and can be saved as a new entry.':
     'यह दूसरे डिवाइस पर हटा दिया गया है। आपका लिखा हुआ यहीं है, और नई एंट्री के रूप में सेव हो सकता है।',

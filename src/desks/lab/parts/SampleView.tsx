@@ -5,7 +5,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
-import { tr, trc, trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -97,7 +97,7 @@ function Facts({ sample }: { sample: LabOrder }) {
     <Card gap={6}>
       <KV strong label={tr('Status')} value={sampleTag(sample).label} />
       <KV label={tr('Date')} value={fmtDay(sample.collectedOn)} />
-      {reportNo && <KV label={trc('lab', 'Report')} value={reportNo} />}
+      {reportNo && <KV label={tr('Report')} value={reportNo} />}
       <KV
         label={tr('Patient')}
         value={dotted([[patientName, patientAge].filter(Boolean).join(', '), sample.phone])}

@@ -1,6 +1,13 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
-import { isListed, type LabOrder, type LabResult, type LabTest, type NewSample } from './sample'
+import {
+  isListed,
+  type LabOrder,
+  type LabResult,
+  type LabTest,
+  type NewSample,
+  reportDueOn,
+} from './sample'
 
 const orders = keptList<LabOrder>({
   route: '/lab/orders',
@@ -31,7 +38,10 @@ export const lab = deskKeep(['/lab'], {
       status: 'COLLECTED',
       collectedOn: new Date(at).toISOString(),
       reportNo: null,
-      reportDueOn: null,
+      reportDueOn: reportDueOn(
+        at,
+        tests.map(({ name }) => listed.find((one) => one.name === name)?.hours),
+      ),
       subtotalPaise: tests.reduce((sum, { ratePaise }) => sum + ratePaise, 0),
       resultsIn: 0,
       cancelReason: null,

@@ -99,3 +99,16 @@ export function nameTwice(tests: readonly { name: string }[]): string | undefine
 }
 
 export const TWICE = trk('{0} is there twice. Give each test its own name.')
+
+const HOUR_MS = 3_600_000
+
+/** A report is due with the test that takes the longest. */
+export function reportDueOn(
+  collectedAt: number,
+  hours: readonly (number | null | undefined)[],
+): string | null {
+  const known = hours.filter((one) => typeof one === 'number')
+  return known.length > 0
+    ? new Date(collectedAt + Math.max(...known) * HOUR_MS).toISOString()
+    : null
+}

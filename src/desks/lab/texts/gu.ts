@@ -1,5 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
-  'Lab sample': 'લૅબનું સેમ્પલ',
+  'Lab sample': 'લેબનું સેમ્પલ',
   'Samples, results and reports': 'સેમ્પલ, પરિણામ અને રિપોર્ટ',
   Take: 'સેમ્પલ લો',
   'Take a sample': 'નવું સેમ્પલ',
@@ -34,7 +34,7 @@ export const gu: Readonly<Record<string, string>> = {
   'move samples': 'સેમ્પલ આગળ વધારવા',
   'Cancel sample': 'સેમ્પલ રદ કરો',
   'Sample receipt': 'સેમ્પલની રસીદ',
-  'Laboratory report': 'લૅબનો રિપોર્ટ',
+  'Laboratory report': 'લેબનો રિપોર્ટ',
   'Report due': 'રિપોર્ટ ક્યાં સુધીમાં',
   'No flag': 'કોઈ નિશાન નહીં',
   Normal: 'સામાન્ય',
@@ -59,11 +59,11 @@ export const gu: Readonly<Record<string, string>> = {
 
 export const fromServer: Readonly<Record<string, string>> = {
   '{0} is there twice. Give each test its own name.': '{0} બે વાર છે. દરેક તપાસને પોતાનું નામ આપો.',
-  'changed the lab’s test list': 'એ લૅબની તપાસની યાદી બદલી',
-  'took a lab sample': 'એ લૅબનું સેમ્પલ લીધું',
-  'wrote down lab results': 'એ લૅબનાં પરિણામ લખ્યાં',
-  'moved a lab sample': 'એ લૅબનું સેમ્પલ આગળ વધાર્યું',
-  'made the bill of a lab sample': 'એ લૅબના સેમ્પલનું બિલ બનાવ્યું',
+  'changed the lab’s test list': 'એ લેબની તપાસની યાદી બદલી',
+  'took a lab sample': 'એ લેબનું સેમ્પલ લીધું',
+  'wrote down lab results': 'એ લેબનાં પરિણામ લખ્યાં',
+  'moved a lab sample': 'એ લેબનું સેમ્પલ આગળ વધાર્યું',
+  'made the bill of a lab sample': 'એ લેબના સેમ્પલનું બિલ બનાવ્યું',
   'Sample not found': 'સેમ્પલ મળ્યું નથી',
   '{0} is not on the test list. Type its price.': '{0} તપાસની યાદીમાં નથી. તેનો ભાવ લખો.',
   'The results of {0} cannot be changed any more.': '{0} નાં પરિણામ હવે બદલી શકાતાં નથી.',

@@ -19,7 +19,7 @@ export const hi: Readonly<Record<string, string>> = {
   Male: 'पुरुष',
   Female: 'महिला',
   'Referred by (doctor)': 'किस डॉक्टर ने भेजा',
-  Tests: 'टेस्ट',
+  Tests: 'जाँच',
   'Find a test': 'जाँच ढूँढें',
   'A test not in the list': 'लिस्ट के बाहर की जाँच',
   'Add this test': 'यह जाँच जोड़ें',

@@ -119,7 +119,7 @@ export function TakeIn({ onSaved }: { onSaved: (id: string) => void }) {
           )
         }}
       </Rows>
-      <ToggleLine value={express.value} onChange={express.onChange}>
+      <ToggleLine value={express.value} onChange={express.onChange} style={{ marginTop: 10 }}>
         <Words>{tr('Express')}</Words>
       </ToggleLine>
       <ToggleLine value={pickup.value} onChange={pickup.onChange}>

@@ -9,7 +9,7 @@ export function bagTag({ status }: Pick<LaundryTicket, 'status'>): DocTag {
     case 'READY':
       return { label: tr('Ready'), tone: 'wait' }
     case 'DELIVERED':
-      return { label: tr('Delivered'), tone: 'done' }
+      return { label: trc('goods', 'Delivered'), tone: 'done' }
     default:
       return { label: tr('Cancelled'), tone: 'off' }
   }

@@ -1,3 +1,4 @@
+import { addDays } from '#/billing/lawDays'
 import { trk } from '#/i18n/tr'
 
 export interface LaundrySettings {
@@ -109,6 +110,12 @@ export function priceBag(
     totalPaise: subtotalPaise + expressPaise + handlingPaise,
   }
 }
+
+const DAYS = { express: 1, usual: 3 }
+
+/** The day on which a bag is promised. */
+export const readyBy = (receivedOn: string, { express }: Pick<NewBag, 'express'>): string =>
+  addDays(receivedOn, express ? DAYS.express : DAYS.usual) ?? receivedOn
 
 /** The item that has no price yet, neither on the list nor typed. */
 export const unpriced = (

@@ -1,6 +1,13 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords } from '#/net/keep/rules/fits'
-import { isListed, type LaundrySettings, type LaundryTicket, type NewBag, priceBag } from './bag'
+import {
+  isListed,
+  type LaundrySettings,
+  type LaundryTicket,
+  type NewBag,
+  priceBag,
+  readyBy,
+} from './bag'
 
 const bags = keptList<LaundryTicket>({
   route: '/laundry/tickets',
@@ -19,10 +26,18 @@ export const laundry = deskKeep(['/laundry'], {
       handling: pickup || delivery,
       lines,
     })
-    return adds(bags, { ...body, ...priced, number: '', receivedOn: day, status: 'RECEIVED' })
+    return adds(bags, {
+      ...body,
+      ...priced,
+      number: '',
+      receivedOn: day,
+      dueOn: readyBy(day, body),
+      status: 'RECEIVED',
+    })
   }),
   'POST /laundry/tickets/{id}/status': does<Pick<LaundryTicket, 'status'>>(
-    ({ id, body: { status } }) => changes(bags, id, { status }),
+    ({ id, body: { status } }) =>
+      changes(bags, id, { status, ...(status === 'DELIVERED' && { readyMessage: null }) }),
   ),
   'PUT /laundry/settings': does<LaundrySettings>(({ body }) =>
     rewrites<LaundrySettings>('/laundry/settings', body),

@@ -2,7 +2,7 @@ import { useDesk } from '#/desks/kit/Desk'
 import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
 import { type Modes, useModes } from '#/desks/kit/useModes'
 import { useVisitState } from '#/desks/kit/useVisitState'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
 import { Here, usePlace } from '#/ui/page/leaving'
 import { BagList } from '../parts/BagList'
@@ -54,7 +54,7 @@ function Home({ onOpen }: { onOpen: (id: string) => void }) {
       <Chips<Tab>
         options={[
           ['open', tr('In the shop')],
-          ['DELIVERED', tr('Delivered')],
+          ['DELIVERED', trc('goods', 'Delivered')],
           ['unbilled', tr('Not billed')],
           ['all', tr('All')],
           ['rates', tr('Rate list')],

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'goods|Delivered': 'दे दिया',
+  'goods|Received': 'आ गया',
   'Bags with a tag number, the rate list, ready and delivered':
     'टैग नंबर वाले बैग, रेट लिस्ट, तैयार और दिए हुए',
   'Laundry bag': 'लॉन्ड्री का बैग',
@@ -11,9 +13,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Take a bag in with its tag number: the price comes from your rate list.':
     'बैग उसके टैग नंबर से लें: दाम आपकी रेट लिस्ट से आता है।',
   Tag: 'टैग',
-  Express: 'जल्दी',
+  Express: 'एक्सप्रेस',
   'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
-    'बैग एक ही ग्राहक के हों। बिल ड्राफ्ट है: अगली स्क्रीन पर जारी करें।',
+    'बैग एक ही ग्राहक के हों। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Make one bill for {0} bags': '{0} बैग का एक बिल बनाएँ',
   'Ready message': 'तैयार होने का मैसेज',
   'Laundry slip': 'लॉन्ड्री की पर्ची',

@@ -26,7 +26,7 @@ export function NewLoad({ kind, onOpen }: NewLoadProps) {
     sends: 'POST /manufacturing/loads',
     record: kind,
     fields: LOAD,
-    start: { loadedOn: todayIso(), lines: [{ productId: '', quantity: '' }] },
+    start: { loadedOn: todayIso(), lines: [{ quantity: '' }] },
     doing: tr('make loads'),
     check: ({ lines }) => (lines?.length === 0 ? tr('Add the goods') : null),
     send: ({ customer, lines, ...load }, keyed) =>

@@ -71,3 +71,20 @@ export const MOST_PARTS = 10_000_000
 
 export const partsPaise = (parts: readonly VisitPart[]): number =>
   parts.reduce((sum, { quantity, ratePaise }) => sum + quantity * ratePaise, 0)
+
+export const isLate = ({ status, dueOn }: Pick<AmcVisit, 'status' | 'dueOn'>, today: string) =>
+  status === 'DUE' && dueOn < today
+
+/** What a contract says of its visits. */
+export const countsOf = (
+  { status, partsIncluded }: Pick<AmcContract, 'status' | 'partsIncluded'>,
+  visits: readonly Pick<AmcVisit, 'status' | 'dueOn' | 'parts' | 'invoiceId'>[],
+  today: string,
+) => ({
+  partsBillable: partsIncluded
+    ? 0
+    : visits.reduce((sum, { parts, invoiceId }) => sum + (invoiceId ? 0 : partsPaise(parts)), 0),
+  visitsDone: visits.filter((visit) => visit.status === 'DONE').length,
+  visitsTotal: visits.length,
+  visitsOverdue: status === 'CANCELLED' ? 0 : visits.filter((visit) => isLate(visit, today)).length,
+})

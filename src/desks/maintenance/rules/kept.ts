@@ -1,22 +1,44 @@
-import { changes, deskKeep, does, keptList } from '#/net/keep/rules/effects'
-import { type AmcVisit, type ClosedVisit, partsPaise } from './contract'
+import { changes, deskKeep, does, keptList, type Written } from '#/net/keep/rules/effects'
+import { type AmcContract, type AmcVisit, type ClosedVisit, countsOf, partsPaise } from './contract'
 
-/** The list holds those that are still to be made. */
+/** Those that are still to be made. */
 const visits = keptList<AmcVisit>({
   route: '/amc/visits',
-  also: ['/amc/contracts/{id}'],
   fits: ({ status }) => status === 'DUE',
 })
 
+const contracts = keptList<AmcContract & { visits?: readonly AmcVisit[] }>({
+  route: '/amc/contracts',
+  fits: () => true,
+})
+
+function closed({ id, day, holderOf }: Written<unknown>, how: Partial<AmcVisit>) {
+  const fields = { ...how, overdue: false }
+  const contract = holderOf(contracts, id)
+  return [
+    changes(visits, id, fields),
+    ...(contract
+      ? [
+          changes(contracts, contract.id, (now) => {
+            const all = (now.visits ?? []).map((visit) =>
+              visit.id === id ? { ...visit, ...fields } : visit,
+            )
+            return { visits: all, ...countsOf(now, all, day) }
+          }),
+        ]
+      : []),
+  ]
+}
+
 export const maintenance = deskKeep(['/amc'], {
-  'POST /amc/visits/{id}/(done|skip)': does<Partial<ClosedVisit>>(({ id, action, day, body }) => {
-    if (action === 'skip') return changes(visits, id, { status: 'SKIPPED' })
-    const { parts = [], technician, notes } = body
-    return changes(visits, id, {
+  'POST /amc/visits/{id}/(done|skip)': does<Partial<ClosedVisit>>((write) => {
+    const { parts = [], technician = null, notes = null } = write.body
+    if (write.action === 'skip') return closed(write, { status: 'SKIPPED' })
+    return closed(write, {
       status: 'DONE',
-      doneOn: day,
-      technician: technician ?? null,
-      notes: notes ?? null,
+      doneOn: write.day,
+      technician,
+      notes,
       parts,
       partsTotalPaise: partsPaise(parts),
     })

@@ -218,13 +218,18 @@ export const mandi = deskKeep(['/mandi'], {
   }),
   'POST /mandi/sales/{id}/cancel': does(({ id, find }) => {
     const sale = find(sales, id)
-    const cancelled = changes(sales, id, {
-      status: 'CANCELLED',
-      canEditRate: false,
-      canCancel: false,
-    })
+    const gone = { status: 'CANCELLED', canEditRate: false, canCancel: false } as const
+    const cancelled = changes(sales, id, gone)
     if (!sale) return cancelled
-    return [cancelled, changes(lots, sale.lotId, (now) => afterSale(now, partOf(sale, -1)))]
+    return [
+      cancelled,
+      changes(lots, sale.lotId, (now) => ({
+        ...afterSale(now, partOf(sale, -1)),
+        ...(now.salesList && {
+          salesList: now.salesList.map((one) => (one.id === id ? { ...one, ...gone } : one)),
+        }),
+      })),
+    ]
   }),
   'POST /mandi/pattis/{id}/pay': does<FarmerPayBody>(({ id, newId, body, find }) => {
     const { amountPaise, source, paidOn } = body

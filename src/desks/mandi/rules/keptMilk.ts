@@ -6,6 +6,7 @@ import {
   keptList,
   type Query,
   rewrites,
+  type Written,
 } from '#/net/keep/rules/effects'
 import { isAsked } from '#/net/keep/rules/fits'
 import {
@@ -16,6 +17,7 @@ import {
   type MilkEntry,
   type NewDue,
   type NewMilk,
+  quoteFor,
 } from '../dairy/rules/milk'
 
 const milk = keptList<MilkEntry>({
@@ -56,40 +58,72 @@ const onDay = (day: string, entry: Poured, times: 1 | -1, farmers = 0) =>
     date === day ? withMilk(now, entry, times, farmers) : {},
   )
 
+/** Whether a farmer has other milk on a day: he may have come in the morning, too. */
+const hasPoured = (
+  answer: Written<unknown>['answer'],
+  day: string,
+  farmerName: string,
+  besides?: string,
+): boolean =>
+  answer<{ items: readonly MilkEntry[] }>(`/dairy/collections?date=${day}&status=all`)?.items.some(
+    (entry) => entry.farmerName === farmerName && !entry.voidedAt && entry.id !== besides,
+  ) ?? false
+
+const NOTHING_POURED: MilkDay = {
+  total: {
+    farmers: 0,
+    litresMl: 0,
+    entries: 0,
+    avgFatTenths: null,
+    avgSnfTenths: null,
+    amountPaise: 0,
+  },
+}
+
 /** What a milk collection does without a signal. */
-export const dairy = deskKeep(['/dairy'], {
-  'POST /dairy/collections': does<NewMilk>(({ body, known, answer }) => {
-    const { litresMl, ratePaise = null } = body
-    const amountPaise = ratePaise === null ? null : amountOf(litresMl, ratePaise)
-    const farmerName = known(body.farmerContactId)?.name ?? ''
-    const ofDay = answer<{ items: readonly MilkEntry[] }>(
-      `/dairy/collections?date=${body.collectedOn}&status=all`,
-    )
-    // He may have come in the morning, too.
-    const isNew = !ofDay?.items.some((entry) => entry.farmerName === farmerName)
-    return [
-      adds(milk, {
-        ...body,
-        farmerName,
-        ratePaise,
-        amountPaise,
-        cycleId: null,
-      }),
-      onDay(body.collectedOn, { ...body, amountPaise }, 1, isNew ? 1 : 0),
-    ]
-  }),
-  'POST /dairy/collections/{id}/void': does(({ id, at, find }) => {
-    const entry = find(milk, id)
-    const gone = changes(milk, id, { voidedAt: new Date(at).toISOString() })
-    return entry ? [gone, onDay(entry.collectedOn, entry, -1)] : gone
-  }),
-  'POST /dairy/entries': does<NewDue>(({ body, day, known }) =>
-    adds(dues, { ...body, onDate: day, farmerName: known(body.farmerContactId)?.name ?? '' }),
-  ),
-  'POST /dairy/entries/{id}/void': does(({ id, at }) =>
-    changes(dues, id, { voidedAt: new Date(at).toISOString() }),
-  ),
-  'PUT /dairy/settings': does<DairyPrices>(({ body }) =>
-    rewrites<DairyPrices>('/dairy/settings', body),
-  ),
-})
+export const dairy = deskKeep(
+  ['/dairy'],
+  {
+    'POST /dairy/collections': does<NewMilk>(({ body, known, answer }) => {
+      const prices = answer<DairyPrices>('/dairy/settings')
+      const quote = prices && quoteFor(prices, body)
+      // Milk that has its price is never typed.
+      const ratePaise = quote?.priced ? quote.ratePaise : (body.ratePaise ?? null)
+      const amountPaise = ratePaise === null ? null : amountOf(body.litresMl, ratePaise)
+      const farmerName = known(body.farmerContactId)?.name ?? ''
+      const isNew = !hasPoured(answer, body.collectedOn, farmerName)
+      return [
+        adds(milk, {
+          ...body,
+          farmerName,
+          ratePaise,
+          amountPaise,
+          cycleId: null,
+        }),
+        onDay(body.collectedOn, { ...body, amountPaise }, 1, isNew ? 1 : 0),
+      ]
+    }),
+    'POST /dairy/collections/{id}/void': does(({ id, at, find, answer }) => {
+      const entry = find(milk, id)
+      const gone = changes(milk, id, { voidedAt: new Date(at).toISOString() })
+      if (!entry) return gone
+      const isLast = !hasPoured(answer, entry.collectedOn, entry.farmerName, id)
+      return [gone, onDay(entry.collectedOn, entry, -1, isLast ? -1 : 0)]
+    }),
+    'POST /dairy/entries': does<NewDue>(({ body, day, known }) =>
+      adds(dues, { ...body, onDate: day, farmerName: known(body.farmerContactId)?.name ?? '' }),
+    ),
+    'POST /dairy/entries/{id}/void': does(({ id, at }) =>
+      changes(dues, id, { voidedAt: new Date(at).toISOString() }),
+    ),
+    'PUT /dairy/settings': does<DairyPrices>(({ body }) =>
+      rewrites<DairyPrices>('/dairy/settings', body),
+    ),
+  },
+  {
+    begins: {
+      '/dairy/collections': () => ({ items: [] }),
+      '/dairy/day': () => NOTHING_POURED,
+    },
+  },
+)

@@ -1,10 +1,11 @@
 import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
-import type {
-  NewStorageEntry,
-  NewStorageLot,
-  StorageLot,
-  StorageSummary,
+import {
+  isTaxed,
+  type NewStorageEntry,
+  type NewStorageLot,
+  type StorageLot,
+  type StorageSummary,
 } from '../storage/rules/lot'
 
 const lots = keptList<StorageLot>({
@@ -48,8 +49,8 @@ export const storage = deskKeep(['/warehouse'], {
       asOn: day,
       rentDelivered: { paise: 0, bags: 0 },
       rentSeasonEnd: { paise: 0, bags: 0 },
-      gstReview: false,
-      gstExempt: false,
+      gstReview: isTaxed(body),
+      gstExempt: !isTaxed(body),
       entries: [],
     }),
     rewrites<StorageSummary>('/warehouse/summary', ({ openLots }) => ({ openLots: openLots + 1 })),

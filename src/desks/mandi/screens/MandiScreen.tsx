@@ -38,7 +38,7 @@ const viewsOf = (
     title: trk('Auction sales'),
     draw: () => <SalesList onLot={(id) => open({ mode: 'lot', id })} />,
   },
-  bills: { title: trk('Buyer bills'), draw: () => <BuyerBills /> },
+  bills: { title: trk('Buyer bills'), serverFigures: true, draw: () => <BuyerBills /> },
   pattis: {
     title: trk('Pattis'),
     draw: () => (

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'farmer|To pay': 'આપવાના બાકી',
+  'period|To': 'ક્યાં સુધી',
+  'period|From': 'ક્યારથી',
   "Make the buyer's bill as a draft to check and issue":
     'ખરીદનારનું બિલ ડ્રાફ્ટમાં બનાવો, જુઓ અને જારી કરો',
   'These are on the server; this phone has only their total.':

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'farmer|To pay': 'देना बाकी',
+  'period|To': 'कब तक',
+  'period|From': 'कब से',
   "Make the buyer's bill as a draft to check and issue":
     'खरीदार का बिल ड्राफ़्ट में बनाएँ, देखें और जारी करें',
   'These are on the server; this phone has only their total.':
@@ -101,7 +104,7 @@ export const hi: Readonly<Record<string, string>> = {
   'keep dues': 'बाकी लिखना',
   'Feed on credit or another recovery': 'उधार दाना या दूसरी वसूली',
   "Cattle feed sold on credit: make its tax bill in Create Invoice at the feed's own HSN rate (check the rate with your CA). This entry only carries the dues for recovery.":
-    'उधार बेचा पशु आहार: इसका टैक्स बिल “नया बिल” में उसके HSN रेट पर बनाएँ (रेट अपने CA से पूछें)। यह एंट्री सिर्फ वसूली के लिए है।',
+    'उधार बेचा पशु आहार: इसका टैक्स बिल “नया बिल” में उसके HSN रेट पर बनाएँ (रेट अपने CA से पूछें)। यह एंट्री सिर्फ़ वसूली के लिए है।',
   'Keep this due': 'यह बाकी सेव करें',
   'No dues waiting to be recovered.': 'वसूलने को कुछ बाकी नहीं।',
   'Cattle feed on credit': 'उधार पशु आहार',
@@ -776,7 +779,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'So many bags are not inside.': 'अंदर इतनी बोरियाँ नहीं हैं।',
   'That is more than was lent.': 'यह दिए लोन से ज़्यादा है।',
   'That is more interest than is due.': 'यह बाकी ब्याज से ज़्यादा है।',
-  'Only {0} is lent on the bags that are inside.': 'अंदर की बोरियों पर सिर्फ {0} लोन मिलता है।',
+  'Only {0} is lent on the bags that are inside.': 'अंदर की बोरियों पर सिर्फ़ {0} लोन मिलता है।',
   'The rent of these bags is billed already.': 'इन बोरियों के किराए का बिल बन चुका है।',
   '{0} bags are still inside.': '{0} बोरियाँ अभी अंदर हैं।',
   'The loan on this lot is not paid back yet.': 'इस लॉट का लोन अभी लौटा नहीं।',

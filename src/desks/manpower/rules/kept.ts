@@ -6,7 +6,10 @@ export const manpower = deskKeep(['/manpower'], {
     rewrites<ManpowerMonth>(
       `/manpower/contracts/${id}/month`,
       // The server prices the month anew.
-      (_, asked) => (asked['month'] === month ? { mandays, bill: null } : {}),
+      ({ problem }, asked) =>
+        asked['month'] === month
+          ? { mandays, bill: null, problem: mandays.some((days) => days > 0) ? null : problem }
+          : {},
     ),
   ),
 })

@@ -25,7 +25,7 @@ export const COMPLAINT_CATEGORIES: readonly (readonly [ComplaintKind, string])[]
 ]
 
 const COMPLAINT_STATUS_WORDS: readonly (readonly [CableComplaint['status'], string])[] = [
-  ['OPEN', trk('Open')],
+  ['OPEN', trk('state|Open')],
   ['ASSIGNED', trk('Given to someone')],
   ['CLOSED', trk('Closed')],
 ]

@@ -1,3 +1,4 @@
+import { dayPlus, daysApart } from '#/billing/lawDays'
 import { trk } from '#/i18n/tr'
 import { addMonths, isDay } from '#/sell/bill/rules/instalments'
 import type { BillingMode, EnrolmentStatus } from './enrolment'
@@ -11,16 +12,9 @@ const MONTHS: Readonly<Record<string, number>> = {
   YEARLY: 12,
 }
 
-const DAY_MS = 86_400_000
 const MOST_STEPS = 1200
 const RENEWAL_DAYS_BACK = 60
 const LONGEST_FREEZE_DAYS = 366
-
-export const addDays = (day: string, days: number): string =>
-  new Date(Date.parse(day) + days * DAY_MS).toISOString().slice(0, 10)
-
-export const daysBetween = (from: string, to: string): number =>
-  Math.round((Date.parse(to) - Date.parse(from)) / DAY_MS)
 
 /** A plan with days is a pack, whatever its cycle. */
 export function billingModeOf(plan: {
@@ -35,11 +29,11 @@ export const cycleMonths = (cycle: string): number => MONTHS[cycle] ?? 0
 
 /** The first day counts: 30 days from 1 March end on the 30th. */
 export const packValidTill = (startOn: string, days: number): string =>
-  addDays(startOn, Math.max(1, days) - 1)
+  dayPlus(startOn, Math.max(1, days) - 1)
 
 /** Without a gap where it is renewed in time; a pack that lapsed starts again today. */
 export function renewalStart(validTill: Day, today: string): string {
-  const next = validTill ? addDays(validTill, 1) : today
+  const next = validTill ? dayPlus(validTill, 1) : today
   return next < today ? today : next
 }
 
@@ -64,7 +58,7 @@ export function enrolmentStatusOn(
 }
 
 export const daysLeft = (validTill: Day, today: string): number | null =>
-  validTill ? daysBetween(today, validTill) : null
+  validTill ? daysApart(today, validTill) : null
 
 /** A pack gets the days back on which it was frozen. */
 export const validTillAfterPause = (
@@ -72,7 +66,7 @@ export const validTillAfterPause = (
   pausedOn: string,
   resumedOn: string,
 ): string | null =>
-  validTill ? addDays(validTill, Math.max(0, daysBetween(pausedOn, resumedOn))) : null
+  validTill ? dayPlus(validTill, Math.max(0, daysApart(pausedOn, resumedOn))) : null
 
 /** Why something cannot be done with an enrolment. */
 export function enrolmentActionProblem(
@@ -106,7 +100,7 @@ export function dueForRenewal(
 export function freezeUntilProblem(until: unknown, today: string): string | null {
   if (!isDay(until)) return trk('Choose a real end day for the freeze')
   if (until <= today) return trk('The freeze must end after today')
-  return until > addDays(today, LONGEST_FREEZE_DAYS)
+  return until > dayPlus(today, LONGEST_FREEZE_DAYS)
     ? trk('A freeze can be one year at most')
     : null
 }

@@ -183,3 +183,13 @@ export interface InstalmentsDue {
   items: readonly InstalmentDue[]
   dueTotalPaise: number
 }
+
+/** What is due in each class. */
+export const byClass = (items: readonly FeeDueRow[]): NonNullable<FeesDue['byClass']> =>
+  [...Map.groupBy(items, ({ tradeFields }) => tradeFields?.['classBatch'] ?? null)].map(
+    ([classBatch, rows]) => ({
+      classBatch,
+      count: rows.length,
+      balanceDuePaise: rows.reduce((sum, row) => sum + row.balanceDuePaise, 0),
+    }),
+  )

@@ -20,9 +20,16 @@ import type {
   ReceiptBook,
 } from './cableDesk'
 import type { AttendanceDay, AttendanceRow } from './classDesk'
-import type { EnrolBody, Enrolment, EnrolmentRow, FeePlan } from './enrolment'
-import { packValidTill } from './enrolmentDates'
-import type { CollectionRow, CollectionSheet, FeesDue } from './fees'
+import type {
+  EnrolBody,
+  Enrolment,
+  EnrolmentRow,
+  EnrolmentsPage,
+  EnrolmentStatus,
+  FeePlan,
+} from './enrolment'
+import { packValidTill, renewalStart } from './enrolmentDates'
+import { byClass, type CollectionRow, type CollectionSheet, type FeesDue } from './fees'
 
 const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
   rows.reduce((sum, row) => sum + paise(row), 0)
@@ -48,20 +55,75 @@ const enrolments = keptList<Kept>({
     ),
 })
 
+/** How many there are of each kind. */
+const counted = (from: EnrolmentStatus | null, to: EnrolmentStatus): Change =>
+  rewrites<EnrolmentsPage>('/enrolments', ({ counts }) => ({
+    counts: {
+      ...counts,
+      ...(from && { [from]: counts[from] - 1 }),
+      [to]: counts[to] + (from === to ? 0 : 1),
+    },
+  }))
+
+/** A list tells the name of a plan alone. */
+const planOf = ({ answer }: Written<unknown>, one: Kept | undefined): FeePlan | undefined =>
+  answer<{ items: readonly FeePlan[] }>('/fee-plans?page=1&limit=100')?.items.find(({ id, name }) =>
+    one?.feePlanId ? id === one.feePlanId : name === one?.planName,
+  )
+
+/** Who has left a plan is not counted in it. */
+const joined = (planId: string | undefined, times: 1 | -1): Change =>
+  changes(plans, planId ?? '', ({ enrolled }) =>
+    enrolled === undefined ? {} : { enrolled: enrolled + times },
+  )
+
+const withCounts = (day: AttendanceDay['items']): AttendanceDay => {
+  const present = day.filter((one) => one.present).length
+  return { counts: { present, absent: day.length - present, total: day.length }, items: day }
+}
+
+/** Who is expected at the door from a day on, and who is not any more, unless they were there. */
+const expected = (write: Written<unknown>, one: Kept | undefined, isExpected: boolean) =>
+  rewrites<AttendanceDay>('/member-desk/attendance', ({ items }, asked) => {
+    const { day = write.day, section, classBatch } = asked
+    const fields = one?.tradeFields
+    const isOther =
+      section !== one?.section || (classBatch && classBatch !== fields?.['classBatch'])
+    if (!one || isOther || day < (isExpected ? (one.startOn ?? day) : write.day)) return {}
+    const others = items.filter(({ enrolmentId }) => enrolmentId !== one.id)
+    const before = items.find(({ enrolmentId }) => enrolmentId === one.id)
+    const row = before ?? {
+      enrolmentId: one.id,
+      name: fields?.['studentName'] ?? one.customerName ?? '',
+      phone: one.customerPhone,
+      memberNo: fields?.['memberNo'] ?? null,
+      classBatch: fields?.['classBatch'] ?? null,
+      present: false,
+      markId: null,
+    }
+    const all = isExpected || before?.present ? [...others, row] : others
+    return withCounts([...all].sort((a, b) => a.name.localeCompare(b.name)))
+  })
+
+/** An enrolment that runs, rests or has ended, wherever that is counted. */
+function moved(write: Written<unknown>, fields: Partial<Kept> & { status: EnrolmentStatus }) {
+  const before = write.find(enrolments, write.id)
+  return [
+    changes(enrolments, write.id, fields),
+    ...(before ? [counted(before.status, fields.status)] : []),
+    expected(write, before, fields.status === 'ACTIVE'),
+  ]
+}
+
 /** Marks who came; a mark that is there already changes nothing. */
 const present = (
   day: string,
   { day: today }: Written<unknown>,
   isMeant: (one: AttendanceRow) => boolean,
 ) =>
-  rewrites<AttendanceDay>('/member-desk/attendance', ({ counts, items }, asked) => {
-    const isNew = (one: AttendanceRow) => isMeant(one) && !one.present
-    const added = (asked['day'] ?? today) === day ? items.filter(isNew).length : 0
-    if (added === 0) return {}
-    return {
-      counts: { ...counts, present: counts.present + added, absent: counts.absent - added },
-      items: items.map((one) => (isNew(one) ? { ...one, present: true } : one)),
-    }
+  rewrites<AttendanceDay>('/member-desk/attendance', ({ items }, asked) => {
+    if ((asked['day'] ?? today) !== day) return {}
+    return withCounts(items.map((one) => (isMeant(one) ? { ...one, present: true } : one)))
   })
 
 /** Somebody who was here today is so on their own page, too. */
@@ -69,7 +131,12 @@ const seen = (id: string, day: string): Change =>
   rewrites<{ count: number; items: readonly { day: string }[] }>(
     `/enrolments/${id}/attendance`,
     ({ count, items }) =>
-      items.some((one) => one.day === day) ? {} : { count: count + 1, items: [{ day }, ...items] },
+      items.some((one) => one.day === day)
+        ? {}
+        : {
+            count: count + 1,
+            items: [{ day }, ...items].sort((a, b) => b.day.localeCompare(a.day)),
+          },
   )
 
 const books = keptList<ReceiptBook>({ route: '/member-desk/cable/books', fits: () => true })
@@ -107,7 +174,8 @@ const collected = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
       const rows = area.rows.map((row): CollectionRow => {
         if (row.id !== enrolmentId || row.billState !== 'due') return row
         const balanceDuePaise = Math.max(0, row.balanceDuePaise - amountPaise)
-        return { ...row, balanceDuePaise, ...(balanceDuePaise === 0 && { billState: 'paid' }) }
+        const paid = { billState: 'paid', invoiceNumber: null } as const
+        return { ...row, balanceDuePaise, ...(balanceDuePaise === 0 && paid) }
       })
       return {
         ...area,
@@ -138,11 +206,11 @@ function afterPaying<Row extends { balanceDuePaise: number }>(
 }
 
 const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
-  rewrites<FeesDue>('/enrolments/fees-due', ({ items }) => ({
-    items: afterPaying(items, amountPaise, (row) => row.enrolmentId === enrolmentId).filter(
-      ({ balanceDuePaise }) => balanceDuePaise > 0,
-    ),
-  }))
+  rewrites<FeesDue>('/enrolments/fees-due', (now) => {
+    const paid = afterPaying(now.items, amountPaise, (row) => row.enrolmentId === enrolmentId)
+    const items = paid.filter(({ balanceDuePaise }) => balanceDuePaise > 0)
+    return { items, byClass: byClass(items) }
+  })
 
 /** On the page of a subscriber the newest comes first. */
 const paidBills = (bills: Enrolment['bills'], amountPaise: number): Enrolment['bills'] =>
@@ -204,11 +272,12 @@ const complaints = keptList<CableComplaint>({
 export const memberships = deskKeep(
   ['/enrolments', '/member-desk', '/fee-plans', '/enrolment-classes'],
   {
-    'POST /enrolments': does<EnrolBody>(({ body, known, find }) => {
+    'POST /enrolments': does<EnrolBody>((write) => {
+      const { body, known, find } = write
       const [customer, plan] = [known(body.contactId), find(plans, body.feePlanId)]
       const { contactId, feePlanId, startOn, tradeFields = null, notes = null } = body
       const { sessions = null, durationDays = null } = plan ?? {}
-      return adds(enrolments, {
+      const enrolment = {
         contactId,
         feePlanId,
         startOn,
@@ -244,29 +313,54 @@ export const memberships = deskKeep(
         concession: null,
         bills: [],
         payments: [],
-      } satisfies Omit<Enrolment, 'id'>)
+      } satisfies Omit<Enrolment, 'id'>
+      return [
+        adds(enrolments, enrolment),
+        joined(feePlanId, 1),
+        counted(null, 'ACTIVE'),
+        expected(write, { ...enrolment, id: write.newId }, true),
+      ]
     }),
     'PATCH /enrolments/{id}': does<Partial<Enrolment>>(({ id, body }) =>
       changes(enrolments, id, body),
     ),
     // Until the server has billed it, it is not renewed again.
-    'POST /enrolments/{id}/renew': does(({ id }) => changes(enrolments, id, { billingNow: true })),
-    'POST /enrolments/{id}/pause': does<{ until?: string; reason?: string }>(
-      ({ id, day, body: { until, reason } }) =>
+    'POST /enrolments/{id}/renew': does((write) => {
+      const { id, day, find } = write
+      const waits = changes(enrolments, id, { billingNow: true })
+      const before = find(enrolments, id)
+      const { durationDays, sessions } = planOf(write, before) ?? {}
+      // The first bill of whoever has none yet is for the pack that runs.
+      if (!before?.bills?.length || !durationDays) return waits
+      const { validTill, sessionsLeft } = before
+      const over = validTill && validTill >= day ? (sessionsLeft ?? 0) : 0
+      const total = sessions == null ? null : sessions + over
+      return [
+        waits,
         changes(enrolments, id, {
-          status: 'PAUSED',
-          nextDueOn: null,
-          pausedOn: day,
-          pausedUntil: until ?? null,
-          pauseReason: reason ?? null,
+          validTill: packValidTill(renewalStart(validTill, day), durationDays),
+          sessionsTotal: total,
+          sessionsLeft: total,
         }),
+      ]
+    }),
+    'POST /enrolments/{id}/pause': does<{ until?: string; reason?: string }>((write) => {
+      const { until, reason } = write.body
+      return moved(write, {
+        status: 'PAUSED',
+        nextDueOn: null,
+        pausedOn: write.day,
+        pausedUntil: until ?? null,
+        pauseReason: reason ?? null,
+      })
+    }),
+    'POST /enrolments/{id}/resume': does((write) =>
+      moved(write, { status: 'ACTIVE', pausedOn: null, pausedUntil: null, pauseReason: null }),
     ),
-    'POST /enrolments/{id}/resume': does(({ id }) =>
-      changes(enrolments, id, { status: 'ACTIVE', pausedOn: null, pausedUntil: null }),
-    ),
-    'POST /enrolments/{id}/cancel': does<{ reason: string }>(({ id, body: { reason } }) =>
-      changes(enrolments, id, { status: 'CANCELLED', cancelReason: reason }),
-    ),
+    'POST /enrolments/{id}/cancel': does<{ reason: string }>((write) => [
+      ...moved(write, { status: 'CANCELLED', cancelReason: write.body.reason }),
+      joined(planOf(write, write.find(enrolments, write.id))?.id, -1),
+    ]),
     'POST /enrolments/{id}/sessions': does<{ note?: string }>(({ id, newId, day, body }) =>
       changes(enrolments, id, ({ sessionsLeft, sessions }) => ({
         ...(typeof sessionsLeft === 'number' && { sessionsLeft: sessionsLeft - 1 }),
@@ -282,17 +376,22 @@ export const memberships = deskKeep(
       const day = write.body.day ?? write.day
       return [present(day, write, (one) => one.enrolmentId === write.id), seen(write.id, day)]
     }),
-    'POST /member-desk/attendance/scan': does<{ code: string }>((write) =>
-      present(
-        write.day,
-        write,
-        (one) => matchScan([one], write.body.code, ({ memberNo }) => [memberNo]) !== null,
-      ),
-    ),
+    'POST /member-desk/attendance/scan': does<{ code: string }>((write) => {
+      const { day, body, answer } = write
+      const isMeant = (one: AttendanceRow) =>
+        matchScan([one], body.code, ({ memberNo }) => [memberNo]) !== null
+      const sheet = answer<AttendanceDay>(`/member-desk/attendance?day=${day}&section=gym`)
+      const member = sheet?.items.find(isMeant)
+      return [present(day, write, isMeant), ...(member ? [seen(member.enrolmentId, day)] : [])]
+    }),
     'POST /member-desk/cable/collect': does<DoorReceiptBody>(receipt),
     'POST /member-desk/cable/handover': does<Handover>((write) => {
       const { collectorUserId, day, handedPaise } = write.body
-      return ofDay(write, day, { collectorUserId, name: '' }, (one) => ({
+      const known = write.answer<{ items: readonly { userId: string; name: string }[] }>(
+        '/member-desk/cable/collectors',
+      )
+      const name = known?.items.find(({ userId }) => userId === collectorUserId)?.name ?? ''
+      return ofDay(write, day, { collectorUserId, name }, (one) => ({
         handedPaise: one.handedPaise + handedPaise,
         differencePaise: one.differencePaise - handedPaise,
       }))
@@ -312,5 +411,21 @@ export const memberships = deskKeep(
         resolution: null,
       })
     }),
+  },
+  {
+    begins: {
+      '/member-desk/cable/day': () => ({ collectors: [] }),
+      // Who was expected yesterday is expected today.
+      '/member-desk/attendance': (last) =>
+        last
+          ? withCounts(
+              (last as AttendanceDay).items.map((one) => ({
+                ...one,
+                present: false,
+                markId: null,
+              })),
+            )
+          : null,
+    },
   },
 )

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':
+    'પ્લાનનું બિલ એક સર્વિસના નામે બને છે, અને તેનો SAC કોડ GST નક્કી કરે છે. SAC કોડ તમારા CA ને પૂછો.',
   '{0} day in the last 60': 'છેલ્લા 60 માંથી {0} દિવસ',
   'Bill it again': 'ફરી બિલ બનાવો',
   'Mended: into stock': 'રિપેર થયું: સ્ટોકમાં લો',
@@ -68,9 +70,9 @@ export const gu: Readonly<Record<string, string>> = {
   'This enrolment is not paused': 'આ મેમ્બરશિપ થોભેલી નથી',
   'Say why it is cancelled': 'રદ કરવાનું કારણ લખો',
   'Resume it first': 'પહેલાં તેને ફરી શરૂ કરો',
-  'Choose a real end day for the freeze': 'ફ્રીઝ પૂરું થવાની સાચી તારીખ પસંદ કરો',
-  'The freeze must end after today': 'ફ્રીઝ આજ પછી પૂરું થવું જોઈએ',
-  'A freeze can be one year at most': 'ફ્રીઝ વધુમાં વધુ એક વર્ષનું',
+  'Choose a real end day for the freeze': 'ક્યાં સુધી અટકાવવી, સાચી તારીખ પસંદ કરો',
+  'The freeze must end after today': 'અટકાવેલો સમય આજ પછી પૂરો થવો જોઈએ',
+  'A freeze can be one year at most': 'વધુમાં વધુ એક વર્ષ અટકાવી શકાય',
   'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section in Business profile.':
     'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. બિઝનેસ પ્રોફાઇલમાં એ વિભાગ ચાલુ કરો.',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
@@ -147,14 +149,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Nobody matches "{0}".': '"{0}" કોઈ મળ્યું નથી.',
   'Nobody here.': 'આ યાદીમાં કોઈ નથી.',
   'Change plan': 'બીજો પ્લાન લો',
-  Freeze: 'ફ્રીઝ કરો',
+  Freeze: 'અટકાવો',
   'resume memberships': 'મેમ્બરશિપ ફરી શરૂ કરવી',
   'Cancel enrolment': 'મેમ્બરશિપ રદ કરો',
   'Bills already made stay as they are; no new bills are made.':
     'બની ગયેલાં બિલ એમ જ રહેશે; નવાં બિલ નહીં બને.',
   'cancel memberships': 'મેમ્બરશિપ રદ કરવી',
-  'Freeze this member': 'આ મેમ્બરને ફ્રીઝ કરો',
-  'freeze memberships': 'મેમ્બરશિપ ફ્રીઝ કરવી',
+  'Freeze this member': 'આ મેમ્બરને અટકાવો',
+  'freeze memberships': 'મેમ્બરશિપ અટકાવવી',
   'It starts again by itself on that day; a pack gets the frozen days back.':
     'તે દિવસે આપોઆપ ફરી શરૂ થશે; પેકને ફ્રીઝના દિવસ પાછા મળે છે.',
   'No day: it stays frozen until you press Resume.': 'તારીખ નથી: તમે ફરી શરૂ ન કરો ત્યાં સુધી ફ્રીઝ રહેશે.',
@@ -163,7 +165,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} થી થોભેલી છે. ફરી શરૂ કરતાં થોભેલા દિવસ અંતે ઉમેરાશે.',
   'Paused since {0}. No bills are made while paused.':
     '{0} થી થોભેલી છે. થોભેલી હોય ત્યારે બિલ બનતાં નથી.',
-  'Frozen until {0}: it starts again by itself that day.': '{0} સુધી ફ્રીઝ: તે દિવસે આપોઆપ ફરી શરૂ થશે.',
+  'Frozen until {0}: it starts again by itself that day.':
+    '{0} સુધી અટકાવેલી છે: તે દિવસે આપોઆપ ફરી શરૂ થશે.',
   'This pack has ended: renew it. A pack that has run out cannot be frozen.':
     'આ પેક પૂરો થયો: રિન્યૂ કરો. પૂરો થયેલો પેક ફ્રીઝ થતો નથી.',
   'Moves to {0} from {1}. Bills made before that stay on the old plan.':
@@ -185,7 +188,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ખાલી = દરેક વખતે એક બિલ બનશે, તમે જારી કરો.',
   'e.g. Monthly pack': 'જેમ કે મહિનાનો પેક',
   'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.':
-    'તેનો SAC કોડ GST નક્કી કરે છે: પહેલાં સર્વિસમાં સર્વિસ ઉમેરો. SAC કોડ તમારા CA ને પૂછો.',
+    'તેનો SAC કોડ GST નક્કી કરે છે: પહેલાં તેને સેવાઓ (SAC) માં ઉમેરો. SAC કોડ તમારા CA ને પૂછો.',
   'A term plan: every student ends with the term, whenever they join in it. Make one plan for each term.':
     'ટર્મ પ્લાન: વિદ્યાર્થી ગમે ત્યારે આવે, ટર્મ સાથે પૂરો થશે. દરેક ટર્મ માટે એક પ્લાન બનાવો.',
   'Empty = no session count. The desk ticks each session off on the member.':
@@ -210,7 +213,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ડ્રાફ્ટ બિલ બની ગયું: ખોલીને જુઓ અને જારી કરો. {0}',
   'Valid till {0}.': '{0} સુધી ચાલશે.',
   'The bill is made when it reaches the server.': 'સર્વર સુધી પહોંચતાં બિલ બનશે.',
-  'No service yet. Add one under Services first.': 'હજી કોઈ સર્વિસ નથી. પહેલાં સર્વિસમાં ઉમેરો.',
+  'No service yet. Add one under Services first.': 'હજી કોઈ સેવા નથી. પહેલાં સેવાઓ (SAC) માં ઉમેરો.',
   'Tick another anyway?': 'તોપણ બીજું નોંધવું છે?',
   'press|Tick off a session': 'એક સેશન નોંધો',
   Sessions: 'સેશન',
@@ -229,7 +232,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose who pays.': 'કોણ ચૂકવશે તે પસંદ કરો.',
   'Choose a plan.': 'પ્લાન પસંદ કરો.',
   'Starts on': 'ક્યારથી',
-  'Frozen until (optional)': 'ક્યાં સુધી ફ્રીઝ (જરૂરી નથી)',
+  'Frozen until (optional)': 'ક્યાં સુધી અટકાવો (જરૂરી નથી)',
   'Note (optional), e.g. Legs': 'નોંધ (જરૂરી નથી), જેમ કે પગ',
   'New class / batch': 'નવો ક્લાસ / બેચ',
   'New area / route': 'નવો વિસ્તાર / રૂટ',
@@ -266,7 +269,7 @@ export const gu: Readonly<Record<string, string>> = {
   'A book has 1 to 2001 numbers, the last not below the first.':
     'એક બુકમાં 1 થી 2001 નંબર હોય છે, છેલ્લો પહેલા કરતાં નાનો નહીં.',
   'A deposit is kept on their account and given back when the unit returns. No GST on it.':
-    'ડિપોઝિટ તેમના નામે રહે છે અને યુનિટ પાછું આવે ત્યારે પાછી અપાય છે. તેના પર GST નથી.',
+    'ડિપોઝિટ તેમના નામે રહે છે અને બોક્સ પાછું આવે ત્યારે પાછી અપાય છે. તેના પર GST નથી.',
   'A fee for this student only (exam, books, a kit). It becomes its own draft bill to the person who pays.':
     'ફક્ત આ વિદ્યાર્થીની ફી (પરીક્ષા, ચોપડીઓ, કિટ). જે ચૂકવે છે તેના નામે અલગ ડ્રાફ્ટ બિલ બને છે.',
   'A percentage and / or rupees off the plan fee on every bill made from now on. Bills already made are not changed.':
@@ -276,14 +279,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Absent today': 'આજે નથી આવ્યા',
   'Add period': 'પિરિયડ ઉમેરો',
   'Add the provider bill for a month': 'કોઈ મહિનાનું પ્રોવાઇડર બિલ ઉમેરો',
-  'Add units to stock': 'સ્ટોકમાં યુનિટ ઉમેરો',
+  'Add units to stock': 'સ્ટોકમાં બોક્સ ઉમેરો',
   'Add your classes first (under Students), then make the timetable.':
     'પહેલાં તમારા ક્લાસ ઉમેરો (વિદ્યાર્થીઓમાં), પછી ટાઇમ ટેબલ બનાવો.',
-  'Add {0} units': '{0} યુનિટ ઉમેરો',
-  'Add {0} unit': '{0} યુનિટ ઉમેરો',
+  'Add {0} units': '{0} બોક્સ ઉમેરો',
+  'Add {0} unit': '{0} બોક્સ ઉમેરો',
   'All areas': 'બધા વિસ્તાર',
   'All cash handed over.': 'બધી રોકડ જમા કરી દીધી.',
-  'All units': 'બધા યુનિટ',
+  'All units': 'બધા બોક્સ',
   'Amount billed (₹)': 'બિલની રકમ (₹)',
   'Amount paid to {0} (₹)': '{0} ને આપેલી રકમ (₹)',
   'Amount received (₹)': 'મળેલી રકમ (₹)',
@@ -347,12 +350,12 @@ export const gu: Readonly<Record<string, string>> = {
     'એક દિવસના પાસ માટે પ્લાનમાં 1 દિવસનો જિમ પ્લાન બનાવો.',
   'Gap between them': 'હપ્તા વચ્ચે કેટલો સમય',
   'Give a percentage from 0 to 100, for example 10 or 7.5': '0 થી 100 સુધી ટકા લખો, જેમ કે 10 કે 7.5',
-  'Give a unit from stock': 'સ્ટોકમાંથી યુનિટ આપો',
+  'Give a unit from stock': 'સ્ટોકમાંથી બોક્સ આપો',
   'Give each collector a numbered book. Each receipt takes the next number; a number is never used twice.':
     'દરેક વસૂલી કરનારને નંબરવાળી બુક આપો. દરેક રસીદ પછીનો નંબર લે છે; એક નંબર બે વાર વપરાતો નથી.',
   'Give the book': 'બુક આપો',
   'Give the complaint': 'ફરિયાદ સોંપો',
-  'Give the unit': 'યુનિટ આપો',
+  'Give the unit': 'બોક્સ આપો',
   'Give to a subscriber': 'સબ્સ્ક્રાઇબરને આપો',
   'Give to': 'કોઈને સોંપો',
   'Give {0} to a subscriber': '{0} સબ્સ્ક્રાઇબરને આપો',
@@ -404,10 +407,10 @@ export const gu: Readonly<Record<string, string>> = {
   'No test yet.': 'હજી કોઈ ટેસ્ટ નથી.',
   'No trainer yet. Name a trainer on a member, or add one above.':
     'હજી કોઈ ટ્રેનર નથી. મેમ્બરમાં ટ્રેનરનું નામ લખો, અથવા ઉપર ઉમેરો.',
-  'No unit has the serial {0}.': 'સીરિયલ {0} વાળું કોઈ યુનિટ નથી.',
-  'No unit here yet.': 'અહીં હજી કોઈ યુનિટ નથી.',
-  'No unit in stock has the serial {0}.': 'સ્ટોકમાં સીરિયલ {0} વાળું કોઈ યુનિટ નથી.',
-  'No unit with this subscriber.': 'આ સબ્સ્ક્રાઇબર પાસે કોઈ યુનિટ નથી.',
+  'No unit has the serial {0}.': 'સીરિયલ {0} વાળું કોઈ બોક્સ નથી.',
+  'No unit here yet.': 'અહીં હજી કોઈ બોક્સ નથી.',
+  'No unit in stock has the serial {0}.': 'સ્ટોકમાં સીરિયલ {0} વાળું કોઈ બોક્સ નથી.',
+  'No unit with this subscriber.': 'આ સબ્સ્ક્રાઇબર પાસે કોઈ બોક્સ નથી.',
   'Nobody found.': 'કોઈ મળ્યું નહીં.',
   'Nobody has lapsed in this time.': 'આટલા દિવસથી કોઈ છૂટ્યું નથી.',
   'Nobody is enrolled for this day.': 'આ દિવસ માટે કોઈ નથી.',
@@ -417,11 +420,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing ends in this time.': 'આટલા દિવસમાં કંઈ પૂરું થતું નથી.',
   'Numbers only': 'ફક્ત આંકડા લખો',
   'Numbers {0} to {1}': 'નંબર {0} થી {1}',
-  'Only {0} is held for this unit.': 'આ યુનિટના ફક્ત {0} જમા છે.',
+  'Only {0} is held for this unit.': 'આ બોક્સના ફક્ત {0} જમા છે.',
   'Open bill': 'બિલ ખોલો',
   'Open student': 'વિદ્યાર્થી ખોલો',
   'Open the draft fee bill': 'ફીનું ડ્રાફ્ટ બિલ ખોલો',
-  'Other unit': 'બીજું યુનિટ',
+  'Other unit': 'બીજું બોક્સ',
   'Out of': 'કુલ માર્ક',
   'Past its due day: {0}': 'છેલ્લી તારીખ વીતી ગઈ: {0}',
   'Pay the fee in instalments': 'ફી હપ્તામાં ભરો',
@@ -484,7 +487,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The first instalment is billed now, on the day of joining. Each later one is made into a draft bill when you press it.':
     'પહેલા હપ્તાનું બિલ હમણાં બને છે, જોડાયા તે દિવસે. પછીના દરેક હપ્તાનું ડ્રાફ્ટ બિલ તમે દબાવો ત્યારે બને છે.',
   'The member keeps their number, trainer and locker. A new draft bill is made for the new pack with the unused days of this one taken off.':
-    'મેમ્બરનો નંબર, ટ્રેનર અને લૉકર એ જ રહે છે. નવા પેકનું ડ્રાફ્ટ બિલ બને છે, જેમાંથી આ પેકના બાકી દિવસ બાદ થાય છે.',
+    'મેમ્બરનો નંબર, ટ્રેનર અને લોકર એ જ રહે છે. નવા પેકનું ડ્રાફ્ટ બિલ બને છે, જેમાંથી આ પેકના બાકી દિવસ બાદ થાય છે.',
   "The money goes against this subscriber's oldest bills first. Anything more stays on their account.":
     'પૈસા પહેલાં આ સબ્સ્ક્રાઇબરનાં સૌથી જૂનાં બિલમાં જાય છે. વધારે હોય તો તેમના ખાતામાં રહે છે.',
   'The period ends before it begins.': 'પિરિયડ શરૂ થાય તે પહેલાં જ પૂરો થાય છે.',
@@ -526,7 +529,7 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Cable joint replaced': 'જેમ કે કેબલનો જોઇન્ટ બદલ્યો',
   'e.g. Imran, lineman': 'જેમ કે ઇમરાન, લાઇનમેન',
   'enter marks': 'માર્ક લખવા',
-  'give out units': 'યુનિટ આપવું',
+  'give out units': 'બોક્સ આપવું',
   'log complaints': 'ફરિયાદ નોંધવી',
   'made for you; open each to check and issue it.':
     'તમારા માટે બન્યાં છે; દરેક ખોલીને તપાસો અને જારી કરો.',
@@ -538,7 +541,7 @@ export const gu: Readonly<Record<string, string>> = {
   'put connections back': 'કનેક્શન ફરી જોડવું',
   'sell day passes': 'એક દિવસનો પાસ આપવો',
   'take payments': 'ચુકવણી લેવી',
-  'take units back': 'યુનિટ પાછું લેવું',
+  'take units back': 'બોક્સ પાછું લેવું',
   '{0} against bill {1}': '{0} બિલ {1} માં',
   '{0} bill issued.': '{0} બિલ જારી થયું.',
   '{0} bill to issue': '{0} બિલ જારી કરવાનું છે',
@@ -562,14 +565,14 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} stays on their account.': '{0} તેમના ખાતામાં રહેશે.',
   '{0} still to be billed in this list.': 'આ યાદીમાં {0} નું બિલ બનવાનું બાકી છે.',
   '{0} to collect': '{0} લેવાના',
-  '{0} unit added to stock.': '{0} યુનિટ સ્ટોકમાં ઉમેરાયું.',
-  '{0} units added to stock.': '{0} યુનિટ સ્ટોકમાં ઉમેરાયાં.',
+  '{0} unit added to stock.': '{0} બોક્સ સ્ટોકમાં ઉમેરાયું.',
+  '{0} units added to stock.': '{0} બોક્સ સ્ટોકમાં ઉમેરાયાં.',
   '{0} unpaid': '{0} ના બાકી',
   '{0} was absent': '{0} આવ્યા નહોતા',
   '{0} was already marked present today.': '{0} ની આજની હાજરી પહેલેથી પુરાયેલી છે.',
   '{0} · out of {1}': '{0} · કુલ {1} માંથી',
   '— pick a person —': '— વ્યક્તિ પસંદ કરો —',
-  '— pick a unit —': '— યુનિટ પસંદ કરો —',
+  '— pick a unit —': '— બોક્સ પસંદ કરો —',
   '← All tests': '← બધી ટેસ્ટ',
   'payer|Paid by': 'કોણે આપ્યા',
   'instalment|Billed': 'બિલ બની ગયું',
@@ -581,7 +584,7 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'This connection is cut already.': 'આ કનેક્શન પહેલેથી કપાયેલું છે.',
   'Renew the pack, or bill its instalment.': 'પેક રિન્યૂ કરો, અથવા તેના હપ્તાનું બિલ બનાવો.',
-  'put a unit back into stock': 'યુનિટ પાછું સ્ટોકમાં લીધું',
+  'put a unit back into stock': 'બોક્સ પાછું સ્ટોકમાં લીધું',
   'billed a fee again': 'ફીનું બિલ ફરી બનાવ્યું',
   'enrolled somebody': 'મેમ્બરશિપ આપી',
   'changed the details of a member': 'મેમ્બરની વિગત બદલી',
@@ -639,9 +642,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'No sessions left: renew the pack for more.': 'કોઈ સેશન બાકી નથી: વધુ માટે પેક રિન્યૂ કરો.',
   'A session was already ticked off today.': 'આજનું એક સેશન પહેલેથી નોંધાયું છે.',
   'Session not found': 'તે સેશન મળ્યું નહીં',
-  'added units to stock': 'સ્ટોકમાં યુનિટ ઉમેર્યાં',
-  'gave a unit to a subscriber': 'સબ્સ્ક્રાઇબરને યુનિટ આપ્યું',
-  'took a unit back': 'યુનિટ પાછું લીધું',
+  'added units to stock': 'સ્ટોકમાં બોક્સ ઉમેર્યાં',
+  'gave a unit to a subscriber': 'સબ્સ્ક્રાઇબરને બોક્સ આપ્યું',
+  'took a unit back': 'બોક્સ પાછું લીધું',
   'cut a connection': 'કનેક્શન કાપ્યું',
   'put a connection back': 'કનેક્શન ફરી જોડ્યું',
   'gave out a receipt book': 'રસીદ બુક આપી',
@@ -693,7 +696,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'The period ends before it begins.': 'પિરિયડ શરૂ થાય તે પહેલાં જ પૂરો થાય છે.',
   'Trainer not found': 'તે ટ્રેનર મળ્યો નહીં',
   '{0} is in the register already.': '{0} પહેલેથી નોંધાયેલું છે.',
-  'Units are given to subscribers only.': 'યુનિટ ફક્ત સબ્સ્ક્રાઇબરને અપાય છે.',
+  'Units are given to subscribers only.': 'બોક્સ ફક્ત સબ્સ્ક્રાઇબરને અપાય છે.',
   '{0} is with no subscriber.': '{0} કોઈ સબ્સ્ક્રાઇબર પાસે નથી.',
   'Provider bill not found': 'તે પ્રોવાઇડર બિલ મળ્યું નહીં',
   'Only {0} is still owed on this bill.': 'આ બિલ પર ફક્ત {0} બાકી છે.',

@@ -25,7 +25,7 @@ export function MillScreen() {
     <Panels
       title={tr('Mill')}
       sub={tr('Weighbridge, milling runs, recovery and grinding')}
-      what={tr('Weighbridge slips')}
+      what={tr('Milling runs')}
       panels={MILL_PANELS}
       tab={initial}
     />

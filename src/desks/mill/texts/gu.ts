@@ -79,7 +79,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Grain received': 'અનાજ મળ્યું',
   'Weighbridge slips': 'વે-બ્રિજની સ્લિપ',
   'Milling runs': 'દળામણ',
-  'Yield and recovery': 'ઉપજ અને રિકવરી',
+  'Yield and recovery': 'કેટલો માલ નીકળ્યો અને રિકવરી',
   'Grinding for customers': 'ગ્રાહકોનું દળામણ',
 }
 

@@ -79,7 +79,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Grain received': 'अनाज मिला',
   'Weighbridge slips': 'काँटे की पर्चियाँ',
   'Milling runs': 'पिसाई',
-  'Yield and recovery': 'उपज और रिकवरी',
+  'Yield and recovery': 'कितना माल निकला और रिकवरी',
   'Grinding for customers': 'ग्राहकों की पिसाई',
 }
 

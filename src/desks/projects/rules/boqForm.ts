@@ -1,4 +1,4 @@
-import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { paiseToInput, plainAmount, rupeesToPaise } from '#/billing/units'
 import type { Fault } from '#/desks/kit/rules/form'
 import { own } from '#/desks/rentals/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -47,7 +47,7 @@ export const rowFromBook = ({ description, unit, rate }: ReturnType<typeof boqRo
 function bodyOf(row: BoqRow): BoqLineBody | null {
   const description = row.description.trim()
   const ratePaise = rupeesToPaise(row.rate)
-  const contractQty = row.qty.trim()
+  const contractQty = plainAmount(row.qty)
   if (!description || !measureMilli(contractQty) || !ratePaise) return null
   return {
     ...(row.isNew ? { newId: row.key } : { id: row.key }),

@@ -27,7 +27,7 @@ import type {
 } from '../types/works'
 import { runOutOf } from '../works/rules/runOut'
 import type { EscalationFormula } from './escalation'
-import { thisBillQty } from './measures'
+import { milliText, rowQtyMilli, thisBillQty } from './measures'
 import { boqAsTyped, newProject } from './offlineProject'
 import type { ProjectStep } from './steps'
 import { addDays } from './wages'
@@ -55,11 +55,13 @@ const projectTold = ({ body, known }: Written<Partial<ProjectBody>>) => {
 interface AdvanceBody {
   amountPaise: number
   receivedOn?: string
+  source: string
 }
 
 const raBills = keptList<RaBill>({
   route: '/contract-ra-bills',
-  fits: ({ projectId }, asked) => isAsked(asked['projectId'], projectId),
+  // A list says of which project its bills are, and not of each.
+  fits: ({ projectId }, asked) => !projectId || isAsked(asked['projectId'], projectId),
 })
 
 /** What was measured, under the names of its lines. What it comes to is worked out by the server. */
@@ -171,9 +173,16 @@ interface Sheet extends SheetBody {
 
 const sheets = everywhere<Sheet>('measurements')
 
-const sheetTold = ({ rows, ...sent }: SheetBody) => ({
+/** The rows with the lines of the bill of quantities that they belong to, and what each comes to. */
+const sheetTold = ({ body: { rows, ...sent }, holderOf }: Written<SheetBody>) => ({
   ...sent,
-  rows: rows.map((row, place) => ({ ...row, rowNo: place + 1 })),
+  rows: rows.map((row, place) => {
+    const project = holderOf(projects, row.boqLineId)
+    const line = project?.boq?.find(({ id }) => id === row.boqLineId)
+    const { lineNo, description = '', unit = '' } = line ?? {}
+    const qty = milliText(rowQtyMilli(row) ?? 0)
+    return { ...row, rowNo: place + 1, lineNo, description, unit, qty }
+  }),
   rowCount: rows.length,
 })
 
@@ -191,6 +200,7 @@ interface Variation extends VariationBody {
   status: string
   valuePaise: number
   decidedByName?: string | null
+  decidedOn?: string | null
   decisionNote?: string | null
 }
 
@@ -242,8 +252,6 @@ interface WageSheet {
 }
 
 const wageSheets = everywhere<WageSheet>('wage-sheets')
-
-const photos = everywhere<SitePhoto>('photos')
 
 interface Cancelled {
   reason: string
@@ -347,16 +355,16 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   ),
   'PATCH /contract-ra-bills/{id}': does<Partial<RaBillBody>>(remeasured),
 
-  'POST /contract-projects/{id}/measurements': does<SheetBody>(({ id, body }) =>
-    adds(ownList<Sheet>(id, 'measurements'), {
-      ...sheetTold(body),
+  'POST /contract-projects/{id}/measurements': does<SheetBody>((write) =>
+    adds(ownList<Sheet>(write.id, 'measurements'), {
+      ...sheetTold(write),
       number: '',
       status: 'DRAFT',
       editable: true,
     }),
   ),
-  'PUT /contract-projects/measurements/{id}': does<SheetBody>(({ id, body }) =>
-    changes(sheets, id, sheetTold(body)),
+  'PUT /contract-projects/measurements/{id}': does<SheetBody>((write) =>
+    changes(sheets, write.id, sheetTold(write)),
   ),
   'POST /contract-projects/measurements/{id}/sign': does<{
     signedByName: string
@@ -388,9 +396,10 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'POST /contract-projects/variations/{id}/decide': does<{
     decision: string
     decidedByName: string
+    decidedOn?: string
     decisionNote?: string
-  }>(({ id, body: { decision, decidedByName, decisionNote = null } }) =>
-    changes(variations, id, { status: decision, decidedByName, decisionNote }),
+  }>(({ id, day, body: { decision, decidedByName, decidedOn = day, decisionNote = null } }) =>
+    changes(variations, id, { status: decision, decidedByName, decidedOn, decisionNote }),
   ),
 
   'POST /contract-projects/labour/workers': does<WorkerBody>(({ body }) =>
@@ -445,7 +454,9 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
       adds(ownList<SitePhoto>(id, 'photos'), { ...photo, number: '', status: 'TAKEN' }),
   ),
   'POST /contract-projects/gov/photos/{id}/cancel': does(({ id }) =>
-    changes(photos, id, { status: 'CANCELLED' }),
+    rewrites<{ items: readonly SitePhoto[] }>('/contract-projects/{id}/photos', ({ items }) => ({
+      items: items.filter((photo) => photo.id !== id),
+    })),
   ),
 
   'POST /contract-projects/gov/rate-books': does<BookBody>(({ body }) =>

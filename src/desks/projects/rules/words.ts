@@ -45,7 +45,7 @@ export type ProjectPayMode = (typeof PROJECT_PAY_MODES)[number][0]
 export const RETENTION_DUE_WORDS = {
   NONE: trk('Nothing held'),
   NOT_SET: trk('No date set'),
-  DUE_LATER: trk('Due later'),
+  DUE_LATER: trk('retention|Due later'),
   DUE_TODAY: trk('Due today'),
   OVERDUE: trk('Overdue'),
 } as const

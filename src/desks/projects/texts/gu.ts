@@ -1,4 +1,12 @@
 export const gu: Readonly<Record<string, string>> = {
+  'retention|Due later': 'પછી મળશે',
+  'measured|To date': 'અત્યાર સુધી',
+  'variation|Worth': 'કેટલો વધારો-ઘટાડો',
+  'work|Handed over on': 'કામ ક્યારે સોંપ્યું',
+  'wages|Net': 'આપવાના',
+  'wages|Earned': 'કમાણી',
+  'wages|Pay {0}': '{0} આપો',
+  'site|Wastage': 'બગાડ',
   'The handover of {0} and its certificate no longer hold. Record it again once the work is complete.':
     '{0} ની કામની સોંપણી અને તેનું પ્રમાણપત્ર હવે માન્ય નહીં રહે. કામ પૂરું થાય ત્યારે સોંપણી ફરી લખો.',
   'Reading projects…': 'પ્રોજેક્ટ વાંચી રહ્યા છીએ…',
@@ -28,7 +36,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Bill of quantities total': 'BOQ ની કુલ રકમ',
   'Billed to date': 'અત્યાર સુધી બિલ થયું',
   'Billed with GST': 'GST સાથે બિલ કર્યું',
-  'RA bill|Billed': 'બિલ બની ગયું',
+  'ra bill|Billed': 'બિલ બની ગયું',
   'Change measurement': 'માપ બદલો',
   'Close project': 'પ્રોજેક્ટ બંધ કરો',
   'Close this project?': 'આ પ્રોજેક્ટ બંધ કરવો છે?',
@@ -62,7 +70,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Material issued from stock': 'સ્ટોકમાંથી આપેલો માલ',
   'Measured above the contract quantity, up to (%)': 'કરારના જથ્થાથી ઉપર માપ, ક્યાં સુધી (%)',
   'Measured — no bill yet': 'માપ્યું — બિલ હજી બન્યું નથી',
-  'Measurement abstract': 'માપનો સાર',
+  'Measurement abstract': 'કુલ માપ',
   'Measurement book': 'માપ પોથી (MB)',
   'New RA bill': 'નવું RA બિલ',
   'No RA bills yet. Measure the work done to date with + New RA bill.':
@@ -90,7 +98,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Received on bills': 'બિલો પર મળ્યા',
   'Reopen project': 'પ્રોજેક્ટ ફરી ખોલો',
   'Retention & measurement': 'રિટેન્શન અને માપ',
-  'Retention by stage': 'તબક્કા પ્રમાણે રિટેન્શન',
+  'Retention by stage': 'સ્ટેજ પ્રમાણે રિટેન્શન',
   'Retention can be at most {0}%. You typed {1}%.': 'રિટેન્શન વધુમાં વધુ {0}% હોઈ શકે. તમે {1}% લખ્યું છે.',
   'Retention falls due on': 'રિટેન્શન મળવાની તારીખ',
   'Retention for a new project (%)': 'નવા પ્રોજેક્ટનું રિટેન્શન (%)',
@@ -127,7 +135,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The client still holds {0} of retention.': 'ક્લાયન્ટ પાસે હજી {0}નું રિટેન્શન રોકાયેલું છે.',
   'The project is already at this step': 'પ્રોજેક્ટ પહેલેથી અહીં જ છે',
   'The work billed is {0} more than the contract value. A variation order or a wrong measurement?':
-    'બિલ થયેલું કામ કરારની રકમથી {0} વધારે છે. ફેરફારનો ઓર્ડર છે કે માપમાં ભૂલ?',
+    'બિલ થયેલું કામ કરારની રકમથી {0} વધારે છે. વધારા-ઘટાડાનું કામ છે કે માપમાં ભૂલ?',
   'This RA bill has a bill. Cancel the bill first (or make a credit note), then it can be changed or cancelled.':
     'આ RA બિલનું બિલ બની ગયું છે. પહેલાં તે બિલ રદ કરો (કે ક્રેડિટ નોટ બનાવો), પછી આને બદલી કે રદ કરી શકાય.',
   'This RA bill is cancelled.': 'આ RA બિલ રદ છે.',
@@ -136,10 +144,10 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ફક્ત ચેતવણી છે: લાઇનો તમે લખી તેવી જ સેવ થશે. લખવામાં ભૂલ તો નથી થઈ ને, તે જોઈ લો.',
   'Type a percentage, like 0 or 5': 'ટકા લખો, જેમ કે 0 કે 5',
   'Type retention as a percentage, like 5 or 7.5': 'રિટેન્શન ટકામાં લખો, જેમ કે 5 કે 7.5',
-  'Up to 4 stages of retention': 'રિટેન્શનના 4 તબક્કા સુધી',
+  'Up to 4 stages of retention': 'રિટેન્શનના 4 સ્ટેજ સુધી',
   'Usually 5%. Up to 20% at most. Each project can have its own, and its own stages.':
-    'સામાન્ય રીતે 5%. વધુમાં વધુ 20%. દરેક પ્રોજેક્ટનું પોતાનું હોઈ શકે, પોતાના તબક્કા સાથે.',
-  'Variation orders': 'ફેરફારના ઓર્ડર',
+    'સામાન્ય રીતે 5%. વધુમાં વધુ 20%. દરેક પ્રોજેક્ટનું પોતાનું હોઈ શકે, પોતાના સ્ટેજ સાથે.',
+  'Variation orders': 'વધારા-ઘટાડાનાં કામ',
   'Wastage, deductions and handover': 'વેસ્ટેજ, કપાત અને કામની સોંપણી',
   "What each project's RA bills held back, what the client has released, and when the rest falls due.":
     'દરેક પ્રોજેક્ટના RA બિલોમાંથી કેટલું રોકાયું, ક્લાયન્ટે કેટલું છૂટું કર્યું, અને બાકીનું ક્યારે મળશે.',
@@ -181,10 +189,10 @@ export const gu: Readonly<Record<string, string>> = {
   point: 'પોઇન્ટ',
   'Mark active': 'કામ ફરી ચાલુ કરો',
   Completed: 'કામ પૂરું',
-  '+ Add a stage': '+ તબક્કો ઉમેરો',
+  '+ Add a stage': '+ સ્ટેજ ઉમેરો',
   'A percentage up to 20': '20 સુધીના ટકા લખો',
   'A variation order brought this line: its quantity, rate and unit change only by another one.':
-    'આ લાઇન ફેરફારના ઓર્ડરથી આવી છે: તેનો જથ્થો, ભાવ અને યુનિટ બીજા ફેરફારના ઓર્ડરથી જ બદલાય છે.',
+    'આ લાઇન વધારા-ઘટાડાના કામથી આવી છે: તેનો જથ્થો, ભાવ અને યુનિટ બીજા વધારા-ઘટાડાના કામથી જ બદલાય છે.',
   'Add from a rate book': 'રેટ બુકમાંથી ઉમેરો',
   'Bank guarantee (₹)': 'બેંક ગેરંટી (₹)',
   'Bank guarantee no.': 'બેંક ગેરંટી નંબર',
@@ -203,7 +211,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Earnest money, security deposit and bank guarantee are not on any RA bill and carry no GST here. They are shown on the project so you can ask for them back.':
     'બાનાની રકમ, સિક્યોરિટી ડિપોઝિટ અને બેંક ગેરંટી કોઈ RA બિલમાં આવતાં નથી અને અહીં તેના પર GST લાગતો નથી. તે પ્રોજેક્ટમાં દેખાય છે, જેથી તમે પાછાં માંગી શકો.',
   'Example: 10% until half of the contract value is measured, then the usual rate above. A new RA bill takes the rate of the stage its work started in; a bill already measured keeps its rate. Up to {0} stages.':
-    'ઉદાહરણ: કરારની અડધી રકમનું કામ મપાય ત્યાં સુધી 10%, પછી ઉપરનો સામાન્ય દર. નવું RA બિલ તેનું કામ જે તબક્કામાં શરૂ થયું તેનો દર લે છે; માપેલા બિલનો દર એ જ રહે છે. {0} તબક્કા સુધી.',
+    'ઉદાહરણ: કરારની અડધી રકમનું કામ મપાય ત્યાં સુધી 10%, પછી ઉપરનો સામાન્ય દર. નવું RA બિલ તેનું કામ જે સ્ટેજમાં શરૂ થયું તેનો દર લે છે; માપેલા બિલનો દર એ જ રહે છે. {0} સ્ટેજ સુધી.',
   'Follow your contract. GST is on the whole bill either way. A bill already measured keeps the base it had.':
     'તમારા કરાર પ્રમાણે પસંદ કરો. GST બંને રીતે આખા બિલ પર લાગે છે. માપેલું બિલ તેના જૂના હિસાબ પર રહે છે.',
   'For example 12 months after completion (the defect-liability period).':
@@ -221,9 +229,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Project code': 'પ્રોજેક્ટ કોડ',
   'Project name': 'પ્રોજેક્ટનું નામ',
   'Rate on line {0}': 'લાઇન {0} નો ભાવ',
-  'Remove stage {0}': 'તબક્કો {0} કાઢી નાખો',
+  'Remove stage {0}': 'સ્ટેજ {0} કાઢી નાખો',
   'Retention (%)': 'રિટેન્શન (%)',
-  'Retention by stage (optional)': 'તબક્કા પ્રમાણે રિટેન્શન (જરૂરી નથી)',
+  'Retention by stage (optional)': 'સ્ટેજ પ્રમાણે રિટેન્શન (જરૂરી નથી)',
   'Retention is worked on': 'રિટેન્શન શાના પર',
   'Save bill of quantities': 'BOQ સેવ કરો',
   'Save project': 'પ્રોજેક્ટ સેવ કરો',
@@ -231,9 +239,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Service on line {0}': 'લાઇન {0} ની સર્વિસ',
   'Set the day': 'આ તારીખ રાખો',
   'Site state on line {0}': 'લાઇન {0} ની સાઇટનું રાજ્ય',
-  'Stage {0}: retention (%)': 'તબક્કો {0}: રિટેન્શન (%)',
+  'Stage {0}: retention (%)': 'સ્ટેજ {0}: રિટેન્શન (%)',
   'Stage {0}: work measured up to (% of the contract value)':
-    'તબક્કો {0}: કેટલું કામ મપાય ત્યાં સુધી (કરારની રકમના %)',
+    'સ્ટેજ {0}: કેટલું કામ મપાય ત્યાં સુધી (કરારની રકમના %)',
   'The book gives the unit "{0}", which this form does not have. Check the unit on the new line.':
     'રેટ બુકમાં યુનિટ "{0}" છે, જે અહીં નથી. નવી લાઇનનું યુનિટ તપાસો.',
   'The contract value must be more than ₹0': 'કરારની રકમ ₹0 થી વધારે હોવી જોઈએ',
@@ -368,7 +376,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Line {0}: {1} is measured, but the client engineer signed only {2}. You can still save it.':
     'લાઇન {0}: {1} માપ્યું, પણ ક્લાયન્ટના એન્જિનિયરે ફક્ત {2} પર સહી કરી. તો પણ સેવ કરી શકો છો.',
   'The work billed with this bill would be {0} more than the contract value. A variation order or a wrong measurement? You can still save it.':
-    'આ બિલ સાથે બિલ થયેલું કામ કરારની રકમથી {0} વધારે થશે. ફેરફારનો ઓર્ડર છે કે માપ ખોટું છે? તો પણ સેવ કરી શકો છો.',
+    'આ બિલ સાથે બિલ થયેલું કામ કરારની રકમથી {0} વધારે થશે. વધારા-ઘટાડાનું કામ છે કે માપ ખોટું છે? તો પણ સેવ કરી શકો છો.',
   'Mobilisation advance': 'કામનો એડવાન્સ',
   'Recovered on RA bills': 'RA બિલોમાં વસૂલ્યો',
   'Set aside on RA bills with no bill yet': 'બિલ વગરનાં RA બિલો માટે રાખ્યો',
@@ -466,8 +474,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Make the wage sheet': 'મજૂરી શીટ બનાવો',
   'OT h': 'ઓવરટાઇમ કલાક',
   'This day is on a wage sheet.': 'આ દિવસ મજૂરી શીટમાં છે.',
-  'write variation orders': 'ફેરફારના ઓર્ડર લખવા',
-  'Variation order': 'ફેરફારનો ઓર્ડર',
+  'write variation orders': 'વધારા-ઘટાડાનાં કામ લખવાં',
+  'Variation order': 'વધારા-ઘટાડાનું કામ',
   "An extra item gets its own rate. More or less of an existing line keeps that line's rate. Orvanta works out what the order is worth.":
     'વધારાના કામનો પોતાનો ભાવ હોય છે. જૂની લાઇનના ઓછા-વધતા કામનો ભાવ એ જ રહે છે. ઓર્ડરની રકમ Orvanta કાઢે છે.',
   '+ Add line': '+ નવી લાઇન',
@@ -525,13 +533,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Save sheet': 'શીટ સેવ કરો',
   '+ Add row': '+ વધુ એક લાઇન',
   'Measured on {0}': 'માપની તારીખ {0}',
-  Abstract: 'સાર',
+  Abstract: 'કુલ માપ',
   'Measured and accepted by {0}': 'માપ્યું અને માન્યું: {0}',
   'Contract value as signed': 'કરારની મૂળ રકમ',
-  'Approved variation orders': 'મંજૂર ફેરફારના ઓર્ડર',
-  '+ New variation order': '+ નવો ફેરફારનો ઓર્ડર',
+  'Approved variation orders': 'મંજૂર વધારા-ઘટાડાનાં કામ',
+  '+ New variation order': '+ નવું વધારા-ઘટાડાનું કામ',
   'No variation orders yet. Extra work and changed quantities go here, and into the bill of quantities once the client approves them.':
-    'હજી કોઈ ફેરફારનો ઓર્ડર નથી. વધારાનું કામ અને બદલાયેલો જથ્થો અહીં આવે છે, અને ક્લાયન્ટ મંજૂર કરે ત્યારે BOQ માં.',
+    'હજી કોઈ વધારા-ઘટાડાનું કામ નથી. વધારાનું કામ અને બદલાયેલો જથ્થો અહીં આવે છે, અને ક્લાયન્ટ મંજૂર કરે ત્યારે BOQ માં.',
   '{0}: the client decides': '{0}: ક્લાયન્ટનો નિર્ણય',
   'Client ref. {0}': 'ક્લાયન્ટ રેફ. {0}',
   'Decided by {0}': 'નિર્ણય: {0}',
@@ -621,7 +629,7 @@ export const gu: Readonly<Record<string, string>> = {
   Forfeited: 'જપ્ત',
   'Released to me': 'મને પાછી મળી',
   'Why was it forfeited?': 'કેમ જપ્ત થઈ?',
-  'The camera is not available': 'કૅમેરા ખૂલતો નથી',
+  'The camera is not available': 'કેમેરા ખૂલતો નથી',
   'That picture could not be read': 'તે ફોટો વાંચી શકાયો નહીં',
   'What the photo shows': 'ફોટામાં શું છે',
   'Place, if this device cannot tell': 'જગ્યા, જો આ ફોન ન કહી શકે',
@@ -731,10 +739,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of retention is held on that RA bill: the release cannot be more':
     'તે RA બિલ પર રિટેન્શનમાં ફક્ત {0} રોકાયેલા છે: તેનાથી વધારે છોડી શકાય નહીં',
   'Stage {0}: the work done must be between 1% and 99.99% of the contract value':
-    'તબક્કો {0}: થયેલું કામ કરારની રકમના 1%થી 99.99% વચ્ચે હોવું જોઈએ',
-  'Stage {0}: retention can be up to 20%': 'તબક્કો {0}: રિટેન્શન 20% સુધી હોઈ શકે',
+    'સ્ટેજ {0}: થયેલું કામ કરારની રકમના 1%થી 99.99% વચ્ચે હોવું જોઈએ',
+  'Stage {0}: retention can be up to 20%': 'સ્ટેજ {0}: રિટેન્શન 20% સુધી હોઈ શકે',
   'Stage {0}: each stage must end after the one before it':
-    'તબક્કો {0}: દરેક તબક્કો આગલા તબક્કા પછી પૂરો થવો જોઈએ',
+    'સ્ટેજ {0}: દરેક સ્ટેજ આગલા સ્ટેજ પછી પૂરો થવો જોઈએ',
   'The bill of quantities comes to {0} more than the contract value':
     'BOQ ની રકમ કરારની રકમથી {0} વધારે છે',
   'At most {0} photos are kept for one project': 'એક પ્રોજેક્ટમાં વધુમાં વધુ {0} ફોટા રખાય છે',
@@ -754,7 +762,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}": the new quantity {1} is less than the {2} already measured on RA bills':
     '"{0}": નવો જથ્થો {1} RA બિલોમાં પહેલેથી માપેલા {2}થી ઓછો છે',
   'Line {0}: "{1}" came from a variation order - its quantity, rate and unit change only by another variation order':
-    'લાઇન {0}: "{1}" ફેરફારના ઓર્ડરથી આવ્યું છે - તેનો જથ્થો, ભાવ અને યુનિટ બીજા ફેરફારના ઓર્ડરથી જ બદલાય છે',
+    'લાઇન {0}: "{1}" વધારા-ઘટાડાના કામથી આવ્યું છે - તેનો જથ્થો, ભાવ અને યુનિટ બીજા વધારા-ઘટાડાના કામથી જ બદલાય છે',
   'Line {0}: type a quantity (it cannot be 0)': 'લાઇન {0}: જથ્થો લખો (0 ન હોઈ શકે)',
   'Line {0}: an extra item has a quantity of more than 0':
     'લાઇન {0}: વધારાની આઇટમનો જથ્થો 0થી વધારે હોય છે',
@@ -798,7 +806,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'closed a project': 'પ્રોજેક્ટ બંધ કર્યો',
   'Bill of quantities not found': 'BOQ મળ્યું નથી',
   '"{0}" came from a variation order and cannot be left out of the bill of quantities':
-    '"{0}" ફેરફારના ઓર્ડરથી આવ્યું છે, તેને BOQ માંથી કાઢી શકાય નહીં',
+    '"{0}" વધારા-ઘટાડાના કામથી આવ્યું છે, તેને BOQ માંથી કાઢી શકાય નહીં',
   'Line {0}: say what the work is': 'લાઇન {0}: કામ શું છે તે લખો',
   'Line {0}: check the quantity and the rate, together they are too much':
     'લાઇન {0}: જથ્થો અને ભાવ તપાસો, મળીને રકમ વધારે પડતી છે',
@@ -829,8 +837,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a measurement sheet': 'માપ શીટ બદલી',
   'had a measurement sheet signed': 'માપ શીટ પર સહી લીધી',
   'cancelled a measurement sheet': 'માપ શીટ રદ કરી',
-  'wrote a variation order': 'ફેરફારનો ઓર્ડર લખ્યો',
-  'changed a variation order': 'ફેરફારનો ઓર્ડર બદલ્યો',
+  'wrote a variation order': 'વધારા-ઘટાડાનું કામ લખ્યું',
+  'changed a variation order': 'વધારા-ઘટાડાનું કામ બદલ્યું',
   'recorded the client’s decision': 'ક્લાયન્ટનો નિર્ણય લખ્યો',
   'changed the price escalation': 'ભાવ વધારાની ફોર્મ્યુલા બદલી',
   'An advance that has not come in yet cannot be taken: use today or an earlier day':
@@ -855,7 +863,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This sheet is cancelled': 'આ શીટ રદ છે',
   'The client engineer has signed this sheet: it never changes':
     'આ શીટ પર ક્લાયન્ટના એન્જિનિયરની સહી છે: તે હવે બદલાતી નથી',
-  'Variation order not found': 'ફેરફારનો ઓર્ડર મળ્યો નથી',
+  'Variation order not found': 'વધારા-ઘટાડાનું કામ મળ્યું નથી',
   'The client has decided on this order: it cannot be changed. Make another order the other way.':
     'ક્લાયન્ટે આ ઓર્ડર પર નિર્ણય આપી દીધો છે: તે બદલાય નહીં. ઊંધો બીજો ઓર્ડર બનાવો.',
   'Wage sheet not found': 'મજૂરી શીટ મળી નથી',

@@ -1,6 +1,14 @@
 export const hi: Readonly<Record<string, string>> = {
+  'retention|Due later': 'बाद में मिलेगा',
+  'measured|To date': 'अब तक',
+  'variation|Worth': 'कितना बढ़ा-घटा',
+  'work|Handed over on': 'काम कब सौंपा',
+  'wages|Net': 'देने हैं',
+  'wages|Earned': 'कमाई',
+  'wages|Pay {0}': '{0} दें',
+  'site|Wastage': 'वेस्टेज',
   'The handover of {0} and its certificate no longer hold. Record it again once the work is complete.':
-    '{0} को काम सौंपना और उसका प्रमाणपत्र अब मान्य नहीं रहेगा। काम पूरा होने पर इसे फिर से लिखें।',
+    '{0} को काम सौंपना और उसका सर्टिफ़िकेट अब मान्य नहीं रहेगा। काम पूरा होने पर इसे फिर से लिखें।',
   'Reading projects…': 'प्रोजेक्ट पढ़ रहे हैं…',
   'No project / site': 'कोई प्रोजेक्ट / साइट नहीं',
   'Charge to project / site': 'प्रोजेक्ट / साइट के खर्च में जोड़ें',
@@ -29,7 +37,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Bill of quantities total': 'BOQ की कुल रकम',
   'Billed to date': 'अब तक बिल हुआ',
   'Billed with GST': 'GST के साथ बिल किया',
-  'RA bill|Billed': 'बिल बन गया',
+  'ra bill|Billed': 'बिल बन गया',
   'Change measurement': 'माप बदलें',
   'Close project': 'प्रोजेक्ट बंद करें',
   'Close this project?': 'यह प्रोजेक्ट बंद करें?',
@@ -47,7 +55,7 @@ export const hi: Readonly<Record<string, string>> = {
     'हर प्रोजेक्ट का हर RA बिल, सबसे नया पहले।',
   'Expected to finish': 'कब पूरा होने की उम्मीद है',
   'Government works': 'सरकारी काम',
-  'Handover and defect liability': 'काम सौंपना और डिफेक्ट लायबिलिटी',
+  'Handover and defect liability': 'काम सौंपना और डिफ़ेक्ट लायबिलिटी',
   'In {0}': '{0} में',
   'Issue the bill first; then the advance recovered goes against it.':
     'पहले बिल जारी करें; फिर वसूला गया एडवांस उसमें कटेगा।',
@@ -63,7 +71,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Material issued from stock': 'स्टॉक से दिया माल',
   'Measured above the contract quantity, up to (%)': 'ठेके की मात्रा से ऊपर माप, कितने तक (%)',
   'Measured — no bill yet': 'नापा गया — बिल अभी नहीं बना',
-  'Measurement abstract': 'माप का सार',
+  'Measurement abstract': 'कुल माप',
   'Measurement book': 'माप पुस्तिका (MB)',
   'New RA bill': 'नया RA बिल',
   'No RA bills yet. Measure the work done to date with + New RA bill.':
@@ -91,7 +99,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Received on bills': 'बिलों पर मिला',
   'Reopen project': 'प्रोजेक्ट फिर खोलें',
   'Retention & measurement': 'रिटेंशन और माप',
-  'Retention by stage': 'चरण के हिसाब से रिटेंशन',
+  'Retention by stage': 'स्टेज के हिसाब से रिटेंशन',
   'Retention can be at most {0}%. You typed {1}%.':
     'रिटेंशन ज़्यादा से ज़्यादा {0}% हो सकता है। आपने {1}% लिखा है।',
   'Retention falls due on': 'रिटेंशन मिलने की तारीख',
@@ -129,7 +137,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The client still holds {0} of retention.': 'क्लाइंट के पास अब भी {0} का रिटेंशन रुका है।',
   'The project is already at this step': 'प्रोजेक्ट पहले से यहीं है',
   'The work billed is {0} more than the contract value. A variation order or a wrong measurement?':
-    'बिल हुआ काम ठेके की रकम से {0} ज़्यादा है। बदलाव आदेश है या माप में गलती?',
+    'बिल हुआ काम ठेके की रकम से {0} ज़्यादा है। बढ़ा-घटा काम है या माप में गलती?',
   'This RA bill has a bill. Cancel the bill first (or make a credit note), then it can be changed or cancelled.':
     'इस RA बिल का बिल बन चुका है। पहले वह बिल रद्द करें (या क्रेडिट नोट बनाएँ), फिर इसे बदल या रद्द कर सकते हैं।',
   'This RA bill is cancelled.': 'यह RA बिल रद्द है।',
@@ -138,10 +146,10 @@ export const hi: Readonly<Record<string, string>> = {
     'यह सिर्फ़ चेतावनी है: लाइनें वैसी ही सेव होंगी जैसी आपने लिखीं। देख लें कि लिखने में गलती तो नहीं हुई।',
   'Type a percentage, like 0 or 5': 'प्रतिशत लिखें, जैसे 0 या 5',
   'Type retention as a percentage, like 5 or 7.5': 'रिटेंशन प्रतिशत में लिखें, जैसे 5 या 7.5',
-  'Up to 4 stages of retention': 'रिटेंशन के 4 चरण तक',
+  'Up to 4 stages of retention': 'रिटेंशन के 4 स्टेज तक',
   'Usually 5%. Up to 20% at most. Each project can have its own, and its own stages.':
-    'आम तौर पर 5%। ज़्यादा से ज़्यादा 20%। हर प्रोजेक्ट का अपना हो सकता है, अपने चरणों के साथ।',
-  'Variation orders': 'बदलाव आदेश',
+    'आम तौर पर 5%। ज़्यादा से ज़्यादा 20%। हर प्रोजेक्ट का अपना हो सकता है, अपने स्टेज के साथ।',
+  'Variation orders': 'बढ़ा-घटा काम',
   'Wastage, deductions and handover': 'वेस्टेज, कटौतियाँ और काम सौंपना',
   "What each project's RA bills held back, what the client has released, and when the rest falls due.":
     'हर प्रोजेक्ट के RA बिलों में से कितना रोका गया, क्लाइंट ने कितना छोड़ा, और बाकी कब मिलेगा।',
@@ -183,10 +191,10 @@ export const hi: Readonly<Record<string, string>> = {
   point: 'पॉइंट',
   'Mark active': 'काम फिर चालू करें',
   Completed: 'काम पूरा',
-  '+ Add a stage': '+ चरण जोड़ें',
+  '+ Add a stage': '+ स्टेज जोड़ें',
   'A percentage up to 20': '20 तक का प्रतिशत लिखें',
   'A variation order brought this line: its quantity, rate and unit change only by another one.':
-    'यह लाइन बदलाव आदेश से आई है: इसकी मात्रा, रेट और यूनिट दूसरे बदलाव आदेश से ही बदलते हैं।',
+    'यह लाइन बढ़े-घटे काम से आई है: इसकी मात्रा, रेट और यूनिट दूसरे बढ़े-घटे काम से ही बदलते हैं।',
   'Add from a rate book': 'रेट बुक से जोड़ें',
   'Bank guarantee (₹)': 'बैंक गारंटी (₹)',
   'Bank guarantee no.': 'बैंक गारंटी नंबर',
@@ -205,11 +213,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Earnest money, security deposit and bank guarantee are not on any RA bill and carry no GST here. They are shown on the project so you can ask for them back.':
     'बयाना राशि, सिक्योरिटी डिपॉज़िट और बैंक गारंटी किसी RA बिल में नहीं आते और यहाँ उन पर GST नहीं लगता। वे प्रोजेक्ट में दिखते हैं, ताकि आप उन्हें वापस माँग सकें।',
   'Example: 10% until half of the contract value is measured, then the usual rate above. A new RA bill takes the rate of the stage its work started in; a bill already measured keeps its rate. Up to {0} stages.':
-    'उदाहरण: ठेके की आधी रकम का काम नापे जाने तक 10%, फिर ऊपर वाला आम रेट। नया RA बिल उसी चरण का रेट लेता है जिसमें उसका काम शुरू हुआ; नापे हुए बिल का रेट वही रहता है। {0} चरण तक।',
+    'उदाहरण: ठेके की आधी रकम का काम नापे जाने तक 10%, फिर ऊपर वाला आम रेट। नया RA बिल उसी स्टेज का रेट लेता है जिसमें उसका काम शुरू हुआ; नापे हुए बिल का रेट वही रहता है। {0} स्टेज तक।',
   'Follow your contract. GST is on the whole bill either way. A bill already measured keeps the base it had.':
     'अपने ठेके के हिसाब से चुनें। GST हर हाल में पूरे बिल पर लगता है। नापा हुआ बिल अपने पुराने हिसाब पर रहता है।',
   'For example 12 months after completion (the defect-liability period).':
-    'जैसे काम पूरा होने के 12 महीने बाद (डिफेक्ट लायबिलिटी का समय)।',
+    'जैसे काम पूरा होने के 12 महीने बाद (डिफ़ेक्ट लायबिलिटी का समय)।',
   'Give the amount of the bank guarantee, or clear its number and day':
     'बैंक गारंटी की रकम लिखें, या उसका नंबर और तारीख हटाएँ',
   'More than a year from today: check the year': 'आज से एक साल से ज़्यादा दूर: साल जाँचें',
@@ -223,9 +231,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Project code': 'प्रोजेक्ट कोड',
   'Project name': 'प्रोजेक्ट का नाम',
   'Rate on line {0}': 'लाइन {0} का रेट',
-  'Remove stage {0}': 'चरण {0} हटाएँ',
+  'Remove stage {0}': 'स्टेज {0} हटाएँ',
   'Retention (%)': 'रिटेंशन (%)',
-  'Retention by stage (optional)': 'चरण के हिसाब से रिटेंशन (ज़रूरी नहीं)',
+  'Retention by stage (optional)': 'स्टेज के हिसाब से रिटेंशन (ज़रूरी नहीं)',
   'Retention is worked on': 'रिटेंशन किस पर',
   'Save bill of quantities': 'BOQ सेव करें',
   'Save project': 'प्रोजेक्ट सेव करें',
@@ -233,15 +241,15 @@ export const hi: Readonly<Record<string, string>> = {
   'Service on line {0}': 'लाइन {0} की सर्विस',
   'Set the day': 'यह तारीख रखें',
   'Site state on line {0}': 'लाइन {0} की साइट का राज्य',
-  'Stage {0}: retention (%)': 'चरण {0}: रिटेंशन (%)',
+  'Stage {0}: retention (%)': 'स्टेज {0}: रिटेंशन (%)',
   'Stage {0}: work measured up to (% of the contract value)':
-    'चरण {0}: कितना काम नापे जाने तक (ठेके की रकम का %)',
+    'स्टेज {0}: कितना काम नापे जाने तक (ठेके की रकम का %)',
   'The book gives the unit "{0}", which this form does not have. Check the unit on the new line.':
     'रेट बुक में यूनिट "{0}" है, जो यहाँ नहीं है। नई लाइन की यूनिट जाँचें।',
   'The contract value must be more than ₹0': 'ठेके की रकम ₹0 से ज़्यादा होनी चाहिए',
   'The day is right': 'तारीख सही है',
   'The day your contract says the client pays the retention back, for example after the defect period. The retention register shows it and warns when it passes.':
-    'ठेके के हिसाब से जिस दिन क्लाइंट रिटेंशन लौटाएगा, जैसे डिफेक्ट लायबिलिटी के बाद। रिटेंशन रजिस्टर यह तारीख दिखाता है और निकल जाने पर बताता है।',
+    'ठेके के हिसाब से जिस दिन क्लाइंट रिटेंशन लौटाएगा, जैसे डिफ़ेक्ट लायबिलिटी के बाद। रिटेंशन रजिस्टर यह तारीख दिखाता है और निकल जाने पर बताता है।',
   "The project's state": 'प्रोजेक्ट का राज्य',
   "The rate is per unit, before GST. The GST rate is the law's for the service's SAC code.":
     'रेट एक यूनिट का है, GST से पहले। GST रेट सर्विस के SAC कोड के हिसाब से कानून का है।',
@@ -371,7 +379,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Line {0}: {1} is measured, but the client engineer signed only {2}. You can still save it.':
     'लाइन {0}: {1} नापा गया, पर क्लाइंट के इंजीनियर ने सिर्फ़ {2} पर साइन किए। फिर भी सेव कर सकते हैं।',
   'The work billed with this bill would be {0} more than the contract value. A variation order or a wrong measurement? You can still save it.':
-    'इस बिल के साथ बिल हुआ काम ठेके की रकम से {0} ज़्यादा होगा। बदलाव आदेश है या माप गलत है? फिर भी सेव कर सकते हैं।',
+    'इस बिल के साथ बिल हुआ काम ठेके की रकम से {0} ज़्यादा होगा। बढ़ा-घटा काम है या माप गलत है? फिर भी सेव कर सकते हैं।',
   'Mobilisation advance': 'काम का एडवांस',
   'Recovered on RA bills': 'RA बिलों में वसूला',
   'Set aside on RA bills with no bill yet': 'बिना बिल वाले RA बिलों के लिए रखा',
@@ -469,8 +477,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Make the wage sheet': 'मज़दूरी शीट बनाएँ',
   'OT h': 'ओवरटाइम घंटे',
   'This day is on a wage sheet.': 'यह दिन मज़दूरी शीट में है।',
-  'write variation orders': 'बदलाव आदेश लिखना',
-  'Variation order': 'बदलाव आदेश',
+  'write variation orders': 'बढ़ा-घटा काम लिखना',
+  'Variation order': 'बढ़ा-घटा काम',
   "An extra item gets its own rate. More or less of an existing line keeps that line's rate. Orvanta works out what the order is worth.":
     'अतिरिक्त काम का अपना रेट होता है। पुरानी लाइन के कम-ज़्यादा काम का रेट वही रहता है। आदेश की रकम Orvanta निकालता है।',
   '+ Add line': '+ नई लाइन',
@@ -528,13 +536,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Save sheet': 'शीट सेव करें',
   '+ Add row': '+ एक और लाइन',
   'Measured on {0}': 'माप की तारीख {0}',
-  Abstract: 'सार',
+  Abstract: 'कुल माप',
   'Measured and accepted by {0}': 'नापा और माना: {0}',
   'Contract value as signed': 'ठेके की मूल रकम',
-  'Approved variation orders': 'मंज़ूर बदलाव आदेश',
-  '+ New variation order': '+ नया बदलाव आदेश',
+  'Approved variation orders': 'मंज़ूर बढ़ा-घटा काम',
+  '+ New variation order': '+ नया बढ़ा-घटा काम',
   'No variation orders yet. Extra work and changed quantities go here, and into the bill of quantities once the client approves them.':
-    'अभी कोई बदलाव आदेश नहीं है। अतिरिक्त काम और बदली मात्रा यहाँ आती है, और क्लाइंट के मंज़ूर करने पर BOQ में।',
+    'अभी कोई बढ़ा-घटा काम नहीं है। अतिरिक्त काम और बदली मात्रा यहाँ आती है, और क्लाइंट के मंज़ूर करने पर BOQ में।',
   '{0}: the client decides': '{0}: क्लाइंट का फ़ैसला',
   'Client ref. {0}': 'क्लाइंट रेफ़. {0}',
   'Decided by {0}': 'फ़ैसला: {0}',
@@ -736,10 +744,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} of retention is held on that RA bill: the release cannot be more':
     'उस RA बिल पर रिटेंशन में सिर्फ़ {0} रुका है: इससे ज़्यादा नहीं छोड़ सकते',
   'Stage {0}: the work done must be between 1% and 99.99% of the contract value':
-    'चरण {0}: किया गया काम ठेके की रकम का 1% से 99.99% के बीच होना चाहिए',
-  'Stage {0}: retention can be up to 20%': 'चरण {0}: रिटेंशन 20% तक हो सकता है',
+    'स्टेज {0}: किया गया काम ठेके की रकम का 1% से 99.99% के बीच होना चाहिए',
+  'Stage {0}: retention can be up to 20%': 'स्टेज {0}: रिटेंशन 20% तक हो सकता है',
   'Stage {0}: each stage must end after the one before it':
-    'चरण {0}: हर चरण पिछले चरण के बाद खत्म होना चाहिए',
+    'स्टेज {0}: हर स्टेज पिछले स्टेज के बाद खत्म होना चाहिए',
   'The bill of quantities comes to {0} more than the contract value':
     'BOQ की रकम ठेके की रकम से {0} ज़्यादा है',
   'At most {0} photos are kept for one project': 'एक प्रोजेक्ट में ज़्यादा से ज़्यादा {0} फ़ोटो रखी जाती हैं',
@@ -759,7 +767,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}": the new quantity {1} is less than the {2} already measured on RA bills':
     '"{0}": नई मात्रा {1} RA बिलों में पहले से मापी {2} से कम है',
   'Line {0}: "{1}" came from a variation order - its quantity, rate and unit change only by another variation order':
-    'लाइन {0}: "{1}" बदलाव आदेश से आया है - इसकी मात्रा, रेट और यूनिट दूसरे बदलाव आदेश से ही बदलते हैं',
+    'लाइन {0}: "{1}" बढ़े-घटे काम से आया है - इसकी मात्रा, रेट और यूनिट दूसरे बढ़े-घटे काम से ही बदलते हैं',
   'Line {0}: type a quantity (it cannot be 0)': 'लाइन {0}: मात्रा लिखें (0 नहीं हो सकती)',
   'Line {0}: an extra item has a quantity of more than 0':
     'लाइन {0}: अतिरिक्त आइटम की मात्रा 0 से ज़्यादा होती है',
@@ -803,7 +811,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'closed a project': 'प्रोजेक्ट बंद किया',
   'Bill of quantities not found': 'BOQ नहीं मिला',
   '"{0}" came from a variation order and cannot be left out of the bill of quantities':
-    '"{0}" बदलाव आदेश से आया है, इसे BOQ से हटाया नहीं जा सकता',
+    '"{0}" बढ़े-घटे काम से आया है, इसे BOQ से हटाया नहीं जा सकता',
   'Line {0}: say what the work is': 'लाइन {0}: लिखें कि काम क्या है',
   'Line {0}: check the quantity and the rate, together they are too much':
     'लाइन {0}: मात्रा और रेट जाँचें, मिलाकर रकम बहुत ज़्यादा है',
@@ -835,8 +843,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a measurement sheet': 'माप शीट बदली',
   'had a measurement sheet signed': 'माप शीट पर साइन लिए',
   'cancelled a measurement sheet': 'माप शीट रद्द की',
-  'wrote a variation order': 'बदलाव आदेश लिखा',
-  'changed a variation order': 'बदलाव आदेश बदला',
+  'wrote a variation order': 'बढ़ा-घटा काम लिखा',
+  'changed a variation order': 'बढ़ा-घटा काम बदला',
   'recorded the client’s decision': 'क्लाइंट का फ़ैसला लिखा',
   'changed the price escalation': 'भाव बढ़ोतरी का फ़ॉर्मूला बदला',
   'An advance that has not come in yet cannot be taken: use today or an earlier day':
@@ -861,7 +869,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This sheet is cancelled': 'यह शीट रद्द है',
   'The client engineer has signed this sheet: it never changes':
     'इस शीट पर क्लाइंट के इंजीनियर के साइन हैं: यह अब नहीं बदलती',
-  'Variation order not found': 'बदलाव आदेश नहीं मिला',
+  'Variation order not found': 'बढ़ा-घटा काम नहीं मिला',
   'The client has decided on this order: it cannot be changed. Make another order the other way.':
     'क्लाइंट इस आदेश पर फ़ैसला दे चुका है: इसे नहीं बदल सकते। उल्टा एक और आदेश बनाएँ।',
   'Wage sheet not found': 'मज़दूरी शीट नहीं मिली',

@@ -11,7 +11,7 @@ export function UnitTotals() {
   if (!totals) return null
   return (
     <Card gap={5}>
-      <KV label={trc('realty', 'Available')} value={String(totals.available)} />
+      <KV label={tr('Available')} value={String(totals.available)} />
       <KV label={trc('realty', 'Booked')} value={String(totals.booked)} />
       <KV label={trc('realty', 'Handed over')} value={String(totals.possessed)} />
       <KV label={tr('Agreed value')} value={formatPaise(totals.agreedPaise)} />

@@ -1,5 +1,6 @@
 import {
   adds,
+  type Change,
   changes,
   deskKeep,
   does,
@@ -9,6 +10,7 @@ import {
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { RealtyStage, RealtyTotals, RealtyUnit, RealtyUnitBody, StageBody } from '../types'
+import { affordableProblems, tdsApplies, tdsOf, treatmentOf } from './unitTax'
 
 interface StepBody {
   buyerContactId?: string
@@ -24,77 +26,135 @@ const units = keptList<RealtyUnit>({
     hasWords(search, unit.projectName, unit.block, unit.unitNo, unit.buyerName),
 })
 
-/** The schedule as it was typed. Tax and the exact shares are the server's. */
+const sumOf = (stages: readonly RealtyStage[]): number =>
+  stages.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
+/** A unit with all that follows from what was typed. */
+function reckoned(unit: RealtyUnit): RealtyUnit {
+  const problems = affordableProblems(unit)
+  const billed = unit.stages.filter(({ status }) => status === 'BILLED')
+  const treatment = treatmentOf(
+    unit,
+    billed.some(({ gst }) => gst.treatment !== 'OUTSIDE'),
+  )
+  const stages = unit.stages.map((stage) =>
+    stage.status === 'BILLED'
+      ? stage
+      : { ...stage, gst: { treatment }, tdsPaise: tdsOf(unit, stage) },
+  )
+  return {
+    ...unit,
+    affordableQualifies: problems.length === 0,
+    affordableProblems: problems,
+    tdsApplies: tdsApplies(unit),
+    billedPaise: sumOf(billed),
+    toBillPaise: sumOf(stages) - sumOf(billed),
+    stages,
+  }
+}
+
+/** What a unit is in the sums of all. */
+function countedIn({ status, stages, billedPaise, toBillPaise }: RealtyUnit): RealtyTotals {
+  const late = stages.filter(({ overdue }) => overdue)
+  return {
+    available: status === 'AVAILABLE' ? 1 : 0,
+    booked: status === 'BOOKED' ? 1 : 0,
+    possessed: status === 'POSSESSED' ? 1 : 0,
+    agreedPaise: billedPaise + toBillPaise,
+    billedPaise,
+    toBillPaise,
+    overdueStages: late.length,
+    overduePaise: sumOf(late),
+  }
+}
+
+const TOTALS = [
+  'available',
+  'booked',
+  'possessed',
+  'agreedPaise',
+  'billedPaise',
+  'toBillPaise',
+  'overdueStages',
+  'overduePaise',
+] as const satisfies readonly (keyof RealtyTotals)[]
+
+const counted = (after: RealtyUnit, before?: RealtyUnit): Change =>
+  rewrites<RealtyTotals>('/realty/summary', (now) => {
+    const [is, was] = [countedIn(after), before && countedIn(before)]
+    return Object.fromEntries(
+      TOTALS.map((name) => [name, now[name] + is[name] - (was?.[name] ?? 0)]),
+    )
+  })
+
+function becomes(
+  { id, find }: Written<unknown>,
+  change: (unit: RealtyUnit) => Partial<RealtyUnit>,
+): Change[] {
+  const before = find(units, id)
+  if (!before) return []
+  const after = reckoned({ ...before, ...change(before) })
+  return [changes(units, id, after), counted(after, before)]
+}
+
+/** The schedule as it was typed. The exact shares are the server's. */
 const stagesOf = (
-  unit: RealtyUnit,
-  { newId }: Pick<Written<unknown>, 'newId'>,
+  { agreementPaise }: Pick<RealtyUnit, 'agreementPaise'>,
+  { rowId, day }: Written<unknown>,
   stages: readonly StageBody[],
 ): readonly RealtyStage[] =>
   stages.map((stage, place) => ({
     ...stage,
-    id: `${newId}${place}`,
-    amountPaise: Math.round((unit.agreementPaise * stage.shareBps) / 10_000),
-    overdue: false,
+    id: rowId(place),
+    amountPaise: Math.round((agreementPaise * stage.shareBps) / 10_000),
+    overdue: Boolean(stage.dueOn && stage.dueOn < day),
     status: 'PENDING',
     gst: { treatment: '' },
     tdsPaise: 0,
   }))
 
-const FIELD = { AVAILABLE: 'available', BOOKED: 'booked', POSSESSED: 'possessed' } as const
-
-const counted = (from: RealtyUnit['status'] | null, to: RealtyUnit['status']) =>
-  rewrites<RealtyTotals>('/realty/summary', (now) => ({
-    ...(from && { [FIELD[from]]: now[FIELD[from]] - 1 }),
-    [FIELD[to]]: now[FIELD[to]] + 1,
-  }))
-
 export const realty = deskKeep(['/realty'], {
-  'POST /realty/units': does<RealtyUnitBody>(({ body }) => [
-    adds(units, {
+  'POST /realty/units': does<RealtyUnitBody>(({ body, newId }) => {
+    const unit = reckoned({
       ...body,
+      id: newId,
       updatedAt: '',
       status: 'AVAILABLE',
-      // The server looks into that.
       affordableQualifies: true,
       affordableProblems: [],
       tdsApplies: false,
       billedPaise: 0,
       toBillPaise: 0,
       stages: [],
-    }),
-    counted(null, 'AVAILABLE'),
-  ]),
-  'PATCH /realty/units/{id}': does<Partial<RealtyUnitBody>>(({ id, body }) =>
-    changes(units, id, body),
+    })
+    return [adds(units, unit), counted(unit)]
+  }),
+  'PATCH /realty/units/{id}': does<Partial<RealtyUnitBody>>((write) =>
+    becomes(write, () => write.body),
   ),
   'POST /realty/units/{id}/(book|cancel-booking|completion|possession)': does<StepBody>((write) => {
-    const { id, action, body, known } = write
-    const { on, bookedOn, stages = [] } = body
-    if (action === 'completion') return changes(units, id, { completionOn: on })
+    const { action, body, known } = write
+    const { on = null, bookedOn = null, stages = [] } = body
+    if (action === 'completion') return becomes(write, () => ({ completionOn: on }))
     if (action === 'possession') {
-      return [
-        changes(units, id, { status: 'POSSESSED', possessionOn: on }),
-        counted('BOOKED', 'POSSESSED'),
-      ]
+      return becomes(write, () => ({ status: 'POSSESSED', possessionOn: on }))
     }
     if (action === 'cancel-booking') {
-      const free = { buyerName: null, bookedOn: null, stages: [], toBillPaise: 0 }
-      return [changes(units, id, { status: 'AVAILABLE', ...free }), counted('BOOKED', 'AVAILABLE')]
+      return becomes(write, () => ({
+        status: 'AVAILABLE',
+        buyerName: null,
+        bookedOn: null,
+        stages: [],
+      }))
     }
-    return [
-      changes(units, id, {
-        status: 'BOOKED',
-        buyerName: known(body.buyerContactId)?.name,
-        bookedOn,
-      }),
-      changes(units, id, (unit) => ({
-        stages: stagesOf(unit, write, stages),
-        toBillPaise: unit.agreementPaise,
-      })),
-      counted('AVAILABLE', 'BOOKED'),
-    ]
+    return becomes(write, (unit) => ({
+      status: 'BOOKED',
+      buyerName: known(body.buyerContactId)?.name ?? null,
+      bookedOn,
+      stages: stagesOf(unit, write, stages),
+    }))
   }),
   'PUT /realty/units/{id}/schedule': does<{ stages: readonly StageBody[] }>((write) =>
-    changes(units, write.id, (unit) => ({ stages: stagesOf(unit, write, write.body.stages) })),
+    becomes(write, (unit) => ({ stages: stagesOf(unit, write, write.body.stages) })),
   ),
 })

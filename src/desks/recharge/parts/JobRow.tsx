@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { DeedButton } from '#/desks/kit/DeedButton'
-import { tr, trc } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { pdfName } from '#/sell/issued/files/pdfName'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { DocRow } from '#/ui/doc/DocRow'
@@ -12,7 +12,7 @@ import type { RechargeJob } from '../rules/job'
 const tagOf = ({ status, payMode }: RechargeJob): DocTag =>
   status === 'CANCELLED'
     ? { label: tr('Cancelled'), tone: 'off' }
-    : { label: payMode === 'CASH' ? tr('Cash') : trc('payment', 'Online'), tone: 'done' }
+    : { label: payMode === 'CASH' ? tr('Cash') : tr('Online'), tone: 'done' }
 
 /** A job of the day; a tap shares its slip. */
 export function JobRow({ job }: { job: RechargeJob }) {

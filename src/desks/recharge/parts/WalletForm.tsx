@@ -1,7 +1,7 @@
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Words } from '#/ui/Words'
@@ -14,7 +14,7 @@ export function WalletForm() {
     sends: 'POST /recharge/wallet',
     record: 'new',
     fields: WALLET,
-    doing: tr('move money'),
+    doing: trc('wallet', 'move money'),
     keeps: ['cash'],
     send: ({ amountPaise, cash }, keyed, _values, as) =>
       moveRechargeWallet(

@@ -1,5 +1,12 @@
 import { adds, deskKeep, does, keptList, rewrites, type Written } from '#/net/keep/rules/effects'
-import type { NewRechargeJob, RechargeDay, RechargeJob, WalletMove } from './job'
+import type {
+  NewRechargeJob,
+  RechargeDay,
+  RechargeJob,
+  RechargeUnbilled,
+  WaitingJob,
+  WalletMove,
+} from './job'
 
 const jobs = keptList<RechargeJob>({
   route: '/recharge/day',
@@ -8,7 +15,36 @@ const jobs = keptList<RechargeJob>({
   fits: (job, { day = job.onDate }) => job.onDate === day,
 })
 
+/** What has a fee or a commission is billed later. */
+const toBill = (job: WaitingJob) =>
+  rewrites<RechargeUnbilled>('/recharge/unbilled', ({ fees, commissions }) => ({
+    fees: job.feePaise > 0 ? [job, ...fees] : fees,
+    commissions: job.commissionPaise > 0 ? [job, ...commissions] : commissions,
+  }))
+
 type Figures = RechargeDay['figures']
+
+const NOTHING_DONE: Figures = {
+  jobs: 0,
+  cashJobsPaise: 0,
+  cashTopupsPaise: 0,
+  cashWithdrawnPaise: 0,
+  expectedCashPaise: 0,
+  commissionPaise: 0,
+  feePaise: 0,
+}
+
+/** The page of today, of which the phone may have yesterday's alone. */
+const onDay = (now: RechargeDay, day: string): RechargeDay =>
+  now.day >= day
+    ? now
+    : {
+        ...now,
+        day,
+        figures: NOTHING_DONE,
+        entries: now.entries.filter(({ onDate }) => onDate === day),
+        close: null,
+      }
 
 /** The wallet is one for all days; the till's figures belong to the day of the write. */
 const moved = (
@@ -16,14 +52,18 @@ const moved = (
   walletPaise: number,
   figures: (now: Figures) => Partial<Figures>,
 ) =>
-  rewrites<RechargeDay>('/recharge/day', (now) => ({
-    walletPaise: now.walletPaise + walletPaise,
-    ...(now.day === day && { figures: { ...now.figures, ...figures(now.figures) } }),
-  }))
+  rewrites<RechargeDay>('/recharge/day', (before, asked) => {
+    const now = asked['day'] ? before : onDay(before, day)
+    return {
+      ...now,
+      walletPaise: now.walletPaise + walletPaise,
+      ...(now.day === day && { figures: { ...now.figures, ...figures(now.figures) } }),
+    }
+  })
 
 export const recharge = deskKeep(['/recharge'], {
   'POST /recharge/jobs': does<NewRechargeJob>((write) => {
-    const { body, day } = write
+    const { body, day, newId } = write
     const { facePaise, feePaise, commissionPaise, useWallet, payMode } = body
     const cashPaise = payMode === 'CASH' ? facePaise + feePaise : 0
     return [
@@ -35,6 +75,7 @@ export const recharge = deskKeep(['/recharge'], {
         feeInvoiceId: null,
         commissionInvoiceId: null,
       }),
+      toBill({ ...body, id: newId, number: '', onDate: day }),
       moved(write, useWallet ? commissionPaise - facePaise : 0, (now) => ({
         jobs: now.jobs + 1,
         cashJobsPaise: now.cashJobsPaise + cashPaise,
@@ -59,11 +100,12 @@ export const recharge = deskKeep(['/recharge'], {
   }),
   'PUT /recharge/close': does<{ day: string; countedCashPaise: number }>(
     ({ body: { day, countedCashPaise } }) =>
-      rewrites<RechargeDay>('/recharge/day', (now) => {
+      rewrites<RechargeDay>('/recharge/day', (before, asked) => {
+        const now = asked['day'] ? before : onDay(before, day)
         if (now.day !== day) return {}
         const { expectedCashPaise } = now.figures
         const differencePaise = countedCashPaise - expectedCashPaise
-        return { close: { countedCashPaise, expectedCashPaise, differencePaise } }
+        return { ...now, close: { day, countedCashPaise, expectedCashPaise, differencePaise } }
       }),
   ),
 })

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'wallet|move money': 'પૈસા ફેરવવા',
   Recharges: 'રિચાર્જ',
   'Jobs, the wallet, the day cash-out and the bills': 'કામ, વૉલેટ, દિવસની રોકડ અને બિલ',
   'close the day': 'દિવસ બંધ કરવો',

@@ -1,10 +1,11 @@
 export const hi: Readonly<Record<string, string>> = {
+  'wallet|move money': 'पैसा इधर-उधर करना',
   Recharges: 'रिचार्ज',
   'Jobs, the wallet, the day cash-out and the bills': 'काम, वॉलेट, दिन का कैश और बिल',
   'close the day': 'दिन बंद करना',
   'Save the cash-out': 'कैश की गिनती सेव करें',
-  'Saved: counted {0}, expected {1}, difference {2}': 'सेव हुआ: गिने {0}, होने चाहिए {1}, फर्क {2}',
-  'Our fee': 'हमारी फीस',
+  'Saved: counted {0}, expected {1}, difference {2}': 'सेव हुआ: गिने {0}, होने चाहिए {1}, फ़र्क {2}',
+  'Our fee': 'हमारी फ़ीस',
   'Cancel this job?': 'यह काम रद्द करें?',
   'For people without a name, choose your walk-in customer.':
     'जिनका नाम नहीं है, उनके लिए बिना नाम वाला ग्राहक चुनें।',
@@ -14,17 +15,17 @@ export const hi: Readonly<Record<string, string>> = {
   'Make one bill for {0} jobs': '{0} काम का एक बिल बनाएँ',
   'Paid from the wallet': 'वॉलेट से दिया',
   'Customer paid online (not cash)': 'ग्राहक ने ऑनलाइन दिया (नकद नहीं)',
-  'Customer (only to bill the fee later)': 'ग्राहक (सिर्फ बाद में फीस का बिल बनाने के लिए)',
+  'Customer (only to bill the fee later)': 'ग्राहक (सिर्फ़ बाद में फ़ीस का बिल बनाने के लिए)',
   'GST is on your fee and your commission, not on the recharge amount. The wallet pays the amount less your commission.':
-    'GST आपकी फीस और कमीशन पर है, रिचार्ज की रकम पर नहीं। वॉलेट से रकम में से कमीशन घटकर जाता है।',
+    'GST आपकी फ़ीस और कमीशन पर है, रिचार्ज की रकम पर नहीं। वॉलेट से रकम में से कमीशन घटकर जाता है।',
   'Save the job': 'काम सेव करें',
   'Only your own fee and your commission are billed. The recharge amount is never on a bill. The bill is a draft: you issue it on the next screen.':
-    'बिल सिर्फ आपकी फीस और कमीशन का बनता है। रिचार्ज की रकम बिल में नहीं आती। बिल ड्राफ्ट है: अगली स्क्रीन पर जारी करें।',
-  'Fees of customers': 'ग्राहकों की फीस',
+    'बिल सिर्फ़ आपकी फ़ीस और कमीशन का बनता है। रिचार्ज की रकम बिल में नहीं आती। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
+  'Fees of customers': 'ग्राहकों की फ़ीस',
   'Commission from providers': 'कंपनियों का कमीशन',
   'Nothing waiting to be billed.': 'बिल बनाने को कुछ बाकी नहीं।',
   "The recharge amount is the provider's money, not your sale. Your income is the commission and your fee. Keep the wallet filled and count the cash at day end.":
-    'रिचार्ज की रकम कंपनी का पैसा है, आपकी बिक्री नहीं। आपकी कमाई कमीशन और फीस है। वॉलेट भरा रखें और दिन के आखिर में नकद गिनें।',
+    'रिचार्ज की रकम कंपनी का पैसा है, आपकी बिक्री नहीं। आपकी कमाई कमीशन और फ़ीस है। वॉलेट भरा रखें और दिन के आखिर में नकद गिनें।',
   'New job': 'नया काम',
   'Today: {0} jobs': 'आज: {0} काम',
   '{0}: {1} jobs': '{0}: {1} काम',
@@ -35,13 +36,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash jobs {0} · wallet top-ups from cash {1} · cash taken back {2}':
     'नकद काम {0} · नकद से वॉलेट में {1} · वापस लिया नकद {2}',
   'The till should hold': 'गल्ले में होने चाहिए',
-  Fees: 'फीस',
+  Fees: 'फ़ीस',
   'Through the cash till': 'गल्ले से',
   'Put in the wallet': 'वॉलेट में डालें',
   'Take out of the wallet': 'वॉलेट से निकालें',
   'Operator or service': 'ऑपरेटर या सेवा',
   'Mobile, card or consumer number': 'मोबाइल, कार्ड या ग्राहक नंबर',
-  "Provider's reference": 'कंपनी का रेफरेंस',
+  "Provider's reference": 'कंपनी का रेफ़रेंस',
   'Recharge or payment amount': 'रिचार्ज या भुगतान की रकम',
   'Our commission': 'हमारा कमीशन',
   'Type the cash you counted, in rupees': 'गिना हुआ नकद रुपये में लिखें',
@@ -50,13 +51,13 @@ export const hi: Readonly<Record<string, string>> = {
   DTH: 'DTH',
   'Bill payment': 'बिल भुगतान',
   'CSC / online service': 'CSC / ऑनलाइन सेवा',
-  'Cyber cafe work': 'साइबर कैफे का काम',
+  'Cyber cafe work': 'साइबर कैफ़े का काम',
   '9985 Support services': '9985 सपोर्ट सेवाएँ',
   '9971 Financial services': '9971 वित्तीय सेवाएँ',
-  'Type the amount or your fee.': 'रकम या अपनी फीस लिखें।',
+  'Type the amount or your fee.': 'रकम या अपनी फ़ीस लिखें।',
   'The wallet pays nothing without an amount: switch it off.':
     'बिना रकम के वॉलेट कुछ नहीं देता: उसे बंद करें।',
-  'Bill the fees and commission': 'फीस और कमीशन का बिल',
+  'Bill the fees and commission': 'फ़ीस और कमीशन का बिल',
   'Recharge jobs': 'रिचार्ज के काम',
 }
 
@@ -67,6 +68,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'counted the recharge till': 'ने रिचार्ज का गल्ला गिना',
   'made a bill for recharge jobs': 'ने रिचार्ज के काम का बिल बनाया',
   '{0} is cancelled.': '{0} रद्द है।',
-  'There is no fee on {0}.': '{0} पर कोई फीस नहीं है।',
-  'Only {0} is in the wallet.': 'वॉलेट में सिर्फ {0} है।',
+  'There is no fee on {0}.': '{0} पर कोई फ़ीस नहीं है।',
+  'Only {0} is in the wallet.': 'वॉलेट में सिर्फ़ {0} है।',
 }

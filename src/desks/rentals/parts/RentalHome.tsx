@@ -50,13 +50,22 @@ const filtersOf = (
 const isView = (filter: Filter): boolean => ['due', 'calendar', 'stock'].includes(filter)
 
 /** Whose tag it is: the booking's number, however it was typed. */
-async function openByTag(text: string, onOpen: (id: string) => void): Promise<void> {
+async function findByTag(code: string): Promise<string | undefined> {
+  const { items } = await listRentals({ search: code })
+  return matchScan(items, code, ({ number }) => [number])?.id
+}
+
+/** Who types a name and presses the keyboard's search key has the list before them: nothing is missing. */
+async function openTyped(text: string, onOpen: (id: string) => void): Promise<void> {
   const code = cleanScan(text)
-  if (!code) return
+  const id = code && (await findByTag(code).catch(() => undefined))
+  if (id) onOpen(id)
+}
+
+async function openScanned(code: string, onOpen: (id: string) => void): Promise<void> {
   try {
-    const { items } = await listRentals({ search: code })
-    const found = matchScan(items, code, ({ number }) => [number])
-    if (found) onOpen(found.id)
+    const id = await findByTag(code)
+    if (id) onOpen(id)
     else alert(tr('Not found'), trf('No booking has the tag {0}.', code))
   } catch (error) {
     // What could not be asked is not told as nothing.
@@ -98,7 +107,7 @@ export function RentalHome({ onOpen, onNew }: RentalHomeProps) {
               name=""
               value={search}
               onChangeText={setSearch}
-              onSubmitEditing={() => void openByTag(search, onOpen)}
+              onSubmitEditing={() => void openTyped(search, onOpen)}
               returnKeyType="search"
               style={styles.grow}
             />
@@ -109,7 +118,7 @@ export function RentalHome({ onOpen, onNew }: RentalHomeProps) {
                 const text = cleanScan(code)
                 if (!text) return null
                 setSearch(text)
-                void openByTag(text, onOpen)
+                void openScanned(text, onOpen)
                 return text
               }}
             />

@@ -1,105 +1,193 @@
 import { trk } from '#/i18n/tr'
 import {
   adds,
+  type Change,
   changes,
   deskKeep,
   does,
   keptList,
+  rewrites,
   unseen,
   type Written,
 } from '#/net/keep/rules/effects'
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
+import type {
+  RentalBody,
+  RentalBooking,
+  RentalDueBack,
+  RentalPage,
+  RentalPaySource,
+  RentalReturnBody,
+  RentalRow,
+} from './booking'
+import { dueBackOf } from './dueBack'
+import { RENTAL_OPEN, type RentalStatus } from './rental'
 
-interface Counted {
-  back: string
-  damaged: string
-  missing: string
-}
+const isOpen = (status: string): status is (typeof RENTAL_OPEN)[number] =>
+  RENTAL_OPEN.some((open) => open === status)
 
-interface BookingBody {
-  contactId: string
-  outAt: string
-  dueBackAt: string
-  lines: readonly { serviceItemId: string; quantity: string }[]
-}
-
-interface Booking extends Omit<BookingBody, 'lines'> {
-  id: string
-  number: string
-  status: 'BOOKED' | 'OUT' | 'RETURNED' | 'CANCELLED'
-  customerName: string
-  overdue: boolean
-  returnedAt?: string
-  lines: readonly (BookingBody['lines'][number] & Partial<Counted>)[]
-  depositHeldPaise: number
-  advancePaidPaise: number
-}
-
-interface ReturnBody {
-  lines: readonly Counted[]
-  returnedAt?: string
-  damageRecoveryPaise?: number
-}
-
-const bookings = keptList<Booking>({
+const bookings = keptList<RentalBooking>({
   route: '/rentals',
   also: ['/rentals/due-back'],
-  fits: (booking, { status, search }) =>
-    isAsked(status, booking.status) && hasWords(search, booking.number, booking.customerName),
+  fits: ({ number, status, customerName, siteAddress }, asked) =>
+    (asked['status'] === 'open' ? isOpen(status) : isAsked(asked['status'], status)) &&
+    hasWords(asked['search'], number, customerName, siteAddress),
 })
 
-const told = ({ body, known }: Written<BookingBody>) => {
+type Typed = Partial<RentalBody>
+
+/** What was typed of a booking, with the names and prices that this phone knows. */
+function told({ body, known }: Written<Typed>, before?: RentalBooking): Partial<RentalBooking> {
+  const { lines, chargeLines, allowOverbook: _said, ...sent } = body
   const customer = known(body.contactId)
-  return { ...body, ...(customer && { customerName: customer.name }) }
+  return {
+    ...sent,
+    ...(customer && { customerName: customer.name, customerPhone: customer.phone ?? null }),
+    ...(lines && {
+      lines: lines.map((line) => {
+        const { name = null, ratePaise = null } = known(line.serviceItemId) ?? {}
+        const same = before?.lines.find((one) => one.serviceItemId === line.serviceItemId)
+        // What the customer was told stays, whatever the price is now.
+        return { name, ratePaise, rateTodayPaise: ratePaise, ...same, ...line }
+      }),
+    }),
+    ...(chargeLines !== undefined && {
+      chargeLines: (chargeLines ?? []).map((charge) => {
+        const { name = null, ratePaise = null } = known(charge.serviceItemId) ?? {}
+        return { ...charge, name, pricePaise: charge.unitPricePaise ?? ratePaise }
+      }),
+    }),
+  }
 }
+
+/** The counts of what is open, and what the desk has to look after, with a booking as it is now. */
+function listed(write: Written<unknown>, row: RentalRow, before?: RentalStatus): Change[] {
+  const counted = (status: RentalStatus, booked: (typeof RENTAL_OPEN)[number]) =>
+    status === booked ? 1 : 0
+  return [
+    rewrites<RentalPage>('/rentals', ({ openCounts: { BOOKED, OUT } }) => {
+      const [was, is] = [before ?? 'CANCELLED', row.status]
+      return {
+        openCounts: {
+          BOOKED: BOOKED + counted(is, 'BOOKED') - counted(was, 'BOOKED'),
+          OUT: OUT + counted(is, 'OUT') - counted(was, 'OUT'),
+        },
+      }
+    }),
+    rewrites<RentalDueBack>('/rentals/due-back', (now) => {
+      const { overdue, dueToday, goingOutToday, comingUp = [] } = now
+      const others = [...overdue, ...dueToday, ...goingOutToday, ...comingUp]
+      return dueBackOf([...others.filter(({ id }) => id !== row.id), row], write.at)
+    }),
+  ]
+}
+
+function becomes(write: Written<unknown>, fields: Partial<RentalBooking>): Change[] {
+  const before = write.find(bookings, write.id)
+  const changed = changes(bookings, write.id, fields)
+  return before ? [changed, ...listed(write, { ...before, ...fields }, before.status)] : [changed]
+}
+
+interface Money {
+  amountPaise: number
+  source: RentalPaySource
+}
+
+type DepositEntry = NonNullable<RentalBooking['deposits']>[number]
+
+/** What became of the deposit, and what is left of it. */
+const withDeposit = (
+  { id, newId, at }: Written<unknown>,
+  kind: DepositEntry['kind'],
+  source: string,
+  paiseOf: (heldPaise: number) => number,
+): Change =>
+  changes(bookings, id, ({ depositHeldPaise, deposits }) => {
+    const amountPaise = paiseOf(depositHeldPaise)
+    if (amountPaise === 0) return {}
+    const entry = { id: newId, kind, at: new Date(at).toISOString(), source, amountPaise }
+    return {
+      depositHeldPaise: depositHeldPaise + (kind === 'TAKEN' ? amountPaise : -amountPaise),
+      ...(deposits && { deposits: [...deposits, entry] }),
+    }
+  })
 
 export const rentals = deskKeep(
   ['/rentals'],
   {
-    'POST /rentals': does<BookingBody>((write) =>
-      adds(bookings, {
-        customerName: '',
+    'POST /rentals': does<RentalBody>((write) => {
+      const booking: Omit<RentalBooking, 'id'> = {
+        ...write.body,
         ...told(write),
         number: '',
         status: 'BOOKED',
         overdue: false,
         depositHeldPaise: 0,
+        deposits: [],
         advancePaidPaise: 0,
-      }),
+        advances: [],
+      }
+      return [adds(bookings, booking), ...listed(write, { ...booking, id: write.newId })]
+    }),
+    'PATCH /rentals/{id}': does<Typed>((write) =>
+      becomes(write, told(write, write.find(bookings, write.id))),
     ),
-    'PATCH /rentals/{id}': does<BookingBody>((write) => changes(bookings, write.id, told(write))),
-    'POST /rentals/{id}/status': does<{ status?: Booking['status']; wentOutAt?: string }>(
-      ({ id, body: { status, wentOutAt } }) =>
-        status ? changes(bookings, id, { status, ...(wentOutAt && { outAt: wentOutAt }) }) : [],
-    ),
-    'POST /rentals/{id}/return': does<ReturnBody>(({ id, at, body }) => [
-      changes(bookings, id, {
-        status: 'RETURNED',
-        returnedAt: body.returnedAt ?? new Date(at).toISOString(),
-        overdue: false,
-      }),
-      changes(bookings, id, (now) => ({
-        ...(now.lines && {
-          lines: now.lines.map((line, place) => ({ ...line, ...body.lines?.[place] })),
+    'POST /rentals/{id}/status': does<{
+      status?: RentalStatus
+      reason?: string
+      wentOutAt?: string
+    }>((write) => {
+      const { status, reason = null, wentOutAt } = write.body
+      if (!status) return []
+      return becomes(write, {
+        status,
+        ...(status === 'OUT' && { outAt: wentOutAt ?? new Date(write.at).toISOString() }),
+        ...(status === 'CANCELLED' && { cancelReason: reason }),
+      })
+    }),
+    'POST /rentals/{id}/return': does<RentalReturnBody>((write) => {
+      const { lines, returnedAt, note = null, damageRecoveryPaise = 0 } = write.body
+      return [
+        ...becomes(write, {
+          status: 'RETURNED',
+          returnedAt: returnedAt ?? new Date(write.at).toISOString(),
+          returnNote: note,
+          overdue: false,
         }),
-        depositHeldPaise: now.depositHeldPaise - (body.damageRecoveryPaise ?? 0),
-      })),
-    ]),
-    'POST /rentals/{id}/deposit': does<{ amountPaise: number }>(({ id, body }) =>
-      changes(bookings, id, ({ depositHeldPaise }) => ({
-        depositHeldPaise: depositHeldPaise + body.amountPaise,
-      })),
+        changes(bookings, write.id, (now) => ({
+          lines: now.lines.map((line, place) => ({ ...line, ...lines?.[place] })),
+        })),
+        withDeposit(write, 'KEPT', 'OTHER', () => damageRecoveryPaise),
+      ]
+    }),
+    'POST /rentals/{id}/deposit': does<Money>((write) =>
+      withDeposit(write, 'TAKEN', write.body.source, () => write.body.amountPaise),
     ),
-    'POST /rentals/{id}/advance': does<{ amountPaise: number }>(({ id, body }) =>
-      changes(bookings, id, ({ advancePaidPaise }) => ({
-        advancePaidPaise: advancePaidPaise + body.amountPaise,
+    'POST /rentals/{id}/advance': does<Money>(({ id, newId, at, body: { amountPaise, source } }) =>
+      changes(bookings, id, ({ advancePaidPaise, advances }) => ({
+        advancePaidPaise: advancePaidPaise + amountPaise,
+        ...(advances && {
+          advances: [
+            ...advances,
+            {
+              id: newId,
+              receivedAt: new Date(at).toISOString(),
+              source,
+              amountPaise,
+              unappliedAmountPaise: amountPaise,
+            },
+          ],
+        }),
       })),
     ),
     // Without an amount all of it goes back.
-    'POST /rentals/{id}/return-deposit': does<{ amountPaise?: number }>(({ id, body }) =>
-      changes(bookings, id, ({ depositHeldPaise }) => ({
-        depositHeldPaise: depositHeldPaise - (body.amountPaise || depositHeldPaise),
-      })),
+    'POST /rentals/{id}/return-deposit': does<Partial<Money>>((write) =>
+      withDeposit(
+        write,
+        'GIVEN_BACK',
+        write.body.source ?? 'CASH',
+        (heldPaise) => write.body.amountPaise || heldPaise,
+      ),
     ),
   },
   {

@@ -113,7 +113,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Photos of damage': 'टूट-फूट की फ़ोटो',
   'Save the return': 'वापसी सेव करें',
   'A fixed damage waiver or late fee in your agreement goes here and takes GST. Real damage recovered from the customer goes in the box above, with no GST.':
-    'आपके करार में तय देरी या टूट-फूट की फीस यहाँ लिखें, इस पर GST लगता है। ग्राहक से ली गई असली टूट-फूट की रकम ऊपर लिखें, उस पर GST नहीं।',
+    'आपके करार में तय देरी या टूट-फूट की फ़ीस यहाँ लिखें, इस पर GST लगता है। ग्राहक से ली गई असली टूट-फूट की रकम ऊपर लिखें, उस पर GST नहीं।',
   'Optional. Pick a service (e.g. "Damage charge") and type the amount; it goes on the bill with GST from the engine.':
     'ज़रूरी नहीं। सर्विस चुनें (जैसे "टूट-फूट का चार्ज") और रकम लिखें; GST के साथ बिल में जुड़ जाएगी।',
   '— none —': '— कोई नहीं —',

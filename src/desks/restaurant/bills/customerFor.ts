@@ -1,3 +1,4 @@
+import { partyName } from '#/masters/parties/rules/partyName'
 import { like } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -17,16 +18,33 @@ export async function partyWithPhone(digits: string): Promise<Customer | undefin
   return found.find(({ phone }) => digitsOf(phone).endsWith(digits))
 }
 
+type Guest = Pick<RestOrder, 'customerName' | 'customerPhone'>
+
+/** Empty where too little of a number was left to know somebody by. */
+function knownBy({ customerPhone }: Guest): string {
+  const digits = digitsOf(customerPhone).slice(-10)
+  return digits.length < FEWEST_DIGITS ? '' : digits
+}
+
+const newName = ({ customerName }: Guest, digits: string): string =>
+  customerName?.trim() || `Customer ${digits}`
+
+/** Whom `customerFor` will find or make; null for the one for all who left no number. */
+export async function billedName(guest: Guest): Promise<string | null> {
+  const digits = knownBy(guest)
+  if (!digits) return null
+  const party = await partyWithPhone(digits)
+  return party ? partyName(party) : newName(guest, digits)
+}
+
 /** Whom an order is billed to where nobody was picked: by the phone, or the one for all who left none. */
-export async function customerFor(
-  order: Pick<RestOrder, 'customerName' | 'customerPhone'>,
-): Promise<Customer> {
-  const digits = digitsOf(order.customerPhone).slice(-10)
-  if (digits.length < FEWEST_DIGITS) {
+export async function customerFor(order: Guest): Promise<Customer> {
+  const digits = knownBy(order)
+  if (!digits) {
     const named = await customers.query(notDeleted, like('name', `%${WALK_IN}%`)).fetch()
     const isWalkIn = ({ name }: Customer) => name.trim().toLowerCase() === WALK_IN.toLowerCase()
     return named.find(isWalkIn) ?? addCustomer({ name: WALK_IN })
   }
-  const name = order.customerName?.trim() || `Customer ${digits}`
+  const name = newName(order, digits)
   return (await partyWithPhone(digits)) ?? addCustomer({ name, phone: order.customerPhone })
 }

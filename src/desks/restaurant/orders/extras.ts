@@ -15,6 +15,8 @@ export interface RestOrderExtras {
   person?: string
   /** Why the discount was given. */
   reason?: string
+  /** The part of the menu's prices that the owner has agreed to take off; only the server tells. */
+  agreed?: string
 }
 
 export type ExtrasOfOrders = Readonly<Record<string, RestOrderExtras>>

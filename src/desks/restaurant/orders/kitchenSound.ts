@@ -1,4 +1,6 @@
+import { getLang } from '#/i18n/tr'
 import { store } from '#/net/session'
+import { say } from '#/platform/speech'
 import { vibrate } from '#/platform/vibrate'
 
 /** This phone's own choice: it outlives a change of session. */
@@ -12,11 +14,12 @@ export const kitchenSoundOn = async (): Promise<boolean> =>
 export const setKitchenSound = (on: boolean): Promise<void> =>
   store.set(KEY, on ? '1' : '0').catch(() => undefined)
 
-/** Calls the cook to a new ticket. The sentence is for a phone that can speak, which none can yet. */
-export function newTicketAlert(_sentence: string): void {
+/** Calls the cook to a new ticket. A device that can neither buzz nor speak shows it all the same. */
+export function newTicketAlert(sentence: string): void {
   try {
     vibrate(300, 150, 300)
   } catch {
-    // A phone that cannot buzz shows the ticket all the same.
+    // Many a tablet cannot.
   }
+  say(sentence, { lang: `${getLang()}-IN` }).catch(() => undefined)
 }

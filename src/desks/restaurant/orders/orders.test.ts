@@ -31,10 +31,11 @@ import {
   reduceDish,
   voidDish,
 } from './dishes'
-import { orderExtras } from './extras'
+import { keepExtras, orderExtras } from './extras'
 import { mergeOrders } from './mergeOrders'
 import { openOrder } from './openOrder'
 import { markBillPrinted, setBillOptions, setGuestFlag } from './orderFacts'
+import { staffLimit } from './staffLimit'
 import { acceptGuestOrder, declineGuestOrder, markKotReady, sendKot } from './tickets'
 
 const EVENING = Date.parse('2026-12-22T17:40:00Z')
@@ -258,6 +259,20 @@ describe('settling on the phone', () => {
     expect([await invoices.query().count(), await invoiceLines.query().count()]).toEqual([0, 0])
     expect((await again(order)).status).toBe('OPEN')
     expect(dish?.status).toBe('SENT')
+  })
+
+  it('asks for the limit on discounts again once dishes have left the order', async () => {
+    await staffLimit.take(async () => ({ maxDiscountBps: 1000 }))
+    const order = await table()
+    // 50 of 790 may be given, and not of the 250 that the beer costs.
+    for (const dish of await dishesOf(order)) {
+      if (dish.name === 'Thali') await voidDish(dish, 'Taken away')
+    }
+    const settle = async () => settleLocal(order, [wholeBill(await dishesOf(order))])
+    await expect(settle()).rejects.toThrow('A discount above 10% of the bill needs the owner')
+    // The owner has agreed to it on another phone.
+    await database.write(({ kv }) => keepExtras(kv, { [order.id]: { agreed: '2500' } }))
+    expect(await settle()).toHaveLength(1)
   })
 
   it('frees a table at which nothing was ordered, without a bill', async () => {

@@ -1,6 +1,6 @@
 import { startOfDay } from '#/billing/indiaDay'
 import { trk } from '#/i18n/tr'
-import { atLeast, eq, sortBy } from '#/store/clauses'
+import { atLeast, below, eq, sortBy } from '#/store/clauses'
 import { database, restItems, restKots, restOrders } from '#/store/database'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
 import { dishesToSend } from '../rules/courses'
@@ -74,6 +74,15 @@ export const declineGuestOrder = (order: Order, reason: string): Promise<void> =
       stamp(dish, { status: 'VOID', void_reason: reason.trim() || DECLINED, voided_at: now }, now)
     }
   })
+
+/** Made from then on, or between two times; the oldest first. */
+export const openTickets = (from: number, to = Number.MAX_SAFE_INTEGER) =>
+  restKots.query(
+    eq('status', 'OPEN'),
+    atLeast('created_at', from),
+    below('created_at', to),
+    sortBy('created_at'),
+  )
 
 export const markKotReady = ({ id }: Pick<RestKot, 'id'>): Promise<void> =>
   database.write(async () => {

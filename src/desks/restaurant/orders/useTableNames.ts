@@ -1,14 +1,17 @@
 import { useMemo } from 'react'
-import { restTables } from '#/store/database'
+import { restAreas, restTables } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
+import { tableNames } from '../rules/floorOrder'
 
+const allAreas = () => restAreas.query()
 const allTables = () => restTables.query()
 
 /** Of removed ones too: their guests may still sit there. "?" for a table that is not on this phone. */
 export function useTableNames(): (tableId: string | null) => string {
-  const tables = useQuery(allTables, [], ['name'])
+  const areas = useQuery(allAreas, [], ['name'])
+  const tables = useQuery(allTables, [], ['name', 'area_id', 'deleted_at'])
   return useMemo(() => {
-    const names = new Map(tables?.map(({ id, name }) => [id, name]))
+    const names = tableNames(tables ?? [], areas ?? [])
     return (tableId) => names.get(tableId ?? '') ?? '?'
-  }, [tables])
+  }, [tables, areas])
 }

@@ -3,10 +3,9 @@ import { tr, trf } from '#/i18n/tr'
 /** One-tap choices, in basis points. */
 export const SERVICE_PRESETS = [0, 250, 500, 750, 1000, 1250, 1500] as const
 
-interface AskedDiscount {
+export interface GivenDiscount {
   discountBps: number
   discountPaise: number
-  reason: string
   /** The most that the staff may give, of the menu's prices; null without a limit. */
   limitBps: number | null
   /** The owner and an admin give what they like. */
@@ -14,23 +13,40 @@ interface AskedDiscount {
   menuPaise: number
 }
 
+interface AskedDiscount extends GivenDiscount {
+  reason: string
+}
+
+export const mayDiscountAll = (role: string | null): boolean => role === 'owner' || role === 'admin'
+
 /** Why this discount cannot be given, as a sentence. */
-export function discountProblem({
+export function discountProblem({ reason, ...given }: AskedDiscount): string | null {
+  if (given.discountBps === 0 && given.discountPaise === 0) return null
+  return reason.trim() ? overLimit(given) : tr('Say why the discount is given')
+}
+
+/** Asked once more before the table pays: dishes may have left the order, and the discount stayed. */
+export function overLimit({
   discountBps,
   discountPaise,
-  reason,
   limitBps,
   mayExceed,
   menuPaise,
-}: AskedDiscount): string | null {
-  if (discountBps === 0 && discountPaise === 0) return null
-  if (!reason.trim()) return tr('Say why the discount is given')
+}: GivenDiscount): string | null {
   if (limitBps === null || mayExceed) return null
   const partOf = (bps: number) => Math.floor((menuPaise * bps) / 10_000)
   return partOf(discountBps) + discountPaise > partOf(limitBps)
     ? trf('A discount above {0}% of the bill needs the owner or an admin', limitBps / 100)
     : null
 }
+
+/** What part of the menu's prices it takes off, in basis points. */
+export const shareOfMenu = ({
+  discountBps,
+  discountPaise,
+  menuPaise,
+}: Pick<GivenDiscount, 'discountBps' | 'discountPaise' | 'menuPaise'>): number =>
+  discountBps + (menuPaise > 0 ? Math.ceil((discountPaise * 10_000) / menuPaise) : 0)
 
 interface Terms {
   discountBps: number

@@ -52,3 +52,21 @@ export function tableWithArea(
   const area = areas.find(({ id }) => id === areaId)
   return area ? `${name} · ${area.name}` : name
 }
+
+const plain = (name: string): string => name.trim().toLowerCase()
+
+/** By their ids. Hall and garden may each have a table 1: then the name says which. */
+export function tableNames(
+  tables: readonly (Pick<Table, 'name' | 'areaId'> & { id: string; deletedAt: number | null })[],
+  areas: readonly Area[],
+): ReadonlyMap<string, string> {
+  const there = Map.groupBy(
+    tables.filter(({ deletedAt }) => deletedAt === null),
+    ({ name }) => plain(name),
+  )
+  const isTwice = ({ id, name }: { id: string; name: string }) =>
+    there.get(plain(name))?.some((other) => other.id !== id)
+  return new Map(
+    tables.map((table) => [table.id, isTwice(table) ? tableWithArea(table, areas) : table.name]),
+  )
+}

@@ -1,3 +1,4 @@
+/** What is typed for one table. Of joined tables it is longer: no allergy is cut off. */
 export const GUEST_FLAG_MAX = 80
 
 export interface GuestNeeds {
@@ -12,7 +13,7 @@ export function composeFlag(jain: boolean, allergy: string): string {
     .replace(/\s+/g, ' ')
     .trim()
   const parts = [jain && 'JAIN', clean && `ALLERGY: ${clean}`].filter(Boolean)
-  return parts.join(', ').slice(0, GUEST_FLAG_MAX).trim()
+  return parts.join(', ')
 }
 
 export function parseFlag(flag: string | null | undefined): GuestNeeds {
@@ -30,16 +31,20 @@ export const flagFromGuest = (
   return composeFlag(foodPref === 'jain', typeof allergy === 'string' ? allergy : '')
 }
 
-/** Of two tables that are joined: nobody's allergy may get lost. */
+const wordsOf = (text: string): string =>
+  ` ${(text.toLowerCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? []).join(' ')} `
+
+/** Of two tables that are joined: nobody's allergy may get lost. "Nuts" is more than "peanuts" says. */
 export function uniteFlags(
   one: string | null | undefined,
   other: string | null | undefined,
 ): string {
   const [a, b] = [parseFlag(one), parseFlag(other)]
-  const has = (whole: string, part: string) => whole.toLowerCase().includes(part.toLowerCase())
-  const allergy = has(a.allergy, b.allergy)
+  const says = (whole: string, part: string) =>
+    part === '' || wordsOf(whole).includes(wordsOf(part))
+  const allergy = says(a.allergy, b.allergy)
     ? a.allergy
-    : has(b.allergy, a.allergy)
+    : says(b.allergy, a.allergy)
       ? b.allergy
       : `${a.allergy} ${b.allergy}`
   return composeFlag(a.jain || b.jain, allergy)

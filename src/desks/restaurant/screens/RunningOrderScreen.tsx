@@ -18,6 +18,7 @@ import { appLabel } from '../apps/appLabel'
 import { useAggregators } from '../apps/useAggregators'
 import { useCourseMarks } from '../orders/useCourseMarks'
 import { useLiveOrders } from '../orders/useLiveOrders'
+import { useMenuToday } from '../orders/useMenuToday'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
 import type { QueuedDish } from '../routes'
@@ -106,6 +107,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const { ready, prefOn, profile } = useTradeView()
   const apps = useAggregators(ready && prefOn('order.aggregators')).data?.items
   const tableName = useTableNames()
+  const today = useMenuToday(order.tableId)
   const isMenuUnder = !useIsWide()
   const courses = useCourseMarks()
   const where = placeOf(order, tableName)
@@ -129,8 +131,8 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
     open && (status === 'NEW' || (canBill && (status === 'SENT' || status === 'READY')))
 
   const addHeard = async (dish: QueuedDish) => {
-    if (!(await actions.addQueued(dish))) return
-    setHeard((now) => now.filter(({ productId }) => productId !== dish.productId))
+    // The same dish may have been said twice.
+    if (await actions.addQueued(dish)) setHeard((now) => now.filter((one) => one !== dish))
   }
 
   return (
@@ -156,7 +158,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
         open && (
           <>
             <Section>{tr('Menu')}</Section>
-            <MenuPicker onPick={setPicked} />
+            <MenuPicker today={today} onPick={setPicked} />
           </>
         )
       }
@@ -246,6 +248,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
       )}
       <AddDishSheet
         product={picked}
+        today={today}
         onClose={() => setPicked(null)}
         onAdd={(added) => void actions.add(added).then((isAdded) => isAdded && setPicked(null))}
       />
@@ -294,9 +297,9 @@ function Heard({ dishes, busy, onAdd, onClear }: HeardProps) {
     <Card>
       <Body>{tr('Said to Ask - tap to add:')}</Body>
       <Chips>
-        {dishes.map((dish) => (
+        {dishes.map((dish, at) => (
           <Chip
-            key={dish.productId}
+            key={`${at} ${dish.productId}`}
             label={trf('Add {0} × {1}', dish.quantity, dish.name)}
             disabled={busy}
             onPress={() => onAdd(dish)}

@@ -39,7 +39,7 @@ export function TableTile({ now, totalPaise, perRow, onPress }: TableTileProps) 
   const t = useTheme()
   const { table, order, minutes, isLate } = now
   const isPrinted = order?.status === 'BILL_PRINTED'
-  const fill = !order ? t.chipBg : isPrinted ? t.warningBg : t.accentSoft
+  const fill = !order ? t.surface : isPrinted ? t.warningBg : t.accentSoft
   const border = !order ? t.cardBorder : isLate ? t.danger : t.accent
   const small = [styles.small, { color: t.textSecondary }]
   return (

@@ -54,7 +54,7 @@ export function TablesScreen(props: TablesScreenProps) {
   const [token, setToken] = useState<NewTokenSheetProps['kind']>(null)
   const [board, setBoard] = useState<'bookings' | 'stock' | null>(null)
   const { areas, tables, tokens, waiting, askingCount } = plan
-  const isArriving = useArriving()
+  const isArriving = useArriving('restaurantTables')
   const shown = tables?.filter(({ areaId }) => area === ALL || areaId === area)
   const opened = (orderId: string) => {
     setTarget(null)

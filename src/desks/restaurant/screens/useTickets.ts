@@ -1,39 +1,53 @@
-import { useEffect, useMemo, useRef, useState } from 'react'
+import { useEffect, useMemo, useRef } from 'react'
 import { tr } from '#/i18n/tr'
-import { eq, oneOf, sortBy } from '#/store/clauses'
-import { restItems, restKots, restOrders } from '#/store/database'
+import { oneOf, sortBy } from '#/store/clauses'
+import { restItems, restOrders } from '#/store/database'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
 import { useQuery } from '#/store/useQuery'
 import { newTicketAlert } from '../orders/kitchenSound'
+import { openTickets } from '../orders/tickets'
 import { useClock } from '../orders/useClock'
-import { newTicketIds, type TicketFacts, ticketIsOld, ticketOnScreen } from '../rules/board'
+import {
+  KITCHEN_MAX_AGE_MIN,
+  newTicketIds,
+  type TicketFacts,
+  ticketIsOld,
+  ticketOnScreen,
+} from '../rules/board'
 
 const EVERY_MS = 15_000
+const HOUR_MS = 3_600_000
 export const ALL_STATIONS = 'all'
 
-const openTickets = () => restKots.query(eq('status', 'OPEN'), sortBy('created_at'))
-
-export interface Ticket {
+interface Waiting {
   kot: RestKot
   /** Null when it is not on this phone. */
   order: RestOrder | null
+}
+
+export interface Ticket extends Waiting {
   dishes: RestItem[]
 }
 
-/** The rows of those orders alone, and of those that they were merged into: a year of orders stays unread. */
-function useOrdersOf(kots: readonly RestKot[] | undefined): ReadonlyMap<string, RestOrder> | null {
-  const ids = [...new Set(kots?.map(({ orderId }) => orderId))]
+/** With the rows of their orders alone, and of those that they were merged into: a year of orders stays unread. */
+function useWaiting(...[from, to]: Parameters<typeof openTickets>): readonly Waiting[] | undefined {
+  const kots = useQuery(() => openTickets(from, to), [from, to], ['status', 'order_id'])
+  const ids = useMemo(() => [...new Set(kots?.map(({ orderId }) => orderId))], [kots])
   const columns = ['status', 'merged_into_id', 'updated_at', 'table_id'] as const
   const own = useQuery(() => restOrders.query(oneOf('id', ids)), [ids.join()], columns)
   const into = [...new Set(own?.flatMap(({ mergedIntoId }) => mergedIntoId ?? []))]
   const merged = useQuery(() => restOrders.query(oneOf('id', into)), [into.join()], columns)
-  return useMemo(
-    () => (own && merged ? new Map([...own, ...merged].map((order) => [order.id, order])) : null),
-    [own, merged],
-  )
+  return useMemo(() => {
+    if (!kots || !own || !merged) return undefined
+    const orders = new Map([...own, ...merged].map((order) => [order.id, order]))
+    return kots.map((kot) => {
+      const order = orders.get(kot.orderId)
+      return { kot, order: orders.get(order?.mergedIntoId ?? '') ?? order ?? null }
+    })
+  }, [kots, own, merged])
 }
 
-const factsOf = ({ kot, order }: Ticket): TicketFacts => ({
+const factsOf = ({ kot, order }: Waiting): TicketFacts => ({
   kotStatus: kot.status,
   orderStatus: order?.status ?? null,
   orderType: order?.orderType ?? null,
@@ -54,36 +68,38 @@ function useCall(shown: readonly string[] | undefined, station: string, hasSound
 /** The tickets that wait for the kitchen, oldest first. */
 export function useTickets(station: string, showOld: boolean, hasSound: boolean) {
   const now = useClock(EVERY_MS)
-  const kots = useQuery(openTickets, [], ['status', 'order_id'])
-  const ids = kots?.map(({ id }) => id) ?? []
+  // By the hour: the lists are not read anew with every tick.
+  const since = Math.floor((now - KITCHEN_MAX_AGE_MIN * 60_000) / HOUR_MS) * HOUR_MS
+  const recent = useWaiting(since)
+  // The tickets of billed tables stay open. Months of them are counted, and their dishes are not read.
+  const older = useWaiting(0, since)
+  const all = useMemo(() => recent && [...(older ?? []), ...recent], [older, recent])
+
+  const onBoard = all?.filter((ticket) => ticketOnScreen(factsOf(ticket), now, showOld))
+  const ids = onBoard?.map(({ kot }) => kot.id)
+  const shownIds = ids?.join()
   const dishes = useQuery(
-    () => restItems.query(oneOf('kot_id', ids), sortBy('created_at')),
-    [ids.join()],
+    () => restItems.query(oneOf('kot_id', ids ?? []), sortBy('created_at')),
+    [shownIds],
     ['status', 'qty', 'note'],
   )
-  const orders = useOrdersOf(kots)
-
-  const [last, setLast] = useState<Ticket[]>()
-  const found = useMemo(() => {
-    if (!kots || !dishes || !orders) return undefined
-    return kots.map((kot): Ticket => {
-      const own = orders.get(kot.orderId)
-      return {
-        kot,
-        order: orders.get(own?.mergedIntoId ?? '') ?? own ?? null,
-        dishes: dishes.filter(({ kotId }) => kotId === kot.id),
-      }
-    })
-  }, [kots, dishes, orders])
+  const found =
+    dishes &&
+    onBoard?.map((ticket) => ({
+      ...ticket,
+      dishes: dishes.filter(({ kotId }) => kotId === ticket.kot.id),
+    }))
   // While the dishes of a new ticket are read, the board stays as it is.
-  if (found && found !== last) setLast(found)
-  const all = found ?? last
+  const last = useRef<Ticket[]>(undefined)
+  useEffect(() => {
+    if (found) last.current = found
+  })
 
-  const ofStation = all?.filter(({ kot }) => station === ALL_STATIONS || kot.stationId === station)
-  const fresh = ofStation?.filter((ticket) => ticketOnScreen(factsOf(ticket), now))
-  const shownIds = fresh?.map(({ kot }) => kot.id).join()
+  const isHere = ({ kot }: Waiting) => station === ALL_STATIONS || kot.stationId === station
+  const fresh = all?.filter((one) => isHere(one) && ticketOnScreen(factsOf(one), now))
+  const freshIds = fresh?.map(({ kot }) => kot.id).join()
   useCall(
-    useMemo(() => shownIds?.split(',').filter(Boolean), [shownIds]),
+    useMemo(() => freshIds?.split(',').filter(Boolean), [freshIds]),
     station,
     hasSound,
   )
@@ -91,9 +107,7 @@ export function useTickets(station: string, showOld: boolean, hasSound: boolean)
     now,
     /** Changes with any of the orders. */
     all,
-    tickets: showOld
-      ? ofStation?.filter((ticket) => ticketOnScreen(factsOf(ticket), now, true))
-      : fresh,
-    oldCount: ofStation?.filter((ticket) => ticketIsOld(factsOf(ticket), now)).length ?? 0,
+    tickets: (found ?? last.current)?.filter(isHere),
+    oldCount: all?.filter((one) => isHere(one) && ticketIsOld(factsOf(one), now)).length ?? 0,
   }
 }

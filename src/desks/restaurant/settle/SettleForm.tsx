@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
@@ -13,6 +13,7 @@ import { Field } from '#/ui/page/Field'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
 import { Segment } from '#/ui/page/Segment'
+import { billedName } from '../bills/customerFor'
 import type { SettlePayMode } from '../types/settle'
 import { FEWEST_BILLS, MOST_BILLS, quantityOn, type SettleDraft, withQuantity } from './billPlan'
 
@@ -156,7 +157,12 @@ function BilledTo({
   onCustomer,
 }: Pick<SettleFormProps, 'order' | 'customer' | 'onCustomer'>) {
   const [isPicking, setPicking] = useState(false)
-  const name = customer ? partyName(customer) : order.customerName
+  const [guest, setGuest] = useState<string | null>(null)
+  useEffect(() => {
+    // A name alone makes no customer: the bill says "Walk-in customer", and so does this.
+    void billedName(order).then(setGuest, () => undefined)
+  }, [order])
+  const name = customer ? partyName(customer) : guest
   return (
     <>
       <Row first onPress={() => setPicking(true)}>

@@ -1,9 +1,13 @@
 import { useState } from 'react'
 import { View } from 'react-native'
+import { FSSAI_MISSING_WORDS } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
+import { useDesk } from '#/desks/kit/Desk'
 import { tr, trf } from '#/i18n/tr'
+import { toFssaiNumber } from '#/sell/bill/toFssaiNumber'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { KV } from '#/ui/doc/KV'
+import { Link } from '#/ui/Link'
 import { Btn } from '#/ui/page/Btn'
 import { FormSheet } from '#/ui/page/FormSheet'
 import { Note } from '#/ui/page/Note'
@@ -65,8 +69,21 @@ function NothingOrdered({ order, onSettled }: SettleSheetProps) {
   )
 }
 
+function FssaiFirst() {
+  const { open } = useDesk()
+  return (
+    <>
+      <Note tone="warning">{tr(FSSAI_MISSING_WORDS)}</Note>
+      <Link
+        label={tr('Add the FSSAI number')}
+        onPress={() => toFssaiNumber(() => open({ name: 'business' }))}
+      />
+    </>
+  )
+}
+
 function AppBill({ order, app, online, onSettled }: SettleSheetProps & { app: string }) {
-  const { busy, onServer } = useSettle(order, onSettled)
+  const { busy, lacksFssai, onServer } = useSettle(order, onSettled)
   return (
     <>
       <Note whole>
@@ -80,10 +97,11 @@ function AppBill({ order, app, online, onSettled }: SettleSheetProps & { app: st
           {tr("A delivery app's order is billed online. Connect and settle it.")}
         </Note>
       )}
+      {lacksFssai && <FssaiFirst />}
       <Btn
         label={tr('Make the bill and free the table')}
         busy={busy}
-        disabled={!online}
+        disabled={!online || lacksFssai}
         onPress={() => void onServer(() => ({}))}
       />
     </>
@@ -100,7 +118,7 @@ interface BillsProps extends SettleSheetProps {
 function Bills(props: BillsProps) {
   const { order, dishes, totalPaise, online, onSettled, draft, set } = props
   const [customer, setCustomer] = useState<Customer | null>(null)
-  const { busy, isAsked, onPhone, onServer } = useSettle(order, onSettled)
+  const { busy, isAsked, lacksFssai, onPhone, onServer } = useSettle(order, onSettled)
   const isServers = isAsked || needsServer(draft)
   const settle = () =>
     isServers
@@ -130,10 +148,11 @@ function Bills(props: BillsProps) {
               )}
         </Note>
       )}
+      {lacksFssai && <FssaiFirst />}
       <Btn
         label={tr('Make the bill and free the table')}
         busy={busy}
-        disabled={isServers && !online}
+        disabled={(isServers && !online) || lacksFssai}
         onPress={() => void settle()}
       />
     </>

@@ -1,14 +1,17 @@
 import { useEffect, useState } from 'react'
+import { sellerFssai } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { alert } from '#/platform/alert'
 import { wait } from '#/platform/wait'
+import { useSeller } from '#/sell/bill/hooks/useSeller'
 import { startingTerms } from '#/settings/business/suggestedTerms'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { RestOrder } from '#/store/records/restaurant'
 import { pushNowAndWait } from '#/store/sync/syncNow'
+import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
 import { isClosingOnServer, settleThroughServer } from '../bills/closeOnServer'
 import { hearOthers } from '../bills/hearOthers'
@@ -34,6 +37,7 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
   const { id } = order
   const trade = useTradeView()
   const lang = useLang()
+  const seller = useSeller(useConnection().online)
   const { busy, run } = useStep()
   const [isAsked, setAsked] = useState(false)
   useEffect(() => {
@@ -54,6 +58,9 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
 
   return {
     busy,
+    /** Its bill would get no number, and nobody could pay it. */
+    lacksFssai:
+      seller !== undefined && sellerFssai(seller, trade.prefOn('shop.sellsFood')) === 'missing',
     /** The server was asked and has not answered: only asking it again tells whether the table has paid. */
     isAsked,
     onPhone: (plan: readonly BillPick[][], customer: Customer | null) =>

@@ -11,12 +11,14 @@ import { Field } from '#/ui/page/Field'
 import { FormSheet } from '#/ui/page/FormSheet'
 import { Section } from '#/ui/page/Section'
 import type { NewDish } from '../orders/dishes'
+import type { MenuToday } from '../orders/useMenuToday'
 import { qtyMillis } from '../rules/quantities'
 import { useMenuCategories, useMenuItems } from './useMenuItems'
 
 export interface AddDishSheetProps {
   /** Null hides it. */
   product: Product | null
+  today: MenuToday
   onClose: () => void
   /** The dish, and what comes on it: all of it is ordered, or nothing. */
   onAdd: (dishes: readonly NewDish[]) => void
@@ -65,7 +67,7 @@ interface Draft {
 }
 
 /** How many, how it is to be made, and what comes on it. */
-export function AddDishSheet({ product, onClose, onAdd }: AddDishSheetProps) {
+export function AddDishSheet({ product, today, onClose, onAdd }: AddDishSheetProps) {
   if (!product) return null
   return (
     <FormSheet<Draft>
@@ -74,18 +76,20 @@ export function AddDishSheet({ product, onClose, onAdd }: AddDishSheetProps) {
       start={() => ({ qty: '1', note: '', addOns: [] })}
       onClose={onClose}
     >
-      {({ draft, set }) => <Dish product={product} draft={draft} set={set} onAdd={onAdd} />}
+      {({ draft, set }) => (
+        <Dish product={product} today={today} draft={draft} set={set} onAdd={onAdd} />
+      )}
     </FormSheet>
   )
 }
 
-interface DishProps extends Pick<AddDishSheetProps, 'onAdd'> {
+interface DishProps extends Pick<AddDishSheetProps, 'today' | 'onAdd'> {
   product: Product
   draft: Draft
   set: (changes: Partial<Draft>) => void
 }
 
-function Dish({ product, draft, set, onAdd }: DishProps) {
+function Dish({ product, today, draft, set, onAdd }: DishProps) {
   const all = useMenuItems() ?? []
   const categories = useMenuCategories() ?? []
   const { qty, note } = draft
@@ -144,12 +148,12 @@ function Dish({ product, draft, set, onAdd }: DishProps) {
         <View style={styles.addOns}>
           <Section>{tr('Add-ons')}</Section>
           <Chips>
-            {offered.map(({ id, name, sellingPricePaise }) => (
+            {offered.map((addOn) => (
               <Chip
-                key={id}
-                label={`+ ${name} ${formatPaise(sellingPricePaise)}`}
-                active={draft.addOns.includes(id)}
-                onPress={() => toggle(id)}
+                key={addOn.id}
+                label={`+ ${addOn.name} ${formatPaise(today.priceOf(addOn))}`}
+                active={draft.addOns.includes(addOn.id)}
+                onPress={() => toggle(addOn.id)}
               />
             ))}
           </Chips>

@@ -12,7 +12,7 @@ import { Section } from '#/ui/page/Section'
 import { setBillOptions } from '../orders/orderFacts'
 import { staffLimit } from '../orders/staffLimit'
 import { useOrderExtras } from '../orders/useOrderExtras'
-import { discountProblem, SERVICE_PRESETS } from '../rules/discountProblem'
+import { discountProblem, mayDiscountAll, SERVICE_PRESETS } from '../rules/discountProblem'
 import { bpsFromText, paiseFromText } from '../rules/typedMoney'
 import { useStep } from './useStep'
 
@@ -88,7 +88,7 @@ function Options({ order, role, menuPaise, onClose, draft, set, limitBps }: Opti
       discountPaise,
       reason: draft.reason,
       limitBps,
-      mayExceed: role === 'owner' || role === 'admin',
+      mayExceed: mayDiscountAll(role),
       menuPaise,
     })
     setProblem(refusal ?? '')

@@ -5,14 +5,14 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
 import { Field } from '#/ui/page/Field'
-import { composeFlag, parseFlag } from '../rules/guestFlag'
+import { composeFlag, GUEST_FLAG_MAX, parseFlag } from '../rules/guestFlag'
 
 export interface GuestFlagCardProps {
   flag: string | null
   onSave: (flag: string) => void
 }
 
-const LONGEST_ALLERGY = 50
+const LONGEST_ALLERGY = GUEST_FLAG_MAX - 'JAIN, ALLERGY: '.length
 
 /**
  * Tells the kitchen of a Jain guest or an allergy. Each letter is kept as it is typed: on a phone, the button
@@ -26,6 +26,8 @@ export function GuestFlagCard({ flag, onSave }: GuestFlagCardProps) {
     if (!isTyping.current) setTyped(null)
   }, [flag])
   const text = typed ?? allergy
+  // What joined tables brought along stays whole.
+  const mostLetters = Math.max(LONGEST_ALLERGY, allergy.length)
   const save = (isJain: boolean, what: string) => {
     const next = composeFlag(isJain, what)
     if (next !== (flag ?? '')) onSave(next)
@@ -41,7 +43,13 @@ export function GuestFlagCard({ flag, onSave }: GuestFlagCardProps) {
       <Field
         aria-label={tr('Allergy (e.g. peanuts)')}
         placeholder={tr('Allergy (e.g. peanuts)')}
-        maxLength={LONGEST_ALLERGY}
+        maxLength={mostLetters}
+        hint={
+          text.length >= mostLetters
+            ? tr('This box is full. Write the rest as a note on the dish.')
+            : undefined
+        }
+        danger={text.length >= mostLetters}
         value={text}
         onFocus={() => {
           isTyping.current = true

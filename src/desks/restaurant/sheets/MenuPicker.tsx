@@ -5,7 +5,6 @@ import { tr } from '#/i18n/tr'
 import { foodMarkOf } from '#/sell/bill/rules/lineExtras'
 import { matchesName } from '#/store/catalogue'
 import type { Product } from '#/store/records/Product'
-import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
@@ -17,13 +16,14 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { soft, useTheme } from '#/ui/theme/theme'
 import { useGrowing } from '#/ui/useGrowing'
-import { finishedToday } from '../orders/floor'
-import { useFloor } from '../orders/useFloor'
+import type { MenuToday } from '../orders/useMenuToday'
 import { passesVegFilter } from '../rules/board'
 import { FoodDot } from './FoodDot'
+import { NewDish } from './NewDish'
 import { useMenuCategories, useMenuItems } from './useMenuItems'
 
 export interface MenuPickerProps {
+  today: MenuToday
   onPick: (dish: Product) => void
 }
 
@@ -40,10 +40,9 @@ const isPortionOf = (dish: Product) => {
 }
 
 /** The menu below an order; a dish with portions asks which one. */
-export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) {
+export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPickerProps) {
   const items = useMenuItems()
   const categories = useMenuCategories()
-  const { floor } = useFloor(useConnection().online)
   const [typed, setTyped] = useState('')
   const [category, setCategory] = useState(ALL)
   const [food, setFood] = useState<Food>(ALL)
@@ -68,7 +67,6 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
   const [most, showMore] = useGrowing([category, food, search].join('|'), TILES)
   if (!sold || !menu || !found) return <LoadingRows rows={2} />
 
-  const finished = finishedToday(floor)
   const pick = (dish: Product) => {
     if (sold.some(isPortionOf(dish))) setAsked(dish)
     else onPick(dish)
@@ -106,16 +104,20 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
         />
       )}
       {found.length === 0 && (
-        <Body dim>
-          {search ? tr('No dish by that name.') : tr('No items yet — add your menu under Items.')}
-        </Body>
+        <>
+          <Body dim>
+            {search ? tr('No dish by that name.') : tr('No items yet — add your menu under Items.')}
+          </Body>
+          <NewDish name={search} onMade={onPick} />
+        </>
       )}
       <View style={styles.grid}>
         {found.slice(0, most).map((dish) => (
           <Tile
             key={dish.id}
             dish={dish}
-            isFinished={dish.serverId !== null && finished.has(dish.serverId)}
+            pricePaise={today.priceOf(dish)}
+            isFinished={today.isFinished(dish)}
             onPress={pick}
           />
         ))}
@@ -136,7 +138,7 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
                 <Body strong style={styles.name}>
                   {portion.variantLabel || portion.name}
                 </Body>
-                <Body>{formatPaise(portion.sellingPricePaise)}</Body>
+                <Body>{formatPaise(today.priceOf(portion))}</Body>
               </Row>
             ))}
         </SheetScroll>
@@ -147,11 +149,12 @@ export const MenuPicker = memo(function MenuPicker({ onPick }: MenuPickerProps) 
 
 interface TileProps {
   dish: Product
+  pricePaise: number
   isFinished: boolean
   onPress: (dish: Product) => void
 }
 
-function Tile({ dish, isFinished, onPress }: TileProps) {
+function Tile({ dish, pricePaise, isFinished, onPress }: TileProps) {
   const t = useTheme()
   return (
     <Pressable
@@ -173,7 +176,7 @@ function Tile({ dish, isFinished, onPress }: TileProps) {
             {dish.name}
           </Body>
         </View>
-        <Body>{isFinished ? tr('Finished today') : formatPaise(dish.sellingPricePaise)}</Body>
+        <Body>{isFinished ? tr('Finished today') : formatPaise(pricePaise)}</Body>
       </OnGround>
     </Pressable>
   )

@@ -41,7 +41,7 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const [typed, setTyped] = useState(NOTHING)
   const { busy, run } = useStep()
   // A new phone would begin at 1 again. Without a connection it cannot know better.
-  const [isArriving, { online }] = [useArriving(), useConnection()]
+  const [isArriving, { online }] = [useArriving('restaurantOrders'), useConnection()]
   const isTooEarly = isArriving && online
   const isDelivery = kind === 'DELIVERY'
   const isFromApp = isAppSource(typed.source)

@@ -3,7 +3,9 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { Lines } from '#/desks/kit/Lines'
+import { PartyField } from '#/desks/kit/PartyField'
 import { needed, words } from '#/desks/kit/rules/fields'
+import { party } from '#/desks/kit/rules/picks'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Section } from '#/ui/doc/Section'
@@ -19,7 +21,8 @@ import { listed } from './WastageForm'
 
 const CHALLAN = {
   challanNumber: needed(words(trk('Challan number'), 60)),
-  supplierName: words(trk('Supplier (optional)'), 191),
+  // The bill that comes later is known by the supplier.
+  supplierId: needed(party(trk('Supplier'))),
 }
 
 /** Dishes are cooked; what is bought is not for sale, or counted. */
@@ -36,9 +39,9 @@ export function ChallanForm({ rows, setRows, problem, lines }: StockRows) {
     fields: CHALLAN,
     doing: tr('put goods into stock'),
     check: () => problem,
-    send: ({ challanNumber, supplierName = null }, keyed) => {
+    send: (challan, keyed) => {
       setReceived(null)
-      return receiveChallan({ challanNumber, supplierName, lines }, keyed)
+      return receiveChallan({ ...challan, lines }, keyed)
     },
     tell: ({ challanNumber }) => challanNumber,
     onSaved: (saved) => {
@@ -53,7 +56,8 @@ export function ChallanForm({ rows, setRows, problem, lines }: StockRows) {
           'Goods that came on the supplier’s challan before the bill. They go into stock now; enter the bill later as usual.',
         )}
       </Body>
-      <Boxes of={form} names={['challanNumber', 'supplierName']} />
+      <Boxes of={form} names={['challanNumber']} />
+      <PartyField side="VENDOR" {...form.of('supplierId')} />
       <StockLines rows={rows} setRows={setRows} products={products} />
       <FormFoot form={form} label={tr('Put into stock')} />
       {received && (

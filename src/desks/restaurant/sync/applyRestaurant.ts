@@ -92,6 +92,7 @@ const EXTRAS = {
   flag: 'guestFlag',
   person: 'deliveryPerson',
   reason: 'discountReason',
+  agreed: 'discountAgreedBps',
 } as const satisfies Record<keyof RestOrderExtras, string>
 
 /** Also those that were emptied: an allergy that was typed for the wrong table would stay for ever. */
@@ -106,7 +107,8 @@ async function applyExtras(
     const before = extras[order.id] ?? {}
     const unsent = unsentOf(order.id)
     const told = Object.entries(EXTRAS).flatMap(([name, field]) => {
-      const text = textOf(order[field])
+      const said = order[field]
+      const text = typeof said === 'number' ? String(said) : textOf(said)
       const kept = before[name as keyof RestOrderExtras] ?? ''
       return text === null || text === kept || name in unsent ? [] : [[name, text] as const]
     })

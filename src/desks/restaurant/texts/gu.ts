@@ -3,7 +3,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ ટેબલનો બીજો ઓર્ડર પણ છે, જે બીજા ફોન પર ખૂલ્યો હતો. બંનેનું એક બિલ કરવા "બીજામાં ભેળવો…" દબાવો.',
   'Its discount and service charge do not go along. Give them on the checkout bill.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. ચેક-આઉટના બિલ પર આપો.',
-  'App order {0} is here already, as token {1}.': 'એપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
+  'App order {0} is here already, as token {1}.': 'ઍપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
   'Its discount and service charge do not go along. Give them again on that order.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. તે ઓર્ડર પર ફરી આપો.',
   'Today’s orders are still coming to this phone. Wait a moment, so that no token is given twice.':
@@ -142,7 +142,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No dish by that name.': 'આ નામની કોઈ વાનગી નથી.',
   'No dishes yet — pick from the menu below.': 'હજી કોઈ વાનગી નથી — નીચે મેનુમાંથી પસંદ કરો.',
   'No free table.': 'કોઈ ટેબલ ખાલી નથી.',
-  'No items yet — add your menu under Items.': 'હજી કોઈ વાનગી નથી — માલમાં તમારું મેનુ ઉમેરો.',
+  'No items yet — add your menu under Items.': 'હજી કોઈ વાનગી નથી — વાનગીઓમાં તમારું મેનુ ઉમેરો.',
   'No printer. Pair one in Print settings.': 'કોઈ પ્રિન્ટર નથી. પ્રિન્ટ સેટિંગમાં જોડો.',
   'No tables yet': 'હજી કોઈ ટેબલ નથી',
   'Non-veg': 'નોન-વેજ',
@@ -219,7 +219,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Type how much of each dish goes on each bill. A line can be cut: 6 thalis as 3 + 3.':
     'દરેક વાનગી કયા બિલમાં કેટલી જશે તે લખો. એક લાઇન વહેંચી શકાય: 6 થાળી એટલે 3 + 3.',
   'Type what each guest will pay. Every dish is shared in that ratio; GST and round-off are worked on each bill, so a bill lands near its amount.':
-    'દરેક મહેમાન કેટલા આપશે તે લખો. દરેક વાનગી એ પ્રમાણે વહેંચાશે; GST અને રાઉન્ડ-ઓફ દરેક બિલ પર અલગ થાય છે, એટલે બિલ એ રકમની આસપાસ બનશે.',
+    'દરેક મહેમાન કેટલા આપશે તે લખો. દરેક વાનગી એ પ્રમાણે વહેંચાશે; GST અને રાઉન્ડ-ઑફ દરેક બિલ પર અલગ થાય છે, એટલે બિલ એ રકમની આસપાસ બનશે.',
   'Type what each guest will pay.': 'દરેક મહેમાન કેટલા આપશે તે લખો.',
   'Veg or non-veg': 'વેજ કે નોન-વેજ',
   Veg: 'વેજ',
@@ -445,7 +445,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Add table': 'ટેબલ ઉમેરો',
   'change the table setup': 'ટેબલ સેટ કરવાં',
   'Challan number': 'ચલણનો નંબર',
-  'Supplier (optional)': 'સપ્લાયર (જરૂરી નથી)',
   'put goods into stock': 'માલ સ્ટોકમાં લેવો',
   'Goods that came on the supplier’s challan before the bill. They go into stock now; enter the bill later as usual.':
     'જે માલ બિલ પહેલાં સપ્લાયરના ચલણ પર આવ્યો. તે હમણાં સ્ટોકમાં જશે; બિલ પછી હંમેશની જેમ નાખો.',
@@ -501,10 +500,14 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
   'Is your online store live? Check Manage → Online Store.':
     'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
+  'This box is full. Write the rest as a note on the dish.':
+    'આ ખાનું ભરાઈ ગયું છે. બાકીનું વાનગીની નોંધમાં લખો.',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Pick the supplier: the bill for these goods is known by that.':
+    'સપ્લાયર પસંદ કરો: આ માલનું બિલ તેનાથી ઓળખાય છે.',
   'sent table orders': 'એ ટેબલના ઓર્ડર મોકલ્યા',
   'Your online store is off. Switch it on first: guests order from it.':
     'તમારો ઑનલાઇન સ્ટોર બંધ છે. પહેલાં તેને ચાલુ કરો: મહેમાન તેમાંથી જ ઓર્ડર કરે છે.',

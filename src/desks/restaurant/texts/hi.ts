@@ -141,7 +141,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No dish by that name.': 'इस नाम की कोई डिश नहीं।',
   'No dishes yet — pick from the menu below.': 'अभी कोई डिश नहीं — नीचे मेनू से चुनें।',
   'No free table.': 'कोई टेबल खाली नहीं।',
-  'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — सामान में अपना मेनू जोड़ें।',
+  'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — डिश में अपना मेनू जोड़ें।',
   'No printer. Pair one in Print settings.': 'कोई प्रिंटर नहीं। प्रिंट सेटिंग में जोड़ें।',
   'No tables yet': 'अभी कोई टेबल नहीं',
   'Non-veg': 'नॉन-वेज',
@@ -443,7 +443,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Add table': 'टेबल जोड़ें',
   'change the table setup': 'टेबल सेट करना',
   'Challan number': 'चालान का नंबर',
-  'Supplier (optional)': 'सप्लायर (ज़रूरी नहीं)',
   'put goods into stock': 'माल स्टॉक में लेना',
   'Goods that came on the supplier’s challan before the bill. They go into stock now; enter the bill later as usual.':
     'जो माल बिल से पहले सप्लायर के चालान पर आया। वह अभी स्टॉक में जाएगा; बिल बाद में हमेशा की तरह डालें।',
@@ -498,10 +497,14 @@ export const hi: Readonly<Record<string, string>> = {
     'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
   'Is your online store live? Check Manage → Online Store.':
     'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
+  'This box is full. Write the rest as a note on the dish.':
+    'यह डिब्बा भर गया है। बाकी डिश के नोट में लिखें।',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Pick the supplier: the bill for these goods is known by that.':
+    'सप्लायर चुनें: इस माल का बिल उसी से पहचाना जाता है।',
   'sent table orders': 'ने टेबल के ऑर्डर भेजे',
   'Your online store is off. Switch it on first: guests order from it.':
     'आपका ऑनलाइन स्टोर बंद है। पहले उसे चालू करें: मेहमान उसी से ऑर्डर करते हैं।',

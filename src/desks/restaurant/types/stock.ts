@@ -43,7 +43,7 @@ export interface WastageEntry {
 
 export interface ChallanBody {
   challanNumber: string
-  supplierName: string | null
+  supplierId: string
   lines: StockLineBody[]
 }
 

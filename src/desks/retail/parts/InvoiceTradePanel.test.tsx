@@ -4,7 +4,7 @@ import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import type { askForPhotos, pickPhoto } from '#/platform/pickPhoto'
 import { loadIndustry } from '#/trade/loadIndustry'
-import { keepPrescriptionPhoto, readRxStore } from '../rxPhotos'
+import { keepPrescriptionPhoto, pushRxPhotos, readRxStore } from '../rxPhotos'
 import { InvoiceTradePanel } from './InvoiceTradePanel'
 
 vi.mock(import('#/platform/pickPhoto'), () => ({
@@ -34,15 +34,31 @@ it('shows the photo that waits with a bill, and takes it out of the queue', asyn
   await vi.waitFor(async () => expect(JSON.stringify(await readRxStore())).not.toContain('AAAA'))
 })
 
-it('keeps the prescription of a bill that the server has, and needs a connection for it', async () => {
-  const { make, send, goOffline, goOnline } = await openShop('pharmacy')
+async function billOnServer() {
+  const shop = await openShop('pharmacy')
+  const { make } = shop
   await loadIndustry()
   const { id: productId } = await make('/products', { name: 'Telma', hsnCode: '3004' })
   const { id: contactId } = await make('/contacts', { displayName: 'Kiran' })
   const line = { productId, quantity: '1', unitPricePaise: 10_00, gstRateBps: 500 }
   const invoiceDate = new Date().toISOString()
   const { id } = await make('/invoices', { contactId, invoiceDate, lines: [line] })
-  const synced = { ...inv, serverId: id, syncState: 'synced' }
+  return { ...shop, id, synced: { ...inv, serverId: id, syncState: 'synced' } }
+}
+
+it('shows the photo that was taken with a bill, while it is being sent and after that', async () => {
+  const { id, synced } = await billOnServer()
+  await keepPrescriptionPhoto('local', id, PHOTO)
+  showScreen(<InvoiceTradePanel inv={synced} cancelled={false} />)
+  const waits = await screen.findByText(/^A prescription photo is waiting/)
+  expect(await pushRxPhotos()).toBe(0)
+  await vi.waitFor(() => expect(waits.isConnected).toBe(false))
+  await screen.findByText('Remove photo')
+  expect(screen.queryByText('Take photo')).toBeNull()
+})
+
+it('keeps the prescription of a bill that the server has, and needs a connection for it', async () => {
+  const { id, synced, send, goOffline, goOnline } = await billOnServer()
   const user = showScreen(<InvoiceTradePanel inv={synced} cancelled={false} />)
   await user.click(await screen.findByRole('switch', { name: 'The customer agrees' }))
   await user.click(screen.getByText('From gallery'))

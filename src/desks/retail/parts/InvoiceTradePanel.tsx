@@ -7,10 +7,9 @@ import { dotted } from '#/ui/dotted'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { Note } from '#/ui/page/Note'
-import { useLoad } from '#/ui/page/useLoad'
 import { PrescriptionCard } from '../pharmacy/parts/PrescriptionCard'
-import { UnsyncedPrescription } from '../pharmacy/parts/UnsyncedPrescription'
-import { heldPrescription } from '../rxPhotos'
+import { WaitingPrescription } from '../pharmacy/parts/WaitingPrescription'
+import { useHeldPrescription } from '../useHeldPrescription'
 import { Line } from '#/desks/kit/Line'
 
 interface InvoiceTradePanelProps {
@@ -45,15 +44,7 @@ export function InvoiceTradePanel({ inv, cancelled, onExchange }: InvoiceTradePa
           )}
         </Card>
       )}
-      {trade === 'pharmacy' &&
-        (serverId ? (
-          <>
-            <RefusedPhoto localInvoiceId={inv.id} />
-            <PrescriptionCard serverInvoiceId={serverId} />
-          </>
-        ) : (
-          <UnsyncedPrescription localInvoiceId={inv.id} />
-        ))}
+      {trade === 'pharmacy' && <Prescription localInvoiceId={inv.id} serverId={serverId} />}
       {trade === 'garments' && onExchange && serverId && !cancelled && (
         <Btn
           ghost
@@ -65,12 +56,26 @@ export function InvoiceTradePanel({ inv, cancelled, onExchange }: InvoiceTradePa
   )
 }
 
-/** The photo went to the server with the bill, when nobody was looking. */
-function RefusedPhoto({ localInvoiceId }: { localInvoiceId: string }) {
-  const reason = useLoad(() => heldPrescription(localInvoiceId), [localInvoiceId]).data?.refused
-  return reason ? (
-    <Note tone="warning">
-      {trf('The photo taken with this bill was not accepted: {0} Take it again.', reason)}
-    </Note>
-  ) : null
+interface PrescriptionProps {
+  localInvoiceId: string
+  serverId: string | null
+}
+
+/** The photo goes to the server after its bill: until it is there, a second one would replace it. */
+function Prescription({ localInvoiceId, serverId }: PrescriptionProps) {
+  const held = useHeldPrescription(localInvoiceId)
+  if (!held) return null
+  if (serverId === null || held.photo !== null) {
+    return <WaitingPrescription localInvoiceId={localInvoiceId} photo={held.photo} />
+  }
+  return (
+    <>
+      {held.refused !== null && (
+        <Note tone="warning">
+          {trf('The photo taken with this bill was not accepted: {0} Take it again.', held.refused)}
+        </Note>
+      )}
+      <PrescriptionCard serverInvoiceId={serverId} />
+    </>
+  )
 }

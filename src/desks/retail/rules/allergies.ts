@@ -1,20 +1,33 @@
 import { holds, list, oneSpelling, PAIN_KILLERS, type Words } from './drugWords'
 
 interface AllergyClass {
-  /** As people write it: "pencillin", "NSAIDs", "sulpha drugs". */
+  /** As people write it, each in the script of his language: "pencillin", "NSAIDs", "सल्फा". */
   named: RegExp
   medicines: Words
 }
 
 const CLASSES: readonly AllergyClass[] = [
   {
-    named: /\bpeni?cil+ins?\b/,
+    named:
+      /\bpeni?cil+ins?\b|(?:पे|पै)(?:नि|नी|न्|न|ं)(?:सि|सी)(?:लि|ली)न|(?:પે|પૅ)(?:નિ|ની|ન્|ન|ં)(?:સિ|સી)(?:લિ|લી)ન/,
     medicines: list(
       'penicillin, amoxicillin, ampicillin, cloxacillin, flucloxacillin, piperacillin',
     ),
   },
-  { named: /\bsul(?:f|ph)(?:as?|onamides?)\b/, medicines: list('sulfa, cotrimoxazole') },
-  { named: /\b(?:nsaids?|pain[ -]?killers?)\b/, medicines: PAIN_KILLERS },
+  {
+    named: /\bce(?:f|ph)a?losporins?\b|से(?:फा|फ)लो?स्पो(?:रि|री)न|સે(?:ફા|ફે|ફ)લો?સ્પો(?:રિ|રી)ન/,
+    medicines: ['cef'],
+  },
+  {
+    named: /\bsul(?:f|ph)(?:as?|onamides?)\b|सल्फ(?:ा|ो)|સલ્ફ(?:ા|ો)/,
+    medicines: list('sulfa, cotrimoxazole'),
+  },
+  { named: /एस्प(?:ि|ी)रिन|એસ્પ(?:િ|ી)રિન/, medicines: ['aspirin'] },
+  {
+    named:
+      /\b(?:nsaids?|pain[ -]?killers?)\b|पे(?:इ|ई)?न ?किलर|दर्द (?:की दवा|निवारक)|પે(?:ઇ|ઈ)?ન ?કિલર|(?:દુખાવા|દુઃખાવા|દર્દ)ની દવા|(?:દર્દ|પીડા) ?શામક/,
+    medicines: PAIN_KILLERS,
+  },
 ]
 
 /** What stands in a note, or on a packet, beside the name of a medicine. */
@@ -51,6 +64,9 @@ export interface Allergy {
 /** The parts of a patient's note, each with what it may name. */
 export const allergiesIn = (note: string | null | undefined): Allergy[] =>
   (note ?? '')
+    // A phone's keyboard may or may not dot a letter: फ़ is फ.
+    .normalize('NFC')
+    .replaceAll('\u093c', '')
     .toLowerCase()
     .split(/[,;/\r\n]+|\band\b/)
     .map((part) => part.trim())

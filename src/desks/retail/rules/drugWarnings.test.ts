@@ -65,6 +65,13 @@ it.each([
   ['Allergic to ibuprofen', 'Ibuprofen 400 mg', 'Cetirizine', 'ibuprofen'],
   ['Severe reaction to diclofenac sodium', 'Diclofenac', 'Valproate Sodium', 'diclofenac'],
   ['diabetic; allergic to amoxicillin', 'Amoxycillin', 'Metformin', 'amoxicillin'],
+  ['cephalosporins', 'Cefixime', 'Acefylline', 'cephalosporins'],
+  ['પેનિસિલિનની એલર્જી', 'Amoxycillin', 'Azithromycin', 'પેનિસિલિન'],
+  ['સેફાલોસ્પોરિન', 'Cephalexin', 'Cetirizine', 'સેફાલોસ્પોરિન'],
+  ['દુખાવાની દવા ન આપવી', 'Diclofenac', 'Paracetamol', 'દુખાવાની દવા'],
+  ['सल्फ़ा से एलर्जी', 'Cotrimoxazole', 'Salbutamol Sulphate', 'सल्फा'],
+  ['मधुमेह, पेंसिलीन से दाने', 'Ampicillin', 'Metformin', 'पेंसिलीन'],
+  ['एस्पिरिन', 'Aspirin', 'Paracetamol', 'एस्पिरिन'],
   ['swelling after potassium chloride', 'Potassium Chloride', 'Pantoprazole', 'potassium'],
 ])('"%s" warns of %s and not of %s', (note, wrong, right, word) => {
   expect(found([wrong, right], note)).toEqual([

@@ -10,10 +10,11 @@ export const PAIN_KILLERS = list(
   'ibuprofen, diclofenac, naproxen, ketorolac, aceclofenac, etoricoxib, piroxicam, mefenamic, nimesulide, indomethacin, aspirin',
 )
 
-/** Spironolactone is no iron, and salbutamol sulfate no sulfa. */
+/** Spironolactone is no iron, salbutamol sulfate no sulfa, and acefylline no cephalosporin. */
 const NOT_EVERYWHERE: Readonly<Record<string, RegExp>> = {
   iron: /\biron\b/,
   sulfa: /sulfa(?!te)/,
+  cef: /\bcef/,
 }
 
 /** Whether one of some names, in one spelling, has a word of a group in it. */

@@ -21,6 +21,9 @@ test('goods back are worth their part of the line, and goods out what they would
   const lines = [{ ...line, lineTotalPaise: 1_000_00 }]
   const worth = (typed: string) => comingBackPaise(lines, { a: typed })
   expect(['2', '6', '', 'two'].map(worth)).toEqual([500_00, 1_000_00, 0, 0])
+  // Two were paid for, and one came on top.
+  const offer = { ...line, quantity: '2', freeQuantity: '1', lineTotalPaise: 1_260_00 }
+  expect(comingBackPaise([offer], { a: '1' })).toBe(420_00)
   expect(comesBack({ ...lines[0]!, serviceItemId: 'alteration' })).toBe(false)
 
   const saree = { quantity: '1', unitPricePaise: 1_000_00, cessRateBps: 0, gstRateSlabs: null }

@@ -2,12 +2,15 @@ import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
 import { type PriceSlab, withSlabRate } from '#/billing/priceSlabs'
 import { timesOver } from '#/billing/rounding'
 import { qtyToMillis } from '#/billing/units'
+import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 
 /** A line of the bill that goods come back from. */
 export interface BilledLine {
   id: string
   sourceName: string
-  quantity: number | string
+  quantity: string
+  /** Given on top, under an offer: what was paid is the price of all of them. */
+  freeQuantity?: string | null
   lineTotalPaise: number
   isCharge: boolean
   serviceItemId?: string | null
@@ -22,10 +25,12 @@ export const comingBackPaise = (
   lines: readonly BilledLine[],
   typed: Readonly<Record<string, string>>,
 ): number =>
-  lines.reduce((sum, { id, quantity, lineTotalPaise }) => {
-    const back = qtyToMillis(typed[id] ?? '') ?? 0
-    const sold = qtyToMillis(String(quantity)) ?? 0
-    return back > 0 && sold > 0 ? sum + timesOver(lineTotalPaise, Math.min(back, sold), sold) : sum
+  lines.reduce((sum, line) => {
+    const back = qtyToMillis(typed[line.id] ?? '') ?? 0
+    const sold = qtyToMillis(billedPieces(line)) ?? 0
+    return back > 0 && sold > 0
+      ? sum + timesOver(line.lineTotalPaise, Math.min(back, sold), sold)
+      : sum
   }, 0)
 
 export interface GoingOut {

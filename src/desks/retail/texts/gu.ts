@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'own|Still due': 'મળવાના બાકી',
   'share balance links': 'બેલેન્સ લિંક મોકલવી',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":
     'ગ્રાહકે સંમતિ આપી કે તેમના પ્રિસ્ક્રિપ્શનનો ફોટો આ બિલ સાથે રાખવામાં આવે, ફક્ત દુકાનના Schedule H રેકોર્ડ માટે. તે ક્યારેય શેર થતો નથી કે બિલ પર દેખાતો નથી.',
@@ -500,6 +501,13 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} / {1} m': '{0} / {1} મી.',
   'cloth|Cut': 'કાપો',
   'bale|No bill yet': 'હજી બિલ નથી',
+  'Points, coupons and schemes count under "{0}" alone. A sale at the counter takes nothing off.':
+    'પોઇન્ટ, કૂપન અને સ્કીમ ફક્ત "{0}" માં લાગે છે. કાઉન્ટરના વેચાણમાં એનાથી કંઈ ઓછું થતું નથી.',
+  'A sale at the counter counts for whoever has signed that counter in.':
+    'કાઉન્ટરનું વેચાણ તેના નામે ગણાય છે જેણે તે કાઉન્ટર પર સાઇન ઇન કર્યું છે.',
+  'Doctors and the fridge log': 'ડૉક્ટર અને ફ્રિજનું તાપમાન',
+  'This register needs the internet: the phone keeps no copy of it.':
+    'આ રજિસ્ટર માટે ઇન્ટરનેટ જોઈએ: ફોન પર એની કૉપી રહેતી નથી.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -1,15 +1,16 @@
 export const hi: Readonly<Record<string, string>> = {
+  'own|Still due': 'मिलना बाकी',
   'share balance links': 'बैलेंस लिंक भेजना',
   "The customer agreed that a photo of their prescription is kept with this bill, for the shop's Schedule H record only. It is never shared or shown on the bill.":
-    'ग्राहक ने सहमति दी कि उनके पर्चे की फोटो इस बिल के साथ रखी जाए, केवल दुकान के Schedule H रिकॉर्ड के लिए। यह कभी शेयर नहीं होती और बिल पर नहीं दिखती।',
-  'Pick a photo': 'फोटो चुनें',
+    'ग्राहक ने सहमति दी कि उनके पर्चे की फ़ोटो इस बिल के साथ रखी जाए, केवल दुकान के Schedule H रिकॉर्ड के लिए। यह कभी शेयर नहीं होती और बिल पर नहीं दिखती।',
+  'Pick a photo': 'फ़ोटो चुनें',
   'That photo is too big. Take it again a little further away.':
-    'यह फोटो बहुत बड़ी है। थोड़ा दूर से फिर लें।',
+    'यह फ़ोटो बहुत बड़ी है। थोड़ा दूर से फिर लें।',
   'Too many prescription photos are waiting to be sent. Connect to the internet first.':
-    'पर्चे की बहुत-सी फोटो भेजी जानी बाकी हैं। पहले इंटरनेट से जुड़ें।',
-  'Sign in again to keep the photo': 'फोटो रखने के लिए फिर से साइन इन करें',
+    'पर्चे की बहुत-सी फ़ोटो भेजी जानी बाकी हैं। पहले इंटरनेट से जुड़ें।',
+  'Sign in again to keep the photo': 'फ़ोटो रखने के लिए फिर से साइन इन करें',
   'This phone could not keep the photo. Free some space and save again.':
-    'यह फोन फोटो नहीं रख पाया। कुछ जगह खाली करें और फिर सेव करें।',
+    'यह फ़ोन फ़ोटो नहीं रख पाया। कुछ जगह खाली करें और फिर सेव करें।',
   'raise the risk of bleeding': 'खून बहने का खतरा बढ़ सकता है',
   'drop the blood pressure dangerously': 'ब्लड प्रेशर खतरनाक रूप से गिर सकता है',
   'harm the blood cells': 'खून की कोशिकाओं को नुकसान हो सकता है',
@@ -24,10 +25,10 @@ export const hi: Readonly<Record<string, string>> = {
   'give the same salt twice': 'एक ही सॉल्ट दो बार हो जाएगा',
   'give two pain-killers of the same kind': 'एक ही तरह की दो दर्द की दवाएँ हो जाएँगी',
   'Allergy noted for this patient: {1}. {0} may not suit them. Ask the pharmacist before you sell it.':
-    'इस मरीज़ की एलर्जी दर्ज है: {1}। {0} उन्हें नुकसान कर सकती है। बेचने से पहले फार्मासिस्ट से पूछें।',
+    'इस मरीज़ की एलर्जी दर्ज है: {1}। {0} उन्हें नुकसान कर सकती है। बेचने से पहले फ़ार्मासिस्ट से पूछें।',
   '{0} and {1} may {2}. Check before you sell both.': '{0} और {1}: {2}। दोनों बेचने से पहले जाँच लें।',
   '{0} with {1} can {2}. Ask the pharmacist before you sell both.':
-    '{0} के साथ {1}: {2}। दोनों बेचने से पहले फार्मासिस्ट से पूछें।',
+    '{0} के साथ {1}: {2}। दोनों बेचने से पहले फ़ार्मासिस्ट से पूछें।',
   'Opened {0}: {1} of {2} {3} left': 'खुली {0}: {2} {3} में से {1} बाकी',
   'Bought from': 'किससे खरीदा',
   'Bought on': 'कब खरीदा',
@@ -194,9 +195,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Monthly H1 return': 'महीने का H1 रिकॉर्ड',
   'No Schedule H1 medicine was sold or bought in this month.':
     'इस महीने Schedule H1 की कोई दवा न बिकी, न खरीदी गई।',
-  'Pharmacist-wise record': 'फार्मासिस्ट के हिसाब से',
+  'Pharmacist-wise record': 'फ़ार्मासिस्ट के हिसाब से',
   'Schedule H1, X and NDPS sales of the period, by the registered pharmacist named on the bill. A bill that names none is counted as Not recorded.':
-    'इन दिनों में Schedule H1, X और NDPS की बिक्री, बिल पर लिखे रजिस्टर्ड फार्मासिस्ट के हिसाब से। जिस बिल पर नाम नहीं, वह "दर्ज नहीं" में गिना जाता है।',
+    'इन दिनों में Schedule H1, X और NDPS की बिक्री, बिल पर लिखे रजिस्टर्ड फ़ार्मासिस्ट के हिसाब से। जिस बिल पर नाम नहीं, वह "दर्ज नहीं" में गिना जाता है।',
   'No controlled sale in this period.': 'इन दिनों में ऐसी कोई दवा नहीं बिकी।',
   'Schedule H1 / X / NDPS purchase register': 'Schedule H1 / X / NDPS खरीद रजिस्टर',
   'No H1, X or NDPS medicine came in during this period.':
@@ -250,7 +251,7 @@ export const hi: Readonly<Record<string, string>> = {
     'मियाद का प्लान जोड़ें, तो दिखेगा कि हर बिल कब तक देना है।',
   'Still to come {0} · discounts open {1}': 'आना बाकी {0} · छूट जो अभी मिल सकती है {1}',
   'The bill is not changed. When a customer pays early and you give the discount, raise a credit note for it from Refunds (credit note) so the GST is corrected too.':
-    'बिल नहीं बदलता। ग्राहक जल्दी दे और आप छूट दें, तो उसका क्रेडिट नोट रिफंड (क्रेडिट नोट) से बनाएँ, ताकि GST भी ठीक हो जाए।',
+    'बिल नहीं बदलता। ग्राहक जल्दी दे और आप छूट दें, तो उसका क्रेडिट नोट रिफ़ंड (क्रेडिट नोट) से बनाएँ, ताकि GST भी ठीक हो जाए।',
   'Customers on this plan': 'इस प्लान के ग्राहक',
   'everyone else': 'बाकी सब',
   'usual plan': 'आम प्लान',
@@ -351,7 +352,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Points on paid bills, coupon codes, and offers such as buy 2, get 1 free.':
     'चुके हुए बिल पर पॉइंट, कूपन कोड, और ऑफ़र, जैसे 2 खरीदें, 1 मुफ़्त।',
   'Schedule H registers, refills that are due, and medicines that expire.':
-    'शेड्यूल H के रजिस्टर, बाकी रीफ़िल, और एक्सपायर होने वाली दवाएँ।',
+    'शेड्यूल H के रजिस्टर, बाकी रिफ़िल, और एक्सपायर होने वाली दवाएँ।',
   '+ Add an agent': '+ एजेंट जोड़ें',
   'No agents yet. Type the same name in the Agent / broker box on a bill.':
     'अभी कोई एजेंट नहीं। बिल पर एजेंट वाले फ़ील्ड में यही नाम लिखें।',
@@ -498,6 +499,13 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} / {1} m': '{0} / {1} मी.',
   'cloth|Cut': 'काटें',
   'bale|No bill yet': 'अभी बिल नहीं',
+  'Points, coupons and schemes count under "{0}" alone. A sale at the counter takes nothing off.':
+    'पॉइंट, कूपन और स्कीम सिर्फ़ "{0}" में लगते हैं। काउंटर की बिक्री में इनसे कुछ कम नहीं होता।',
+  'A sale at the counter counts for whoever has signed that counter in.':
+    'काउंटर की बिक्री उसी के नाम गिनी जाती है जिसने उस काउंटर पर साइन इन किया है।',
+  'Doctors and the fridge log': 'डॉक्टर और फ्रिज का तापमान',
+  'This register needs the internet: the phone keeps no copy of it.':
+    'इस रजिस्टर के लिए इंटरनेट चाहिए: फ़ोन पर इसकी कॉपी नहीं रहती।',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -510,7 +518,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'noted a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट लिखा',
   'removed a credit from a distributor': 'ने डिस्ट्रीब्यूटर का क्रेडिट हटाया',
   'There is a coupon {0} already.': 'कूपन {0} पहले से है।',
-  'Prescription photo not found': 'पर्चे की फोटो नहीं मिली',
+  'Prescription photo not found': 'पर्चे की फ़ोटो नहीं मिली',
   'Coupon not found': 'कूपन नहीं मिला',
   'School kit not found': 'स्कूल किट नहीं मिली',
   'Eye-test visit not found': 'आँखों की जाँच नहीं मिली',

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { AdvanceBack, isPaid } from '#/desks/kit/AdvanceBack'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -30,6 +31,7 @@ interface StayAdvancesProps {
 export function StayAdvances({ stay, isOpen }: StayAdvancesProps) {
   const { id, invoice, advances, advancePaise } = stay
   const [isTaking, setTaking] = useState(false)
+  const isOff = stay.status === 'CANCELLED' || stay.status === 'NO_SHOW'
   const isIssued = invoice && invoice.status !== 'DRAFT' && invoice.status !== 'CANCELLED'
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
   return (
@@ -44,7 +46,7 @@ export function StayAdvances({ stay, isOpen }: StayAdvancesProps) {
             value={formatPaise(advance.amountPaise)}
           />
         ))}
-        {isIssued && isLeft && (
+        {isIssued && isLeft && !isPaid(invoice) && (
           <DeedButton
             kind="primary"
             label={tr('Apply advance to the bill')}
@@ -57,6 +59,7 @@ export function StayAdvances({ stay, isOpen }: StayAdvancesProps) {
           />
         )}
         {isOpen && <Btn kind="ghost" label={tr('Take advance')} onPress={() => setTaking(true)} />}
+        {(isOff || isPaid(invoice)) && <AdvanceBack sourceId={id} advances={advances} />}
       </Card>
       {isTaking && (
         <FormSheet title={tr('Take advance')} onClose={() => setTaking(false)}>

@@ -1,6 +1,6 @@
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { Answer } from '#/desks/kit/Answer'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
@@ -24,7 +24,7 @@ interface StayListProps {
 type Filter = 'open' | 'all' | Exclude<StayStatus, 'NO_SHOW'>
 
 const FILTERS = (): readonly (readonly [Filter, string])[] => [
-  ['open', tr('Open')],
+  ['open', trc('state', 'Open')],
   ['BOOKED', tr('Booked')],
   ['CHECKED_IN', tr('Checked in')],
   ['CHECKED_OUT', tr('Checked out')],

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { ServicePick } from '#/desks/kit/ServicePick'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
@@ -9,7 +10,6 @@ import { Card } from '#/ui/doc/Card'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { salonAddAppointment } from '../client'
 import { APPOINTMENT } from '../rules/boxes'
-import { ServiceField } from './ServiceField'
 
 interface AddAppointmentProps {
   isWalkIn: boolean
@@ -66,12 +66,13 @@ export function AddAppointment({ isWalkIn, day }: AddAppointmentProps) {
       />
       {!customer.value && <Boxes of={form} names={['clientName', 'phone']} />}
       {!isWalkIn && <Boxes of={form} names={['startTime']} />}
-      <FormLabel>{tr('Service')}</FormLabel>
-      <ServiceField
+      <ServicePick
+        label={tr('Service')}
         hint={tr('— any —')}
-        value={service.value}
-        onChange={service.onChange}
-        onEmpty={() => service.onChange(null)}
+        isOptional
+        value={service.value?.id ?? null}
+        name={service.value?.name}
+        onChange={(_id, chosen) => service.onChange(chosen)}
       />
       <Boxes of={form} names={['stylist']} />
       <FormFoot

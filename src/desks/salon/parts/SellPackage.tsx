@@ -1,5 +1,6 @@
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { ServicePick } from '#/desks/kit/ServicePick'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { CustomerField } from '#/documents/parts/CustomerField'
@@ -9,7 +10,6 @@ import { Note } from '#/ui/doc/Note'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { salonSellPackage } from '../client'
 import { PACKAGE } from '../rules/boxes'
-import { ServiceField } from './ServiceField'
 
 export function SellPackage() {
   const openBill = useOpenBill()
@@ -33,11 +33,12 @@ export function SellPackage() {
       <FormLabel>{tr('Client')}</FormLabel>
       <CustomerField value={client.value} onChange={client.onChange} disabled={form.busy} />
       <Boxes of={form} names={['name']} />
-      <FormLabel>{tr('Service it is for')}</FormLabel>
-      <ServiceField
+      <ServicePick
+        label={tr('Service it is for')}
         hint={tr('— pick a service —')}
-        value={service.value}
-        onChange={service.onChange}
+        value={service.value?.id ?? null}
+        name={service.value?.name}
+        onChange={(_id, chosen) => service.onChange(chosen)}
         problem={service.problem}
       />
       <Boxes of={form} names={['sessions', 'pricePaise', 'validDays']} />

@@ -43,14 +43,16 @@ export function ServiceRow({ service, products, isOpen, onToggle }: ServiceRowPr
         touchUpDays !== null && trf('every {0} days', touchUpDays),
       ])}
       onPress={onToggle}
-    >
-      {isOpen && (
-        <>
-          <RateCard service={service} />
-          <Setup service={service} products={products} />
-        </>
-      )}
-    </DocRow>
+      // Not inside the row that is pressed: a touch beside a box would close the form.
+      buttons={
+        isOpen && (
+          <>
+            <RateCard service={service} />
+            <Setup service={service} products={products} />
+          </>
+        )
+      }
+    />
   )
 }
 

@@ -1,5 +1,7 @@
 import { useFirst } from '#/books/reports/parts/useFirst'
+import { AddService } from '#/desks/kit/AddService'
 import { Answer } from '#/desks/kit/Answer'
+import { tellNews } from '#/desks/kit/news'
 import { tr } from '#/i18n/tr'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -25,10 +27,9 @@ export function SetupTab() {
               'A price here replaces the service’s own price for that group. Leave a box empty to use the service’s price. A hair-length price wins over a rate-group price.',
             )}
           </Note>
-          {setup.services.length === 0 && (
-            <Note>{tr('Add your services first (Stock › Services).')}</Note>
-          )}
+          {setup.services.length === 0 && <Note>{tr('Add your services first.')}</Note>}
           <Services setup={setup} />
+          <AddService onMade={tellNews} />
         </>
       )}
     </Answer>

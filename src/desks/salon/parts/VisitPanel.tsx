@@ -3,6 +3,7 @@ import { rupeesToPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { money } from '#/desks/kit/rules/fields'
+import { ServicePick } from '#/desks/kit/ServicePick'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
@@ -21,7 +22,6 @@ import { salonClient, salonVisit } from '../client'
 import { VISIT } from '../rules/boxes'
 import { bpsToPercent, peopleOn, type SalonAppointment, type VisitLine } from '../rules/salon'
 import { passLeft, passTitle } from './PassCard'
-import { ServiceField } from './ServiceField'
 
 const SHARE = money(trk('Tip share'))
 const STYLIST = { kind: 'words', most: 60 } as const
@@ -108,11 +108,11 @@ export function VisitPanel({ appointment }: { appointment: SalonAppointment | nu
       />
       {client.problem !== undefined && <Words tone="danger">{client.problem}</Words>}
       {client.value && <Known contactId={client.value.serverId} />}
-      <FormLabel>{tr('Add a service')}</FormLabel>
-      <ServiceField
+      <ServicePick
+        label={tr('Add a service')}
         hint={tr('— pick a service —')}
         value={null}
-        onChange={({ id }) => lines.onChange([...all, { serviceItemId: id }])}
+        onChange={(id) => id && lines.onChange([...all, { serviceItemId: id }])}
         problem={lines.problem}
       />
       {all.map((line, at) => (

@@ -14,6 +14,7 @@ import {
   whole,
   words,
 } from '#/desks/kit/rules/fields'
+import type { PickedService } from '#/desks/kit/rules/picks'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
 import { trk } from '#/i18n/tr'
@@ -26,17 +27,12 @@ import {
   type VisitLine,
 } from './salon'
 
-export interface ServicePick {
-  id: string
-  name: string
-}
-
 export const APPOINTMENT = {
   customer: other<PartyPick>(trk('Customer')),
   clientName: words(trk('Name'), 120),
   phone: phone(trk('Phone'), 20),
   startTime: time(trk('Time'), 5),
-  service: other<ServicePick>(trk('Service')),
+  service: other<PickedService>(trk('Service')),
   stylist: words(trk('Stylist'), 60),
 }
 
@@ -52,7 +48,7 @@ export const VISIT = {
 export const PACKAGE = {
   client: needed(other<PartyPick>(trk('Client'))),
   name: needed(words(trk('Package name'), 120)),
-  service: needed(other<ServicePick>(trk('Service it is for')), trk('Choose a service.')),
+  service: needed(other<PickedService>(trk('Service it is for')), trk('Choose a service.')),
   sessions: needed(
     asking(
       trk('Type 1 to 1000 sessions.'),

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Add your services first.': 'पहले अपनी सर्विस जोड़ें।',
   'Give the money back': 'पैसे वापस दें',
   'appointment|Waiting': 'इंतज़ार में',
   'appointment|Start': 'शुरू करें',
@@ -51,21 +52,21 @@ export const hi: Readonly<Record<string, string>> = {
   'It is shared equally between the people named above.': 'ऊपर लिखे लोगों में बराबर बँटती है।',
   'Save the visit without a bill': 'बिल के बिना विज़िट सेव करें',
   'The price follows your rate card and the client’s member discount. The bill is a draft: check it and issue it.':
-    'दाम आपके रेट कार्ड और ग्राहक की मेंबर छूट से आता है। बिल ड्राफ्ट है: देखकर जारी करें।',
+    'दाम आपके रेट कार्ड और ग्राहक की मेंबर छूट से आता है। बिल ड्राफ़्ट है: देखकर जारी करें।',
   '{0}: {1}% off': '{0}: {1}% छूट',
   'Last visit {0}': 'पिछली विज़िट {0}',
   'First visit': 'पहली विज़िट',
   'Sell a package': 'पैकेज बेचें',
   'Top up a wallet': 'वॉलेट में पैसे डालें',
-  'Sell a gift voucher': 'गिफ्ट वाउचर बेचें',
+  'Sell a gift voucher': 'गिफ़्ट वाउचर बेचें',
   'Sell a package of sessions, like 5 facials for one price. Each visit ticks one off.':
     'कई बार का पैकेज बेचें, जैसे एक दाम में 5 फेशियल। हर विज़िट पर एक कम होता है।',
   'A wallet holds money a client paid ahead. It pays their next bills; GST comes with the bill it pays.':
     'वॉलेट में ग्राहक का पहले से दिया पैसा रहता है। उससे अगले बिल भरे जाते हैं; GST उसी बिल पर लगता है।',
   'A gift voucher is sold for an amount and used by whoever has the code.':
-    'गिफ्ट वाउचर एक रकम का बिकता है, और जिसके पास कोड हो वह इस्तेमाल करता है।',
+    'गिफ़्ट वाउचर एक रकम का बिकता है, और जिसके पास कोड हो वह इस्तेमाल करता है।',
   Wallets: 'वॉलेट',
-  'Gift vouchers': 'गिफ्ट वाउचर',
+  'Gift vouchers': 'गिफ़्ट वाउचर',
   'To use': 'बाकी वाले',
   'Show used up and ended too': 'इस्तेमाल और खत्म हुए भी',
   'Voucher code': 'वाउचर का कोड',
@@ -123,7 +124,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Rate card, touch-up and products used': 'रेट कार्ड, टच-अप और लगने वाले प्रोडक्ट',
   'A price here replaces the service’s own price for that group. Leave a box empty to use the service’s price. A hair-length price wins over a rate-group price.':
     'यहाँ का दाम उस ग्रुप के लिए सर्विस के दाम की जगह लगता है। सर्विस का दाम चाहिए तो खाली छोड़ें। बालों की लंबाई का दाम पहले लगता है।',
-  'Add your services first (Stock › Services).': 'पहले अपनी सर्विस जोड़ें (स्टॉक › सर्विस)।',
+  'Add your services first (Stock › Services).': 'पहले अपनी सेवाएँ जोड़ें: सेटिंग › सेवाएँ (SAC)।',
   'Member tiers': 'मेंबर के लेवल',
   'A tier takes a standing percentage off the services of a visit bill. Put a client on a tier in Clients.':
     'लेवल से विज़िट के बिल की सर्विस पर हमेशा कुछ % छूट मिलती है। “ग्राहक” में ग्राहक का लेवल चुनें।',
@@ -165,7 +166,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed what a service uses': 'ने सर्विस में लगने वाले प्रोडक्ट बदले',
   'sold a package': 'ने पैकेज बेचा',
   'topped up a wallet': 'ने वॉलेट में पैसे डाले',
-  'sold a gift voucher': 'ने गिफ्ट वाउचर बेचा',
+  'sold a gift voucher': 'ने गिफ़्ट वाउचर बेचा',
   'used a package, wallet or voucher': 'ने पैकेज, वॉलेट या वाउचर इस्तेमाल किया',
   'took back a session': 'ने एक बार वापस ली',
   'cancelled a package': 'ने पैकेज रद्द किया',
@@ -189,5 +190,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A wallet pays the bills of its own client.': 'वॉलेट से उसी ग्राहक के बिल भरे जाते हैं।',
   'Nothing is due on this bill.': 'इस बिल पर कुछ बाकी नहीं।',
   'Only a package can be cancelled: this holds a client’s money.':
-    'सिर्फ पैकेज रद्द हो सकता है: इसमें ग्राहक का पैसा है।',
+    'सिर्फ़ पैकेज रद्द हो सकता है: इसमें ग्राहक का पैसा है।',
 }

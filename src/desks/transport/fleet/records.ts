@@ -1,3 +1,5 @@
+import type { PaymentMode } from '#/money/payments/rules/modes'
+
 /** What the server's fleet area answers. Money is paise, shares are basis points, days are "YYYY-MM-DD". */
 
 export type PayMode = 'CASH' | 'UPI' | 'BANK'
@@ -188,7 +190,7 @@ export interface ToPayCollection {
   id: string
   lrNumber?: string | null
   collectedAt: string
-  mode: PayMode
+  mode: PaymentMode
   amountPaise: number
   collectedByName?: string | null
   branchName?: string | null

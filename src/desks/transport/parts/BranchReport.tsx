@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
 import { useNews } from '#/desks/kit/news'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -35,16 +35,16 @@ export function BranchReport() {
       <Card gap={10}>
         <Input
           {...day}
-          name={tr('From')}
-          placeholder={`${tr('From')} (2026-04-01)`}
+          name={trc('period', 'From')}
+          placeholder={`${trc('period', 'From')} (2026-04-01)`}
           value={from}
           onChangeText={setFrom}
         />
         {from === '' && <Words tone="quiet">{tr('From the start of the financial year')}</Words>}
         <Input
           {...day}
-          name={tr('To')}
-          placeholder={`${tr('To')} (2026-11-30)`}
+          name={trc('period', 'To')}
+          placeholder={`${trc('period', 'To')} (2026-11-30)`}
           value={to}
           onChangeText={setTo}
         />

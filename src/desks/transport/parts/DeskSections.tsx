@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { Btn } from '#/ui/doc/Btn'
+import { Chip } from '#/ui/doc/Chip'
 import { DriverTrips } from '../fleet/parts/DriverTrips'
 import { Fleet } from '../fleet/parts/Fleet'
 import { PodPicker } from './PodPicker'
@@ -15,19 +15,31 @@ export function DeskSections({ onOpenLr }: { onOpenLr: (id: string) => void }) {
   const [open, setOpen] = useState<readonly Name[]>([])
   const toggle = (name: Name) =>
     setOpen((now) => (now.includes(name) ? now.filter((one) => one !== name) : [...now, name]))
-  const button = (name: Name, show: string, hide: string) => (
-    <View style={styles.half}>
-      <Btn kind="ghost" label={open.includes(name) ? hide : show} onPress={() => toggle(name)} />
-    </View>
-  )
+  const button = (name: Name, show: string, hide: string) => {
+    const isOpen = open.includes(name)
+    return (
+      <Chip
+        label={isOpen ? hide : show}
+        isOn={isOpen}
+        isOpen={isOpen}
+        onPress={() => toggle(name)}
+      />
+    )
+  }
   return (
     <>
-      <View style={styles.buttons}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.strip}
+        contentContainerStyle={styles.buttons}
+      >
         {button('trucks', tr('Truck sheets'), tr('Hide truck sheets'))}
         {button('branches', tr('Branches'), tr('Hide branches'))}
         {button('fleet', tr('Fleet'), tr('Hide fleet'))}
         {button('mine', tr('My trips'), tr('Hide my trips'))}
-      </View>
+      </ScrollView>
       {open.includes('trucks') && <TruckSheets />}
       {open.includes('branches') && <LrBranches />}
       {open.includes('fleet') && <Fleet onOpenLr={onOpenLr} />}
@@ -37,6 +49,7 @@ export function DeskSections({ onOpenLr }: { onOpenLr: (id: string) => void }) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginVertical: 10 },
-  half: { flexBasis: '45%', flexGrow: 1 },
+  // A scroll view cuts off the chips' shadows, so it reaches beyond them.
+  strip: { flexGrow: 0, marginHorizontal: -6 },
+  buttons: { gap: 8, padding: 6 },
 })

@@ -51,6 +51,7 @@ export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListPr
   const { data, error, loading, reload } = list
   const [hasFilters, setFiltersOpen] = useState(false)
   const [isSharing, setSharing] = useState(false)
+  const [isOpening, setOpening] = useState(false)
   /** The receipts for one freight bill as they were ticked, while they are picked. */
   const [picked, setPicked] = useState<readonly string[] | null>(null)
   const [most, showMore] = useGrowing(`${chip} ${search}`, FIRST_ROWS)
@@ -121,6 +122,7 @@ export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListPr
       <FreightServiceCard />
       {sections}
       <ParcelCode
+        isShown={isOpening}
         onOpen={onOpen}
         onSearch={(number) => {
           // The parcel may be of a receipt that is billed already.
@@ -128,16 +130,19 @@ export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListPr
           state.setSearch(number)
         }}
       />
-      {picked === null && shown.some(canBeBilled) && (
-        <View style={styles.buttons}>
+      <View style={styles.buttons}>
+        {!isOpening && (
+          <Btn kind="ghost" flex={1} label={tr('Open a parcel')} onPress={() => setOpening(true)} />
+        )}
+        {picked === null && shown.some(canBeBilled) && (
           <Btn
             kind="ghost"
             flex={1}
             label={tr('Pick lorry receipts for a freight bill')}
             onPress={() => setPicked([])}
           />
-        </View>
-      )}
+        )}
+      </View>
       {picked && (
         <Card gap={10}>
           <Words>

@@ -8,13 +8,15 @@ import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { readScan } from '../rules/lrScan'
 
 interface ParcelCodeProps {
+  /** A reader's codes are taken at any time. */
+  isShown: boolean
   onOpen: (id: string) => void
   /** For what may be a number: the list looks for it. */
   onSearch: (number: string) => void
 }
 
 /** Opens a receipt from the code on one of its parcels, typed, pasted or read by a reader. */
-export function ParcelCode({ onOpen, onSearch }: ParcelCodeProps) {
+export function ParcelCode({ isShown, onOpen, onSearch }: ParcelCodeProps) {
   const [code, setCode] = useState('')
   const take = (text: string) => {
     const read = readScan(text)
@@ -24,6 +26,7 @@ export function ParcelCode({ onOpen, onSearch }: ParcelCodeProps) {
     else onSearch(read.number)
   }
   useReaderCodes(take)
+  if (!isShown) return null
   return (
     <Card gap={8}>
       <Input

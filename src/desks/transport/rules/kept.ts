@@ -9,7 +9,10 @@ import { lrTotals } from './lrMoney'
 
 const plain = (text: string | undefined): string => (text ?? '').toLowerCase()
 
-const receipts = keptList<LorryReceipt>({
+/** With where it has been. */
+type Receipt = LorryReceipt & { steps?: readonly object[] }
+
+const receipts = keptList<Receipt>({
   route: '/consignment-notes',
   givesAll: true,
   fits: (
@@ -109,16 +112,22 @@ export const transport = deskKeep(['/consignment-notes', '/fleet'], {
     }),
   ),
   'PATCH /consignment-notes/{id}': does<LorryReceiptBody>((write) =>
-    changes(receipts, write.id, { ...LEFT_OUT, ...told(write) }),
+    // What its bill comes to with GST is the server's to say.
+    changes(receipts, write.id, { ...LEFT_OUT, ...told(write), billedPaise: undefined }),
   ),
-  'POST /consignment-notes/{id}/status': does<Moved>(({ id, at: madeAt, body }) => {
-    const { status, at, podPhoto, podSignature } = body
-    return changes(receipts, id, {
-      status,
-      ...(status === 'DELIVERED' && {
-        deliveredAt: at ?? new Date(madeAt).toISOString(),
-        hasPod: Boolean(podPhoto || podSignature),
+  'POST /consignment-notes/{id}/status': does<Moved>(({ id, at: madeAt, day, body }) => {
+    const { status, at: said, podPhoto, podSignature, ...words } = body
+    // A day of the past has no time.
+    const at = said && said !== day ? said : new Date(madeAt).toISOString()
+    return [
+      changes(receipts, id, {
+        status,
+        ...(status === 'DELIVERED' && {
+          deliveredAt: at,
+          hasPod: Boolean(podPhoto || podSignature),
+        }),
       }),
-    })
+      changes(receipts, id, ({ steps = [] }) => ({ steps: [...steps, { ...words, status, at }] })),
+    ]
   }),
 })

@@ -467,7 +467,7 @@ export const gu: Readonly<Record<string, string>> = {
   'SEND AND PRINT': 'મોકલો અને પ્રિન્ટ કરો',
   'WhatsApp the consignee': 'મેળવનારને WhatsApp',
   'WhatsApp the consignor': 'મોકલનારને WhatsApp',
-  'Insurance policy no.': 'વીમા પોલિસી નંબર',
+  'Insurance policy no.': 'વીમા પૉલિસી નંબર',
   'Goods travel at': 'માલ કોના જોખમે',
   'Delivered on {0}': '{0} ના રોજ ડિલિવર થયું',
   'Value of the goods': 'માલની કિંમત',

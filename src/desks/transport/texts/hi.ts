@@ -26,7 +26,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Book a parcel with its weight and zone: the price comes from your rate chart.':
     'पार्सल वज़न और ज़ोन से बुक करें: दाम आपके रेट चार्ट से आता है।',
   'The parcels must be from one sender. The bill is a draft: you issue it on the next screen.':
-    'पार्सल एक ही भेजने वाले के हों। बिल ड्राफ्ट है: अगली स्क्रीन पर जारी करें।',
+    'पार्सल एक ही भेजने वाले के हों। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Make one bill for {0} parcels': '{0} पार्सल का एक बिल बनाएँ',
   'book parcels': 'पार्सल बुक करना',
   'Choose the sender, or type a name.': 'भेजने वाला चुनें, या नाम लिखें।',
@@ -78,7 +78,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick the parcels whose cash is handed on.': 'जिन पार्सल का नकद दे रहे हैं, उन्हें चुनें।',
   'Hand on the cash of {0} parcels': '{0} पार्सल का नकद दें',
   'Handed on to': 'किसे दिया',
-  'Bank reference': 'बैंक रेफरेंस',
+  'Bank reference': 'बैंक रेफ़रेंस',
   'Nothing handed on yet.': 'अभी कुछ नहीं दिया।',
   'change the rate chart': 'रेट चार्ट बदलना',
   'Prices by zone and weight. A parcel is priced once when it is booked: changing the chart later never changes a parcel already booked.':
@@ -189,7 +189,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Settled for (Rs)': 'कितने में निपटा (रु)',
   'Settled on': 'किस दिन निपटा',
   'This only records the claim. To reduce a freight bill, make a credit note.':
-    'यह सिर्फ क्लेम का रिकॉर्ड है। भाड़े का बिल कम करना हो तो क्रेडिट नोट बनाएँ।',
+    'यह सिर्फ़ क्लेम का रिकॉर्ड है। भाड़े का बिल कम करना हो तो क्रेडिट नोट बनाएँ।',
   'Claims for damage, shortage or loss against a lorry receipt, and how each ended. To record one, open the LR.':
     'बिल्टी पर टूट-फूट, कमी या नुकसान के क्लेम, और हर एक का क्या हुआ। नया लिखने के लिए बिल्टी खोलें।',
   'Claims on this LR': 'इस बिल्टी के क्लेम',
@@ -353,7 +353,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Add a vehicle first (the Vehicles tab).': 'पहले "गाड़ियाँ" में एक गाड़ी जोड़ें।',
   'Start trip': 'ट्रिप शुरू करें',
   "Keep each vehicle's tyres, services, fuel, challans and tolls. This is a register: it does not add to your expenses, so record the cost in Expenses as before.":
-    'हर गाड़ी के टायर, सर्विस, डीज़ल-पेट्रोल, चालान और टोल यहाँ रखें। यह सिर्फ रजिस्टर है: इससे आपके खर्च में कुछ नहीं जुड़ता, इसलिए खर्च पहले की तरह खर्च में लिखें।',
+    'हर गाड़ी के टायर, सर्विस, डीज़ल-पेट्रोल, चालान और टोल यहाँ रखें। यह सिर्फ़ रजिस्टर है: इससे आपके खर्च में कुछ नहीं जुड़ता, इसलिए खर्च पहले की तरह खर्च में लिखें।',
   'Add an entry': 'नई एंट्री',
   'All vehicles': 'सारी गाड़ियाँ',
   'All kinds': 'सब तरह के',
@@ -401,7 +401,7 @@ export const hi: Readonly<Record<string, string>> = {
   Parking: 'पार्किंग',
   'Fines / challan': 'जुर्माना / चालान',
   'A person or HUF': 'व्यक्ति या HUF',
-  'A firm or company': 'फर्म या कंपनी',
+  'A firm or company': 'फ़र्म या कंपनी',
   'Not paid': 'नहीं चुकाया',
   Damage: 'टूट-फूट',
   Shortage: 'कमी',
@@ -413,13 +413,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Other way': 'किसी और तरह',
   'Phone call': 'फ़ोन कॉल',
   'LR booked': 'बिल्टी बनी',
-  'Bill or reference no.': 'बिल या रेफरेंस नंबर',
+  'Bill or reference no.': 'बिल या रेफ़रेंस नंबर',
   Tyre: 'टायर',
   'e.g. MRF 10.00R20, new': 'जैसे MRF 10.00R20, नया',
   'Tyre serial no.': 'टायर का सीरियल नंबर',
-  'e.g. Engine oil and filter': 'जैसे इंजन ऑयल और फिल्टर',
+  'e.g. Engine oil and filter': 'जैसे इंजन ऑयल और फ़िल्टर',
   Fuel: 'डीज़ल-पेट्रोल',
-  'e.g. Diesel, full tank': 'जैसे डीज़ल, फुल टैंक',
+  'e.g. Diesel, full tank': 'जैसे डीज़ल, फ़ुल टैंक',
   'Challan or fine': 'चालान या जुर्माना',
   'e.g. Over-speed, Vadodara': 'जैसे ओवर-स्पीड, वडोदरा',
   'Challan no.': 'चालान नंबर',
@@ -431,7 +431,7 @@ export const hi: Readonly<Record<string, string>> = {
     'TDS नहीं: यह भाड़ा ₹30,000 से और साल भर का ₹1,00,000 से ज़्यादा नहीं है।',
   'TDS is 20%: the owner gave no PAN.': 'TDS 20% है: मालिक ने PAN नहीं दिया।',
   'TDS is 1%: the owner is a person or HUF.': 'TDS 1% है: मालिक व्यक्ति या HUF है।',
-  'TDS is 2%: the owner is a firm or company.': 'TDS 2% है: मालिक फर्म या कंपनी है।',
+  'TDS is 2%: the owner is a firm or company.': 'TDS 2% है: मालिक फ़र्म या कंपनी है।',
   'TDS is 20%, as the owner gave no PAN. It includes his earlier hire of this year.':
     'TDS 20% है, क्योंकि मालिक ने PAN नहीं दिया। इसमें इस साल का पहले का भाड़ा भी है।',
   'TDS is 1% of the hire, and of his earlier hire of this year that had none.':
@@ -523,8 +523,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Change the proof of delivery': 'डिलीवरी का सबूत बदलें',
   'Add a proof of delivery': 'डिलीवरी का सबूत जोड़ें',
   'That file is not a picture. Choose a photo or a PNG or JPEG picture.':
-    'यह फ़ाइल तस्वीर नहीं है। कोई फोटो या PNG या JPEG तस्वीर चुनें।',
-  'Photo of the signed copy or the goods': 'साइन की हुई कॉपी या माल की फोटो',
+    'यह फ़ाइल तस्वीर नहीं है। कोई फ़ोटो या PNG या JPEG तस्वीर चुनें।',
+  'Photo of the signed copy or the goods': 'साइन की हुई कॉपी या माल की फ़ोटो',
   'Sign again': 'फिर साइन करें',
   "Take the receiver's signature": 'पाने वाले का साइन लें',
   'Proof of delivery (optional)': 'डिलीवरी का सबूत (ज़रूरी नहीं)',
@@ -554,7 +554,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not make the freight bill': 'भाड़े का बिल नहीं बन सका',
   'Make the freight bill?': 'भाड़े का बिल बनाएँ?',
   'A DRAFT invoice to {0} is made from {1} lorry receipt(s), priced by the GST engine today. You check it and issue it — nothing is billed until you do.':
-    '{1} बिल्टियों से {0} के नाम एक ड्राफ्ट बिल बनेगा, आज के GST के हिसाब से। आप देखकर जारी करें — तब तक कुछ बिल नहीं होता।',
+    '{1} बिल्टियों से {0} के नाम एक ड्राफ़्ट बिल बनेगा, आज के GST के हिसाब से। आप देखकर जारी करें — तब तक कुछ बिल नहीं होता।',
   'Mark in transit': 'माल निकल गया',
   'Loading charges': 'लोडिंग चार्ज',
   'Unloading charges': 'अनलोडिंग चार्ज',
@@ -691,7 +691,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Type who paid the cash.': 'नकद किसने दिया, वह लिखें।',
   'Type the reason.': 'कारण लिखें।',
   'Parcel {0} is out already: it can only come back.':
-    'पार्सल {0} रवाना हो चुका है: वह सिर्फ वापस आ सकता है।',
+    'पार्सल {0} रवाना हो चुका है: वह सिर्फ़ वापस आ सकता है।',
   'No cash of parcel {0} is waiting.': 'पार्सल {0} का कोई नकद बाकी नहीं।',
   'wrote a lorry receipt': 'ने बिल्टी बनाई',
   'changed a lorry receipt': 'ने बिल्टी बदली',

@@ -12,6 +12,9 @@ it.each([
   ['Maruti', 'Activa6G', 'abc', { makes: ['honda-2w'], model: 'activa', year: null }],
   ['', 'Nexon', '', { makes: ['tata'], model: 'nexon', year: null }],
   ['Bajaj', 'RE', '', { makes: ['bajaj-3w'], model: 're', year: null }],
+  ['Hero Honda', 'Splendor', '', { makes: ['hero'], model: null, year: null }],
+  ['Bajaj', 'Pulsar', '', { makes: ['bajaj'], model: null, year: null }],
+  ['Hero Honda', '', '', { makes: ['hero'], model: null, year: null }],
   // Each holds the name of another maker's model.
   ['Hero', 'Pleasure', '', { makes: ['hero'], model: null, year: null }],
   ['Renault', 'Duster', '', { makes: ['renault'], model: null, year: null }],

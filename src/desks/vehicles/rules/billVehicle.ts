@@ -49,6 +49,25 @@ function longestModel(
   return best
 }
 
+/**
+ * Which of several makes is meant: a Splendor is a Splendor Plus of Hero, though people write "Hero Honda". Where no
+ * model tells, the make that the words begin with.
+ */
+function meantOf(
+  named: readonly VehicleMake[],
+  words: readonly string[],
+  model: string,
+): readonly VehicleMake[] {
+  const typed = nameKey(model)
+  const having = named.filter(
+    ({ models }) =>
+      typed.length > SHORT_KEY && models.some(([, name]) => nameKey(name).startsWith(typed)),
+  )
+  if (having.length > 0) return having
+  const first = named.filter(({ name }) => beginsWith(words, nameKey(name)))
+  return first.length > 0 ? first : named
+}
+
 const yearOf = (typed: string): number | null => {
   const year = /^\d{4}$/.test(typed.trim()) ? Number(typed) : 0
   return year >= 1950 && year <= 2100 ? year : null
@@ -70,7 +89,7 @@ export function billVehicle(
     longestModel(all, wordsOf(model.trim() ? model : make), beginsWith)
   const fitting = best
     ? named.filter(({ models }) => models.some(([slug]) => slug === best.slug))
-    : named
+    : meantOf(named, words, model)
   const makes = fitting.map(({ id }) => id)
   // The model tells more than a make that does not have it.
   if (best && makes.length === 0) makes.push(best.make)

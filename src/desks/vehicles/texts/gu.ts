@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'enquiry|Due': 'આજે કરવાનું',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':
     'પૈસા અપાઈ ગયા છે? હવેથી ચોપડામાં એ જ રહેશે, અને તે પાછું ફેરવી શકાતું નથી.',
   'add schemes': 'સ્કીમ ઉમેરવી',
@@ -269,7 +270,7 @@ export const gu: Readonly<Record<string, string>> = {
   'write down scrap': 'ભંગાર લખવો',
   'Weight (kg)': 'વજન (કિલો)',
   'On the bill, type what you allow for the old item in the old item box. It is not a discount: GST stays on the full price.':
-    'બિલમાં જૂની આઇટમની કિંમત જૂની આઇટમના બૉક્સમાં લખો. એ ડિસ્કાઉન્ટ નથી: GST પૂરા ભાવ પર રહેશે.',
+    'બિલમાં જૂની આઇટમની કિંમત જૂની આઇટમના બોક્સમાં લખો. એ ડિસ્કાઉન્ટ નથી: GST પૂરા ભાવ પર રહેશે.',
   'After saving with a bill and a value, press Take off the bill to put the value against that bill as a payment.':
     'બિલ અને કિંમત સાથે સેવ કર્યા પછી, તેને ચુકવણી ગણવા બિલમાંથી બાદ કરો દબાવો.',
   'Any year': 'કોઈ પણ વર્ષ',
@@ -371,7 +372,7 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'changed the list of vehicles': 'એ વાહનોની યાદી બદલી',
   'Choose the make first.': 'પહેલાં કંપની પસંદ કરો.',
-  'Choose the model first.': 'પહેલાં મોડલ પસંદ કરો.',
+  'Choose the model first.': 'પહેલાં મૉડલ પસંદ કરો.',
   'Serial not found': 'સીરિયલ નંબર મળ્યો નહીં',
   '{0} is in stock already.': '{0} પહેલેથી સ્ટોકમાં છે.',
   '{0} is not still in stock, so this bill cannot be withdrawn':

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'customer|Balance to pay': 'ગ્રાહક પાસેથી લેવાના',
   '+ New plan': '+ નવો પ્લાન',
   'A DRAFT invoice is made from the plan, priced today, and the next run is scheduled. Nothing is billed until you issue it.':
     'પ્લાનમાંથી ડ્રાફ્ટ બિલ આજના ભાવે બનશે, અને આગલા બિલની તારીખ ગોઠવાશે. જારી કરો ત્યાં સુધી કોઈ બિલ બનતું નથી.',
@@ -158,6 +159,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an order': 'એ ઓર્ડર લીધો',
   'changed an order': 'એ ઓર્ડર બદલ્યો',
   'took an advance': 'એ એડવાન્સ લીધું',
+  'gave an advance back': 'એ એડવાન્સ પાછું આપ્યું',
   'used an advance on a bill': 'એ બિલ પર એડવાન્સ વાપર્યું',
   'cancelled an order': 'એ ઓર્ડર રદ કર્યો',
   'made a bill from an order': 'એ ઓર્ડર પરથી બિલ બનાવ્યું',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'customer|Balance to pay': 'ग्राहक से लेना है',
   '+ New plan': '+ नया प्लान',
   'A DRAFT invoice is made from the plan, priced today, and the next run is scheduled. Nothing is billed until you issue it.':
     'प्लान से ड्राफ़्ट बिल आज के दाम पर बनेगा, और अगले बिल की तारीख लग जाएगी। जारी करने तक कोई बिल नहीं बनता।',
@@ -158,6 +159,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took an order': 'ने ऑर्डर लिया',
   'changed an order': 'ने ऑर्डर बदला',
   'took an advance': 'ने एडवांस लिया',
+  'gave an advance back': 'ने एडवांस वापस दिया',
   'used an advance on a bill': 'ने बिल पर एडवांस लगाया',
   'cancelled an order': 'ने ऑर्डर रद्द किया',
   'made a bill from an order': 'ने ऑर्डर से बिल बनाया',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'day|Due': 'છેલ્લી તારીખ',
   'Nothing arrived yet': 'હજી કંઈ આવ્યું નથી',
   'Part of it arrived': 'થોડો માલ આવ્યો',
   'All of it arrived': 'બધો માલ આવી ગયો',
@@ -427,7 +428,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.':
     'તારીખ અહીં બદલાતી નથી. રદ કરવાથી રેકોર્ડ રહે છે, પણ ગણાતો નથી.',
   'Dated today. To record one from another day, or to attach a bill, use the desktop.':
-    'તારીખ આજની રહેશે. બીજા દિવસનો લખવા કે બિલ જોડવા ડેસ્કટોપ વાપરો.',
+    'તારીખ આજની રહેશે. બીજા દિવસનો લખવા કે બિલ જોડવા ડેસ્કટૉપ વાપરો.',
   'Read from your scan.': 'તમારા સ્કેનમાંથી વાંચ્યું.',
   'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
     'રકમ રસીદ પર છપાયેલું કુલ છે, GST સાથે. રસીદ પર GST હોય તો દર પસંદ કરો: GST રકમમાંથી જુદો પડશે. સેવ દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'day|Due': 'आखिरी तारीख',
   'Nothing arrived yet': 'अभी कुछ नहीं आया',
   'Part of it arrived': 'कुछ माल आया',
   'All of it arrived': 'सारा माल आ गया',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'document|Cancel it': 'હા, રદ કરો',
   '{0}: enter the extra per unit, or clear the quantity.':
     '{0}: દરેક યુનિટ પર કેટલા વધારે તે લખો, અથવા જથ્થો ખાલી કરો.',
   '{0}: the extra per unit must be more than ₹0.': '{0}: દરેક યુનિટ પરની રકમ ₹0 થી વધારે હોવી જોઈએ.',
@@ -122,8 +123,9 @@ export const gu: Readonly<Record<string, string>> = {
   '+ New Estimate': '+ નવો એસ્ટિમેટ',
   '+ New Proforma': '+ નવું પ્રોફોર્મા',
   '+ New quotation': '+ નવું ક્વોટેશન',
-  'A DRAFT invoice for {0} is made with these items, priced again today. ':
-    'આ આઇટમનું {0} નું ડ્રાફ્ટ બિલ બનશે, ટેક્સ આજના હિસાબે. ',
+  'A DRAFT invoice for {0} is made with these items. ': 'આ આઇટમનું {0} નું ડ્રાફ્ટ બિલ બનશે. ',
+  "A DRAFT invoice is made with these items, priced by today's metal rate. ":
+    'આ આઇટમનું ડ્રાફ્ટ બિલ ધાતુના આજના ભાવે બનશે. ',
   'A commitment raised to collect an advance. Not a tax invoice. An accepted one becomes an invoice without being retyped.':
     'એડવાન્સ લેવા માટે આપેલો વાયદો. આ ટેક્સ ઇન્વોઇસ નથી. ગ્રાહકની હા પછી ફરી લખ્યા વગર બિલ બની જાય છે.',
   'A quotation is an offer — it posts nothing until it becomes a bill.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'document|Cancel it': 'हाँ, रद्द करें',
   '{0}: enter the extra per unit, or clear the quantity.':
     '{0}: हर यूनिट पर कितना ज़्यादा, यह लिखें, या मात्रा खाली करें।',
   '{0}: the extra per unit must be more than ₹0.': '{0}: हर यूनिट पर रकम ₹0 से ज़्यादा होनी चाहिए।',
@@ -122,8 +123,9 @@ export const hi: Readonly<Record<string, string>> = {
   '+ New Estimate': '+ नया एस्टिमेट',
   '+ New Proforma': '+ नया प्रोफ़ॉर्मा',
   '+ New quotation': '+ नया कोटेशन',
-  'A DRAFT invoice for {0} is made with these items, priced again today. ':
-    'इन आइटम का {0} का ड्राफ़्ट बिल बनेगा, टैक्स आज के हिसाब से। ',
+  'A DRAFT invoice for {0} is made with these items. ': 'इन आइटम का {0} का ड्राफ़्ट बिल बनेगा। ',
+  "A DRAFT invoice is made with these items, priced by today's metal rate. ":
+    'इन आइटम का ड्राफ़्ट बिल धातु के आज के भाव पर बनेगा। ',
   'A commitment raised to collect an advance. Not a tax invoice. An accepted one becomes an invoice without being retyped.':
     'एडवांस लेने के लिए दिया गया वादा। यह टैक्स इनवॉइस नहीं है। ग्राहक की हाँ के बाद बिना दोबारा लिखे बिल बन जाता है।',
   'A quotation is an offer — it posts nothing until it becomes a bill.':

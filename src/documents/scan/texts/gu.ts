@@ -60,7 +60,7 @@ export const gu: Readonly<Record<string, string>> = {
   box: 'બોક્સ',
   carton: 'કાર્ટન',
   case: 'પેટી',
-  strip: 'સ્ટ્રિપ',
+  strip: 'સ્ટ્રીપ',
   dozen: 'ડઝન',
   pack: 'પેકેટ',
   'Smart Doc Scan': 'બિલ સ્કેન',
@@ -77,14 +77,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Allow & Continue': 'હા, આગળ વધો',
   'Text found on this page': 'આ પાના પર મળેલું લખાણ',
   'Lines: {0} · Read on this phone. Nothing has been sent or saved yet. Press and hold the text to copy it.':
-    'લાઇન: {0} · આ ફોન પર જ વાંચ્યું. હજી કંઈ મોકલાયું કે સેવ થયું નથી. કૉપિ કરવા લખાણ દબાવી રાખો.',
+    'લાઇન: {0} · આ ફોન પર જ વાંચ્યું. હજી કંઈ મોકલાયું કે સેવ થયું નથી. કૉપી કરવા લખાણ દબાવી રાખો.',
   'No text was read inside the outline. Move the corners, or take the photo again.':
     'ઘેરાની અંદર કંઈ વંચાયું નથી. ખૂણા ખસેડો કે ફરી ફોટો લો.',
   'This phone cannot read the text of a photo by itself. The page is read when you continue.':
     'આ ફોન જાતે ફોટાનું લખાણ વાંચી શકતો નથી. આગળ વધશો ત્યારે પાનું વંચાશે.',
   'Read this into a bill': 'આમાંથી બિલ ભરો',
   'Reading it into a bill needs internet. You can copy the text, or write the bill by hand.':
-    'આમાંથી બિલ ભરવા ઇન્ટરનેટ જોઈએ. લખાણ કૉપિ કરી શકો, અથવા બિલ હાથે લખો.',
+    'આમાંથી બિલ ભરવા ઇન્ટરનેટ જોઈએ. લખાણ કૉપી કરી શકો, અથવા બિલ હાથે લખો.',
   'Open the purchase bill form': 'ખરીદીનું બિલ હાથે લખો',
   'Adjust again': 'ખૂણા ફરી ગોઠવો',
   'DRAFT — NOTHING SAVED YET': 'હજી કંઈ સેવ થયું નથી',

@@ -4,6 +4,7 @@ import { Foot } from '#/ui/compact/Foot'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import type { ServerBillLine } from '../client'
@@ -24,7 +25,14 @@ export function WriteLines(props: WriteLinesProps) {
   const { rows, charges, saving, online, onChange, onSave, onLeave } = props
   return (
     <>
-      <LinesEditor rows={rows} onChange={onChange} rate services disabled={saving} />
+      <LinesEditor
+        rows={rows}
+        onChange={onChange}
+        rate
+        services
+        doc={useOrnamentBoxes('invoice')}
+        disabled={saving}
+      />
       {charges.length > 0 && (
         <View style={{ marginTop: 10 }}>
           <ServerLines lines={charges} />

@@ -40,7 +40,7 @@ export function useDraftLines(onBill: (bill: ServerInvoice) => void, reload: () 
     const isAllCharges = rows.length === 0 && bill.lines.some(({ isCharge }) => isCharge)
     const built = isAllCharges
       ? ({ ok: true, value: [] } as const)
-      : buildDocLines(rows, { rate: true })
+      : buildDocLines(rows, { rate: true, tradeFields: true })
     if (!built.ok) return alert(tr('Check the items'), built.error)
     const before = new Map(bill.lines.map((line) => [line.id, line]))
     const lines = built.value.map((line, at) => {

@@ -83,9 +83,14 @@ function OccasionCard({ row, greetings }: { row: OccasionRow; greetings: Greetin
           {state.filter(Boolean).join(' · ')}
         </Text>
         {isReady && greetings.offer.isOn && code && (
-          <Text selectable style={[styles.code, { color: t.textPrimary }]}>
-            {code.code}
-          </Text>
+          <>
+            <Text selectable style={[styles.code, { color: t.textPrimary }]}>
+              {code.code}
+            </Text>
+            <Words>
+              {trf('The code counts under "{0}", not at the counter.', tr('New Invoice'))}
+            </Words>
+          </>
         )}
         {isReady && (
           <BtnRow>

@@ -24,13 +24,13 @@ export function CatalogueEditor({ onBack, onSaved }: CatalogueEditorProps) {
   const { rows, error, search, changes, priceProblem, problem, busy } = catalogue
   const count = changes.size
   const label = count === 1 ? trf('Save {0} change', count) : trf('Save {0} changes', count)
-  const { stateFor, change } = catalogue
+  const { stateFor, isArticle, change } = catalogue
   const renderItem = useCallback(
     ({ item }: { item: Product }) => {
       const state = item.serverId ? stateFor(item.serverId) : null
-      return <CatalogueRow item={item} {...state} onChange={change} />
+      return <CatalogueRow item={item} isArticle={isArticle(item)} {...state} onChange={change} />
     },
-    [stateFor, change],
+    [stateFor, isArticle, change],
   )
   return (
     <ListScreen

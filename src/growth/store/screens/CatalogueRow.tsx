@@ -2,6 +2,7 @@ import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise, paiseToInput } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import type { Product } from '#/store/records/Product'
 import { Card } from '#/ui/compact/Card'
 import { TextField } from '#/ui/signin/TextField'
@@ -11,14 +12,17 @@ import { isBadPrice, type ItemState } from '../rules/catalogueChanges'
 
 interface CatalogueRowProps {
   item: Product
+  /** Sold by size: it can only be switched off. */
+  isArticle: boolean
   /** Undefined for an item that the server does not have yet. */
   isVisible?: boolean
   price?: string
   onChange: (serverId: string, changed: Partial<ItemState>) => void
 }
 
-function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
+function priceLine({ sellingPricePaise, tradeFields }: Product, isSynced: boolean): string {
   if (!isSynced) return tr('Not synced yet — it can go online once it syncs')
+  if (isJewelItem(tradeFields)) return tr('by rate board')
   return sellingPricePaise
     ? trf('Selling price {0}', formatPaise(sellingPricePaise))
     : tr('No selling price — give an online price')
@@ -26,12 +30,14 @@ function priceLine({ sellingPricePaise }: Product, isSynced: boolean): string {
 
 export const CatalogueRow = memo(function CatalogueRow({
   item,
+  isArticle,
   isVisible,
   price,
   onChange,
 }: CatalogueRowProps) {
   const t = useTheme()
-  const { name, sellingPricePaise, serverId } = item
+  const { name, tradeFields, serverId } = item
+  const sellingPricePaise = isJewelItem(tradeFields) ? null : item.sellingPricePaise
   const change = (changed: Partial<ItemState>) => serverId && onChange(serverId, changed)
   return (
     <Card style={styles.card}>
@@ -41,17 +47,19 @@ export const CatalogueRow = memo(function CatalogueRow({
             {name}
           </Text>
           <Text style={[styles.price, { color: t.textSecondary }]}>
-            {priceLine(item, isVisible !== undefined)}
+            {isArticle
+              ? tr('Customers see its sizes. Switch it off to choose the sizes one by one.')
+              : priceLine(item, isVisible !== undefined)}
           </Text>
         </View>
         <Toggle
           value={isVisible ?? false}
           onChange={(isOn) => change({ isVisible: isOn })}
-          disabled={isVisible === undefined}
+          disabled={isVisible === undefined || (isArticle && !isVisible)}
           label={name}
         />
       </View>
-      {price !== undefined && (isVisible || isBadPrice(price)) && (
+      {price !== undefined && !isArticle && (isVisible || isBadPrice(price)) && (
         <TextField
           t={t}
           name=""

@@ -3,6 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
+import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
@@ -19,7 +20,13 @@ import {
 } from '../rules/catalogueChanges'
 
 const liveItems = () => products.query(eq('deleted_at', null), sortBy('name'))
-const SHOWN = ['name', 'server_id', 'sync_status', 'selling_price_paise'] as const
+const SHOWN = [
+  'name',
+  'server_id',
+  'sync_status',
+  'selling_price_paise',
+  'parent_product_id',
+] as const
 
 /** The search narrows the rest. */
 const MOST_ROWS = 200
@@ -51,9 +58,18 @@ export function useCatalogue(onSaved: (words: string) => void) {
     () => whole.data && new Map(whole.data.map((entry) => [entry.productId, entry])),
     [whole.data],
   )
-  const named = useMemo(
-    () => items?.map((item) => ({ item, sought: item.name.toLowerCase() })),
+  const articles = useMemo(
+    () => new Set(items?.map(({ parentProductId }) => parentProductId)),
     [items],
+  )
+  const isArticle = useCallback(({ id }: Product) => articles.has(id), [articles])
+  // Sizes are put in the store, and no article: one that was put there before can be taken out.
+  const named = useMemo(
+    () =>
+      items
+        ?.filter((item) => !isArticle(item) || entries?.get(item.serverId ?? '')?.isVisible)
+        .map((item) => ({ item, sought: item.name.toLowerCase() })),
+    [items, isArticle, entries],
   )
   const byServerId = useMemo(() => new Map(items?.map((item) => [item.serverId, item])), [items])
   const sought = search.trim().toLowerCase()
@@ -140,6 +156,7 @@ export function useCatalogue(onSaved: (words: string) => void) {
     changes,
     change,
     stateFor,
+    isArticle,
     priceProblem,
     problem: [someLive, problem].filter(Boolean).join(' '),
     busy,

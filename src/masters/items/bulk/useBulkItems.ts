@@ -36,7 +36,7 @@ export function useBulkItems(fits: (item: Product) => boolean = always) {
     [items, sought, test, fits],
   )
   /** What a new phone lacks is not new to the shop. */
-  const isArriving = useArriving() && items?.length === 0
+  const isArriving = useArriving('products') && items?.length === 0
   return { items, isArriving, found, search, sought, setSearch, chips }
 }
 

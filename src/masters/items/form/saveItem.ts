@@ -1,8 +1,10 @@
 import { markNeedsGstAnswer, rememberAskCa } from '#/billing/gstAnswers'
 import { askCaBody } from '#/billing/legalRate'
 import type { AskCaNote } from '#/billing/rateBook'
+import { sameValues } from '#/billing/sameValues'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
+import { changesIn } from '#/masters/rules/changesIn'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
 import type { Product } from '#/store/records/Product'
 import {
@@ -12,7 +14,7 @@ import {
   updateProduct,
 } from '#/store/writes/items'
 import type { DraftGst } from '../gst/rules/gstOfDraft'
-import { draftName, type ItemDraft } from './rules/itemDraft'
+import { draftName, type ItemDraft, savedDraft } from './rules/itemDraft'
 import { pricingOf } from './rules/pricingText'
 import { stockKindOf } from './rules/problemOf'
 import { sizeChanges } from './rules/sizeChanges'
@@ -38,7 +40,6 @@ function valuesOf({ draft, gst }: ItemToSave) {
   // The form keeps its button shut until both can be read.
   if (!pricing || !sellingPricePaise) throw new Error()
   return {
-    ...draft.extras,
     hsnCode: draft.hsn.trim(),
     unit: draft.unit,
     sellingPricePaise,
@@ -55,6 +56,7 @@ function valuesOf({ draft, gst }: ItemToSave) {
 async function add(item: ItemToSave): Promise<Product> {
   const { draft, plan, variantOf, keepsStock } = item
   return addProduct({
+    ...draft.extras,
     ...valuesOf(item),
     name: draftName(draft, variantOf),
     ...(draft.isLiquor && { isLiquor: true }),
@@ -81,8 +83,13 @@ async function change(editing: Product, item: ItemToSave): Promise<Product> {
   const passedOn = draft.withSizes
     ? sizeChanges(editing, { ...values, extras: draft.extras })
     : null
+  const saved = savedDraft(editing)
+  const { unitRates } = pricingOf(saved.pricing, saved.unit).pricing ?? {}
+  const hasSamePacks = sameValues(values.pricing.unitRates, unitRates)
   await updateProduct(editing, {
+    ...changesIn(draft.extras, saved.extras),
     ...values,
+    pricing: { ...values.pricing, ...(hasSamePacks && { unitRates: editing.unitRates }) },
     name: draft.name,
     ...((draft.isLiquor || editing.isLiquor) && { isLiquor: draft.isLiquor }),
     ...(editing.parentProductId && { variantSize: draft.size, variantColour: draft.colour }),

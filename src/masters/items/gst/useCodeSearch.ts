@@ -34,18 +34,31 @@ async function fromOwnItems(name: string): Promise<RateSuggestion[]> {
   return ownCodes(name, items)
 }
 
+/** A haircut is in no list of goods: both are asked, and what the shop lives by stands first. */
+async function byName(name: string, servicesFirst: boolean): Promise<RateSuggestion[]> {
+  const [goods, services] = await Promise.all([searchRates(name, 'HSN'), searchRates(name, 'SAC')])
+  return servicesFirst ? [...services, ...goods] : [...goods, ...services]
+}
+
+interface CodeQuestion {
+  code: string
+  name: string
+  online: boolean
+  servicesFirst: boolean
+}
+
 /** The codes that may be meant, for an item that has none yet. */
-export function useCodeSearch(typedCode: string, typedName: string, online: boolean): CodeSearch {
-  const sought = soughtText(typedCode.trim(), typedName.trim())
+export function useCodeSearch({ code, name, online, servicesFirst }: CodeQuestion): CodeSearch {
+  const sought = soughtText(code.trim(), name.trim())
   const [found, setFound] = useState(NOTHING)
   useEffect(() => {
     if (!sought) return undefined
     let isWanted = true
     const search = async () => {
       const isCode = /^\d/.test(sought)
-      const told = online
-        ? await searchRates(sought, isCode ? kindOf(sought) : 'HSN').catch(() => [])
-        : []
+      const asked = () =>
+        isCode ? searchRates(sought, kindOf(sought)) : byName(sought, servicesFirst)
+      const told = online ? await asked().catch(() => []) : []
       const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
       if (isWanted) setFound({ searched: sought, rows })
     }
@@ -58,6 +71,6 @@ export function useCodeSearch(typedCode: string, typedName: string, online: bool
       isWanted = false
       clearTimeout(timer)
     }
-  }, [sought, online])
+  }, [sought, online, servicesFirst])
   return sought && found.searched === sought ? found : NOTHING
 }

@@ -110,13 +110,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
     'બેચ ત્યારે જ બદલાય જ્યારે સ્ટોક ન ફસાય: ચાલુ ત્યારે, જ્યારે આઇટમનો સ્ટોક ન હોય; બંધ ત્યારે, જ્યારે કોઈ બેચમાં માલ ન હોય.',
   Brand: 'બ્રાન્ડ',
-  Camera: 'કૅમેરા',
+  Camera: 'કેમેરા',
   'Category, photo, MRP, other names': 'કેટેગરી, ફોટો, MRP, બીજાં નામ',
   'Cess (%)': 'સેસ (%)',
   'Change the price, MRP, brand and season of all {0} sizes too':
-    'બધી {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સિઝન પણ બદલો',
+    'બધી {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સીઝન પણ બદલો',
   'Change the price, MRP, brand and season of its {0} size too':
-    'તેની {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સિઝન પણ બદલો',
+    'તેની {0} સાઇઝનો ભાવ, MRP, બ્રાન્ડ અને સીઝન પણ બદલો',
   'Choose file': 'ફાઇલ પસંદ કરો',
   'Choose its GST rate.': 'તેનો GST દર પસંદ કરો.',
   'Comma-separated': 'વચ્ચે કૉમા',
@@ -128,7 +128,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Each other unit needs its name, how many it holds and its rate.':
     'દરેક બીજા યુનિટનું નામ, તેમાં કેટલા છે અને તેનો ભાવ લખો.',
   'Every delivery of this item will ask for its batch number and expiry, and a bill ':
-    'આ આઇટમનો માલ આવે ત્યારે બેચ નંબર અને એક્સપાયરી પુછાશે, અને બિલ ',
+    'આ આઇટમનો માલ આવે ત્યારે બેચ નંબર અને એક્સપાયરી પૂછાશે, અને બિલ ',
   'Every piece gets its own serial number: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
     'દરેક નંગનો પોતાનો સીરિયલ નંબર: માલ લેતી વખતે પુછાય, અને બિલ પર જનારો પસંદ થાય. પહેલાંનો સ્ટોક "માલ અંદર" થી નાખો, ત્યાં સીરિયલ પુછાય છે.',
   'Every piece gets its own serial or IMEI: taking stock in asks for them, and a bill picks the ones going out. Put opening stock in with Stock in, which asks for the serials.':
@@ -193,10 +193,10 @@ export const gu: Readonly<Record<string, string>> = {
   'SERIAL / IMEI': 'સીરિયલ / IMEI',
   'SERIAL NUMBERS': 'સીરિયલ નંબર',
   STOCK: 'સ્ટોક',
-  'Salt / composition (e.g. Paracetamol 500mg)': 'સૉલ્ટ / કંપોઝિશન (જેમ કે Paracetamol 500mg)',
+  'Salt / composition (e.g. Paracetamol 500mg)': 'સોલ્ટ / કમ્પોઝિશન (જેમ કે Paracetamol 500mg)',
   'Saves as "{0}", and keeps its own stock and price.': '"{0}" નામે સેવ થશે, સ્ટોક અને ભાવ પોતાનો રહેશે.',
   Schedule: 'શેડ્યૂલ',
-  'Season (e.g. Summer 2026)': 'સિઝન (જેમ કે ઉનાળો 2026)',
+  'Season (e.g. Summer 2026)': 'સીઝન (જેમ કે ઉનાળો 2026)',
   'Sell this both ways? Also add “{0}” — after saving, its form opens with the same HSN and the other answer; you type its price.':
     'બંને રીતે વેચો છો? “{0}” પણ ઉમેરો — સેવ પછી તેનું ફોર્મ આ જ HSN અને બીજા જવાબ સાથે ખૂલશે; તમે ભાવ લખો.',
   'Selling price (₹) *': 'વેચાણ ભાવ (₹) *',
@@ -219,7 +219,7 @@ export const gu: Readonly<Record<string, string>> = {
     'GST ની યાદીમાં {1} {2} માટે {0}{3} છે — તમે {4}% પસંદ કર્યો છે.',
   'The Orvanta GST engine verifies this rate against the HSN when the bill syncs. If they disagree, the engine wins and the bill goes for review — it is never changed silently.':
     'બિલ સિંક થાય ત્યારે Orvanta આ દર HSN સાથે મેળવે છે. ફરક હોય તો Orvanta નો દર ગણાય અને બિલ તપાસમાં જાય — ચૂપચાપ ક્યારેય ન બદલાય.',
-  'The camera is not available on this version of the app.': 'ઍપના આ વર્ઝનમાં કૅમેરા ચાલતો નથી.',
+  'The camera is not available on this version of the app.': 'ઍપના આ વર્ઝનમાં કેમેરા ચાલતો નથી.',
   'The item is sold in this unit already. Take that row out.':
     'આઇટમ આ જ યુનિટમાં વેચાય છે. તે લાઇન કાઢી નાખો.',
   "The price above is for ONE tablet. Type the strip's own selling rate in the STRIP row — nothing is worked out for you.":
@@ -413,7 +413,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No item matches.': 'આવી કોઈ આઇટમ મળી નહીં.',
   'Nothing is saved until you see the before and after and press Save.':
     'જ્યાં સુધી તમે પહેલાંનું અને પછીનું જોઈને સેવ ન દબાવો, ત્યાં સુધી કંઈ સેવ નહીં થાય.',
-  Packed: 'પૅક',
+  Packed: 'પેક',
   'Purchase price (₹)': 'ખરીદીનો ભાવ (₹)',
   'Purchase price': 'ખરીદીનો ભાવ',
   Purity: 'શુદ્ધતા',

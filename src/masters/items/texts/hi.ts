@@ -514,8 +514,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a price list': 'ने रेट लिस्ट बदली',
   'deleted a price list': 'ने रेट लिस्ट हटाई',
   'changed the shop’s own fields': 'ने दुकान के अपने फ़ील्ड बदले',
-  'That file is not a picture the shop can use.': 'यह फ़ाइल ऐसी फोटो नहीं है जो यहाँ चले।',
-  'That picture is too large. Choose a smaller one.': 'यह फोटो बहुत बड़ी है। छोटी फोटो चुनें।',
+  'That file is not a picture the shop can use.': 'यह फ़ाइल ऐसी फ़ोटो नहीं है जो यहाँ चले।',
+  'That picture is too large. Choose a smaller one.': 'यह फ़ोटो बहुत बड़ी है। छोटी फ़ोटो चुनें।',
   'Too many codes were sent here. Try again in an hour.':
     'यहाँ बहुत सारे कोड भेजे जा चुके हैं। एक घंटे बाद फिर कोशिश करें।',
   'Category not found': 'कैटेगरी नहीं मिली',

@@ -7,6 +7,7 @@ import { pickPhoneContact } from '#/platform/contacts'
 import { customers } from '#/store/database'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import { useBooking } from '#/ui/page/useBooking'
+import { changesIn } from '#/masters/rules/changesIn'
 import { useFieldDefs } from '#/masters/items/catalogue/useFieldDefs'
 import type { PartyFormProps } from './PartyFormProps'
 import { usePartyRules } from './partyRules'
@@ -86,8 +87,12 @@ export function usePartyForm(props: PartyFormProps) {
     const saved = await book(async () => {
       if (!editing) return addCustomer(showExtras ? inputOf(draft, plan) : quickInput(draft))
       const now = await customers.find(editing.id)
-      const latest = withNews(draft, opened, savedDraft(now, indiaDay()))
-      await updateCustomer(now, showExtras ? inputOf(latest, plan, now) : quickInput(latest))
+      const saved = savedDraft(now, indiaDay())
+      const latest = withNews(draft, opened, saved)
+      const written = showExtras
+        ? changesIn(inputOf(latest, plan, now), inputOf(saved, plan, now))
+        : quickInput(latest)
+      await updateCustomer(now, written)
       return now
     })
     if (!saved) return

@@ -15,4 +15,5 @@ export const LEDGER_LABEL: Readonly<Record<string, string>> = {
   // A farmer's, at a commission agent's.
   patti: trk('Patti'),
   expense: trk('Paid to him'),
+  'second-hand': trk('Old gold or item'),
 }

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Old gold or item': 'पुराना सोना या सामान',
   'Advance held for an order': 'ऑर्डर के लिए रखा एडवांस',
   'Could not save the party': 'पार्टी सेव नहीं हो सकी',
   'Something went wrong': 'कुछ गड़बड़ हुई',
@@ -190,7 +191,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Store credit to use (₹)': 'कितना स्टोर क्रेडिट लगाना है (₹)',
   'At most {0} can be used on this bill.': 'इस बिल पर ज़्यादा से ज़्यादा {0} लग सकते हैं।',
   'Use {0}': '{0} लगाएँ',
-  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ मालिक देख सकते हैं।',
+  'Only the owner can see a full account number.': 'पूरा खाता नंबर सिर्फ़ मालिक देख सकते हैं।',
   'see the account number': 'अकाउंट नंबर देखना',
   'A/c ••••{0}': 'A/c ••••{0}',
   'Hide it now': 'अभी छिपाएँ',

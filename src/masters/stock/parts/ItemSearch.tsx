@@ -42,7 +42,7 @@ export function ItemSearch({ onPick, placeholder }: ItemSearchProps) {
   const t = useTheme()
   const [search, setSearch] = useState('')
   const [unknown, setUnknown] = useState('')
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const canScan = useCanScan()
   const byName = useQuery(itemsByName, [], SHOWN)
   const items = useMemo(() => {

@@ -340,7 +340,7 @@ export const hi: Readonly<Record<string, string>> = {
   'make the returns': 'माल वापसी बनाना',
   'They wait under + › Debit Note › From suppliers, for you to check and issue.':
     'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
-  Reorder: 'फिर मंगाएँ',
+  Reorder: 'फिर मँगाएँ',
   'Hide article levels': 'आर्टिकल का लेवल छिपाएँ',
   'Article levels and size curves ({0})': 'आर्टिकल का लेवल और साइज़ का हिस्सा ({0})',
   'Set the level for the whole article, not for each size. The size curve says how it is shared: S:1, M:2, L:2, XL:1 means of every 6 pieces 1 is S, 2 are M, 2 are L and 1 is XL. Leave the curve empty and the sizes are split by what each sold.':
@@ -348,9 +348,9 @@ export const hi: Readonly<Record<string, string>> = {
   'set a reorder level': 'री-ऑर्डर लेवल लिखना',
   'Level (all sizes)': 'लेवल (सब साइज़)',
   'Reorder suggestions need a connection — they are worked out from every sale on every device.':
-    'फिर क्या मंगाना है, यह हर डिवाइस की बिक्री से निकलता है, इसलिए इंटरनेट चाहिए।',
+    'फिर क्या मँगाना है, यह हर डिवाइस की बिक्री से निकलता है, इसलिए इंटरनेट चाहिए।',
   'Suggested order = average daily sales × days the supplier takes + your reorder level − stock in hand.':
-    'कितना मंगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + री-ऑर्डर लेवल − अभी का स्टॉक।',
+    'कितना मँगाएँ = रोज़ की औसत बिक्री × सप्लायर के दिन + री-ऑर्डर लेवल − अभी का स्टॉक।',
   'An item with no reorder level of its own is planned with a week of its average sales.':
     'जिस आइटम का री-ऑर्डर लेवल नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
   'Supplier takes (days)': 'सप्लायर कितने दिन लेता है',
@@ -377,7 +377,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The pack size must be more than zero.': 'पैक का साइज़ 0 से ज़्यादा होना चाहिए।',
   'The pack size is a number, like 10.': 'पैक का साइज़ नंबर में लिखें, जैसे 10।',
   'No supplier on record for: {0}. Buy them once with a purchase bill, or order them by hand.':
-    'इनका सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, या हाथ से मंगाएँ।',
+    'इनका सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, या हाथ से मँगाएँ।',
   'Out on challan': 'चालान पर बाहर',
   'Nothing out on challan': 'चालान पर कुछ बाहर नहीं',
   'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':

@@ -2,7 +2,7 @@ import { trk } from '#/i18n/tr'
 
 /** How long money has been owed. The labels are shown through `tr`. */
 export const AGING_BUCKETS = [
-  { key: 'current', label: trk('Not due yet'), overdue: false },
+  { key: 'current', label: trk('bill|Not due yet'), overdue: false },
   { key: 'days1To30', label: trk('1–30 days'), overdue: true },
   { key: 'days31To60', label: trk('31–60 days'), overdue: true },
   { key: 'days61To90', label: trk('61–90 days'), overdue: true },

@@ -36,7 +36,7 @@ export function CustomerSummaryScreen({
 }: CustomerSummaryScreenProps) {
   const { online } = useConnection()
   // A new phone has none of them yet.
-  const isArriving = useArriving()
+  const isArriving = useArriving('contacts')
   const counted = useTotals(allCustomers)?.count
   const count = isArriving ? undefined : counted
   const { data: summary, error: noSummary } = useLoad(getCustomerSummary)

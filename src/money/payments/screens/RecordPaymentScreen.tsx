@@ -51,6 +51,8 @@ export function RecordPaymentScreen({
   const [form, setForm] = useState(start)
   const change = (changes: Partial<PaymentForm>) => setForm((now) => ({ ...now, ...changes }))
   const invoiceId = typeof prefill['invoiceId'] === 'string' ? prefill['invoiceId'] : null
+  const insuredJobId =
+    typeof prefill['insuredJobId'] === 'string' ? prefill['insuredJobId'] : undefined
   const { mode, amount } = form
   const [tds, setTds] = useState<TdsValue>('off')
   const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
@@ -62,6 +64,7 @@ export function RecordPaymentScreen({
     bankAccountId,
     tds,
     invoiceId,
+    insuredJobId,
     onOpenPayment,
     onDone: onBack,
   })

@@ -22,6 +22,8 @@ interface RecordPaymentProps {
   tds: TdsValue
   /** The bill that the money was taken for, if it was for one. */
   invoiceId: string | null
+  /** The garage job whose insurer pays, if it is not the customer. */
+  insuredJobId: string | undefined
   onDone: () => void
   onOpenPayment?: ((id: string) => void) | undefined
 }
@@ -41,6 +43,7 @@ export function useRecordPayment({
   bankAccountId,
   tds,
   invoiceId,
+  insuredJobId,
   onDone,
   onOpenPayment,
 }: RecordPaymentProps) {
@@ -169,6 +172,7 @@ export function useRecordPayment({
       ...tdsBody(tds),
       ...(bankAccountId && { bankAccountId }),
       ...(counterSessionId && { counterSessionId }),
+      ...(insuredJobId && { insuredJobId }),
     }
     const created = await creating.book((keyed) => createPayment(payment, keyed))
     if (!created) return

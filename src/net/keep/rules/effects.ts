@@ -11,6 +11,8 @@ export interface Known {
   /** Of an item. */
   unit?: string
   phone?: string | null
+  /** What a service costs. */
+  ratePaise?: number | null
 }
 
 /** A write that waits, as its effect sees it. */
@@ -23,6 +25,11 @@ export interface Written<Body> {
   action: string
   /** Under which something new goes until the server gives it an id. */
   newId: string
+  /**
+   * The same for the rows of a record, such as the visits of a plan: what is done with one of them goes out
+   * under the id that the server's answer has in its place.
+   */
+  rowId: (place: number) => string
   at: number
   /** In India: "2026-12-31". */
   day: string
@@ -30,6 +37,8 @@ export interface Written<Body> {
   known: (id: string | null | undefined) => Known | undefined
   /** A record as this phone has it, with all that waited before this write. */
   find: <Row extends object>(list: KeptList<Row>, id: string) => Row | undefined
+  /** The record that holds a row, of which the path says only the id: the plan of a visit. */
+  holderOf: <Row extends object>(list: KeptList<Row>, rowId: string) => Row | undefined
   /** Another answer that the phone keeps, by its whole path. */
   answer: <Answer extends object>(path: string) => Answer | undefined
 }
@@ -123,9 +132,17 @@ interface MoreWrites {
   }
 }
 
+/**
+ * What an answer says of a day of which this phone has heard nothing yet, from the newest one that it has of
+ * another day. Null where that is not known.
+ */
+export type DayBegins = (last: object | undefined) => object | null
+
 interface More {
   /** Further answers that are kept, written as in `paths.ts`. */
   readonly reads?: readonly string[]
+  /** By the path without its query, which names the day as `day` or `date`. */
+  readonly begins?: Readonly<Record<string, DayBegins>>
   readonly writes?: MoreWrites
 }
 

@@ -1,10 +1,10 @@
 import { tr, trf } from '#/i18n/tr'
 import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import { oldGoldEstimate } from '#/desks/jewellery/rules/oldGoldEstimate'
-import { huidClash } from '#/desks/jewellery/rules/huidClash'
+import { pieceClash } from '#/desks/jewellery/rules/huidClash'
 import { makingDiscOver } from '#/desks/jewellery/rules/jewelLocks'
 import { textIn } from '../rules/given'
-import { huidClashWords, huidOf, overCapWords } from '../rules/jewelWords'
+import { huidOf, overCapWords, pieceClashWords, tagNoOf } from '../rules/jewelWords'
 import type { BillDraft } from '../draft/BillDraft'
 import { hasOldGold, isOldGoldStored } from '../estimate/oldGold'
 import type { BillCheck } from './BillCheck'
@@ -38,7 +38,9 @@ export const jewelProblem: BillCheck = ({ draft, shop, bill }) => {
     makingDiscOver(capBps, tradeFields?.['makingDisc'], isStaff),
   )
   if (capBps !== null && isOver) return overCapWords(capBps)
-  const clashes = huidClash(rows.map((row) => ({ key: row, huid: huidOf(row), qty: row.qty })))
+  const clashes = pieceClash(
+    rows.map((row) => ({ key: row, huid: huidOf(row), tagNo: tagNoOf(row), qty: row.qty })),
+  )
   const [first] = clashes
-  return first ? huidClashWords(first[1], huidOf(first[0])) : null
+  return first ? pieceClashWords(first[1], first[0]) : null
 }

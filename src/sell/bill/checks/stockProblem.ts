@@ -16,6 +16,9 @@ export const stockProblem: BillCheck = ({ draft, shop, bill }) => {
     const millis = baseQtyMillis((qtyToMillis(row.qty) ?? 0) + free, factorMillisOf(row))
     return [{ productId: row.product.id, qty: millisToQtyString(millis) }]
   })
-  const few = moreThanShelf(lines, items, shop.stock, shop.prefs?.negativeStockPolicy)
+  const few = moreThanShelf(lines, items, shop.stock, {
+    shopRule: shop.prefs?.negativeStockPolicy,
+    trade: shop.trade.trade,
+  })
   return few?.refused ? tooFewWords(few) : null
 }

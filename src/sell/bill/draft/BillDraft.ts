@@ -1,5 +1,6 @@
 import type { BillOptions } from '#/billing/billOptions'
 import type { ServiceItem } from '#/billing/serviceItem'
+import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Product } from '#/store/records/Product'
@@ -36,6 +37,8 @@ export interface BillRow {
   /** How many of its own units that holds, for an item that has dropped the unit since. */
   readonly unitFactor: string | null
   readonly serials: readonly string[]
+  /** What the stock knows of the vehicles among them. */
+  readonly vehicles: readonly StockSerial[]
   /** A reminder after so many days. */
   readonly refill: number | null
   readonly tradeFields: TradeValues | null

@@ -19,6 +19,7 @@ const BLANK: Omit<BillRow, 'rowId'> = {
   unit: null,
   unitFactor: null,
   serials: [],
+  vehicles: [],
   refill: null,
   tradeFields: null,
   tableService: null,

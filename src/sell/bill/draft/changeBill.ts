@@ -1,9 +1,11 @@
 import type { BillOptions } from '#/billing/billOptions'
+import type { StockSerial } from '#/masters/stock/client'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import type { BillDraft, BillRow } from './BillDraft'
 import { offMrp } from './offMrp'
 import { prefillPatient } from './prefillPatient'
+import { withChassis, withVehicle } from './vehicles'
 
 /** The fields that are typed as they stand; the others have changes of their own. */
 type TypedFields = Omit<
@@ -28,6 +30,9 @@ export type BillChange =
   | { do: 'customer'; customer: Customer | null }
   | { do: 'add'; rows: readonly BillRow[] }
   | { do: 'row'; rowId: string; values: Partial<Omit<BillRow, 'rowId' | 'stored'>> }
+  | { do: 'chassis'; rowId: string; serials: readonly string[] }
+  /** A line's vehicle as the stock knows it, which may be said after its number. */
+  | { do: 'vehicle'; rowId: string; vehicle: StockSerial }
   | { do: 'replace'; rowId: string; row: BillRow }
   | { do: 'remove'; rowId: string }
   /** An item or the customer was changed outside the bill, which shows them as they are now. */
@@ -89,6 +94,19 @@ function changeRow(
   return PRICING.some((field) => old[field] !== changed[field]) ? withoutTerms(next, changed) : next
 }
 
+function changeVehicles(
+  draft: BillDraft,
+  rowId: string,
+  changed: (row: BillRow) => Pick<BillRow, 'serials' | 'tradeFields' | 'vehicles'>,
+): BillDraft {
+  const row = draft.rows.find((one) => one.rowId === rowId)
+  if (!row) return draft
+  const next = changed(row)
+  if (next === row) return draft
+  const { serials, tradeFields, vehicles } = next
+  return { ...draft, rows: changeRow(draft.rows, rowId, { serials, tradeFields, vehicles }) }
+}
+
 function withRemembered(
   rows: readonly BillRow[],
   { rowId, price, inclusive }: RememberedPrice,
@@ -118,6 +136,11 @@ function without<V>(record: Readonly<Record<string, V>>, key: string): Record<st
   return others
 }
 
+function withoutIdProof({ tradeFields, ...options }: BillOptions): BillOptions {
+  const others = without(tradeFields ?? {}, 'buyerIdProof')
+  return Object.keys(others).length > 0 ? { ...options, tradeFields: others } : options
+}
+
 export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
   const { rows } = draft
   switch (change.do) {
@@ -144,11 +167,20 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       if (customer?.id === draft.customer?.id) return { ...draft, customer }
       // One customer's points and price list, and the owner's leave to give more credit, are nobody else's.
       const { creditOverrideReason: _leave, priceListId, ...options } = draft.options
+      const isOthers = draft.customer !== null
       const isKept = priceListId && (draft.isListChosen || draft.bill)
-      const next = { customer, options: { ...options, ...(isKept && { priceListId }) } }
+      const next = {
+        customer,
+        options: {
+          ...(isOthers ? withoutIdProof(options) : options),
+          ...(isKept && { priceListId }),
+        },
+      }
       return {
         ...draft,
         ...next,
+        // Typed before anybody was chosen they are the customer's who is chosen now.
+        ...(isOthers && { shipTo: null }),
         points: '',
         rows: rows.map(forgetRemembered).map(offMrp(next)),
       }
@@ -162,6 +194,10 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
       }
     case 'row':
       return { ...draft, rows: changeRow(rows, change.rowId, change.values) }
+    case 'chassis':
+      return changeVehicles(draft, change.rowId, (row) => withChassis(row, change.serials))
+    case 'vehicle':
+      return changeVehicles(draft, change.rowId, (row) => withVehicle(row, change.vehicle))
     case 'replace':
       return { ...draft, rows: rows.map((row) => (row.rowId === change.rowId ? change.row : row)) }
     case 'remove': {

@@ -188,6 +188,54 @@ it('asks again for points and for credit when the customer changes', () => {
   expect([forNobody.points, forNobody.options]).toEqual(['', { poNumber: '7' }])
 })
 
+it('leaves the delivery address and the ID of one customer behind', () => {
+  const shipTo = {
+    name: 'Site',
+    line1: 'Plot 4',
+    line2: '',
+    city: '',
+    stateCode: '24',
+    pincode: '',
+  }
+  const options = { poNumber: '7', tradeFields: { buyerIdProof: 'DL 12', readyOn: '2026-12-30' } }
+  const typed = { ...EMPTY_DRAFT, shipTo, options }
+  const forMeena = changeBill(typed, { do: 'customer', customer: meena })
+  expect(forMeena).toMatchObject({ shipTo, options })
+  const forNobody = changeBill(forMeena, { do: 'customer', customer: null })
+  expect([forNobody.shipTo, forNobody.options]).toEqual([
+    null,
+    { poNumber: '7', tradeFields: { readyOn: '2026-12-30' } },
+  ])
+})
+
+it('takes what a vehicle filled in along with it, and leaves what somebody typed', async () => {
+  const [red, blue] = [
+    { serialNo: 'A1', colour: 'Red', engineNo: 'E1', keyNo: 'K1' },
+    { serialNo: 'B2', colour: 'Blue', engineNo: 'E2' },
+  ]
+  const row = { ...newRow(soap, '1', false), tradeFields: { vColour: 'Matte red' } }
+  const { rowId } = row
+  const pick = (draft: BillDraft, ...vehicles: (typeof red | typeof blue)[]) =>
+    vehicles.reduce<BillDraft>(
+      (now, vehicle) => changeBill(now, { do: 'vehicle', rowId, vehicle }),
+      changeBill(draft, { do: 'chassis', rowId, serials: vehicles.map((one) => one.serialNo) }),
+    )
+  const first = pick(draftOf(row), red)
+  const facts = { vChassisNo: 'A1', vColour: 'Matte red', vEngineNo: 'E1', vKeyNo: 'K1' }
+  expect(first.rows[0]?.tradeFields).toEqual(facts)
+  const second = { vChassisNo: 'B2', vColour: 'Matte red', vEngineNo: 'E2' }
+  expect(pick(pick(first), blue).rows[0]?.tradeFields).toEqual(second)
+  expect(pick(first, red, blue).rows[0]?.tradeFields).toEqual({ vColour: 'Matte red' })
+  // The bill was put aside in between.
+  const rows = await rowsFromForms(first.rows.map(formOfRow), false)
+  const again = changeBill(draftOf(...rows), {
+    do: 'chassis',
+    rowId: rows[0]?.rowId ?? '',
+    serials: ['C3'],
+  })
+  expect(again.rows[0]?.tradeFields).toEqual({ vChassisNo: 'C3' })
+})
+
 it('puts the customer in as the patient until somebody types another', async () => {
   const patient = (name: string, patientAge?: number) =>
     addCustomer({ name, tradeFields: { ...(patientAge && { patientAge }), uhid: `U-${name}` } })

@@ -15,6 +15,7 @@ import { findLocalCustomer } from '../localFinders'
 import { type BillDraft, type BillRow, type ChargeRow, EMPTY_DRAFT } from './BillDraft'
 import { bpsToInput, moneyToInput, newRow, newServiceRow } from './billRow'
 import { shipToFormOf } from './shipTo'
+import { vehiclesOn } from './vehicles'
 
 /** A service that the shop no longer offers, as the line remembers it. */
 const serviceOfLine = (id: string, line: InvoiceLine): ServiceItem => ({
@@ -75,6 +76,11 @@ async function rowOf(
   const isOffGiven = schemeId !== null && !isFreeGiven
   const discountPaise = flatDiscountOf(line)
   const free = line.freeQty ?? ''
+  const pieces = {
+    serials: line.serialNumbers.filter((serial) => typeof serial === 'string'),
+    tradeFields:
+      Object.keys(line.tradeFields).length > 0 ? (line.tradeFields as TradeValues) : null,
+  }
   return {
     ...sold,
     inclusive: line.priceIncludesTax,
@@ -83,10 +89,9 @@ async function rowOf(
     pct: bpsToInput(line.discountBps),
     free: isFreeGiven ? '' : free,
     showFree: free !== '',
-    serials: line.serialNumbers.filter((serial) => typeof serial === 'string'),
     refill: line.refillDays,
-    tradeFields:
-      Object.keys(line.tradeFields).length > 0 ? (line.tradeFields as TradeValues) : null,
+    ...pieces,
+    vehicles: vehiclesOn(pieces),
     tableService:
       made.product && line.hsnCode === TABLE_SERVICE_SAC && made.product.hsnCode !== line.hsnCode
         ? { gstRateBps: line.gstRateBps }

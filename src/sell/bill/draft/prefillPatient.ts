@@ -25,6 +25,8 @@ export function prefillPatient(draft: BillDraft, customer: Customer | null): Bil
   if (!customer && Object.values(last).every((text) => text === '')) return draft
   const { uhid: typedUhid, ...others } = options.tradeFields ?? {}
   const uhid = filled(textOf(typedUhid), last.uhid, now.uhid)
+  const doctorName = filled(options.doctorName, last.doctor, now.doctor)
+  const isSameDoctor = !options.doctorName || options.doctorName === doctorName
   const tradeFields = { ...others, ...(uhid !== undefined && { uhid }) }
   return {
     ...draft,
@@ -32,7 +34,9 @@ export function prefillPatient(draft: BillDraft, customer: Customer | null): Bil
       ...options,
       patientName: filled(options.patientName, last.name, now.name),
       patientAge: filled(options.patientAge, last.age, now.age),
-      doctorName: filled(options.doctorName, last.doctor, now.doctor),
+      doctorName,
+      // The number of one doctor is nobody else's.
+      ...(!isSameDoctor && { doctorRegNo: undefined }),
       tradeFields: Object.keys(tradeFields).length > 0 ? tradeFields : undefined,
     },
     patient: now,

@@ -12,6 +12,7 @@ import { withItemFields } from '../addons/line/withItemFields'
 import type { LineForm } from '../rules/lineForm'
 import type { BillRow } from './BillDraft'
 import { itemKeyOf, newRow, newServiceRow, unitFactorOf } from './billRow'
+import { vehiclesOn } from './vehicles'
 
 /** What a row takes along when it leaves the screen. */
 export function formOfRow(row: BillRow): LineForm {
@@ -37,6 +38,7 @@ export function formOfRow(row: BillRow): LineForm {
 /** A bare line gets what the item gives every bill; one that was typed comes back as it was typed. */
 function filled(row: BillRow, form: LineForm): BillRow {
   const isTyped = form.inclusive !== undefined
+  const pieces = { serials: form.serials ?? [], tradeFields: form.tradeFields ?? null }
   return {
     ...row,
     price: form.price ?? '',
@@ -48,14 +50,14 @@ function filled(row: BillRow, form: LineForm): BillRow {
     showFree: Boolean(form.free),
     inclusive: form.inclusive ?? row.inclusive,
     remembered: form.remembered === undefined ? null : { inclusive: form.remembered },
-    serials: form.serials ?? [],
     refill: form.refill ?? null,
-    tradeFields: form.tradeFields ?? null,
+    ...pieces,
+    vehicles: vehiclesOn(pieces),
   }
 }
 
 /** The trade as the phone knows it at this moment, without a screen that follows it. */
-async function tradeNow(): Promise<TradeView> {
+export async function tradeNow(): Promise<TradeView> {
   return tradeView(currentTrade(), currentSections() ?? null, await cachedTradePrefs(), true)
 }
 

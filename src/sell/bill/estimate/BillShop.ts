@@ -52,6 +52,8 @@ export interface BillShop {
   readonly rateBoard: RateBoard | null
   /** What a jeweller has promised to the customer; null while nobody can tell. */
   readonly heldRates: readonly HeldRate[] | null
+  /** Nobody can tell now whether a rate is held for the customer. */
+  readonly isHeldUnchecked: boolean
   /** By the item's id on this phone. */
   readonly batches: ReadonlyMap<string, readonly StockBatch[]>
   /** By the items' ids on the server; null until the server has looked at a bill. */

@@ -24,6 +24,7 @@ export function batchFaultsOf(
                 tracksBatches: true,
                 serverId: product.id,
                 negativeStockPolicy: product.negativeStockPolicy,
+                tracksSerials: product.tracksSerials,
               },
             ],
           ]
@@ -41,6 +42,7 @@ export function batchFaultsOf(
   const shopRule = shop.prefs?.negativeStockPolicy
   const { expired, short, warned } = batchFaults(lines, items, batchesOf, {
     shopRule,
+    trade: shop.trade.trade,
     now: soldAt,
   })
   const faults = new Map<string, BatchFault>()

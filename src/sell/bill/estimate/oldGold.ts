@@ -2,7 +2,7 @@ import { type BillOptions, decodeOptions } from '#/billing/billOptions'
 import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import { oldGoldEstimate } from '#/desks/jewellery/rules/oldGoldEstimate'
 import type { BillDraft } from '../draft/BillDraft'
-import { sameValues } from '../line/sameValues'
+import { sameValues } from '#/billing/sameValues'
 
 type Fields = BillOptions['tradeFields']
 type Priced = Pick<BillDraft, 'bill' | 'options'>

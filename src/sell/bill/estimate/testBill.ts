@@ -31,6 +31,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   offers: null,
   rateBoard: null,
   heldRates: [],
+  isHeldUnchecked: false,
   batches: new Map(),
   stock: null,
   debts: null,

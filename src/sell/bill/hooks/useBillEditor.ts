@@ -1,12 +1,15 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { PricedPreview } from '#/billing/pricedPreview'
 import { heldRatesOf } from '#/desks/jewellery/heldRates'
+import { getLang } from '#/i18n/tr'
 import { randomUuid } from '#/platform/random'
+import { startingTerms } from '#/settings/business/suggestedTerms'
 import { useConnection } from '#/store/useConnection'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import { takeAsideBill } from '../draft/asideBill'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { type BillChange, changeBill } from '../draft/changeBill'
+import { tradeNow } from '../draft/rowsFromForms'
 import { type BillStart, startBill } from '../draft/startBill'
 import type { BillShop, CouponState } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
@@ -60,9 +63,14 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   const [leftOff, setLeftOff] = useState<number | null>(null)
   const [coupon, setCoupon] = useState<CouponState | null>(null)
 
+  const usualTerms = useRef('')
+
   const begin = useCallback(
     (next: BillDraft, gone: number | null = null) => {
-      change({ do: 'begin', draft: { ...next, newId: next.newId || randomUuid() } })
+      // What was begun before has its id, and the terms that somebody left on it or took off.
+      const isNew = next.bill === null && next.newId === ''
+      const terms = next.terms || (isNew ? usualTerms.current : '')
+      change({ do: 'begin', draft: { ...next, terms, newId: next.newId || randomUuid() } })
       setLeftOff(gone)
     },
     [change],
@@ -70,6 +78,7 @@ export function useBillEditor(start: BillStart, onRefused: () => void) {
   useEffect(() => {
     let isOpen = true
     const open = async () => {
+      usualTerms.current = await startingTerms('invoice', await tradeNow(), getLang())
       const aside = takeAsideBill(start)
       const bill = aside ? { draft: aside, leftOff: null } : await startBill(start)
       if (!isOpen) return

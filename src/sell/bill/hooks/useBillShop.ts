@@ -54,7 +54,7 @@ export function useBillShop(
   const points = usePoints(hasOffers ? (draft.customer?.serverId ?? null) : null, online)
   const isJeweller = trade.trade === 'jewellery'
   const rateBoard = useRateBoard(isJeweller)?.board ?? null
-  const { rates: heldRates = null } = useHeldRates(
+  const { rates: heldRates = null, isUnchecked: isHeldUnchecked } = useHeldRates(
     isJeweller ? (draft.customer?.serverId ?? null) : null,
     draft.bill?.serverId ?? null,
   )
@@ -76,6 +76,7 @@ export function useBillShop(
       offers,
       rateBoard,
       heldRates,
+      isHeldUnchecked,
       godown,
       batches,
       stock,
@@ -101,6 +102,7 @@ export function useBillShop(
       offers,
       rateBoard,
       heldRates,
+      isHeldUnchecked,
       godown,
       batches,
       stock,

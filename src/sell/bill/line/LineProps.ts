@@ -1,6 +1,6 @@
 import type { GstQuestion } from '#/billing/gstQuestions'
 import type { PricedPreview } from '#/billing/pricedPreview'
-import type { HuidClash } from '#/desks/jewellery/rules/huidClash'
+import type { PieceClash } from '#/desks/jewellery/rules/huidClash'
 import type { Customer } from '#/store/records/Customer'
 import type { TradeView } from '#/trade/rules/tradeView'
 import type { BillRow, LineBatch } from '../draft/BillDraft'
@@ -39,7 +39,7 @@ export interface LineProps {
   readonly batches: readonly StockBatch[] | undefined
   readonly pickedBatch: LineBatch | undefined
   /** The line's HUID would stand for more than one piece. */
-  readonly clash: HuidClash | undefined
+  readonly clash: PieceClash | undefined
   /** There is less on the shelf than the bill asks for. */
   readonly short: StockCheck | null
   readonly change: ChangeBill

@@ -13,7 +13,7 @@ import { useTag } from '../addons/line/useTag'
 import { unitOf } from '../draft/billRow'
 import { billTradePlan } from '../rules/billTradePlan'
 import { boxNeedsWeightUnit, boxQuantity } from '../rules/boxQuantity'
-import { huidOf } from '../rules/jewelWords'
+import { pieceClashWords } from '../rules/jewelWords'
 import { lineDefaults } from '../rules/lineDefaults'
 import { lineSuggest } from '../rules/lineSuggest'
 import { lineBoxesFor, resetWarranty } from '../rules/lineWarranty'
@@ -54,12 +54,11 @@ function ornament({ row, view, setting, clash }: LineProps) {
   const cap = setting.makingCapBps
   const isOver = makingDiscOver(cap, row.tradeFields?.['makingDisc'], !setting.modes.costs)
   const box = !jewel.ok && jewel.why === 'cannotPrice' ? jewel.bad?.key : undefined
-  const bad = clash ? 'huid' : isOver ? 'makingDisc' : box
+  const bad = clash ? (clash === 'tag' ? 'tagNo' : 'huid') : isOver ? 'makingDisc' : box
   return {
     note: jewelNote({
       estimate: jewel,
-      clash,
-      huid: huidOf(row),
+      clash: clash && pieceClashWords(clash, row),
       overCapBps: isOver ? cap : null,
       hasBoard: setting.hasRateBoard,
     }),

@@ -1,8 +1,8 @@
-import { huidClash } from '#/desks/jewellery/rules/huidClash'
+import { pieceClash } from '#/desks/jewellery/rules/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'
-import { huidOf } from '../rules/jewelWords'
+import { huidOf, tagNoOf } from '../rules/jewelWords'
 import type { SectionProps } from '../sections/SectionProps'
 import type { LineProps, LineSetting, StockCheck } from './LineProps'
 
@@ -41,14 +41,21 @@ const UNKNOWN: BillLineView = {
 }
 
 /** Lines that sell one ornament more than once; worked out once for all lines of the bill. */
-const clashesOf = new WeakMap<readonly BillRow[], ReturnType<typeof huidClash<string>>>()
+const clashesOf = new WeakMap<readonly BillRow[], ReturnType<typeof pieceClash<string>>>()
 
 function clashOf({ draft, bill }: SectionProps, { rowId }: BillRow) {
   if (!bill.modes.jewellery) return undefined
   const { rows } = draft
   const known =
     clashesOf.get(rows) ??
-    huidClash(rows.map((row) => ({ key: row.rowId, huid: huidOf(row), qty: row.qty })))
+    pieceClash(
+      rows.map((row) => ({
+        key: row.rowId,
+        huid: huidOf(row),
+        tagNo: tagNoOf(row),
+        qty: row.qty,
+      })),
+    )
   clashesOf.set(rows, known)
   return known.get(rowId)
 }

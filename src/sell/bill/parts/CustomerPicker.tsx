@@ -105,7 +105,7 @@ async function addWalkIn(onPick: (customer: Customer) => void): Promise<void> {
 }
 
 function Choices({ all, search, onSearch, onPick }: ChoicesProps) {
-  const isArriving = useArriving()
+  const isArriving = useArriving('contacts')
   // The key is drawn first, whom it finds a moment later.
   const sought = useDeferredValue(search)
   const choices = useMemo(() => {

@@ -61,6 +61,7 @@ const SHOWN = [
   'hsn_code',
   'gst_rate_bps',
   'selling_price_paise',
+  'trade_fields',
   'unit',
   'server_id',
   'parent_product_id',
@@ -98,7 +99,7 @@ export const ProductPicker = memo(function ProductPicker({
   useEffect(() => {
     if (visible && prefill) setAdding(true)
   }, [visible, prefill])
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const hasServices =
     onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.

@@ -6,10 +6,13 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { ScanButton } from '#/devices/scan/ScanButton'
+import { useMetalBoard } from '#/desks/jewellery/rateBoard'
+import { boardPriceOf, isJewelItem, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import { type BillVehicle, fitsBillVehicle } from '#/desks/vehicles/rules/billVehicle'
 import { useCategoryFilter } from '#/masters/items/useCategoryFilter'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
+import { useTrade } from '#/trade/useTrade'
 import { useBillAction } from '#/trade/useBillAction'
 import { AddButton } from '#/ui/doc/AddButton'
 import { SearchList } from '#/ui/doc/SearchList'
@@ -64,8 +67,10 @@ export function ItemChoices({
   vehicle,
 }: ItemChoicesProps) {
   const t = useTheme()
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const stock = usePickerStock()
+  const isJeweller = useTrade() === 'jewellery'
+  const board = useMetalBoard(isJeweller)
   const { chips, test } = useCategoryFilter()
   const hasCodes = useBillAction('scanBarcode')
   const canScan = hasCodes && hasCamera
@@ -106,11 +111,12 @@ export function ItemChoices({
           item={item}
           left={hasStock ? stock?.get(serverId) : undefined}
           fits={vehicle !== null && fitsBillVehicle(item.autoPart, vehicle)}
+          board={isJeweller ? board : undefined}
           onPress={onPick}
         />
       )
     },
-    [parents, stock, vehicle, onPick, onPickService],
+    [parents, stock, vehicle, isJeweller, board, onPick, onPickService],
   )
   return (
     <>
@@ -145,18 +151,23 @@ interface ItemRowProps {
   item: Product
   left: string | undefined
   fits: boolean
+  /** Of a jeweller, null while there is none. */
+  board: RateBoard | null | undefined
   onPress: (item: Product) => void
 }
 
 /** A key draws only the rows that it brings into view. */
-const ItemRow = memo(function ItemRow({ item, left, fits, onPress }: ItemRowProps) {
+const ItemRow = memo(function ItemRow({ item, left, fits, board, onPress }: ItemRowProps) {
+  const isByBoard = board !== undefined && isJewelItem(item.tradeFields)
+  const byBoard = isByBoard ? boardPriceOf(item.tradeFields, item.unit, board) : null
   return (
     <Row
       name={fits ? `${item.name} · ${tr('Fits')}` : item.name}
       picture={item.imageUrl}
       detail={itemDetail(item)}
       stock={stockWords(left)}
-      pricePaise={item.sellingPricePaise}
+      pricePaise={isByBoard ? byBoard : item.sellingPricePaise}
+      noPrice={isByBoard ? tr('by rate board') : undefined}
       unit={item.unit}
       onPress={() => onPress(item)}
     />
@@ -191,11 +202,22 @@ interface RowProps {
   detail: string
   stock?: string
   pricePaise: number | null
+  /** What stands there without a price. */
+  noPrice?: string | undefined
   unit: string | null
   onPress: () => void
 }
 
-function Row({ name, picture, detail, stock, pricePaise, unit, onPress }: RowProps) {
+function Row({
+  name,
+  picture,
+  detail,
+  stock,
+  pricePaise,
+  noPrice = tr('No price'),
+  unit,
+  onPress,
+}: RowProps) {
   const t = useTheme()
   return (
     <Pressable
@@ -214,7 +236,7 @@ function Row({ name, picture, detail, stock, pricePaise, unit, onPress }: RowPro
         {stock ? <Text style={[styles.detail, { color: t.textSecondary }]}>{stock}</Text> : null}
       </View>
       <Money style={[styles.price, { color: t.textPrimary }]}>
-        {pricePaise === null ? tr('No price') : formatPaise(pricePaise)}
+        {pricePaise === null ? noPrice : formatPaise(pricePaise)}
         {pricePaise !== null && unit ? (
           <Text style={[styles.detail, { color: t.textTertiary }]}>{`/${unit}`}</Text>
         ) : null}

@@ -3,8 +3,8 @@ import { useState } from 'react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { StockSerial } from '#/masters/stock/client'
 import { database, products } from '#/store/database'
+import type { StockSerial } from '#/masters/stock/client'
 import type { Product } from '#/store/records/Product'
 import { SYNC_SYNCED } from '#/store/schema'
 import { clearQueryCache } from '#/store/useQuery'
@@ -35,7 +35,9 @@ const addItem = (name: string, more: object = {}): Promise<Product> =>
   )
 
 beforeEach(() => {
-  server.serialsInStock.mockResolvedValue({ items: [{ serialNo: 'S9', imei2: 'T9' }] })
+  server.serialsInStock.mockResolvedValue({
+    items: [{ serialNo: 'S9', imei2: 'T9' }, { serialNo: 'S8' }],
+  })
 })
 afterEach(async () => {
   clearQueryCache()
@@ -78,6 +80,7 @@ it('puts the typed sizes and colours of an article on the bill', async () => {
 it('takes in the serial numbers that were typed and never added', async () => {
   await openShop('retail')
   let last: readonly string[] = []
+  const onPickUnit = vi.fn<(unit: StockSerial) => void>()
   function Held() {
     const [value, setValue] = useState<readonly string[]>(['A1'])
     last = value
@@ -90,6 +93,7 @@ it('takes in the serial numbers that were typed and never added', async () => {
         need={5}
         value={value}
         onChange={setValue}
+        onPickUnit={onPickUnit}
         onClose={() => {}}
       />
     )
@@ -97,10 +101,14 @@ it('takes in the serial numbers that were typed and never added', async () => {
   const user = showScreen(<Held />)
   await user.click(await screen.findByText('S9 · T9'))
   expect(screen.queryByText('S9 · T9')).toBeNull()
-  await user.type(screen.getByPlaceholderText('Type or paste serial numbers'), 'b2, a1;c3 b2')
+  await user.type(screen.getByPlaceholderText('Type or paste serial numbers'), 'b2, a1;c3 b2 s8')
   await user.click(screen.getByText('Done'))
-  expect(last).toEqual(['A1', 'S9', 'B2', 'C3'])
-  screen.getByText('4 of 5 chosen')
+  expect(last).toEqual(['A1', 'S9', 'B2', 'C3', 'S8'])
+  screen.getByText('5 of 5 chosen')
+  // A typed or scanned one brings its numbers as a tapped one does.
+  expect(new Set(onPickUnit.mock.calls.map(([unit]) => unit.serialNo))).toEqual(
+    new Set(['S9', 'S8']),
+  )
 })
 
 it('stops a sale of expired stock until it is gone from the cart', async () => {

@@ -19,7 +19,7 @@ interface ItemCodes {
 
 /** Picks the item that has a code. Gives what was found in words, null for nothing. */
 export function useItemCodes({ items, onPick, onScanned, isOn, onUnknown }: ItemCodes) {
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   /** Codes that wait for their turn. */
   const [read, setRead] = useState<readonly string[]>([])
   const take = (code: string): string | null => {

@@ -1,4 +1,4 @@
-import type { HuidClash } from '#/desks/jewellery/rules/huidClash'
+import type { PieceClash } from '#/desks/jewellery/rules/huidClash'
 import { capText } from '#/desks/jewellery/rules/jewelLocks'
 import { tr, trf } from '#/i18n/tr'
 import type { BillRow } from '../draft/BillDraft'
@@ -14,10 +14,21 @@ export const huidOf = ({
 export const overCapWords = (capBps: number): string =>
   trf('You may give at most {0}% off the making charge.', capText(capBps))
 
-export const huidClashWords = (clash: HuidClash, huid: string): string =>
-  clash === 'twice'
+/** What a scan or somebody wrote of the piece's tag. */
+export const tagNoOf = ({ tradeFields }: Pick<BillRow, 'tradeFields'>): string =>
+  textIn(tradeFields?.['tagNo']) ?? ''
+
+export function pieceClashWords(
+  clash: PieceClash,
+  row: Pick<BillRow, 'product' | 'tradeFields'>,
+): string {
+  if (clash === 'tag') {
+    return tr('One tag is one piece: it can be on only one line, with quantity 1.')
+  }
+  return clash === 'twice'
     ? trf(
         'HUID {0} is on two lines - one HUID is one piece. Bill each piece on its own line.',
-        huid.toUpperCase(),
+        huidOf(row).toUpperCase(),
       )
     : tr('A line with a HUID is one piece: its quantity must be 1. Two pieces need two lines.')
+}

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { expiryState, formatExpiry, parseExpiry } from './batchExpiry'
 import { billDiscountTooBig, lineDiscountTooBig } from './discountLimits'
+import { doctorOnBill } from './doctorOnBill'
 import { fefoPick } from './fefoPick'
 import { hasTypedDiscount, isFertiliserHsn, isTobaccoHsn, mixedGstLines } from './lineLaw'
 import { finishChoices, lineSuggest, startFinish } from './lineSuggest'
@@ -109,4 +110,18 @@ it('changes an address and keeps what the form does not show', () => {
     billingAddress: { ...party.billingAddress, line1: 'New Road', pincode: '' },
     shippingAddress: null,
   })
+})
+
+it("puts a doctor's own registration number beside the name", () => {
+  const doctors = [
+    { name: 'Dr. Shah', regNo: 'G-101' },
+    { name: 'Dr. Rao', regNo: 'G-202' },
+    { name: 'Dr. New', regNo: '' },
+  ]
+  const shah = doctorOnBill({}, 'Dr. Shah', doctors)
+  expect(shah).toEqual({ doctorName: 'Dr. Shah', doctorRegNo: 'G-101' })
+  expect(doctorOnBill(shah, 'Dr. Rao', doctors).doctorRegNo).toBe('G-202')
+  expect(doctorOnBill(shah, 'Dr. New', doctors).doctorRegNo).toBeUndefined()
+  const typed = { doctorName: 'Dr. R', doctorRegNo: 'MH-7' }
+  expect(doctorOnBill(typed, 'Dr. Rao', doctors).doctorRegNo).toBe('MH-7')
 })

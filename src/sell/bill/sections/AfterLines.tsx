@@ -2,6 +2,7 @@ import { type Dispatch, type SetStateAction, useCallback, useState } from 'react
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
+import { Words } from '#/ui/Words'
 import { AddItems } from './AddItems'
 import { DetailsPanel } from './DetailsPanel'
 import { OffersSection } from './OffersSection'
@@ -27,6 +28,11 @@ export function AfterLines({ hasSeries, setSeries, ...section }: AfterLinesProps
   return (
     <>
       <AddItems {...section} />
+      {section.shop.isHeldUnchecked && bill.views.some(({ jewel }) => jewel) && (
+        <Words tone="warning">
+          {tr('A rate held for this customer cannot be checked now. The day’s rate counts.')}
+        </Words>
+      )}
       {hasLines && (modes.pharmacy || modes.patientCard) && <PatientSection {...section} />}
       {hasLines && modes.offers && <OffersSection {...section} />}
       <TradeHeaderSection {...section} />

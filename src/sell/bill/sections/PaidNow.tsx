@@ -11,7 +11,7 @@ import { Chip } from '#/ui/doc/Chip'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { NumberBox } from '../line/NumberBox'
-import { sameValues } from '../line/sameValues'
+import { sameValues } from '#/billing/sameValues'
 import type { SectionProps } from './SectionProps'
 
 const SOURCES: readonly (readonly [PaymentSource, string])[] = [

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
+import { changesIn } from '#/masters/rules/changesIn'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { updateCustomer } from '#/store/writes/parties'
@@ -30,6 +31,7 @@ const GSTIN = 'GSTIN'
 export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
   const t = useTheme()
   const [form, setForm] = useState<PartyForm>(() => partyFormOf(customer))
+  const [opened] = useState(form)
   const { busy: isSaving, book } = useBooking({
     why: (error) => errorText(error, tr('Something went wrong')),
     failed: tr('Could not save the address'),
@@ -37,7 +39,8 @@ export function PartyDetails({ customer, change, onClose }: PartyDetailsProps) {
 
   async function save(): Promise<void> {
     const saved = await book(async () => {
-      await updateCustomer(customer, partyChanges(customer, form))
+      const before = partyChanges(customer, opened)
+      await updateCustomer(customer, changesIn(partyChanges(customer, form), before))
       return customers.find(customer.id)
     })
     if (!saved) return

@@ -15,6 +15,7 @@ import { RxPhotoChip } from '../parts/RxPhotoChip'
 import { billTradePlan } from '../rules/billTradePlan'
 import { buyerLicenceOf, buyerLicenceState } from '../rules/buyerLicence'
 import { consultationNeedsDoctor } from '../rules/doctorForm'
+import { doctorOnBill } from '../rules/doctorOnBill'
 import { Boxes } from './Boxes'
 import type { SectionProps } from './SectionProps'
 
@@ -101,7 +102,13 @@ export function PatientSection(section: SectionProps) {
               onBlur={() => setTouched(true)}
               onChangeText={(text) => {
                 const kept = field === 'patientAge' ? text.replace(/\D/g, '').slice(0, 3) : text
-                change({ do: 'options', values: { [field]: kept || undefined } })
+                change({
+                  do: 'options',
+                  values:
+                    field === 'doctorName'
+                      ? doctorOnBill(options, kept, doctors)
+                      : { [field]: kept || undefined },
+                })
               }}
             />
           ))}
@@ -116,20 +123,12 @@ export function PatientSection(section: SectionProps) {
         )}
         {offered.length > 0 && (
           <View style={styles.doctors}>
-            {offered.map(({ name, regNo }) => (
+            {offered.map(({ name }) => (
               <Chip
                 key={name}
                 label={name}
                 onPress={() =>
-                  change({
-                    do: 'options',
-                    values: {
-                      doctorName: name,
-                      doctorRegNo: options.doctorRegNo?.trim()
-                        ? options.doctorRegNo
-                        : regNo || undefined,
-                    },
-                  })
+                  change({ do: 'options', values: doctorOnBill(options, name, doctors) })
                 }
               />
             ))}

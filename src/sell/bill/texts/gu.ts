@@ -30,7 +30,7 @@ export const gu: Readonly<Record<string, string>> = {
   "Paid on the customer's behalf is for a vehicle dealer's RTO and insurance charges.":
     'ગ્રાહક વતી ચુકવણી ફક્ત વાહન ડીલરના RTO અને વીમા ખર્ચ માટે છે.',
   "Type the receipt number (the RTO receipt, or the insurer's policy and receipt number) to leave this out of the bill's value.":
-    'આને બિલના મૂલ્યમાંથી બહાર રાખવા રસીદ નંબર લખો (RTO ની રસીદ, અથવા વીમા પોલિસી અને રસીદનો નંબર).',
+    'આને બિલના મૂલ્યમાંથી બહાર રાખવા રસીદ નંબર લખો (RTO ની રસીદ, અથવા વીમા પૉલિસી અને રસીદનો નંબર).',
   'Type the amount on the receipt.': 'રસીદ પરની રકમ લખો.',
   "The amount on the receipt is not the amount charged. Only what was actually paid can be left out of the bill's value.":
     'રસીદની રકમ અને લીધેલી રકમ અલગ છે. ખરેખર જેટલું ચૂકવ્યું તેટલું જ બિલના મૂલ્યમાંથી બહાર રહી શકે.',
@@ -101,8 +101,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Scheme: {0}': 'સ્કીમ: {0}',
   'Scheme: {0} (not reached yet)': 'સ્કીમ: {0} (હજી પૂરી નથી)',
   'Schedule {0}': 'Schedule {0}',
-  'No refill': 'રીફિલ નહીં',
-  'Refill {0} days': 'રીફિલ {0} દિવસ',
+  'No refill': 'રિફિલ નહીં',
+  'Refill {0} days': 'રિફિલ {0} દિવસ',
   'Quantity of {0}': '{0} નો જથ્થો',
   'Price for {0}': '{0} નો ભાવ',
   'Type price': 'ભાવ લખો',
@@ -257,7 +257,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Or pick the due date': 'અથવા છેલ્લી તારીખ પસંદ કરો',
   NOTES: 'નોંધ',
   'Anything the customer should read': 'ગ્રાહકે જે વાંચવું જોઈએ',
-  'Terms — payment, warranty, jurisdiction': 'શરતો — ચુકવણી, વૉરંટી, ન્યાયક્ષેત્ર',
+  'Terms — payment, warranty, jurisdiction': 'શરતો — ચુકવણી, વોરંટી, ન્યાયક્ષેત્ર',
   'Tax on this bill is payable by the customer (reverse charge)':
     'આ બિલનો ટેક્સ ગ્રાહક ભરશે (રિવર્સ ચાર્જ)',
   DELIVERY: 'ડિલિવરી',
@@ -353,7 +353,7 @@ export const gu: Readonly<Record<string, string>> = {
   'From gallery': 'ગૅલેરીમાંથી',
   'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
     'આ બિલ સાથે ખાનગી રહે છે. ક્યારેય પ્રિન્ટ કે શેર થતો નથી. બિલ મોકલાય ત્યારે તે પણ જશે, અત્યારે ઇન્ટરનેટ ન હોય તો પણ.',
-  'The camera is not available on this phone.': 'આ ફોનમાં કૅમેરા ઉપલબ્ધ નથી.',
+  'The camera is not available on this phone.': 'આ ફોનમાં કેમેરા ઉપલબ્ધ નથી.',
 
   'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
     'આ ગ્રાહકને દવાઓ પર MRP માં {0}% ડિસ્કાઉન્ટ મળે છે. Schedule H / H1 / X દવાઓ પર ડિસ્કાઉન્ટ નથી.',
@@ -383,8 +383,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પૉઇન્ટ છે.',
-  'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પૉઇન્ટ વાપરો.',
+  'This customer has {0} points.': 'આ ગ્રાહક પાસે {0} પોઇન્ટ છે.',
+  'Use at least {0} points at a time.': 'એક વખતે ઓછામાં ઓછા {0} પોઇન્ટ વાપરો.',
   'This bill is cancelled.': 'આ બિલ રદ છે.',
   'This bill is already issued as {0}.': 'આ બિલ {0} નંબરથી બની ગયું છે.',
   '"{0}" is missing an HSN code': '"{0}" નો HSN કોડ નથી',

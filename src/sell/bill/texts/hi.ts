@@ -101,8 +101,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Scheme: {0}': 'स्कीम: {0}',
   'Scheme: {0} (not reached yet)': 'स्कीम: {0} (अभी पूरी नहीं)',
   'Schedule {0}': 'Schedule {0}',
-  'No refill': 'रीफ़िल नहीं',
-  'Refill {0} days': 'रीफ़िल {0} दिन',
+  'No refill': 'रिफ़िल नहीं',
+  'Refill {0} days': 'रिफ़िल {0} दिन',
   'Quantity of {0}': '{0} की मात्रा',
   'Price for {0}': '{0} का दाम',
   'Type price': 'दाम लिखें',
@@ -346,19 +346,19 @@ export const hi: Readonly<Record<string, string>> = {
   'No other item with this salt is in stock.': 'इस साल्ट का कोई और आइटम स्टॉक में नहीं।',
   '{0} cheaper': '{0} सस्ता',
   '{0} more': '{0} महँगा',
-  'Prescription photo': 'पर्चे की फोटो',
-  'Remove photo': 'फोटो हटाएँ',
+  'Prescription photo': 'पर्चे की फ़ोटो',
+  'Remove photo': 'फ़ोटो हटाएँ',
   'The customer agrees': 'ग्राहक सहमत है',
-  'Take photo': 'फोटो लें',
+  'Take photo': 'फ़ोटो लें',
   'From gallery': 'गैलरी से',
   'Kept private with this bill. Never printed or shared. It is sent when the bill is sent, even if there is no internet now.':
     'इस बिल के साथ निजी रखी जाती है। कभी प्रिंट या शेयर नहीं होती। बिल जाने पर यह भी जाएगी, अभी इंटरनेट न हो तब भी।',
-  'The camera is not available on this phone.': 'इस फोन पर कैमरा उपलब्ध नहीं है।',
+  'The camera is not available on this phone.': 'इस फ़ोन पर कैमरा उपलब्ध नहीं है।',
 
   'This customer gets {0}% off MRP on medicines. Schedule H / H1 / X medicines are not discounted.':
     'इस ग्राहक को दवाओं पर MRP से {0}% छूट मिलती है। Schedule H / H1 / X दवाओं पर छूट नहीं है।',
   'Advice only, from a short built-in list. It is not a full drug database: the pharmacist decides.':
-    'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फार्मासिस्ट का है।',
+    'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फ़ार्मासिस्ट का है।',
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
   'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.':

@@ -40,7 +40,7 @@ export function SearchFamily({
 }: SearchFamilyInputs) {
   const t = useTheme()
   const shown = items.slice(0, SHOWN)
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy, online)
   return (

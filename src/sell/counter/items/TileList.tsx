@@ -38,7 +38,7 @@ export const TileList = memo(function TileList({
   onMore,
 }: TileListProps) {
   const t = useTheme()
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const list = useRef<FlatList<Product>>(null)
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [of])
 

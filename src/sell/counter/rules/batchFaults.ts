@@ -2,12 +2,15 @@ import { qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
 import { fefoPick, soldFrom, type StockBatch } from '#/sell/bill/rules/fefoPick'
 import { expiredPicked } from '#/sell/till/rules/batches'
+import { stockRuleFor } from '#/masters/stock/rules/stockRule'
 import type { CartLine } from '#/sell/till/rules/cart'
+import type { ShelfRules } from './moreThanShelf'
 
 type Line = Pick<CartLine, 'key' | 'productId' | 'qty' | 'batchId'>
 type Items = ReadonlyMap<
   string,
-  Pick<Product, 'serverId' | 'tracksBatches' | 'negativeStockPolicy'>
+  Pick<Product, 'serverId' | 'tracksBatches' | 'negativeStockPolicy'> &
+    Partial<Pick<Product, 'tracksSerials'>>
 >
 type BatchesOf = (productServerId: string | null) => readonly StockBatch[] | undefined
 
@@ -25,8 +28,7 @@ export function batchFaults(
   lines: readonly Line[],
   items: Items,
   batchesOf: BatchesOf,
-  /** `shopRule` is for items that have no rule of their own about selling more than there is. */
-  { shopRule, now }: { shopRule?: string | undefined; now?: number } = {},
+  { shopRule, trade, now }: ShelfRules & { now?: number } = {},
 ): BatchFaults {
   const faults: BatchFaults = { expired: new Set(), short: new Set(), warned: new Set() }
   /** An item on two lines takes from one batch twice. */
@@ -43,7 +45,8 @@ export function batchFaults(
     asked.set(productId, wanted)
     const sold = soldFrom(batches, batchId, now)
     if (!sold || wanted <= Number(sold.quantityInStock) * 1000) continue
-    const rule = item.negativeStockPolicy ?? shopRule
+    const { negativeStockPolicy: itemRule, tracksSerials } = item
+    const rule = stockRuleFor({ itemRule, shopRule, trade, tracksSerials })
     if (rule === 'BLOCK') faults.short.add(key)
     if (rule === 'WARN') faults.warned.add(key)
   }

@@ -1,7 +1,7 @@
 import type { BillOptions } from '#/billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '#/billing/prescription'
 import { qtyToMillis } from '#/billing/units'
-import { isOnePieceTwice } from '#/desks/jewellery/rules/counterPiece'
+import { onePieceTwice } from '#/desks/jewellery/rules/counterPiece'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { isNoDiscountSchedule } from '#/sell/bill/rules/noDiscountSchedules'
@@ -19,7 +19,7 @@ export type SaleStop =
   | { code: 'SERIALS' | 'EXPIRED' | 'BATCH_TWICE' | 'BATCH_SHORT'; key: string; name: string }
   | { code: 'RX'; text: string }
   | { code: 'RX_DISCOUNT' }
-  | { code: 'HUID' }
+  | { code: 'HUID' | 'TAG' }
 
 export interface StopContext {
   rx?: CounterRx | null | undefined
@@ -93,7 +93,8 @@ export function cartStop(
     const stop = lineStop(line, items, expiredKeys, shortKeys, twice)
     if (stop) return stop
   }
-  if (isOnePieceTwice(lines)) return { code: 'HUID' }
+  const piece = onePieceTwice(lines)
+  if (piece) return { code: piece }
   const schedules = cartSchedules(lines, items)
   const text = prescriptionProblem(schedules, rxBillOptions(rx, true), {
     scheduleH,
@@ -121,6 +122,8 @@ export function stopWords(stop: SaleStop): string {
       )
     case 'HUID':
       return tr('One HUID is one piece: it can be on only one line, with quantity 1.')
+    case 'TAG':
+      return tr('One tag is one piece: it can be on only one line, with quantity 1.')
     case 'RX':
       return tr(stop.text)
     case 'RX_DISCOUNT':

@@ -16,6 +16,15 @@ it.each([
   ['something sold below zero', lines('1'), '-2.000', null, 'BLOCK', ['0', true]],
   ['what nobody counted', lines('1'), 'some', null, 'BLOCK', null],
 ])('a cart that asks for %s', (_what, cart, onHand, own, shopRule, found) => {
-  const few = moreThanShelf(cart, itemsWith(own), shelf(onHand), shopRule)
+  const few = moreThanShelf(cart, itemsWith(own), shelf(onHand), { shopRule })
   expect(few && [few.onHand, few.refused]).toEqual(found)
+})
+
+it('warns of a ring that is gone, also where the shop sells below zero', () => {
+  const few = (own: string | null) =>
+    moreThanShelf(lines('1'), itemsWith(own), shelf('0'), {
+      shopRule: 'ALLOW',
+      trade: 'jewellery',
+    })
+  expect([few(null)?.refused, few('ALLOW')]).toEqual([false, null])
 })

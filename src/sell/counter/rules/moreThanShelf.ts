@@ -1,11 +1,22 @@
 import { qtyToMillis } from '#/billing/units'
 import { trf } from '#/i18n/tr'
+import { stockRuleFor } from '#/masters/stock/rules/stockRule'
 import type { Product } from '#/store/records/Product'
 import type { CartLine } from '#/sell/till/rules/cart'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 
 type Line = Pick<CartLine, 'productId' | 'qty'>
-type Items = ReadonlyMap<string, Pick<Product, 'name' | 'serverId' | 'negativeStockPolicy'>>
+type Items = ReadonlyMap<
+  string,
+  Pick<Product, 'name' | 'serverId' | 'negativeStockPolicy'> &
+    Partial<Pick<Product, 'tracksSerials'>>
+>
+
+/** What the shop says of selling more than there is. */
+export interface ShelfRules {
+  shopRule?: string | undefined
+  trade?: string | null | undefined
+}
 
 /** An item of which a cart asks for more than there is. */
 export interface TooFew {
@@ -23,7 +34,7 @@ export function moreThanShelf(
   lines: readonly Line[],
   items: Items,
   stock: StockMap | null,
-  shopRule: string | undefined,
+  { shopRule, trade }: ShelfRules,
 ): TooFew | null {
   const asked = new Map<string, number>()
   for (const { productId, qty } of lines) {
@@ -32,9 +43,10 @@ export function moreThanShelf(
   let warned: TooFew | null = null
   for (const [id, millis] of asked) {
     const item = items.get(id)
-    const rule = item?.negativeStockPolicy ?? shopRule
+    const { negativeStockPolicy: itemRule, tracksSerials } = item ?? {}
+    const rule = stockRuleFor({ itemRule, shopRule, trade, tracksSerials })
     const entry = item?.serverId ? stock?.[item.serverId] : undefined
-    if (!item?.serverId || !entry || (rule !== 'BLOCK' && rule !== 'WARN')) continue
+    if (!item?.serverId || !entry || rule === 'ALLOW') continue
     const onHand = Number(entry.onHand)
     // A count that cannot be read speaks against nothing.
     if (!(millis > onHand * 1000)) continue

@@ -1,10 +1,11 @@
-import { Modal, Platform, StyleSheet, Text, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Check } from '#/ui/icons/Check'
 import { ReaderField } from '#/ui/reader/ReaderField'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
+import { Over } from '#/ui/surfaces/Over'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/sell/till/parts/Words'
 import { useUnprinted } from '../slip/slips'
@@ -32,14 +33,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
   const unprinted = useUnprinted()
   const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
   return (
-    <Modal
-      visible
-      transparent
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over onClose={onClose}>
       <View style={styles.screen}>
         <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
           <ReaderField />
@@ -89,7 +83,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           <Btn label={tr('New sale')} onPress={onClose} style={styles.button} />
         </View>
       </View>
-    </Modal>
+    </Over>
   )
 }
 

@@ -1,16 +1,9 @@
-import {
-  Modal,
-  Platform,
-  Pressable,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native'
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { ReaderField } from '#/ui/reader/ReaderField'
+import { Over } from '#/ui/surfaces/Over'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { OnlineDot, onlineWord } from '#/sell/till/parts/MenuGlyph'
 import { WIDE } from '#/sell/till/look/wide'
@@ -29,14 +22,7 @@ export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) 
   const safe = useSafeAreaInsets()
   const isWide = useWindowDimensions().width >= WIDE
   return (
-    <Modal
-      visible
-      transparent
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={onClose}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over onClose={onClose}>
       <View
         style={[
           styles.screen,
@@ -81,7 +67,7 @@ export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) 
           <Btn label={tr('Close')} onPress={onClose} style={styles.item} />
         </View>
       </View>
-    </Modal>
+    </Over>
   )
 }
 

@@ -13,6 +13,7 @@ import type { Product } from '#/store/records/Product'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { addProduct } from '#/store/writes/items'
+import { dotted } from '#/ui/dotted'
 import { saveScaleLayout } from '#/sell/bill/scaleLayout'
 import type { RecalledBill, ServerHeldBill } from '#/sell/till/client'
 import { kv, kvSaved } from '#/sell/till/kv'
@@ -275,7 +276,7 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
     1,
     [
       ['void', undefined],
-      ['discountOverCap', 'Discount: 12 %'],
+      ['discountOverCap', dotted(['Discount: 12 %', '₹2.40'])],
     ],
   ])
   expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
@@ -300,6 +301,26 @@ it('asks again when the goods that a discount was given on have left the cart', 
   await press(/^Pay/)
   await screen.findByText('A manager’s PIN is needed for this much discount.')
   expect(screen.queryByText('Take payment')).toBeNull()
+})
+
+it('asks again when a share that was allowed on little is to be given on much', async () => {
+  await open()
+  await enter('soap')
+  await press('Discount')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '30')
+  await press('Apply')
+  await press('Pay ₹17.00')
+  await press('Cancel')
+  askManager.mockResolvedValue(false)
+  await enter('tea')
+  await userEvent.click(screen.getAllByRole('button', { name: 'Remove' })[0] as HTMLElement)
+  await press(/^Pay/)
+  await screen.findByText('A manager’s PIN is needed for this much discount.')
+  expect(screen.queryByText('Take payment')).toBeNull()
+  expect(askManager).toHaveBeenLastCalledWith(
+    'discountOverCap',
+    dotted(['Discount: 30 %', '₹15.00']),
+  )
 })
 
 it('gives the next customer nothing of one whose last item was taken off again', async () => {

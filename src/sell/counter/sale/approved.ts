@@ -7,30 +7,40 @@ import type { PosAction } from '#/sell/till/rules/roleCan'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
 import { needsManager, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
 import type { AskManager } from '#/sell/till/staff/useAskManager'
+import { dotted } from '#/ui/dotted'
 import type { SaleCart } from './useSaleCart'
 
 const TOO_MUCH_OFF = trk('A manager’s PIN is needed for this much discount.')
+
+/** What a manager has let a cashier give away: a share of the goods, and the rupees that it came to then. */
+export interface Allowance {
+  bps: number
+  paise: number
+}
+
+export const NO_ALLOWANCE: Allowance = { bps: 0, paise: 0 }
 
 interface ApprovedInputs {
   bill: SaleCart
   shelf: Shelf
   rules: PosRules
-  /** The share of the goods, in basis points, that a manager has let a cashier give away. */
-  allowedShare: { current: number }
+  allowance: { current: Allowance }
   askManager: AskManager
   setNotice: (notice: string | null) => void
   beginAnew: () => void
 }
 
-const discountWords = ({ bps, paise }: CartDiscount): string =>
-  bps ? trf('Discount: {0} %', String(bps / 100)) : trf('Discount: {0}', formatPaise(paise ?? 0))
+const discountWords = ({ bps }: CartDiscount, paise: number): string =>
+  bps
+    ? dotted([trf('Discount: {0} %', String(bps / 100)), formatPaise(paise)])
+    : trf('Discount: {0}', formatPaise(paise))
 
 /** What a cashier may need a manager for. */
 export function approved({
   bill,
   shelf,
   rules,
-  allowedShare,
+  allowance,
   askManager,
   setNotice,
   beginAnew,
@@ -43,14 +53,20 @@ export function approved({
     return !asks || askManager(action, about)
   }
 
-  /** Asks for a discount that is more than the cashier may give alone. */
-  async function mayGive(discount: CartDiscount, capBps: number): Promise<boolean> {
-    const isOver = pricing !== null && discountOverCap(lines, byId, pricing, discount, capBps)
-    if (!(await allowed('discountOverCap', isOver, discountWords(discount)))) return false
-    if (isOver) {
-      const goods = cartTotals(lines, byId, pricing, 10_000)?.billDiscountPaise ?? 0
-      const share = goods > 0 ? Math.ceil(((discount.paise ?? 0) * 10_000) / goods) : 0
-      allowedShare.current = discount.bps ?? share
+  /** Asks for a discount that is more than the cashier may give alone, and more than was allowed already. */
+  async function mayGive(discount: CartDiscount, before = NO_ALLOWANCE): Promise<boolean> {
+    const isOver = (capBps: number) =>
+      pricing !== null && discountOverCap(lines, byId, pricing, discount, capBps)
+    const offPaise = (off: CartDiscount) =>
+      (pricing && cartTotals(lines, byId, pricing, off)?.billDiscountPaise) ?? 0
+    const paise = discount.paise ?? offPaise(discount)
+    // A share of a biscuit that was allowed is no share of the mixer that came after it.
+    const isNew = isOver(rules.discountCapBps) && (isOver(before.bps) || paise > before.paise)
+    if (!(await allowed('discountOverCap', isNew, discountWords(discount, paise)))) return false
+    if (isNew) {
+      const goods = offPaise({ bps: 10_000 })
+      const share = goods > 0 ? Math.ceil((paise * 10_000) / goods) : 0
+      allowance.current = { bps: discount.bps ?? share, paise }
     }
     return true
   }
@@ -75,7 +91,7 @@ export function approved({
 
   /** A sentence when the discount is refused. */
   async function applyDiscount(next: CartDiscount): Promise<string | null> {
-    if (!(await mayGive(next, rules.discountCapBps))) return tr(TOO_MUCH_OFF)
+    if (!(await mayGive(next))) return tr(TOO_MUCH_OFF)
     change(({ discountBps: _bps, discountPaise: _paise, ...now }) => ({
       ...now,
       ...(next.bps ? { discountBps: next.bps } : {}),
@@ -86,8 +102,7 @@ export function approved({
 
   /** ₹100 off a full cart is the whole price of what is left when the others were taken off again. */
   async function mayPay(): Promise<boolean> {
-    const capBps = Math.max(rules.discountCapBps, allowedShare.current)
-    const may = await mayGive(discountOf(cart), capBps)
+    const may = await mayGive(discountOf(cart), allowance.current)
     if (!may) setNotice(tr(TOO_MUCH_OFF))
     return may
   }

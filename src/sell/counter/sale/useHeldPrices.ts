@@ -47,7 +47,7 @@ export function useHeldPrices(
     isNamed,
     customerId,
   ])
-  const { rates, isWaiting } = useHeldRates(customer.data?.serverId ?? null)
+  const { rates, isWaiting, isUnchecked } = useHeldRates(customer.data?.serverId ?? null)
   const known = customer.loading ? undefined : rates
   // A bill that is written stays as it was told.
   const isOpen = isJeweller && cartBillState(cart) !== 'same'
@@ -60,6 +60,6 @@ export function useHeldPrices(
   return {
     rates: known ?? [],
     isWaiting: isOpen && (customer.loading || isWaiting || isStale),
-    isUnchecked: isOpen && isNamed && !customer.loading && !isWaiting && known === undefined,
+    isUnchecked: isOpen && isNamed && !customer.loading && isUnchecked,
   }
 }

@@ -4,7 +4,7 @@ import { cartTotals } from '#/sell/till/rules/cartTotals'
 import { takeOffShelf } from '#/sell/till/shelf/shelfStock'
 import { useShelf } from '#/sell/till/shelf/useShelf'
 import type { PaidSale } from '../pay/PaidSale'
-import { approved } from './approved'
+import { approved, NO_ALLOWANCE } from './approved'
 import { holding } from './holding'
 import { soldItems } from './soldItems'
 import type { SellScreenInputs } from './SellScreen'
@@ -26,10 +26,10 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
   const held = useHeldBills(shop, sessionId, online, preview)
   useEffect(() => search.field.current?.beginAnew(), [bill.lines, search.field])
 
-  const allowedShare = useRef(0)
+  const allowance = useRef(NO_ALLOWANCE)
   /** The next customer's items are all there, and nothing that was said of the last one's. */
   function beginAnew(): void {
-    allowedShare.current = 0
+    allowance.current = NO_ALLOWANCE
     setNotice(null)
     search.clear()
   }
@@ -48,7 +48,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
       bill,
       shelf,
       rules,
-      allowedShare,
+      allowance,
       askManager,
       setNotice,
       beginAnew,

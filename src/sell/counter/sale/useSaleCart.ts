@@ -56,6 +56,7 @@ export function useSaleCart(
   useBatchRows(sold, !preview, pricing?.online ?? false, Infinity)
   const faults = batchFaults(preview ? [] : lines, byId, cachedBatches, {
     shopRule: pricing?.negativeStock,
+    trade: trade.trade,
   })
   const scheduleH = trade.prefOn('bill.scheduleHRx')
   const schedules = cartSchedules(lines, byId)

@@ -59,7 +59,7 @@ export function useScanning({
   setNotice,
 }: ScanningInputs) {
   const { pricing } = shelf
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   const [ask, setAsk] = useState<Ask | null>(null)
   const [parent, setParent] = useState<Product | null>(null)
   const [scanned, setScanned] = useState<Product | null>(null)

@@ -3,6 +3,7 @@ import type { CartLine } from '#/sell/till/rules/cart'
 import { recount } from '#/sell/till/shelf/shelfStock'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
+import { useTrade } from '#/trade/useTrade'
 import { moreThanShelf, tooFewWords } from '../rules/moreThanShelf'
 
 const RECOUNT_MS = 15_000
@@ -21,7 +22,8 @@ export function useShelfStop(
   { byId, pricing }: Pick<Shelf, 'byId' | 'pricing'>,
   stock: StockMap | null,
 ): ShelfWords {
-  const few = moreThanShelf(lines, byId, stock, pricing?.negativeStock)
+  const trade = useTrade()
+  const few = moreThanShelf(lines, byId, stock, { shopRule: pricing?.negativeStock, trade })
   const productId = few?.productId
   const online = pricing?.online ?? false
   useEffect(() => {

@@ -176,7 +176,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Some held bills on this phone could not be read. They are put aside, and the others are here.':
     'આ ફોનનાં કેટલાંક હોલ્ડ બિલ ખૂલી શક્યાં નથી. તે અલગ મૂક્યાં છે, બાકીનાં અહીં છે.',
   'Choose the serial numbers for {0} — one for each piece.':
-    '{0}ના સીરીયલ નંબર પસંદ કરો — દરેક નંગનો એક.',
+    '{0}ના સીરિયલ નંબર પસંદ કરો — દરેક નંગનો એક.',
   '{0}: expired medicine cannot be sold. Pick another batch.':
     '{0}: એક્સપાયર થયેલી દવા વેચી શકાતી નથી. બીજો બેચ પસંદ કરો.',
   '{0} is on two lines with different batches. A bill takes one batch for each medicine.':
@@ -193,7 +193,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Fits: {0}': 'આમાં ફિટ થાય: {0}',
   'Rack {0}': 'રેક {0}',
   'Model {0}': 'મોડેલ {0}',
-  'Serial / IMEI needed': 'સીરીયલ / IMEI જરૂરી',
+  'Serial / IMEI needed': 'સીરિયલ / IMEI જરૂરી',
   'A manager’s PIN is needed for this': 'આ માટે મેનેજરનો PIN જોઈએ',
   'No manager or admin has a PIN yet. The owner sets one in Orvanta › POS › Staff & PINs.':
     'હજી કોઈ મેનેજર કે એડમિનનો PIN નથી. માલિક તે Orvanta › POS › સ્ટાફ અને PIN માં સેટ કરે છે.',

@@ -12,6 +12,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { Input } from '#/ui/doc/Input'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
+import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
@@ -40,6 +41,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
   const isTyped = draft !== null && draft.isTyped && !locked
   const back = useAskedBack(isTyped, onBack)
   useLeavesByButton(!isTyped, onBack)
+  const ornamentBoxes = useOrnamentBoxes('invoice')
   return (
     <DocFrame
       title={trf('Edit Invoice {0}', bill?.invoiceNumber ?? '')}
@@ -68,6 +70,7 @@ export function EditIssuedInvoice({ serverInvoiceId, onBack, onDone }: EditIssue
             rows={draft.rows}
             onChange={(rows) => edit.change({ rows })}
             rate
+            doc={ornamentBoxes}
             disabled={saving}
           />
           <ServiceNote count={hiddenLineCount(draft.bill.lines)} />

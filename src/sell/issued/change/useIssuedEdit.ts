@@ -45,7 +45,7 @@ export function useIssuedEdit(serverInvoiceId: string, onDone: () => void) {
   async function save(): Promise<void> {
     if (!draft) return
     const { bill, rows, note } = draft
-    const built = buildItemLines(rows, { rate: true })
+    const built = buildItemLines(rows, { rate: true, tradeFields: true })
     if (!built.ok) {
       alert(tr('Check the items'), built.error)
       return

@@ -3,7 +3,6 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { alert } from '#/platform/alert'
-import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
 import { recordCashPayment } from '#/store/writes/payments'
 import { Btn } from '#/ui/compact/Btn'
@@ -38,7 +37,8 @@ function alreadyTaken({ refused }: IssuedBill): string {
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const { busy: isBusy, book } = useBooking({ why: errorText, failed: tr('Could not record it') })
   const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
-  if (isCancelled || bill.syncState !== SYNC_SYNCED || !owedPaise) return null
+  // Guests pay before they leave, whenever the bill reaches the server: the payment waits behind it.
+  if (isCancelled || !owedPaise) return null
 
   async function record(paise: number): Promise<void> {
     const isTaken = await book(async () =>

@@ -24,8 +24,6 @@ import { Row } from './Row'
 
 interface PaperBillProps {
   bill: LocalBill
-  /** Where the goods go, when that is not where the bill goes. */
-  deliverTo: string | null
   options: readonly PrintOption[]
   furniture: PrintFurniture | null
   /** As narrow as a receipt. */
@@ -52,7 +50,7 @@ function Line({ line, bill, hsn }: { line: LocalBillLine; bill: LocalBill; hsn: 
 }
 
 /** The bill as its paper will say it, by day and by night on paper. */
-export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperBillProps) {
+export function PaperBill({ bill, options, furniture, strip }: PaperBillProps) {
   const { seller, buyer } = bill
   const shopName = shopNameOf(bill)
   const { food, liquor } = splitLiquor(bill.lines)
@@ -85,7 +83,9 @@ export function PaperBill({ bill, deliverTo, options, furniture, strip }: PaperB
       <Text style={styles.text}>{buyer.name}</Text>
       <Small>{[buyer.address, buyer.phone].filter(Boolean).join(' · ')}</Small>
       <Small>{buyer.gstin && `GSTIN ${buyer.gstin}`}</Small>
-      <Small>{deliverTo && `Deliver to ${deliverTo}`}</Small>
+      {(buyer.facts ?? []).map((pair) => (
+        <Small key={pair[0]}>{pair.join(': ')}</Small>
+      ))}
       <View style={styles.rule} />
       {food.map(lineOf)}
       {liquor.length > 0 && <Text style={styles.text}>{LIQUOR_BAND}</Text>}

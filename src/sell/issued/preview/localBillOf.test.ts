@@ -35,6 +35,8 @@ async function ring(): Promise<Omit<StoredBill, 'board'>> {
     payments: [],
     seller: NO_SELLER,
     mechanic: null,
+    boxes: [],
+    itemBoxes: new Map(),
     lines: await invoiceLines.query(eq('invoice_id', invoice.id)).fetch(),
     trade: tradeView('jewellery', null, {}),
   }

@@ -1,3 +1,5 @@
+import { oldItemKind, oldItemSettlement } from '../detail/rules/oldItem'
+import { paidSource } from '../render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
 import { indiaDay } from '#/billing/indiaDay'
@@ -6,6 +8,7 @@ import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { typed } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
 import { registrationOn, type SellerProfile } from '#/billing/sellerProfile'
+import type { OwnBox } from '#/masters/items/catalogue/rules/printedBoxes'
 import { isRecord } from '#/net/isRecord'
 import { offlineDocumentKind } from '#/store/numbers/documentKind'
 import { SYNC_ERROR, SYNC_SYNCED } from '#/store/schema'
@@ -16,7 +19,8 @@ import type { Payment } from '#/store/records/Payment'
 import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
 import type { TradeView } from '#/trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
-import { duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
+import { buyerFacts } from '../rules/buyerFacts'
 import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
@@ -31,6 +35,9 @@ export interface StoredBill {
   mechanic: Mechanic | null
   /** A jeweller's rates. */
   board: RateBoard | null
+  /** The shop's own boxes, and what those of each item hold. */
+  boxes: readonly OwnBox[]
+  itemBoxes: ReadonlyMap<string, unknown>
 }
 
 export interface Mechanic {
@@ -54,18 +61,26 @@ function paidPaise(payment: Payment, { id, serverId }: Invoice): number {
     .reduce((sum, part) => sum + Number(part['amountPaise']), 0)
 }
 
+const oldItemOf = ({ billOptions }: Invoice) => {
+  const { tradeFields } = decodeOptions(billOptions)
+  return isRecord(tradeFields) ? tradeFields : null
+}
+
 /** One entry for each way of paying. */
 function paidBy({ invoice, payments }: StoredBill): PaidPart[] {
   const sums = new Map<string, number>()
+  const isGold = oldItemKind(oldItemOf(invoice)) === 'gold'
   for (const payment of payments) {
     const paise = paidPaise(payment, invoice)
-    if (paise > 0) sums.set(payment.source, (sums.get(payment.source) ?? 0) + paise)
+    const source = paidSource(payment, isGold)
+    if (paise > 0) sums.set(source, (sums.get(source) ?? 0) + paise)
   }
   return Array.from(sums, ([source, amountPaise]) => ({ source, amountPaise }))
 }
 
 /** Until the trade is known, nobody can tell which of its fields are printed. */
-function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): string[] {
+function notesOf(line: InvoiceLine, stored: StoredBill): string[] {
+  const { invoice, trade, board, boxes, itemBoxes } = stored
   const { qty: quantity, unit, unitPricePaise: ratePaise, tradeFields, batchNo } = line
   const said = {
     quantity,
@@ -79,6 +94,7 @@ function notesOf(line: InvoiceLine, { invoice, trade, board }: StoredBill): stri
   return [
     ...descriptionOf(line, invoice),
     ...(trade.ready ? notesUnderLine(trade.profile, said, board) : []),
+    ...boxNotes(boxes, itemBoxes.get(line.productId)),
   ]
 }
 
@@ -120,14 +136,15 @@ const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({
 export const billNumberOf = (invoice: Invoice): string | null =>
   invoice.invoiceNumber ?? invoice.offlineNumber?.number ?? null
 
-function buyerOf({ invoice, customer }: StoredBill): BillBuyer {
+function buyerOf({ invoice, customer, boxes }: StoredBill): BillBuyer {
   const { billedTo } = decodeOptions(invoice.billOptions)
-  if (billedTo) return { gstin: null, address: null, phone: null, ...billedTo }
+  if (billedTo) return { gstin: null, address: null, phone: null, facts: [], ...billedTo }
   return {
     name: customer?.name ?? 'Customer',
     gstin: customer?.gstin ?? null,
     address: formatAddress(customer?.billingAddress),
     phone: customer?.phone ?? null,
+    facts: buyerFacts(customer, invoice.shipTo, boxes),
   }
 }
 
@@ -175,6 +192,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paid,
+    toCustomerPaise: oldItemSettlement(oldItemOf(invoice), invoice.totalPaise, 0)?.excessPaise ?? 0,
     cancelled: invoice.deletedAt !== null,
   }
 }

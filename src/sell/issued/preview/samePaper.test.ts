@@ -3,6 +3,7 @@ import { onServerDay } from '../../../../scripts/test/onServerDay'
 import { bills } from '../../../../server/core/bills/bills'
 import { cancelBill } from '../../../../server/core/bills/cancel'
 import { businessOf, type Business } from '../../../../server/core/business'
+import { addField } from '../../../../server/core/customFields'
 import { boardOn, rates } from '../../../../server/core/metalRates'
 import { paperOf } from '../../../../server/core/papers/paperOf'
 import type { Trade } from '../../../../server/demo/trades'
@@ -12,7 +13,14 @@ import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { eq } from '#/store/clauses'
-import { customers, database, invoiceLines, invoices } from '#/store/database'
+import {
+  customers,
+  customFieldDefs,
+  database,
+  invoiceLines,
+  invoices,
+  products,
+} from '#/store/database'
 import { forgetBusiness } from '#/store/sync/business'
 import { pushNowAndWait, syncNow } from '#/store/sync/syncNow'
 import { createLocalInvoice } from '#/store/writes/bills'
@@ -21,6 +29,8 @@ import type { LocalBillInput, LocalLine } from '#/store/writes/localBill'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
 import { tradeView } from '#/trade/rules/tradeView'
+import { localInvoiceHtml } from '../render/localInvoiceHtml'
+import { localSlipDocument } from '../render/localSlipDocument'
 import type { LocalBill } from '../types'
 import { paymentsOfInvoice } from '../useInvoicePayments'
 import { localBillOf } from './localBillOf'
@@ -63,6 +73,10 @@ async function phonePaper(): Promise<LocalBill> {
     trade: tradeView(industryType, tradeSections, {}),
     mechanic: null,
     board: boardOn(server.shop, indiaDay()),
+    boxes: await customFieldDefs.query().fetch(),
+    itemBoxes: new Map(
+      (await products.query().fetch()).map(({ id, customFields }) => [id, customFields]),
+    ),
   })
 }
 
@@ -126,6 +140,51 @@ const SALES: Sale[] = [
   { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
 ]
+
+it('says everywhere where the goods went, and what the shop wants on its bills', async () => {
+  server = testShop()
+  const box = (entity: 'ITEM' | 'PARTY', label: string, printOnBill: boolean) =>
+    addField(server.shop, { entity, label, fieldType: 'TEXT', printOnBill }).id
+  const [gate, birthday] = [box('PARTY', 'Gate pass', true), box('PARTY', 'Birthday', false)]
+  const rack = box('ITEM', 'Rack', true)
+  await signIn('phone-1')
+  await syncNow()
+  const buyer = await addCustomer({
+    name: 'Meena',
+    billingAddress: { line1: '4 MG Road', city: 'Surat' },
+    shippingAddress: { line1: 'Plot 9', city: 'Vapi' },
+    customFields: { [gate]: 'GP-7', [birthday]: '4 May' },
+  })
+  const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
+  const product = await addProduct({ ...item, gstRateBps: 1800, customFields: { [rack]: 'B-3' } })
+  const shipTo = { name: 'Site', line1: 'Shed 2', city: 'Pune', state: 'Maharashtra' }
+  const toSite = ['Deliver to', 'Site, Shed 2, Pune, Maharashtra']
+  const own = ['Deliver to', 'Plot 9, Vapi']
+  for (const [typed, to] of [[{ shipTo }, toSite] as const, [{}, own] as const]) {
+    await createLocalInvoice(buyer, [{ product, qty: '1' }], typed)
+    const before = await phonePaper()
+    expect(before).toMatchObject({
+      buyer: { facts: [to, ['Gate pass', 'GP-7']] },
+      lines: [{ notes: ['Rack: B-3'] }],
+    })
+    await pushNowAndWait()
+    const paper = serverPaper()
+    expect([paper.buyer, paper.lines]).toEqual([before.buyer, before.lines])
+    expect(await phonePaper()).toEqual(paper)
+    // Both papers say it.
+    const html = localInvoiceHtml(paper)
+    const { partyCustomFields } = localSlipDocument(paper)
+    for (const pair of [to, ['Gate pass', 'GP-7']]) {
+      expect(html).toContain(pair.join(': '))
+      expect(partyCustomFields).toContainEqual({ label: pair[0], value: pair[1] })
+    }
+    await database.write(async () => {
+      for (const bill of await invoices.query().fetch()) await bill.deletePermanently()
+    })
+    const [{ id } = { id: '' }] = bills(server.shop).list()
+    bills(server.shop).remove(id)
+  }
+})
 
 it.each(SALES)('the paper of a sale $name is the same everywhere', async (sale) => {
   server = testShop(sale.trade)

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { deliveryAddressIfDifferent } from '#/billing/address'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { useBooking } from '#/ui/page/useBooking'
@@ -71,10 +70,6 @@ export function useBillPreview(invoiceId: string) {
   return {
     stored,
     bill,
-    deliverTo: deliveryAddressIfDifferent(
-      stored?.customer?.billingAddress,
-      stored?.customer?.shippingAddress,
-    ),
     choices,
     running,
     message: message || mail.problem,

@@ -1,9 +1,10 @@
 import { decodeOptions } from '#/billing/billOptions'
 import { useKeptSeller } from '#/billing/useSeller'
-import { eq, or } from '#/store/clauses'
-import { customers, invoiceLines, invoices } from '#/store/database'
+import { eq, oneOf, or } from '#/store/clauses'
+import { customers, customFieldDefs, invoiceLines, invoices, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
+import type { InvoiceLine } from '#/store/records/InvoiceLine'
 import { useQuery } from '#/store/useQuery'
 import { keptBoard } from '#/desks/jewellery/rateBoard'
 import { useTradeView } from '#/trade/useTradeView'
@@ -25,6 +26,16 @@ function useMechanic(id: string | null): Mechanic | null {
     return party && { id: known, name: party.name }
   }
   return useLoad(id ? () => find(id) : null, [id]).data ?? null
+}
+
+/** What the shop's own boxes hold, by the item. */
+function useItemBoxes(lines: readonly InvoiceLine[] | undefined) {
+  const ids = lines?.map(({ productId }) => productId)
+  const find = async (known: readonly string[]) => {
+    const found = await products.query(oneOf('id', known)).fetch()
+    return new Map(found.map(({ id, customFields }) => [id, customFields]))
+  }
+  return useLoad(ids ? () => find(ids) : null, [ids?.join()]).data
 }
 
 function mechanicIdOf(invoice: Invoice | undefined): string | null {
@@ -53,8 +64,21 @@ export function useStoredBill(invoiceId: string): StoredBill | undefined {
   // As this phone last read it: newer rates did not price this bill.
   const isJeweller = trade.trade === 'jewellery'
   const { data: board = null, loading } = useLoad(isJeweller ? keptBoard : null, [isJeweller])
-  const isRead = customer !== undefined && (board !== null || !loading)
-  return invoice && lines && payments && seller && isRead
-    ? { invoice, lines, payments, customer, seller, trade, mechanic, board: board?.board ?? null }
+  const boxes = useQuery(() => customFieldDefs.query(), [], ['label', 'print_on_bill'])
+  const itemBoxes = useItemBoxes(lines)
+  const isRead = customer !== undefined && itemBoxes !== undefined && (board !== null || !loading)
+  return invoice && lines && payments && seller && boxes && isRead
+    ? {
+        invoice,
+        lines,
+        payments,
+        customer,
+        seller,
+        trade,
+        mechanic,
+        board: board?.board ?? null,
+        boxes,
+        itemBoxes,
+      }
     : undefined
 }

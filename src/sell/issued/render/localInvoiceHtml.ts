@@ -28,7 +28,13 @@ const sellerGstin = ({ gstin, stateCode }: LocalBill['seller']): string =>
   gstin ? `GSTIN ${gstin}${stateCode ? ` · State code ${stateCode}` : ''}` : ''
 
 function buyerHtml({ buyer, heading }: LocalBill): string {
-  const rows = [buyer.name, buyer.address, buyer.phone, buyer.gstin && `GSTIN ${buyer.gstin}`]
+  const rows = [
+    buyer.name,
+    buyer.address,
+    buyer.phone,
+    buyer.gstin && `GSTIN ${buyer.gstin}`,
+    ...(buyer.facts ?? []).map((pair) => pair.join(': ')),
+  ]
   const texts = rows.filter((text, i) => i === 0 || text).map((text) => escapeHtml(text ?? ''))
   return `<div class="to"><b>${heading ? 'To' : 'Billed to'}</b><br>${texts.join('<br>')}</div>`
 }

@@ -53,6 +53,7 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
       address: bill.seller.address,
     },
     buyerSnapshot: { displayName: bill.buyer.name, gstin: bill.buyer.gstin },
+    partyCustomFields: bill.buyer.facts?.map(([label, value]) => ({ label, value })),
     lines: bill.lines.map(slipLine),
     discountPaise: bill.lines.reduce((sum, line) => sum + shownDiscount(line, bill.cessPaise), 0),
     taxableAmountPaise: bill.subtotalPaise,

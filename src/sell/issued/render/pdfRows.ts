@@ -127,6 +127,7 @@ function headRows(bill: LocalBill): PdfRow[] {
     ...wrapped(buyer.address),
     ...wrapped(buyer.phone),
     ...wrapped(buyer.gstin && `GSTIN ${buyer.gstin}`),
+    ...(buyer.facts ?? []).flatMap((pair) => wrapped(pair.join(': '))),
     RULE,
   ]
 }

@@ -5,6 +5,7 @@ import { amount } from '#/devices/print/amount'
 import type { LocalBill } from '../types'
 import { isBillOfSupply, liquorPaiseOf } from './billHead'
 import { billSplit } from './billSplit'
+import { paidLabel } from './paidSource'
 
 export interface TotalRow {
   label: string
@@ -25,6 +26,8 @@ export function landLabel({
   if (!onMargin) return 'Land value (one-third, not taxed)'
   return `Purchase price of used ${onMarginGoods ? 'item' : 'vehicle'} (not taxed)`
 }
+
+export const TO_CUSTOMER = 'To be paid to the customer'
 
 const sourceWord = (source: string): string => (source === 'CASH' ? 'Cash' : source)
 
@@ -66,8 +69,9 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...above0('TCS (income tax)', bill.tcsPaise),
     row('Total', `₹${amount(bill.totalPaise)}`, true),
     ...bill.paidBy.flatMap((paid) =>
-      above0(`Paid by ${sourceWord(paid.source)}`, paid.amountPaise),
+      above0(paidLabel(paid.source, sourceWord(paid.source)), paid.amountPaise),
     ),
+    ...above0(TO_CUSTOMER, bill.toCustomerPaise ?? 0),
     ...above0('Old balance', bill.furniture?.oldBalancePaise ?? 0),
   ]
 }

@@ -2,6 +2,7 @@ import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { jewelLineEstimate, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
 import { cleanTradeFields } from '#/trade/rules/cleanTradeFields'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { formatExpiry } from '#/sell/bill/rules/batchExpiry'
@@ -69,6 +70,10 @@ export function notesUnderLine(
     ]),
   ]
 }
+
+/** The shop's own boxes of an item, under its line. */
+export const boxNotes = (boxes: readonly OwnBox[], values: unknown): string[] =>
+  printedBoxes(boxes, 'ITEM', values).map((pair) => pair.join(': '))
 
 /** `header` holds the bill's settings, its trade fields among them. */
 export function pairsOfBill(

@@ -52,6 +52,8 @@ interface InvoiceDetailScreenProps extends BillWays {
   onExchange?: ((serverInvoiceId: string) => void) | undefined
   /** Given the id of a lorry receipt that the bill is made of. */
   onOpenLorry?: ((id: string) => void) | undefined
+  /** Where it is written down that old gold was paid out. */
+  onOldGold?: (() => void) | undefined
 }
 
 const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
@@ -68,15 +70,15 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
 function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock = null, notAskedPaise = 0 } = await getIssuedBill(id)
-    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise }
+    const { status, editLock = null, notAskedPaise = 0, toCustomerPaise } = await getIssuedBill(id)
+    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise, toCustomerPaise }
   }
   const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
     owedPaise,
     bill?.totalPaise,
   ])
-  return data ?? { editLock: null, notAskedPaise: 0 }
+  return data ?? { editLock: null, notAskedPaise: 0, toCustomerPaise: undefined }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -88,6 +90,7 @@ export function InvoiceDetailScreen({
   onEInvoice,
   onExchange,
   onOpenLorry,
+  onOldGold,
   ...ways
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
@@ -99,7 +102,7 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const found = useIssuedBill(invoiceId)
   const cancel = useCancelBill(found, trade)
-  const { editLock, notAskedPaise } = useServerSide(found)
+  const { editLock, notAskedPaise, toCustomerPaise } = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
@@ -170,7 +173,12 @@ export function InvoiceDetailScreen({
       />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
-      <BillTotals issued={issued} />
+      <BillTotals
+        issued={issued}
+        // Without a connection nobody knows what was paid out since.
+        toCustomerPaise={toCustomerPaise ?? found.oldItem?.excessPaise ?? 0}
+        onOldGold={trade === 'jewellery' ? onOldGold : undefined}
+      />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}

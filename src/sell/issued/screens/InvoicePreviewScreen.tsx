@@ -86,7 +86,6 @@ export function InvoicePreviewScreen({ invoiceId, onBack }: InvoicePreviewScreen
         ) : (
           <PaperBill
             bill={bill}
-            deliverTo={preview.deliverTo}
             options={choices.options}
             furniture={preview.furniture}
             strip={choices.format.startsWith('THERMAL')}

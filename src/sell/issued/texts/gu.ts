@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'To be paid to the customer': 'ગ્રાહકને આપવાના છે',
+  'Write down what was paid out': 'જે પૈસા આપ્યા તે લખો',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Press "{0}" instead: the goods and the money go back with it.':
     'તેના બદલે "{0}" દબાવો: તેનાથી માલ અને પૈસા બંને પાછા થાય છે.',
@@ -41,7 +43,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Sales order': 'સેલ્સ ઓર્ડર',
   'Purchase order': 'પરચેઝ ઓર્ડર',
   'Purchase bill': 'ખરીદી બિલ',
-  'Job card': 'જૉબ કાર્ડ',
+  'Job card': 'જોબ કાર્ડ',
   Pay: 'ચૂકવો',
   due: 'બાકી',
   more: 'વધુ',
@@ -108,8 +110,8 @@ export const gu: Readonly<Record<string, string>> = {
     'રકમ અને ચુકવણી લિંક સાથે SMS, તમારા ફોનથી',
   'The details as a text, from your phone': 'વિગત SMS માં, તમારા ફોનથી',
   'The PDF attached, sent by Orvanta': 'PDF સાથે, Orvanta મોકલશે',
-  'Copy link': 'લિંક કૉપિ કરો',
-  'Pick Copy in the list that opens': 'જે યાદી ખૂલે તેમાં કૉપિ પસંદ કરો',
+  'Copy link': 'લિંક કૉપી કરો',
+  'Pick Copy in the list that opens': 'જે યાદી ખૂલે તેમાં કૉપી પસંદ કરો',
   'The first page as a picture': 'પહેલા પેજનો ફોટો',
   'Save to Files or Drive, or send it — you pick': 'Files કે Drive માં સેવ કરો, અથવા મોકલો — જે ગમે તે',
   'Not on the server yet — the link, email and PDF come once it syncs.':
@@ -281,7 +283,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Take old gold as payment': 'જૂનું સોનું ચુકવણીમાં લો',
   'Take old item as payment': 'જૂનો સામાન ચુકવણીમાં લો',
   'Return (credit note)': 'માલ પરત (ક્રેડિટ નોટ)',
-  'Copies & slip printing': 'કૉપિ અને સ્લિપ છાપો',
+  'Copies & slip printing': 'કૉપી અને સ્લિપ છાપો',
   ' · less {0}': ' · ડિસ્કાઉન્ટ {0}',
   'SAC {0} · {1} · GST {2}%': 'SAC {0} · {1} · GST {2}%',
   'HSN {0} · {1} · GST {2}%': 'HSN {0} · {1} · GST {2}%',
@@ -323,7 +325,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ગ્રાહકને UPI, કાર્ડ કે નેટ બેંકિંગથી {0} આપવાની લિંક મોકલો. પૈસા આવતાં જ આ બિલમાં જોડાઈ જાય છે.',
   'Make a new link': 'નવી લિંક બનાવો',
   'Collect online': 'ઑનલાઇન ચુકવણી લો',
-  'Share / copy': 'શેર / કૉપિ કરો',
+  'Share / copy': 'શેર / કૉપી કરો',
   'Email link': 'ઈમેલથી મોકલો',
   'Check payment': 'ચુકવણી જુઓ',
   'Stop link': 'લિંક રોકો',
@@ -351,7 +353,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This customer has no phone number — add one on the customer to send on WhatsApp.':
     'આ ગ્રાહકનો ફોન નંબર નથી — WhatsApp પર મોકલવા ગ્રાહકમાં નંબર ઉમેરો.',
   order: 'ઓર્ડર',
-  job: 'જૉબ',
+  job: 'જોબ',
   stay: 'રોકાણ',
   'group booking': 'ગ્રુપ બુકિંગ',
   project: 'પ્રોજેક્ટ',

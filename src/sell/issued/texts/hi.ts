@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'To be paid to the customer': 'ग्राहक को देना है',
+  'Write down what was paid out': 'जो पैसे दिए, वह लिखें',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Press "{0}" instead: the goods and the money go back with it.':
     'इसकी जगह "{0}" दबाएँ: उससे माल और पैसे दोनों वापस होते हैं।',
@@ -100,7 +102,7 @@ export const hi: Readonly<Record<string, string>> = {
   Bill: 'बिल',
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.':
     'एक बिल पर ₹2,00,000 या उससे ज़्यादा नकद लेने की अनुमति नहीं है (Income-tax section 269ST)। बाकी रकम UPI, कार्ड, चेक या बैंक ट्रांसफ़र से लें।',
-  'Share as image': 'फोटो के रूप में शेयर करें',
+  'Share as image': 'फ़ोटो के रूप में शेयर करें',
   'Save or share PDF': 'PDF सेव या शेयर करें',
   'More actions': 'और काम',
   'With the PDF link — you press send': 'PDF के लिंक के साथ — भेजें आप दबाएँ',
@@ -111,7 +113,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The PDF attached, sent by Orvanta': 'PDF के साथ, Orvanta भेजेगा',
   'Copy link': 'लिंक कॉपी करें',
   'Pick Copy in the list that opens': 'जो सूची खुले उसमें कॉपी चुनें',
-  'The first page as a picture': 'पहले पेज की फोटो',
+  'The first page as a picture': 'पहले पेज की फ़ोटो',
   'Save to Files or Drive, or send it — you pick': 'Files या Drive में सेव करें, या भेजें — जो चाहें',
   'Not on the server yet — the link, email and PDF come once it syncs.':
     'अभी सर्वर पर नहीं है — लिंक, ईमेल और PDF सिंक होने के बाद मिलेंगे।',
@@ -218,7 +220,7 @@ export const hi: Readonly<Record<string, string>> = {
   Notes: 'नोट',
   Terms: 'शर्तें',
   Details: 'जानकारी',
-  Reference: 'रेफरेंस',
+  Reference: 'रेफ़रेंस',
   'Taxable value': 'टैक्सेबल रकम',
   'Total GST': 'कुल GST',
   'Balance due': 'बाकी रकम',

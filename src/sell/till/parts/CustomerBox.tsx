@@ -98,7 +98,7 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
   const [adding, setAdding] = useState(false)
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
   const typed = search.trim()
-  const isArriving = useArriving()
+  const isArriving = useArriving('contacts')
 
   if (adding) {
     return (

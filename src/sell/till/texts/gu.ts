@@ -140,7 +140,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No UPI ID is set for this shop. The owner sets it in Orvanta, under Invoice & print.':
     'આ દુકાનનું UPI ID સેટ નથી. માલિક તેને Orvanta માં ‘ઇન્વોઇસ અને પ્રિન્ટ’ માં સેટ કરે છે.',
   'Ask the customer to scan. Check your payment app, then tell the counter.':
-    'ગ્રાહકને સ્કેન કરવા કહો. તમારી પેમેન્ટ એપમાં જુઓ, પછી કાઉન્ટરને જણાવો.',
+    'ગ્રાહકને સ્કેન કરવા કહો. તમારી પેમેન્ટ ઍપમાં જુઓ, પછી કાઉન્ટરને જણાવો.',
   'Price now: {0}': 'હાલનો ભાવ: {0}',
   'New selling price': 'નવો વેચાણ ભાવ',
   'This is more than the MRP {0}.': 'આ MRP {0} કરતાં વધારે છે.',
@@ -254,12 +254,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Practice mode': 'પ્રેક્ટિસ મોડ',
   'Sales are not saved as bills. Good for teaching a new cashier.':
     'વેચાણ બિલ તરીકે સચવાતું નથી. નવા કેશિયરને શીખવવા સારું.',
-  'Printer and cash drawer': 'પ્રિન્ટર અને કૅશ ડ્રોઅર',
+  'Printer and cash drawer': 'પ્રિન્ટર અને કેશ ડ્રૉઅર',
   'Phones and devices': 'ફોન અને ડિવાઇસ',
   'Barcode labels': 'બારકોડ લેબલ',
   Hardware: 'હાર્ડવેર',
   'A Bluetooth scanner works as soon as it is paired: scan into the counter’s top line. The camera scans too.':
-    'બ્લૂટૂથ સ્કેનર જોડતાં જ કામ કરે છે: કાઉન્ટરની ઉપરની લાઇનમાં સ્કેન કરો. કૅમેરા પણ સ્કેન કરે છે.',
+    'બ્લૂટૂથ સ્કેનર જોડતાં જ કામ કરે છે: કાઉન્ટરની ઉપરની લાઇનમાં સ્કેન કરો. કેમેરા પણ સ્કેન કરે છે.',
   'Counter rules': 'કાઉન્ટરના નિયમો',
   'Lock the counter by itself after': 'કાઉન્ટર આપોઆપ લૉક થાય',
   Never: 'ક્યારેય નહીં',
@@ -353,7 +353,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Discount above the limit': 'મર્યાદાથી વધુ ડિસ્કાઉન્ટ',
   'Change a price': 'ભાવ બદલવો',
   'Cancel a sale': 'વેચાણ રદ કરવું',
-  'Open the cash drawer': 'કૅશ ડ્રોઅર ખોલવું',
+  'Open the cash drawer': 'કેશ ડ્રૉઅર ખોલવું',
   'Delete a line': 'લાઇન કાઢવી',
   'Close the shift': 'શિફ્ટ બંધ કરવી',
   'Price check': 'ભાવ જોવો',
@@ -402,7 +402,7 @@ export const gu: Readonly<Record<string, string>> = {
     'આ સ્ક્રીન બીજા ડિવાઇસ પર બદલાઈ છે. કઈ નકલ રાખવી તે નીચે પસંદ કરો.',
   'Back to your trade’s own screen.': 'તમારા ધંધાની પોતાની સ્ક્રીન પાછી આવી.',
   'Could not load this': 'આ લોડ થઈ શક્યું નહીં',
-  'Scan to count — each packet adds one': 'ગણવા સ્કેન કરો — દરેક પૅકેટ એક ઉમેરે છે',
+  'Scan to count — each packet adds one': 'ગણવા સ્કેન કરો — દરેક પેકેટ એક ઉમેરે છે',
   '{0} of {1} counted': '{1} માંથી {0} ગણ્યા',
   'Today’s value: {0}': 'આજની કિંમત: {0}',
   'Not counted yet': 'હજી ગણ્યું નથી',

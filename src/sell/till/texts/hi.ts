@@ -408,8 +408,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Type the PIN first, then scan.': 'पहले PIN डालें, फिर स्कैन करें।',
   'Your account may not see the shifts of this shop. The owner can allow it.':
     'आपका अकाउंट इस दुकान की शिफ़्ट नहीं देख सकता। मालिक इजाज़त दे सकते हैं।',
-  'open a shift': 'शिफ्ट खोलना',
-  'close a shift': 'शिफ्ट बंद करना',
+  'open a shift': 'शिफ़्ट खोलना',
+  'close a shift': 'शिफ़्ट बंद करना',
   'Opening cash {0}': 'शुरू का नकद {0}',
 }
 
@@ -436,8 +436,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This shop has all its {0} counters already. The owner can remove one in Orvanta.':
     'इस दुकान के सभी {0} काउंटर बन चुके हैं। मालिक Orvanta में एक हटा सकते हैं।',
   'That shift is closed. Send it again once the counter has one.':
-    'वह शिफ्ट बंद हो चुकी है। काउंटर पर नई शिफ्ट खुलने पर फिर भेजें।',
-  'Shift not found': 'शिफ्ट नहीं मिली',
+    'वह शिफ़्ट बंद हो चुकी है। काउंटर पर नई शिफ़्ट खुलने पर फिर भेजें।',
+  'Shift not found': 'शिफ़्ट नहीं मिली',
   'Staff member not found': 'स्टाफ़ का यह व्यक्ति नहीं मिला',
   'Conflict not found': 'यह बदलाव अब नहीं है',
   'Basket not found': 'बास्केट नहीं मिली',

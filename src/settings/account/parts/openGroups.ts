@@ -1,15 +1,12 @@
 import { useEffect, useState } from 'react'
 import { isRecord } from '#/net/isRecord'
 import { database } from '#/store/database'
-import { MANAGE_GROUPS } from '../rules/manageGroups'
+import type { MenuGroup } from '../rules/manageMenu'
 
 const KEY = 'manage_open_groups'
 
+/** Those that somebody has turned; the others are as they start. */
 type OpenGroups = Readonly<Record<string, boolean>>
-
-const AT_FIRST: OpenGroups = Object.fromEntries(
-  MANAGE_GROUPS.flatMap(({ startsOpen }, place) => (startsOpen ? [[place, true]] : [])),
-)
 
 /** Outlives the tab, so that coming back to it finds it as it was. */
 let held: OpenGroups | null = null
@@ -26,24 +23,25 @@ async function readKept(): Promise<OpenGroups | null> {
 }
 
 /** Which groups of the menu are unfolded, and how one is turned. */
-export function useOpenGroups(): [OpenGroups, (id: string) => void] {
-  const [open, setOpen] = useState(held ?? AT_FIRST)
+export function useOpenGroups() {
+  const [turned, setTurned] = useState<OpenGroups>(held ?? {})
 
   useEffect(() => {
     if (held) return
     void readKept().then((kept) => {
       if (!kept || held) return
       held = kept
-      setOpen(kept)
+      setTurned(kept)
     })
   }, [])
 
-  const turn = (id: string) => {
-    held = { ...open, [id]: !open[id] }
-    setOpen(held)
+  const isOpen = ({ id, startsOpen }: MenuGroup): boolean => turned[id] ?? startsOpen
+  const turn = (group: MenuGroup) => {
+    held = { ...turned, [group.id]: !isOpen(group) }
+    setTurned(held)
     database.kv.set(KEY, JSON.stringify(held)).catch(() => {
       // Then the menu starts folded the next time.
     })
   }
-  return [open, turn]
+  return { isOpen, turn }
 }

@@ -17,6 +17,8 @@ export interface ManageGroup {
   readonly word?: keyof TradeWords
   /** What people look for first is there without a touch. */
   readonly startsOpen?: boolean
+  /** A trade's own work, all of it or these rows: it starts open, unless the shop has many such groups. */
+  readonly desk?: true | readonly ManageRow['key'][]
   /** What its picture shows; without one, bills. */
   readonly picture?: 'people' | 'goods' | 'lorry' | 'money'
   readonly rows: readonly ManageRow[]
@@ -32,13 +34,23 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   {
     title: trk('Jewellery'),
     startsOpen: true,
+    desk: true,
     rows: [{ key: 'metalRates', label: trk('Rate board') }],
   },
-  { title: trk('Memberships'), rows: [{ key: 'memberships', label: trk('Members') }] },
-  { title: trk('Daily delivery'), rows: [{ key: 'delivery', label: trk("Today's delivery") }] },
-  { title: trk('Diamonds'), rows: [{ key: 'diamonds', label: trk('Diamond parcels') }] },
+  { title: trk('Memberships'), desk: true, rows: [{ key: 'memberships', label: trk('Members') }] },
+  {
+    title: trk('Daily delivery'),
+    desk: true,
+    rows: [{ key: 'delivery', label: trk("Today's delivery") }],
+  },
+  {
+    title: trk('Diamonds'),
+    desk: true,
+    rows: [{ key: 'diamonds', label: trk('Diamond parcels') }],
+  },
   {
     title: trk('Clinic work'),
+    desk: true,
     rows: [
       { key: 'lab', label: trk('Lab samples') },
       { key: 'dental', label: trk('Dental plans') },
@@ -46,44 +58,68 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
       { key: 'vet', label: trk('Animal plans') },
     ],
   },
-  { title: trk('Realty'), rows: [{ key: 'realty', label: trk('Units') }] },
-  { title: trk('Courier'), rows: [{ key: 'courier', label: trk('Courier parcels') }] },
-  { title: trk('Laundry'), rows: [{ key: 'laundry', label: trk('Laundry bags') }] },
-  { title: trk('Travel'), rows: [{ key: 'travel', label: trk('Travel bookings') }] },
-  { title: trk('Recharge'), rows: [{ key: 'recharge', label: trk('Recharge and CSC') }] },
-  { title: trk('Manpower'), rows: [{ key: 'manpower', label: trk('Monthly bills') }] },
-  { title: trk('AMC'), rows: [{ key: 'amc', label: trk('AMC contracts') }] },
-  { title: trk('Empties'), rows: [{ key: 'empties', label: trk('Cylinders, cans and crates') }] },
-  { title: trk('Cold store'), rows: [{ key: 'warehouse', label: trk('Storage lots') }] },
-  { title: trk('Dairy'), rows: [{ key: 'dairy', label: trk('Milk collection') }] },
+  { title: trk('Realty'), desk: true, rows: [{ key: 'realty', label: trk('Units') }] },
+  { title: trk('Courier'), desk: true, rows: [{ key: 'courier', label: trk('Courier parcels') }] },
+  { title: trk('Laundry'), desk: true, rows: [{ key: 'laundry', label: trk('Laundry bags') }] },
+  { title: trk('Travel'), desk: true, rows: [{ key: 'travel', label: trk('Travel bookings') }] },
+  {
+    title: trk('Recharge'),
+    desk: true,
+    rows: [{ key: 'recharge', label: trk('Recharge and CSC') }],
+  },
+  { title: trk('Manpower'), desk: true, rows: [{ key: 'manpower', label: trk('Monthly bills') }] },
+  { title: trk('AMC'), desk: true, rows: [{ key: 'amc', label: trk('AMC contracts') }] },
+  {
+    title: trk('Empties'),
+    desk: true,
+    rows: [{ key: 'empties', label: trk('Cylinders, cans and crates') }],
+  },
+  {
+    title: trk('Cold store'),
+    desk: true,
+    rows: [{ key: 'warehouse', label: trk('Storage lots') }],
+  },
+  { title: trk('Dairy'), desk: true, rows: [{ key: 'dairy', label: trk('Milk collection') }] },
   {
     title: trk('Scrap'),
+    desk: true,
     rows: [
       { key: 'scrapBuy', label: trk('Buy scrap by weight') },
       { key: 'scrapSelf', label: trk('Reverse-charge self-invoices') },
       { key: 'scrapSell', label: trk('Sell scrap by weight') },
     ],
   },
-  { title: trk('Mandi'), rows: [{ key: 'mandi', label: trk('Arrivals, sales and pattis') }] },
-  { title: trk('Factory'), rows: [{ key: 'factory', label: trk('Recipes and production') }] },
+  {
+    title: trk('Mandi'),
+    desk: true,
+    rows: [{ key: 'mandi', label: trk('Arrivals, sales and pattis') }],
+  },
+  {
+    title: trk('Factory'),
+    desk: true,
+    rows: [{ key: 'factory', label: trk('Recipes and production') }],
+  },
   {
     title: trk('Job work'),
+    desk: true,
     rows: [{ key: 'jobwork', label: trk('Job-work challans and ITC-04') }],
   },
   {
     title: trk('Loads and mill'),
+    desk: true,
     rows: [
       { key: 'tiles', label: trk('Tile loads and broker commission') },
       { key: 'chemicals', label: trk('Chemical loads and hazard register') },
       { key: 'mill', label: trk('Weighbridge, milling and grinding') },
     ],
   },
-  { title: trk('Projects'), rows: [{ key: 'projects', label: trk('Projects') }] },
-  { title: trk('Salon'), rows: [{ key: 'salon', label: trk('Today at the salon') }] },
-  { title: trk('Rentals'), rows: [{ key: 'rentals', label: trk('Rental bookings') }] },
-  { title: trk('Rooms'), rows: [{ key: 'rooms', label: trk('Room board') }] },
+  { title: trk('Projects'), desk: true, rows: [{ key: 'projects', label: trk('Projects') }] },
+  { title: trk('Salon'), desk: true, rows: [{ key: 'salon', label: trk('Today at the salon') }] },
+  { title: trk('Rentals'), desk: true, rows: [{ key: 'rentals', label: trk('Rental bookings') }] },
+  { title: trk('Rooms'), desk: true, rows: [{ key: 'rooms', label: trk('Room board') }] },
   {
     title: trk('Restaurant'),
+    desk: true,
     rows: [
       { key: 'tables', label: trk('Tables · take orders') },
       { key: 'kitchen', label: trk('Kitchen screen') },
@@ -103,6 +139,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   },
   {
     title: trk('Sell'),
+    desk: ['jobOrders', 'lorryReceipts'],
     rows: [
       { key: 'estimates', label: trk('Quotations') },
       { key: 'estimateDocs', label: trk('Estimates') },
@@ -153,6 +190,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
   {
     title: trk('Your trade'),
     picture: 'goods',
+    desk: ['pharmacy', 'garments', 'garage', 'autoFitment'],
     rows: [
       { key: 'pharmacy', label: trk('Pharmacy · Schedule H, refills, expiry') },
       { key: 'garments', label: trk('Garments · commission, brands') },

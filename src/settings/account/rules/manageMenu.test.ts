@@ -21,6 +21,17 @@ it.each([
   expect(rowOf(key, trade, sections)?.label).toBe(label),
 )
 
+it.each([
+  ['restaurant', [], ['Pellmark', 'Restaurant']],
+  ['automobile', ['workshop'], ['Pellmark', 'Sell', 'Your trade']],
+  ['services', ['gym', 'laundry', 'courier', 'amc'], ['Pellmark']],
+  ['kirana', [], ['Pellmark']],
+])('opens in a %s shop with %j what it does itself', (trade, sections, open) => {
+  const groups = menuOf(trade, sections).filter(({ startsOpen }) => startsOpen)
+  const everywhere = ['Every day', 'Money in and out']
+  expect(groups.map(({ title }) => title).filter((one) => !everywhere.includes(one))).toEqual(open)
+})
+
 it('keeps the owner’s rows from everybody else, once the role is known', () => {
   const closed = (role: string | null) =>
     menuOf('kirana', [], role)

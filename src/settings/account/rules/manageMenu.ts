@@ -22,8 +22,13 @@ export interface MenuGroup {
   id: string
   title: string
   picture?: ManageGroup['picture']
+  /** As long as nobody has turned it. */
+  startsOpen: boolean
   rows: MenuRow[]
 }
+
+/** With more of them open, the rest of the menu would be a long way down. */
+const MOST_DESKS_OPEN = 2
 
 const ADMIN_ROWS = ['caAccess', 'mergeDuplicates', 'customFields']
 
@@ -65,16 +70,26 @@ export function manageMenu(
 ): MenuGroup[] {
   const isOn = (key: ManageRow['key']) =>
     key === 'posSettings' ? posOffered(template.key, sections) : rowOn(template, key)
-  return MANAGE_GROUPS.map(({ title, word, picture, rows }, place) => ({
+  const groups = MANAGE_GROUPS.map((group, place) => ({
+    ...group,
     id: String(place),
-    ...(picture && { picture }),
-    title: word ? template.words[word] : title,
-    rows: rows
-      .filter(({ key }) => isOn(key) && opens(key))
-      .map((row) => ({
+    rows: group.rows.filter(({ key }) => isOn(key) && opens(key)),
+  })).filter(({ rows }) => rows.length > 0)
+  const desks = groups.filter(
+    ({ desk, rows }) => desk && (desk === true || rows.some(({ key }) => desk.includes(key))),
+  )
+  return groups.map((group) => {
+    const { id, title, word, picture, startsOpen = false, rows } = group
+    return {
+      id,
+      ...(picture && { picture }),
+      title: word ? template.words[word] : title,
+      startsOpen: startsOpen || (desks.length <= MOST_DESKS_OPEN && desks.includes(group)),
+      rows: rows.map((row) => ({
         key: row.key,
         label: labelOf(row, template, sections),
         ownerOnly: isClosed(row.key, role),
       })),
-  })).filter(({ rows }) => rows.length > 0)
+    }
+  })
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
@@ -6,6 +6,7 @@ import { APP_VERSION } from '#/platform/appInfo'
 import { useSections } from '#/trade/useSections'
 import { useTemplate } from '#/trade/useTemplate'
 import { AnimatedLogo } from '#/ui/icons/AnimatedLogo'
+import { registerGuideScroll } from '#/ui/page/guide'
 import { Backdrop } from '#/ui/surfaces/Backdrop'
 import { GlassTop } from '#/ui/surfaces/GlassTop'
 import { useTopInset } from '#/ui/surfaces/useTopInset'
@@ -36,9 +37,10 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
   const template = useTemplate()
   const sections = useSections() ?? []
   const role = useMyRole()
-  const [open, turn] = useOpenGroups()
+  const { isOpen, turn } = useOpenGroups()
   const [news, setNews] = useState(false)
   const list = useRef<ScrollViewInstance>(null)
+  useEffect(() => registerGuideScroll(list), [])
   return (
     <View style={[styles.page, { backgroundColor: t.appBg }]}>
       <Backdrop />
@@ -71,8 +73,8 @@ export function AccountScreen({ bottomPad, onSelect, opens }: AccountScreenProps
           <MenuCard
             key={group.id}
             group={group}
-            isOpen={open[group.id] ?? false}
-            onTurn={() => turn(group.id)}
+            isOpen={isOpen(group)}
+            onTurn={() => turn(group)}
             onSelect={onSelect}
           />
         ))}

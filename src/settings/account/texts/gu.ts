@@ -61,12 +61,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Change many items': 'ઘણી આઇટમ એકસાથે બદલો',
   'Money in and out': 'પૈસા આવ્યા અને ગયા',
   'Purchase orders': 'પરચેઝ ઓર્ડર',
-  'Customer groups': 'ગ્રાહક જૂથ',
+  'Customer groups': 'ગ્રાહક ગ્રુપ',
   'Cash & Bank': 'રોકડ અને બેંક',
   'Customer summary': 'ગ્રાહકનો હિસાબ',
-  'Billing activity': 'બિલિંગ પ્રવૃત્તિ',
+  'Billing activity': 'બિલમાં શું થયું',
   'Payments received': 'મળેલી ચુકવણી',
-  'Connect payments': 'પેમેન્ટ જોડો',
+  'Connect payments': 'ઑનલાઇન પેમેન્ટ ચાલુ કરો',
   'Payment reminders': 'ચુકવણીના રિમાઇન્ડર',
   'Your trade': 'તમારો ધંધો',
   'Pharmacy · Schedule H, refills, expiry': 'ફાર્મસી · Schedule H, રિફિલ, એક્સપાયરી',
@@ -77,7 +77,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Mechanics & commission': 'મિકેનિક અને કમિશન',
   'Warranty & claims': 'વોરંટી અને ક્લેમ',
   'Old battery & tyre exchange': 'જૂની બેટરી અને ટાયરનું એક્સચેન્જ',
-  'Loyalty & offers': 'લોયલ્ટી અને ઓફર',
+  'Loyalty & offers': 'લોયલ્ટી અને ઑફર',
   Compliance: 'કમ્પ્લાયન્સ',
   'CA suggestions': 'CA નાં સૂચનો',
   'GST due dates & filing': 'GST ની તારીખો અને ફાઇલિંગ',
@@ -222,7 +222,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only people in your business can see these questions and their answers. Orvanta cannot attach files to a question — there is nowhere on our side to keep them.':
     'આ સવાલ અને જવાબ ફક્ત તમારી દુકાનના લોકો જોઈ શકે છે. સવાલ સાથે ફાઇલ લાગતી નથી — અમારી પાસે તે રાખવાની જગ્યા નથી.',
   'Choose Change many items in the menu. You see each new price before anything is saved.':
-    'મેનૂમાં ઘણી આઇટમ એકસાથે બદલો પસંદ કરો. સેવ થતાં પહેલાં દરેક નવો ભાવ દેખાય છે.',
+    'મેનુમાં ઘણી આઇટમ એકસાથે બદલો પસંદ કરો. સેવ થતાં પહેલાં દરેક નવો ભાવ દેખાય છે.',
   'Open licences': 'લાઇસન્સ ખોલો',
   'Open the bill and edit it. Its number stays, and the history shows what was changed. Where that is no longer possible, the bill says so and why.':
     'બિલ ખોલીને બદલો. તેનો નંબર તે જ રહે છે, અને ઇતિહાસમાં દેખાય છે કે શું બદલાયું. જ્યાં તે હવે શક્ય નથી, ત્યાં બિલ કારણ જણાવે છે.',

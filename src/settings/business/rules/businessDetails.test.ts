@@ -70,10 +70,13 @@ it.each([
   ['restaurant', 'WITH_ITC', 'WITH_ITC'],
   ['transport', null, 'WITH_ITC'],
   ['transport', 'NO_ITC', 'NO_ITC'],
-  ['transport', null, 'NO_ITC', false],
-  ['transport', 'WITH_ITC', 'WITH_ITC', false],
-] as const)('a %s that chose %s is on %s', (trade, chosen, inForce, chargesGst?: boolean) => {
-  expect(schemeInForce(trade, chosen, chargesGst)).toBe(inForce)
+  ['transport', null, 'NO_ITC', { billsWithCredit: false }],
+  ['transport', 'WITH_ITC', 'WITH_ITC', { billsWithCredit: false }],
+  ['realty', null, 'NO_ITC'],
+  ['services', null, 'NO_ITC', { sections: ['general', 'salon'] }],
+  ['services', null, 'WITH_ITC', { sections: ['general', 'laundry'] }],
+] as const)('a %s that chose %s is on %s', (trade, chosen, inForce, work?: object) => {
+  expect(schemeInForce(trade, chosen, work)).toBe(inForce)
 })
 
 it('caps what a hotel and a transporter have, and clears what they empty', () => {

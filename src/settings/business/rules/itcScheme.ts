@@ -45,13 +45,25 @@ const RESTAURANT: readonly SchemeChoice[] = [
 export const schemeIsChoice = (trade: Text): boolean =>
   trade === 'restaurant' || trade === 'transport'
 
-/**
- * Who never chose: a restaurant is without credit, everybody else with it.
- * @param chargesGst whether a transporter does: where its customers pay the GST, its sales count as exempt
- */
-export function schemeInForce(trade: Text, stored: Text, chargesGst = true): ItcScheme {
-  const isWithout = trade === 'restaurant' || (trade === 'transport' && !chargesGst)
-  if (isWithout) return stored === 'WITH_ITC' ? 'WITH_ITC' : 'NO_ITC'
+interface Work {
+  sections?: readonly string[]
+  /**
+   * Whether a transporter's freight bears the rate with credit. At the lower one it takes none, nor where its
+   * customers pay the GST.
+   */
+  billsWithCredit?: boolean
+}
+
+/** Meals, homes, and what salons and gyms do bear a low rate, for which the law gives no credit. */
+const isWithoutCredit = (trade: Text, { sections = [], billsWithCredit = true }: Work): boolean =>
+  trade === 'restaurant' ||
+  trade === 'realty' ||
+  (trade === 'services' && (sections.includes('salon') || sections.includes('gym'))) ||
+  (trade === 'transport' && !billsWithCredit)
+
+/** As the shop has chosen; until it does, as the rate of its own work allows. */
+export function schemeInForce(trade: Text, stored: Text, work: Work = {}): ItcScheme {
+  if (isWithoutCredit(trade, work)) return stored === 'WITH_ITC' ? 'WITH_ITC' : 'NO_ITC'
   return stored === 'NO_ITC' ? 'NO_ITC' : 'WITH_ITC'
 }
 

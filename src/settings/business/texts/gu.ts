@@ -155,7 +155,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Lease agreement': 'ભાડા કરાર',
   'Weights & measures': 'તોલ-માપ',
   'Pollution NOC': 'પ્રદૂષણ NOC',
-  'BIS registration (hallmarking licence)': 'BIS રજિસ્ટ્રેશન (હોલમાર્ક લાઇસન્સ)',
+  'BIS registration (hallmarking licence)': 'BIS રજિસ્ટ્રેશન (હૉલમાર્ક લાઇસન્સ)',
   'Dealer authorisation': 'ડીલરશિપનો અધિકાર પત્ર',
   'RTO trade certificate': 'RTO ટ્રેડ સર્ટિફિકેટ',
   'Motor-vehicle dealer licence': 'વાહન ડીલર લાઇસન્સ',
@@ -366,7 +366,7 @@ export const gu: Readonly<Record<string, string>> = {
   Pages: 'પેજ',
   'The paper: margins, and the slip printer.': 'કાગળ: કિનારી અને સ્લિપ પ્રિન્ટર.',
   'Printers, the cash drawer, the scanner and the scale are set up under Devices & sync.':
-    'પ્રિન્ટર, કેશ ડ્રોઅર, સ્કેનર અને કાંટો ડિવાઇસ અને સિંકમાં જોડાય છે.',
+    'પ્રિન્ટર, કેશ ડ્રૉઅર, સ્કેનર અને કાંટો ડિવાઇસ અને સિંકમાં જોડાય છે.',
   Numbering: 'બિલના નંબર',
   'Bill colour': 'બિલનો રંગ',
   'Headings, lines and the total band take this colour. GSTIN, amounts and QR codes always print in black. Thermal slips stay black and white.':
@@ -581,7 +581,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Light lines and a soft band': 'આછી લાઇનો અને આછી પટ્ટી',
   'Clothes and shoes': 'કપડાં અને જૂતાં',
   'Room for long descriptions': 'લાંબા વર્ણનની જગ્યા',
-  'Salons, workshops and offices': 'સલૂન, વર્કશોપ અને ઓફિસ',
+  'Salons, workshops and offices': 'સલૂન, વર્કશોપ અને ઑફિસ',
   'The trip above the lines, everything boxed': 'લાઇનોની ઉપર ટ્રિપ, બધું ખાનાંમાં',
   Transporters: 'ટ્રાન્સપોર્ટર',
   'Wide address and the tax of each code': 'પૂરા સરનામાની જગ્યા અને દરેક કોડનો ટેક્સ',
@@ -606,7 +606,7 @@ export const gu: Readonly<Record<string, string>> = {
   'What this shop uses': 'આ દુકાન શું શું વાપરે છે',
   "Your role cannot change the shop's modules. Ask the owner.":
     'તમારો રોલ દુકાનના મોડ્યુલ બદલી શકતો નથી. માલિકને કહો.',
-  'Offers and loyalty': 'ઓફર અને લોયલ્ટી',
+  'Offers and loyalty': 'ઑફર અને લોયલ્ટી',
   'Switching a module off hides it for everyone in the shop. Nothing already recorded is deleted.':
     'મોડ્યુલ બંધ કરવાથી દુકાનમાં કોઈને દેખાતું નથી. જે નોંધાયું છે તે ભૂંસાતું નથી.',
   'Points and coupons': 'પોઇન્ટ અને કૂપન',

@@ -132,7 +132,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Take one above; it will be listed here with what it holds.':
     'ઉપરથી એક લો; એ અહીં દેખાશે, અને એમાં શું છે એ પણ.',
   'Restoring from a snapshot only adds back what is missing, never overwrites, and asks for your password. Only the owner can restore.':
-    'સ્નેપશૉટમાંથી ફક્ત એ જ પાછું ઉમેરાય છે જે ખૂટે છે, કંઈ બદલાતું નથી, અને તમારો પાસવર્ડ પૂછાય છે. પાછું ફક્ત માલિક લાવી શકે છે.',
+    'સ્નેપશૉટમાંથી ફક્ત એ જ પાછું ઉમેરાય છે જે ખૂટે છે, કંઈ બદલાતું નથી, અને તમારો પાસવર્ડ પુછાય છે. પાછું ફક્ત માલિક લાવી શકે છે.',
   'Bills that are gone come back as read-only old bills, not counted in GST returns again. Payments come back only inside the bill they were paid on.':
     'જે બિલ જતાં રહ્યાં છે એ જૂનાં બિલ તરીકે પાછાં આવે છે, ફક્ત જોવા માટે, અને GST રિટર્નમાં ફરી ગણાતાં નથી. ચુકવણી ફક્ત એના બિલની સાથે પાછી આવે છે.',
   'Each snapshot is kept for {0} days, then removed. It holds everything in your business: parties, items, bills, payments and settings.':
@@ -450,7 +450,7 @@ export const gu: Readonly<Record<string, string>> = {
   Season: 'સીઝન',
   'For (men / women / kids)': 'કોના માટે (પુરુષ / મહિલા / બાળકો)',
   'Other part nos.': 'બીજા પાર્ટ નં.',
-  'Rack / shelf': 'રૅક / શેલ્ફ',
+  'Rack / shelf': 'રેક / શેલ્ફ',
   'Stock on hand (becomes the opening stock)': 'હાલનો સ્ટોક (શરૂઆતનો સ્ટોક બનશે)',
   'Expiry date': 'એક્સપાયરી તારીખ',
   'Low-stock level (least to keep on the shelf)': 'ઓછા સ્ટોકની મર્યાદા (ઓછામાં ઓછું આટલું રાખો)',
@@ -544,7 +544,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'took a backup': 'એ બેકઅપ લીધો',
   'changed the backup settings': 'એ બેકઅપની સેટિંગ બદલી',
   'brought in a backup': 'એ બેકઅપ પાછો મૂક્યો',
-  'took a copy of the shop’s data': 'એ દુકાનના ડેટાની કોપી લીધી',
+  'took a copy of the shop’s data': 'એ દુકાનના ડેટાની કૉપી લીધી',
   'asked for an old business back': 'એ જૂનો બિઝનેસ પાછો માગ્યો',
   'HSN "{0}" is not 4, 6 or 8 digits': 'HSN "{0}" 4, 6 કે 8 આંકડાનો નથી',
   'HSN "{0}" needs at least 6 digits above ₹5 crore turnover (Notification 78/2020-CT) - type the 6-digit HSN':

@@ -487,7 +487,7 @@ export const gu: Readonly<Record<string, string>> = {
   Complaint: 'ફરિયાદ',
   'sign-in': 'સાઇન ઇન',
   'people and rights': 'લોકો અને અધિકાર',
-  'copy of the data': 'ડેટાની કોપી',
+  'copy of the data': 'ડેટાની કૉપી',
   'safety settings': 'સુરક્ષાની સેટિંગ',
   warn: 'ચેતવણી',
   critical: 'ગંભીર',
@@ -502,7 +502,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Removed from the shop': 'દુકાનમાંથી કાઢ્યા',
   'Accountant invited': 'એકાઉન્ટન્ટને આમંત્રણ',
   'Accountant’s access changed': 'એકાઉન્ટન્ટના અધિકાર બદલ્યા',
-  'Took a copy of the shop’s data': 'દુકાનના ડેટાની કોપી લીધી',
+  'Took a copy of the shop’s data': 'દુકાનના ડેટાની કૉપી લીધી',
   'Exported the log': 'લૉગ એક્સપોર્ટ કર્યો',
   'Exported the evidence': 'રેકોર્ડની ફાઇલ લીધી',
   'Took a backup': 'બેકઅપ લીધો',
@@ -582,7 +582,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'issued a debit note': 'એ ડેબિટ નોટ બનાવી',
   'ordered goods from a supplier': 'એ સપ્લાયરને ઓર્ડર આપ્યો',
   'changed what a customer is charged': 'એ ગ્રાહકનું વ્યાજ કે TCS બદલ્યું',
-  'changed the offers': 'એ ઓફર બદલી',
+  'changed the offers': 'એ ઑફર બદલી',
   'wrote down an eye test': 'એ આંખની તપાસ નોંધી',
   'changed a school kit': 'એ સ્કૂલ કિટ બદલી',
   'drafted returns of expired goods': 'એ એક્સપાયર માલ પરત કરવાના ડ્રાફ્ટ બનાવ્યા',
@@ -609,8 +609,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say why, so that they know.': 'કારણ જણાવો, જેથી તેમને ખબર પડે.',
   'Suggestion not found': 'સૂચન મળ્યું નહીં',
   'This suggestion was decided already.': 'આ સૂચન પહેલેથી નક્કી થઈ ગયું છે.',
-  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
-    'પહેલાં મેનુમાં પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
+  'Allow AI processing first, under Menu, Settings, My Account, Privacy. Nothing was read.':
+    'પહેલાં મેનુ, સેટિંગ, મારું એકાઉન્ટ, પ્રાઇવસીમાં AI ની પરવાનગી આપો. કંઈ વંચાયું નથી.',
   'Your accountant suggests another rate now. Read that first.':
     'તમારા એકાઉન્ટન્ટે હવે બીજો દર સૂચવ્યો છે. પહેલાં તે વાંચો.',
   'This request is resolved already.': 'આ માગણી પહેલેથી પૂરી થઈ ગઈ છે.',
@@ -623,8 +623,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Requests answered': 'પૂરી થયેલી માગણીઓ',
   'People who agreed to the privacy notice': 'જેમણે પ્રાઇવસી નોટિસ સ્વીકારી',
   'Version {0} of the notice': 'નોટિસનું વર્ઝન {0}',
-  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
-    'મેનુ, પ્રાઇવસીમાં નોટિસ હજી સ્વીકારી નથી: {0}.',
+  'Have not agreed to the privacy notice yet, under Menu, Settings, My Account, Privacy: {0}.':
+    'મેનુ, સેટિંગ, મારું એકાઉન્ટ, પ્રાઇવસીમાં નોટિસ હજી સ્વીકારી નથી: {0}.',
   'People who see every customer': 'જેમને બધા ગ્રાહકો દેખાય છે',
   'People who can open the shop': 'જે દુકાન ખોલી શકે છે',
   'Seen in the last 90 days': 'છેલ્લા 90 દિવસમાં દેખાયા',

@@ -236,7 +236,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इनके लिए अभी किसी ने कुछ नहीं चुना — टिक बताते हैं कि वे आज क्या कर सकते हैं।',
   'Changed from the ready-made option.': 'तैयार विकल्प से बदला हुआ।',
   'Team management, sign-in and offline sync follow the person’s role. Changes reach their phone and computer within about 30 seconds.':
-    'टीम सँभालना, साइन-इन और ऑफ़लाइन सिंक रोल के हिसाब से चलते हैं। बदलाव करीब 30 सेकंड में उनके फ़ोन और कंप्यूटर पर पहुँच जाते हैं।',
+    'टीम संभालना, साइन-इन और ऑफ़लाइन सिंक रोल के हिसाब से चलते हैं। बदलाव करीब 30 सेकंड में उनके फ़ोन और कंप्यूटर पर पहुँच जाते हैं।',
   'Access is now fully in your hands': 'कौन क्या करेगा, अब पूरा आपके हाथ में है',
   'Open any person and choose exactly what they can do. Everyone keeps what they have today until you change it.':
     'किसी को भी खोलें और चुनें कि वे क्या-क्या कर सकते हैं। जब तक आप न बदलें, सबके पास वही रहेगा जो आज है।',
@@ -352,7 +352,7 @@ export const hi: Readonly<Record<string, string>> = {
   '6 months': '6 महीने',
   '1 year': '1 साल',
   'Your CA': 'आपके CA',
-  'CA, membership {0}': 'CA, मेम्बरशिप {0}',
+  'CA, membership {0}': 'CA, मेंबरशिप {0}',
   Asked: 'माँगा:',
   Invited: 'न्योता:',
   ' · ends {0}': ' · {0} तक',
@@ -374,7 +374,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह सूची इस फ़ोन पर अभी नहीं आई है। देखने के लिए इंटरनेट चालू करें।',
   'Nobody has access': 'अभी कोई नहीं देख सकता',
   'Invite your CA above with their ICAI membership number — or your own accountant by email. Nobody sees your books until you invite them and they accept.':
-    'ऊपर अपने CA को उनके ICAI मेम्बरशिप नंबर से न्योता दें — या अपने अकाउंटेंट को ईमेल से। जब तक आप न्योता न दें और वे न मानें, आपका हिसाब कोई नहीं देखता।',
+    'ऊपर अपने CA को उनके ICAI मेंबरशिप नंबर से न्योता दें — या अपने अकाउंटेंट को ईमेल से। जब तक आप न्योता न दें और वे न मानें, आपका हिसाब कोई नहीं देखता।',
   "Your account cannot see your CA's suggestions. Ask the owner for access.":
     'आप CA के सुझाव नहीं देख सकते। मालिक से इजाज़त माँगें।',
   "Your CA's suggestions have not been loaded on this phone yet. Reconnect to see them.":
@@ -414,7 +414,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Tax charged now': 'अभी लगा टैक्स',
   'BILLED AT': 'बिल में',
   'CA SUGGESTS': 'CA का सुझाव',
-  'TAX DIFFERENCE': 'टैक्स का फर्क',
+  'TAX DIFFERENCE': 'टैक्स का फ़र्क',
   'THE REASON GIVEN': 'बताया गया कारण',
   'No reason was given.': 'कोई कारण नहीं बताया गया।',
   'Suggested by': 'किसने सुझाया',
@@ -585,7 +585,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed the offers': 'ने ऑफ़र बदले',
   'wrote down an eye test': 'ने आँखों की जाँच दर्ज की',
   'changed a school kit': 'ने स्कूल किट बदली',
-  'drafted returns of expired goods': 'ने एक्सपायर माल लौटाने के ड्राफ्ट बनाए',
+  'drafted returns of expired goods': 'ने एक्सपायर माल लौटाने के ड्राफ़्ट बनाए',
   'The owner cannot be restricted.': 'मालिक पर रोक नहीं लग सकती।',
   'Team member not found': 'टीम का यह सदस्य नहीं मिला',
   'This person works in your shop already.': 'यह व्यक्ति आपकी दुकान में पहले से है।',
@@ -609,8 +609,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Say why, so that they know.': 'कारण बताएँ, ताकि उन्हें पता चले।',
   'Suggestion not found': 'सुझाव नहीं मिला',
   'This suggestion was decided already.': 'यह सुझाव पहले ही तय हो चुका है।',
-  'Allow AI processing first, under Menu, Privacy. Nothing was read.':
-    'पहले मेनू में प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
+  'Allow AI processing first, under Menu, Settings, My Account, Privacy. Nothing was read.':
+    'पहले मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी में AI की अनुमति दें। कुछ पढ़ा नहीं गया।',
   'Your accountant suggests another rate now. Read that first.':
     'आपके अकाउंटेंट ने अब दूसरा रेट सुझाया है। पहले उसे पढ़ें।',
   'This request is resolved already.': 'यह माँग पहले ही पूरी हो चुकी है।',
@@ -623,8 +623,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Requests answered': 'पूरी हुई माँगें',
   'People who agreed to the privacy notice': 'जिन्होंने प्राइवेसी नोटिस मान लिया',
   'Version {0} of the notice': 'नोटिस का वर्शन {0}',
-  'Have not agreed to the privacy notice yet, under Menu, Privacy: {0}.':
-    'मेनू, प्राइवेसी में नोटिस अभी नहीं माना: {0}।',
+  'Have not agreed to the privacy notice yet, under Menu, Settings, My Account, Privacy: {0}.':
+    'मेनू, सेटिंग, मेरा अकाउंट, प्राइवेसी में नोटिस अभी नहीं माना: {0}।',
   'People who see every customer': 'जिन्हें सारे ग्राहक दिखते हैं',
   'People who can open the shop': 'जो दुकान खोल सकते हैं',
   'Seen in the last 90 days': 'पिछले 90 दिनों में दिखे',

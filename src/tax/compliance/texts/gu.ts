@@ -119,7 +119,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pay back a different amount': 'બીજી રકમ પાછી આપો',
   'Pay back {0} (confirm)': '{0} પાછા આપો (પાકું)',
   'Pay this cash tax into your portal cash ledger (challan) before you submit.':
-    'જમા કરતાં પહેલાં આ રોકડ ટેક્સ ચલણથી પોર્ટલના કૅશ લેજરમાં ભરો.',
+    'જમા કરતાં પહેલાં આ રોકડ ટેક્સ ચલણથી પોર્ટલના કેશ લેજરમાં ભરો.',
   'Payment voucher {0} raised': 'પેમેન્ટ વાઉચર {0} બન્યું',
   'Payment voucher': 'પેમેન્ટ વાઉચર',
   Pending: 'બાકી રાખ્યું',

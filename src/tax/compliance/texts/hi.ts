@@ -27,7 +27,7 @@ export const hi: Readonly<Record<string, string>> = {
   '6C/6D ITC on reverse charge': '6C/6D रिवर्स चार्ज का टैक्स',
   '6O Total ITC': '6O खरीद का कुल टैक्स',
   '8A ITC shown in your 2Bs': '8A आपके 2B में दिखा टैक्स',
-  '8D Difference': '8D फर्क',
+  '8D Difference': '8D फ़र्क',
   '9 Paid in cash (estimate)': '9 नकद भरा (अंदाज़ा)',
   '9 Paid through ITC (estimate)': '9 खरीद के टैक्स से भरा (अंदाज़ा)',
   'A bill you do nothing with is taken as accepted when GSTR-3B is filed.':
@@ -50,7 +50,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Confirmed on {0}: {1} is paid back in GSTR-3B table 4(B)(1).':
     '{0} को पक्का किया: GSTR-3B की तालिका 4(B)(1) में {1} लौटाए जाते हैं।',
   'Credit brought forward comes from your books. The portal credit ledger is the record; if it differs, the portal refuses the set-off.':
-    'पिछला बचा टैक्स आपके खातों से लिया गया है। असली हिसाब पोर्टल के क्रेडिट लेजर का है; फर्क हो तो पोर्टल मिलान नहीं मानेगा।',
+    'पिछला बचा टैक्स आपके खातों से लिया गया है। असली हिसाब पोर्टल के क्रेडिट लेजर का है; फ़र्क हो तो पोर्टल मिलान नहीं मानेगा।',
   'Credit on lost stock (GSTR-3B 4(B)(1))': 'खोए माल का टैक्स (GSTR-3B 4(B)(1))',
   Damaged: 'खराब हुआ',
   'Days late': 'कितने दिन लेट',

@@ -220,5 +220,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One of these e-way bills is no longer valid.': 'इनमें से एक ई-वे बिल अब मान्य नहीं है।',
   'This trip sheet was replaced already.': 'इस ट्रिप शीट की जगह नई बन चुकी है।',
   'The IRN of this bill was cancelled, and the portal takes no number twice. Cancel this bill and make a new one.':
-    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएं।',
+    'इस बिल का IRN रद्द हो चुका है, और पोर्टल एक नंबर दो बार नहीं लेता। यह बिल रद्द करके नया बनाएँ।',
 }

@@ -180,12 +180,12 @@ export const gu: Readonly<Record<string, string>> = {
   'correct a GST rate': 'GST દર સુધારવો',
   'Correction {0} booked against {1}.': '{1} પર સુધારો {0} નોંધાયો.',
   '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)':
-    '{0} રદ થયું અને સુધારેલો ડ્રાફ્ટ ડેસ્કટોપ કે વેબ એપમાં તૈયાર છે — ત્યાં ખોલીને જુઓ અને જારી કરો. (ફોનમાં ફક્ત જારી બિલ રહે છે.)',
+    '{0} રદ થયું અને સુધારેલો ડ્રાફ્ટ ડેસ્કટૉપ કે વેબ ઍપમાં તૈયાર છે — ત્યાં ખોલીને જુઓ અને જારી કરો. (ફોનમાં ફક્ત જારી બિલ રહે છે.)',
   'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.':
     '{0} પર સુધારાની નોટ બનાવવી, {1} નો દર {2}% કરવા? બિલ પોતે બદલાતું નથી; નોટથી ટેક્સ અને ગ્રાહકનું બાકી સુધરે છે.',
   'Book correction': 'સુધારો નોંધો',
   'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.':
-    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વોઇસ) તો જ થાય. પછી ડ્રાફ્ટ તમે જાતે ડેસ્કટોપ કે વેબ એપમાં જોઈને જારી કરો છો.',
+    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વોઇસ) તો જ થાય. પછી ડ્રાફ્ટ તમે જાતે ડેસ્કટૉપ કે વેબ ઍપમાં જોઈને જારી કરો છો.',
   'CORRECT GST RATE, %': 'સાચો GST દર, %',
   'A rate like 5 or 18.': '5 કે 18 જેવો દર.',
   'CORRECT HSN (OPTIONAL)': 'સાચો HSN (જરૂરી નથી)',

@@ -43,7 +43,7 @@ export const hi: Readonly<Record<string, string>> = {
   'COMING UP': 'आगे क्या है',
   'Checked, not filed': 'जाँचा, भरा नहीं',
   'Credit note {0}': 'क्रेडिट नोट {0}',
-  DIFFERENCE: 'फर्क',
+  DIFFERENCE: 'फ़र्क',
   'Due in 1 day': '1 दिन में भरना है',
   'Due in {0} days': '{0} दिन के अंदर',
   'Every quarter (QRMP)': 'हर तिमाही (QRMP)',
@@ -66,8 +66,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} को वैसा ही रखें, {1}% पर? GST के हिसाब से {2} होना था। आपका लिखा कारण CA के लिए दर्ज रहेगा।',
   'Kept {0} as issued. Your note is on the record.': '{0} वैसा ही रखा। आपका कारण दर्ज है।',
   'Late by {0} days — filing today costs {1} late fee + {2} interest.':
-    '{0} दिन लेट — आज भरने पर {1} लेट फीस + {2} ब्याज लगेगा।',
-  'Late by {0} days — filing today costs {1} late fee.': '{0} दिन लेट — आज भरने पर {1} लेट फीस लगेगी।',
+    '{0} दिन लेट — आज भरने पर {1} लेट फ़ीस + {2} ब्याज लगेगा।',
+  'Late by {0} days — filing today costs {1} late fee.': '{0} दिन लेट — आज भरने पर {1} लेट फ़ीस लगेगी।',
   'Less: tax on credit notes': 'घटाएँ: क्रेडिट नोट का टैक्स',
   'Net tax on sales': 'बिक्री का कुल टैक्स',
   'Net tax': 'नेट टैक्स',
@@ -80,7 +80,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the owner or an admin can change how often you file.':
     'रिटर्न कितनी बार भरना है, यह केवल मालिक या एडमिन बदल सकते हैं।',
   'Orvanta never changes a rate by itself — it records the difference here, and only you decide what happens to it. Correcting a filed bill issues a correction note; a correction your CA suggests waits for you under CA suggestions in Manage.':
-    'Orvanta कोई रेट खुद नहीं बदलता — फर्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मेनू" में CA के सुझावों में मिलेगा।',
+    'Orvanta कोई रेट खुद नहीं बदलता — फ़र्क यहाँ लिखता है, और क्या करना है यह आप तय करते हैं। भरे रिटर्न का बिल सुधारने पर नोट बनता है; आपके CA का सुझाव "मेनू" में CA के सुझावों में मिलेगा।',
   'Output tax': 'बिक्री का टैक्स',
   'Pre-check before you file': 'भरने से पहले जाँच',
   Prepare: 'तैयार करें',
@@ -208,7 +208,7 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'worked on a GST return': 'ने GST रिटर्न पर काम किया',
   'filed a GST return': 'ने GST रिटर्न भरा',
-  'wrote a self-invoice': 'ने सेल्फ-इनवॉइस बनाया',
+  'wrote a self-invoice': 'ने सेल्फ़-इनवॉइस बनाया',
   'wrote a payment voucher': 'ने पेमेंट वाउचर बनाया',
   'answered a GST question': 'ने GST के सवाल का जवाब दिया',
   'GST question not found': 'GST का सवाल नहीं मिला',

@@ -1,4 +1,7 @@
 import type { FieldBody } from './fieldBody'
+import { jewelFields, RUPEE_RULE } from './shared'
+
+const { metal, purity, netWt } = jewelFields()
 
 export const PURCHASE_HEADER_FIELDS = {
   lrNumber: { type: 'upper', label: ['LR no.', 'LR नं.', 'LR નં.'], max: 30 },
@@ -8,4 +11,17 @@ export const PURCHASE_HEADER_FIELDS = {
 
 export const PURCHASE_LINE_FIELDS = {
   shadeNo: { type: 'upper', label: ['Shade / lot no.', 'शेड / लॉट नं.', 'શેડ / લૉટ નં.'], max: 30 },
+  metal,
+  purity,
+  netWt,
+  ratePerGram: {
+    type: 'text',
+    label: ['Rate a gram (₹)', 'एक ग्राम का भाव (₹)', 'એક ગ્રામનો ભાવ (₹)'],
+    ...RUPEE_RULE,
+  },
+  makingRs: {
+    type: 'text',
+    label: ['Making charge (₹)', 'मेकिंग चार्ज (₹)', 'ઘડામણ (₹)'],
+    ...RUPEE_RULE,
+  },
 } as const satisfies Record<string, FieldBody>

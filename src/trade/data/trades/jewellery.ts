@@ -35,6 +35,7 @@ export const jewellery = {
       'wastagePaise',
       'makingDiscPaise',
     ],
+    purchaseLine: ['metal', 'purity', 'netWt', 'ratePerGram', 'makingRs'],
     item: [...ORNAMENT, 'designNo', 'madeSize'],
     itemBlocks: ['barcode', 'description'],
     party: ['birthday', 'anniversary', 'sizeNotes'],

@@ -72,6 +72,9 @@ function BeforeSaving(props: EndingProps) {
   const { busy, isOpen, problem, before } = money
   // After a lost answer only the next press tells whether it was booked: "nothing was saved" would be a guess.
   const isKnown = !isOpen && !before
+  if (money.isReplaced && isKnown && !busy) {
+    return <Words>{tr('Put right on a later card. Nothing was saved here.')}</Words>
+  }
   const canSave = isOpen || busy || (notice === null && !problem?.needsForm)
   return (
     <>

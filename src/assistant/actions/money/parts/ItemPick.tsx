@@ -9,7 +9,7 @@ interface ItemPickProps {
   isBought: boolean
   line: { productId: string | null; name: string }
   live: boolean
-  onPick: (item: { productId: string | null; name: string }) => void
+  onPick: (item: { productId: string | null; name: string; isService: false }) => void
   onProblem: (problem: string | null) => void
 }
 
@@ -23,7 +23,7 @@ export const ItemPick = ({ items, isBought, line, live, onPick, onProblem }: Ite
     onPick={(row) => {
       if (row && !row.serverId) return onProblem(notSynced(row.name))
       onProblem(null)
-      return onPick({ productId: row?.serverId ?? null, name: row?.name ?? '' })
+      return onPick({ productId: row?.serverId ?? null, name: row?.name ?? '', isService: false })
     }}
   />
 )

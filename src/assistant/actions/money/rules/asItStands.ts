@@ -19,6 +19,7 @@ function matchOf(line: CardLine, items: readonly LocalItem[] | undefined): ItemM
   return {
     productId: line.productId,
     name: line.name,
+    ...(line.isService && { isService: true }),
     ...(item && {
       unit: item.unit,
       sellingPricePaise: item.sellingPricePaise,

@@ -7,6 +7,7 @@ import { type CardParty, itemOfLine, type LocalItem } from './cardLine'
 
 export interface BilledLine {
   productId: string | null
+  isService?: boolean | undefined
   name: string
   quantity: string
   price: string
@@ -21,7 +22,8 @@ export interface BillRows {
 
 export interface BillBody {
   contactId: string
-  lines: { productId: string; quantity: string; unitPricePaise?: number }[]
+  lines: ({ productId: string } | { serviceItemId: string })[] &
+    { quantity: string; unitPricePaise?: number }[]
   tradeFields?: Readonly<Record<string, unknown>>
 }
 
@@ -76,12 +78,16 @@ function builtLines<Line extends object>(
 /** Of a sale or a quotation. Without a typed price the server takes the item's own. */
 export function billBody({ party, lines, tradeFields }: BillRows, items: Items): Built<BillBody> {
   if (!party) return { problem: tr('Pick the customer.') }
-  const built = builtLines(lines, ({ productId, name, quantity, price }) => {
+  const built = builtLines(lines, ({ productId, isService, name, quantity, price }) => {
     const unitPricePaise = price.trim() ? rupeesToPaise(price) : undefined
     if (unitPricePaise === null) return { problem: trf('Check the price of {0}.', name) }
     const item = itemOfLine({ productId }, items)
     if (item && !hasSlabs(item) && missingGstRate(item)) return noRate(name)
-    return { productId, quantity, ...(unitPricePaise !== undefined && { unitPricePaise }) }
+    return {
+      ...(isService ? { serviceItemId: productId } : { productId }),
+      quantity,
+      ...(unitPricePaise !== undefined && { unitPricePaise }),
+    }
   })
   if ('problem' in built) return built
   const fields = tradeFields && Object.keys(tradeFields).length > 0 ? tradeFields : undefined

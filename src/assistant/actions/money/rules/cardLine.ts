@@ -13,6 +13,7 @@ export interface CardParty {
 export interface CardLine {
   key: string
   productId: string | null
+  isService?: boolean | undefined
   name: string
   /** As typed; null as long as it is what was said, in the unit of whatever item the line has. */
   quantity: string | null
@@ -48,6 +49,7 @@ export const startLines = (p: BillAction): CardLine[] =>
   saidLines(p).map(({ match, spokenName, quantity, unit, pricePaise }, at) => ({
     key: `said-${at}`,
     productId: match?.productId ?? null,
+    isService: match?.isService,
     name: match?.name ?? spokenName,
     quantity: null,
     said: { quantity, unit: unit ?? null },

@@ -2,7 +2,7 @@ import type { DraftAction } from '#/assistant/rules/cardOf'
 import { GuideSaveError, type SaveResult } from '#/assistant/rules/guideSave'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
-import { type ItemContext, saveEditItem, saveNewItem } from './saveItem'
+import { type ItemContext, saveEditItem, saveEditService, saveNewItem } from './saveItem'
 import { saveEditParty, saveNewParty } from './saveParty'
 
 const targetOf = ({ target }: PreparedOf<'edit_party' | 'edit_item'>): string => {
@@ -20,6 +20,8 @@ export async function saveDraft(prepared: DraftAction, context: ItemContext): Pr
     case 'edit_party':
       return saveEditParty(targetOf(prepared), prepared.changes, context)
     case 'edit_item':
-      return saveEditItem(targetOf(prepared), prepared.changes, context)
+      return prepared.isService
+        ? saveEditService(targetOf(prepared), prepared.changes, context)
+        : saveEditItem(targetOf(prepared), prepared.changes, context)
   }
 }

@@ -1,11 +1,12 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
 import { present } from '#/billing/present'
 import { cachedSeller } from '#/billing/seller'
-import type { SaveContext, SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
 import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr } from '#/i18n/tr'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
+import { updateServiceItem } from '#/sell/bill/addons/services/client'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
@@ -65,6 +66,21 @@ export async function saveNewItem(
   )
   sendSoon()
   return { name: item.name, queued: !context.online }
+}
+
+/** Services are kept by the server: this phone has only a copy for its bills. */
+export async function saveEditService(
+  id: string,
+  changes: ItemFields,
+  { online, keyed }: SaveContext,
+): Promise<SaveResult> {
+  const { name, sellingPricePaise } = itemPatchOf(changes)
+  const patch = present({ name, sellingPricePaise })
+  if (Object.keys(patch).length === 0) throw nothingToChange()
+  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+  const service = await updateServiceItem(id, patch, keyed)
+  sendSoon()
+  return { name: service.name, queued: false }
 }
 
 export async function saveEditItem(

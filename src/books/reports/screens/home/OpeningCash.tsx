@@ -1,29 +1,26 @@
 import { useState } from 'react'
-import { Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { seeTouch } from '#/platform/lastUse'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { KeyboardPad } from '#/ui/surfaces/KeyboardPad'
+import { useSheetOpen } from '#/ui/surfaces/openSheets'
+import { Over } from '#/ui/surfaces/Over'
 import { OnGround } from '#/ui/surfaces/plate'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useOpeningCash } from './useOpeningCash'
 
 /** Asks a grocer each morning what lies in the drawer. */
 export function OpeningCash({ today, online }: { today: string; online: boolean }) {
-  const { asks, ...question } = useOpeningCash(today, online)
+  const { asks: isDue, ...question } = useOpeningCash(today, online)
+  // Under another sheet it would hold the focus, and nobody could type there.
+  const isCovered = useSheetOpen()
+  const asks = isDue && !isCovered
   return (
-    <Modal
-      visible={asks}
-      transparent
-      // The browser's would keep a closed question there until its animation ends.
-      animationType={Platform.OS === 'web' ? 'none' : 'fade'}
-      onRequestClose={question.skip}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <Over visible={asks} onClose={question.skip}>
       {asks && <Question {...question} />}
-    </Modal>
+    </Over>
   )
 }
 

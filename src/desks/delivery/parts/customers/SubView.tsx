@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import { useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { Answer } from '#/desks/kit/Answer'
@@ -27,7 +28,6 @@ import {
   stopDelivery,
   updateDelivery,
 } from '../../client'
-import { addDays } from '../../rules/days'
 import { HOLIDAY, rhythmProblem, USUAL } from '../../rules/fields'
 import { rhythmBody, rhythmLine, rhythmOf } from '../../rules/rhythm'
 import type { SubscriptionRecord } from '../../types/subscriptions'
@@ -154,7 +154,7 @@ function Deeds({ delivery }: { delivery: SubscriptionRecord }) {
           sends={`POST ${path}/stop`}
           kind="danger"
           label={tr('Stop delivery')}
-          asks={trf('No delivery from {0}.', fmtDay(addDays(today, 1)))}
+          asks={trf('No delivery from {0}.', fmtDay(dayPlus(today, 1)))}
           send={(keyed) => stopDelivery(id, {}, keyed)}
         />
       </BtnRow>

@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { serverSentence } from '#/net/serverSentence'
 import { tellNews } from '#/desks/kit/news'
 import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
@@ -15,16 +14,15 @@ import {
   makeDeliveryMonthBills,
 } from '../../client'
 import { sendAllMarks } from '../../marksFile'
+import { skippedWords } from '../../rules/skippedWords'
 import type { DeliveryMonthBills, MonthBillRow, Skipped } from '../../types/money'
 
 const TITLE = () => tr('Month-end bills')
 
 /** What was done, and whom it left out. */
 function tell(done: string, skipped: readonly Skipped[], rows: readonly MonthBillRow[]): void {
-  const lines = skipped.map(({ contactId, reason }) => {
-    const name = rows.find((row) => row.contactId === contactId)?.customerName ?? '—'
-    return `${name}: ${serverSentence(reason, tr, trf)}`
-  })
+  const nameOf = (id: string) => rows.find(({ contactId }) => contactId === id)?.customerName ?? '—'
+  const lines = skippedWords(skipped, nameOf)
   alert(TITLE(), lines.length > 0 ? `${done}\n\n${lines.join('\n')}` : done)
 }
 

@@ -1,3 +1,4 @@
+import { dayPlus } from '#/billing/lawDays'
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { wait } from '#/platform/wait'
@@ -5,7 +6,6 @@ import { useToday } from '#/ui/useToday'
 import { deliverySheet } from '../../client'
 import { keepLists, listsFile } from '../../listsFile'
 import { marksFile, pushDeliveryMarks } from '../../marksFile'
-import { addDays } from '../../rules/days'
 import { emptyLists, keepSheet, sheetFor } from '../../rules/deliveryLists'
 import {
   type DeliveryMark,
@@ -48,7 +48,7 @@ const DAYS_AHEAD = 3
 async function readSheets(shop: string, today: string): Promise<unknown> {
   const before = await listsFile.load().catch(emptyLists)
   const isOld = (day: string) => indiaDay(sheetFor(before, shop, day)?.at ?? 0) !== today
-  const days = Array.from({ length: DAYS_AHEAD + 1 }, (_, ahead) => addDays(today, ahead)).filter(
+  const days = Array.from({ length: DAYS_AHEAD + 1 }, (_, ahead) => dayPlus(today, ahead)).filter(
     (day, ahead) => ahead < 2 || isOld(day),
   )
   const answers = await Promise.allSettled(days.map((day) => deliverySheet(day)))
@@ -104,7 +104,7 @@ const NONE: readonly never[] = []
 export function useSheet(online: boolean, isTomorrow: boolean) {
   const shop = useDeliveryShop()
   const today = indiaDay(useToday())
-  const days = [today, addDays(today, 1)] as const
+  const days = [today, dayPlus(today, 1)] as const
   const day = isTomorrow ? days[1] : days[0]
   const lists = useKeptFile(listsFile)
   const marks = useKeptFile(marksFile)

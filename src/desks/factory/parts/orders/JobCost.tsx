@@ -30,7 +30,7 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
       <Section>{tr('Job cost')}</Section>
       <Card gap={4}>
         <KV label={tr('Material used')} value={costWords(cost.materialPaise)} />
-        <KV label={tr('Wastage')} value={costWords(cost.wastagePaise)} />
+        <KV label={trc('goods', 'Wastage')} value={costWords(cost.wastagePaise)} />
         {cost.scrapCreditPaise ? (
           <KV label={tr('Scrap recovered')} value={`- ${costWords(cost.scrapCreditPaise)}`} />
         ) : null}

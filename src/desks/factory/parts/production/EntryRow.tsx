@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { Line } from '#/desks/kit/Line'
@@ -63,15 +64,19 @@ function Detail({ id }: { id: string }) {
           ))}
           {cancelReason ? <Words>{trf('Cancelled: {0}', cancelReason)}</Words> : null}
           {status === 'POSTED' && (
-            <CancelWithReason
-              sends={`POST /manufacturing/production/${id}/cancel`}
-              label={tr('Cancel this entry')}
-              question={tr('Why is this production entry cancelled? Every stock move is put back.')}
-              least={3}
-              most={240}
-              doing={tr('post production')}
-              send={(reason, keyed) => cancelProduction(id, reason, keyed)}
-            />
+            <View style={{ marginTop: 10 }}>
+              <CancelWithReason
+                sends={`POST /manufacturing/production/${id}/cancel`}
+                label={tr('Cancel this entry')}
+                question={tr(
+                  'Why is this production entry cancelled? Every stock move is put back.',
+                )}
+                least={3}
+                most={240}
+                doing={tr('post production')}
+                send={(reason, keyed) => cancelProduction(id, reason, keyed)}
+              />
+            </View>
           )}
         </>
       )}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { TextBox } from '#/desks/kit/TextBox'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
 import type { BomPlan, PlanKind } from '../../client'
@@ -51,7 +51,7 @@ export function PlanView({ plan, typed, onChange, problem }: PlanViewProps) {
             <Body strong>{unit ? `${name} (${unit})` : name}</Body>
             <View style={styles.row}>
               {box('CONSUME', productId, tr('Quantity'), tr('Material used'))}
-              {box('WASTAGE', productId, '0', tr('Wastage'))}
+              {box('WASTAGE', productId, '0', trc('goods', 'Wastage'))}
             </View>
           </View>
         ))}

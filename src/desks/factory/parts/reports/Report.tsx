@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -86,7 +86,7 @@ function Material({ material }: { material: MaterialUse }) {
           `${tr('Used')} ${withUnit(used, unit)}`,
           `${tr('Recipe says')} ${standard ? withUnit(standard, unit) : '—'}`,
           varianceQty !== null && `${tr('Difference')} ${varianceQty}${percent}`,
-          `${tr('Wastage')} ${withUnit(lost, unit)}`,
+          `${trc('goods', 'Wastage')} ${withUnit(lost, unit)}`,
         ])}
       </Words>
     </>

@@ -111,6 +111,7 @@ export function ChargeList<One extends Charge>({
             record={[...ids].sort().join(' ')}
             doing={tr('make bills')}
             send={(keyed) => billDiamonds(billed(ids), keyed)}
+            leads
             onSaved={({ invoiceId }) => {
               clear()
               openBill(invoiceId)

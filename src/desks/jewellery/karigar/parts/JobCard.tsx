@@ -26,7 +26,7 @@ import { IssueLines, ReceiptLines } from './JobLines'
 import { PayLabour } from './PayLabour'
 
 const STATUS: Readonly<Record<KarigarJob['status'], string>> = {
-  OPEN: trk('Open'),
+  OPEN: trk('karigar|Open'),
   CLOSED: trk('Closed'),
   CANCELLED: trk('Cancelled'),
 }
@@ -171,7 +171,7 @@ const slipWords = ({ totals }: KarigarJob) => ({
   gramsShort: tr('g'),
   fine: tr('fine'),
   withKarigar: tr('Still with the karigar'),
-  wastage: tr('Wastage'),
+  wastage: trc('gold', 'Wastage'),
   allowed: tr('Wastage allowed'),
   over: tr('Over the allowance'),
   labour: totals.paidPaise > 0 ? trc('wages', 'Labour') : tr('Labour due'),

@@ -93,7 +93,7 @@ const KINDS: Readonly<Record<KarigarStatement['lines'][number]['kind'], string>>
   GIVEN: trk('Metal given'),
   BACK: trk('Ornaments received'),
   METAL_BACK: trk('Metal returned'),
-  LOST: trk('Wastage'),
+  LOST: trk('gold|Wastage'),
 }
 
 function Statement({ account: { contactId, metal } }: { account: KarigarAccount }) {

@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Entry } from '#/desks/kit/Entry'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Chips } from '#/ui/doc/Chips'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -141,7 +141,7 @@ function Pieces({ batch, mayWrite }: { batch: HallmarkBatch; mayWrite: boolean }
 
 function sectionsOf({ centre, sentOn, counts, pieces }: HallmarkBatch) {
   const huidText = ({ huid, outcome }: Piece) =>
-    huid ?? (outcome === 'REJECTED' ? tr('Rejected') : '')
+    huid ?? (outcome === 'REJECTED' ? trc('hallmark', 'Rejected') : '')
   return [
     {
       kv: [
@@ -179,7 +179,9 @@ function PieceRow({ piece, typed, onType }: PieceRowProps) {
       />
       {outcome === 'PASSED' && <Body dim>{`${tr('Hallmarked')} · ${huid}`}</Body>}
       {outcome === 'REJECTED' && (
-        <Body style={{ color: t.danger }}>{`${tr('Rejected')} · ${rejectReason}`}</Body>
+        <Body
+          style={{ color: t.danger }}
+        >{`${trc('hallmark', 'Rejected')} · ${rejectReason}`}</Body>
       )}
       {onType && (
         <>
@@ -187,7 +189,7 @@ function PieceRow({ piece, typed, onType }: PieceRowProps) {
             options={[
               ['', tr('Still waiting')],
               ['PASSED', tr('Hallmarked')],
-              ['REJECTED', tr('Rejected')],
+              ['REJECTED', trc('hallmark', 'Rejected')],
             ]}
             value={typed.outcome}
             onChange={(next) => onType({ ...typed, outcome: next })}

@@ -11,6 +11,7 @@ import { NEW_BATCH } from '../rules/boxes'
 import { sentPiece } from '../rules/pickedPiece'
 import { BatchCard } from './BatchCard'
 import { PieceList } from './PieceList'
+import { useWaitingPiece } from './useWaitingPiece'
 
 export function Batches() {
   const mayWrite = useMayKeep()
@@ -29,6 +30,7 @@ export function Batches() {
 }
 
 function NewBatch() {
+  const { check, setWaiting } = useWaitingPiece()
   const form = useDeskForm({
     sends: 'POST /jewellery/hallmark-batches',
     record: 'new',
@@ -37,7 +39,7 @@ function NewBatch() {
     send: ({ pieces, ...batch }, keyed) =>
       sendForHallmark({ ...batch, pieces: pieces.map((one) => sentPiece(one)) }, keyed),
     tell: ({ number, centre }) => `${number}, ${centre}`,
-    check: ({ pieces }) => (pieces?.length === 0 ? tr('Add at least one piece.') : null),
+    check,
   })
   const charge = form.of('chargePerPieceRs')
   return (
@@ -45,7 +47,7 @@ function NewBatch() {
       <Boxes of={form} names={['centre']} />
       <TextBox {...charge} placeholder={`${charge.label} ${rs()}`} />
       <Boxes of={form} names={['notes']} />
-      <PieceList {...form.of('pieces')} />
+      <PieceList {...form.of('pieces')} onWaiting={setWaiting} />
       <FormFoot form={form} label={tr('Send for hallmarking')} />
     </>
   )

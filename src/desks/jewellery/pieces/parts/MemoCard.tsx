@@ -22,7 +22,7 @@ function summaryText({ counts, status, outGrams, dueOn }: Memo): string {
   const parts = [
     trf('{0} out · {1} returned · {2} billed', counts.out, counts.returned, counts.billed),
     status === 'OPEN' && trf('{0} g out', outGrams),
-    dueOn && trf('due {0}', fmtDay(dueOn)),
+    dueOn && trf('memo|due {0}', fmtDay(dueOn)),
   ]
   return parts.filter(Boolean).join(' · ')
 }

@@ -9,8 +9,10 @@ import { sendMemo } from '../client'
 import { NEW_MEMO } from '../rules/boxes'
 import { sentPiece } from '../rules/pickedPiece'
 import { PieceList } from './PieceList'
+import { useWaitingPiece } from './useWaitingPiece'
 
 export function NewMemo() {
+  const { check, setWaiting } = useWaitingPiece()
   const form = useDeskForm({
     sends: 'POST /jewellery/memos',
     record: 'new',
@@ -22,7 +24,7 @@ export function NewMemo() {
         keyed,
       ),
     tell: ({ number, partyName }) => `${number}, ${partyName}`,
-    check: ({ pieces }) => (pieces?.length === 0 ? tr('Add at least one piece.') : null),
+    check,
   })
   const customer = form.of('customer')
   return (
@@ -30,7 +32,7 @@ export function NewMemo() {
       <CustomerField value={customer.value} onChange={customer.onChange} />
       <DatePick {...form.of('dueOn')} min={todayIso()} />
       <Boxes of={form} names={['notes']} />
-      <PieceList {...form.of('pieces')} />
+      <PieceList {...form.of('pieces')} onWaiting={setWaiting} />
       <FormFoot form={form} label={tr('Send on approval')} />
     </>
   )

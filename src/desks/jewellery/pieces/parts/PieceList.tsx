@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { View } from 'react-native'
 import { gramsToMg } from '#/billing/jewelleryPrice'
 import { Err } from '#/desks/kit/Err'
@@ -17,19 +17,35 @@ interface PieceListProps {
   label: string
   value: readonly PickedPiece[] | null
   onChange: (pieces: readonly PickedPiece[]) => void
+  /** Told of a piece that was scanned or typed and is not on the list; empty for none. */
+  onWaiting: (name: string) => void
   problem?: string | undefined
+}
+
+/** A tag that could not be put on the list. */
+interface Missed {
+  code: string
+  why: string
 }
 
 const BLANK = { tagNo: '', description: '', netG: '' }
 
 /** The pieces that leave the shop together, each by its tag or written down. */
-export function PieceList({ label, value, onChange, problem }: PieceListProps) {
+export function PieceList({ label, value, onChange, onWaiting, problem }: PieceListProps) {
   const pieces = value ?? []
+  // Two tags may be looked up at once: the second must find the first.
+  const latest = useRef(pieces)
+  useEffect(() => {
+    latest.current = pieces
+  })
   const [typed, setTyped] = useState({ ...BLANK, purity: '22K' })
   const [failure, setFailure] = useState('')
-  const [isLooking, setLooking] = useState(false)
+  const [asked, setAsked] = useState<readonly string[]>([])
+  const [missed, setMissed] = useState<readonly Missed[]>([])
   const { tagNo, description, purity, netG } = typed
-  useHeld(tagNo || description || netG ? 'typed' : null)
+  const waiting = tagNo || asked[0] || missed[0]?.code || description || netG
+  useHeld(waiting ? 'typed' : null)
+  useEffect(() => onWaiting(waiting), [waiting, onWaiting])
 
   const box = (name: keyof typeof TYPED_PIECE) => ({
     field: TYPED_PIECE[name],
@@ -37,31 +53,40 @@ export function PieceList({ label, value, onChange, problem }: PieceListProps) {
     value: typed[name],
     onChange: (text: string) => setTyped((now) => ({ ...now, [name]: text })),
   })
-  const take = (piece: PickedPiece) => {
-    onChange([...pieces, piece])
-    // The next piece is mostly of the same purity.
-    setTyped((now) => ({ ...now, ...BLANK }))
+  const put = (piece: PickedPiece) => {
+    latest.current = [...latest.current, piece]
+    onChange(latest.current)
   }
-  const add = async () => {
-    setFailure('')
-    const code = tagNo.trim()
-    if (!code) {
-      if (gramsToMg(netG) === null) setFailure(tr('Type the weight in grams, like 10.250.'))
-      else take({ tagId: null, description: description.trim(), purity, netG: netG.trim() })
-      return
-    }
-    setLooking(true)
+  const without = (code: string) => setMissed((now) => now.filter((one) => one.code !== code))
+  const lookUp = async (code: string) => {
+    // The box is free for the next tag at once.
+    setTyped((now) => ({ ...now, tagNo: '' }))
+    without(code)
+    setAsked((now) => [...now, code])
+    const miss = (why: string) => setMissed((now) => [...now, { code, why }])
     try {
       const tag = await getOrnamentTagByNo(code)
-      if (pieces.some(({ tagId }) => tagId === tag.id)) {
-        setFailure(tr('That tag is already on the list'))
-      } else take(pieceOfTag(tag))
+      const isThere = latest.current.some(({ tagId }) => tagId === tag.id)
+      if (isThere) setFailure(tr('That tag is already on the list'))
+      else put(pieceOfTag(tag))
     } catch (error) {
-      setFailure(tagFailure(error, code))
+      miss(tagFailure(error, code))
     }
-    setLooking(false)
+    setAsked((now) => now.filter((one) => one !== code))
+  }
+  const add = () => {
+    setFailure('')
+    const code = tagNo.trim()
+    if (code) void lookUp(code)
+    else if (gramsToMg(netG) === null) setFailure(tr('Type the weight in grams, like 10.250.'))
+    else {
+      put({ tagId: null, description: description.trim(), purity, netG: netG.trim() })
+      // The next piece is mostly of the same purity.
+      setTyped((now) => ({ ...now, ...BLANK }))
+    }
   }
   const canAdd = tagNo.trim() !== '' || (description.trim() !== '' && netG.trim() !== '')
+  const enter = canAdd ? add : undefined
   return (
     <>
       <Section>{label}</Section>
@@ -78,19 +103,34 @@ export function PieceList({ label, value, onChange, problem }: PieceListProps) {
           />
         </View>
       ))}
-      <TextBox {...box('tagNo')} scan={(code) => code.trim().toUpperCase()} />
+      {missed.map(({ code, why }) => (
+        <View key={code} style={{ gap: 4, marginBottom: 6 }}>
+          <Err text={why} />
+          <Btn kind="ghost" label={trf('Remove {0}', code)} onPress={() => without(code)} />
+        </View>
+      ))}
+      <TextBox
+        {...box('tagNo')}
+        scan={(text) => {
+          const code = text.trim().toUpperCase()
+          // Once the box has taken the text.
+          if (code) void Promise.resolve(code).then(lookUp)
+          return code
+        }}
+        onEnter={enter}
+      />
       {tagNo.trim() === '' && (
         <>
           <TextBox {...box('description')} />
           <TextBox {...box('purity')} />
-          <TextBox {...box('netG')} />
+          <TextBox {...box('netG')} onEnter={enter} />
         </>
       )}
       <Btn
         kind="ghost"
-        label={isLooking ? tr('Working…') : tr('Add piece')}
-        disabled={!canAdd || isLooking}
-        onPress={() => void add()}
+        label={asked.length > 0 ? tr('Working…') : tr('Add piece')}
+        disabled={!canAdd}
+        onPress={add}
       />
       <Err text={failure || problem} />
     </>

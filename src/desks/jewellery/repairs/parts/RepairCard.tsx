@@ -17,10 +17,10 @@ import { moveRepair, type RepairTicket } from '../client'
 import { NEW_REPAIR, READY } from '../rules/boxes'
 
 const STATUS: Readonly<Record<RepairTicket['status'], string>> = {
-  RECEIVED: trk('Received'),
+  RECEIVED: trk('goods|Received'),
   WORKING: trk('Being worked on'),
   READY: trk('Ready'),
-  DELIVERED: trk('Delivered'),
+  DELIVERED: trk('goods|Delivered'),
   CANCELLED: trk('Cancelled'),
 }
 
@@ -39,12 +39,15 @@ function weightText({ weightInGrams, weightOutGrams, weightDiffGrams, promisedOn
 }
 
 function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicket): string {
-  const charge = trf(
-    '{0} + GST {1} = {2}',
-    formatPaise(finalPaise ?? estimatePaise),
-    formatPaise(gst.gstPaise),
-    formatPaise(gst.totalPaise),
-  )
+  const charge =
+    gst.gstPaise === 0
+      ? formatPaise(gst.totalPaise)
+      : trf(
+          '{0} + GST {1} = {2}',
+          formatPaise(finalPaise ?? estimatePaise),
+          formatPaise(gst.gstPaise),
+          formatPaise(gst.totalPaise),
+        )
   return advancePaise > 0 ? `${charge} · ${trf('advance {0}', formatPaise(advancePaise))}` : charge
 }
 
@@ -57,7 +60,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
     <Entry
       item={ticket}
       name={`${number} · ${customerName}`}
-      what={trc('repair', overdue ? 'Late' : STATUS[status])}
+      what={tr(overdue ? 'Late' : STATUS[status])}
       label={tr('Mark ready')}
       form={mayWrite && isWaiting && <MarkReady id={id} />}
     >
@@ -84,7 +87,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
         {mayWrite && status === 'READY' && (
           <DeedButton
             kind="primary"
-            label={tr('Deliver')}
+            label={trc('repair', 'Deliver')}
             sends={sends}
             doing={doing}
             send={(keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)}
@@ -153,7 +156,7 @@ function sectionsOf(ticket: RepairTicket) {
         finalPaise === null
           ? ([tr('Estimate'), formatPaise(estimatePaise)] as const)
           : ([tr('Charge'), formatPaise(finalPaise)] as const),
-        ['GST', formatPaise(gst.gstPaise)] as const,
+        ...(gst.gstPaise > 0 ? [['GST', formatPaise(gst.gstPaise)] as const] : []),
         [tr('Total'), formatPaise(gst.totalPaise)] as const,
         [tr('Advance'), formatPaise(advancePaise)] as const,
         [tr('Balance'), formatPaise(gst.balanceDuePaise)] as const,

@@ -7,6 +7,7 @@ import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
+import { useMayLend } from '#/trade/useMayLend'
 import { Note } from '#/ui/doc/Note'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
@@ -37,23 +38,28 @@ export function GirviPanel() {
   )
 }
 
-const GirviLive = () => (
-  <Register
-    read={() => girviLoans()}
-    offline={tr('This needs the internet.')}
-    top={
-      <Note>
-        {tr('Check the money-lender licence your state asks for before you give a loan.')}
-      </Note>
-    }
-    add={{ label: tr('New loan'), form: <NewLoan /> }}
-    empty={{
-      title: tr('No girvi loans yet'),
-      body: tr('Press New loan when a customer leaves ornaments for money.'),
-    }}
-    renderEntry={(loan) => <LoanCard key={loan.id} loan={loan} />}
-  />
-)
+function GirviLive() {
+  const mayLend = useMayLend()
+  return (
+    <Register
+      read={() => girviLoans()}
+      offline={tr('This needs the internet.')}
+      top={
+        <Note>
+          {tr('Check the money-lender licence your state asks for before you give a loan.')}
+        </Note>
+      }
+      {...(mayLend && { add: { label: tr('New loan'), form: <NewLoan /> } })}
+      empty={{
+        title: tr('No girvi loans yet'),
+        ...(mayLend && {
+          body: tr('Press New loan when a customer leaves ornaments for money.'),
+        }),
+      }}
+      renderEntry={(loan) => <LoanCard key={loan.id} loan={loan} />}
+    />
+  )
+}
 
 function NewLoan() {
   const form = useDeskForm({

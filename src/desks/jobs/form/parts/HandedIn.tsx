@@ -1,14 +1,15 @@
-import { StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
 import { Boxes } from '#/desks/kit/Boxes'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr } from '#/i18n/tr'
+import { Fold } from '#/masters/items/form/sections/Fold'
 import { scanValue } from '#/trade/rules/fieldScan'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { DamageMarksEditor } from '../../garage/parts/DamageMarksEditor'
-import { GarageExtrasFields } from '../../garage/parts/GarageExtrasFields'
+import { ClaimFields, PickupFields, VehicleFields } from '../../garage/parts/GarageExtrasFields'
 import { LabourFields } from '../../garage/parts/LabourFields'
 import type { JobFormState } from './useJobForm'
 
@@ -75,22 +76,54 @@ function Repair({ state: { form } }: HandedInProps) {
   )
 }
 
+const holds = (...boxes: unknown[]): boolean => boxes.some(Boolean)
+
 function Garage({ state: { form } }: HandedInProps) {
   const { busy } = form
   const [garage, labour, marks] = [form.of('garage'), form.of('labour'), form.of('damageMarks')]
+  const { value: extras } = garage
+  const { insurerName, insuranceClaimNo } = form.values
+  const { claimType, policy, surveyor, share } = extras ?? {}
   return (
     <>
       <TextBox {...form.of('kmReading')} example={tr('e.g. 45210')} />
       <Boxes of={form} names={['fuelLevel']} />
-      <TextBox {...form.of('insurerName')} example={tr('Only for an insurance job')} />
-      <TextBox {...form.of('insuranceClaimNo')} example="" />
-      {garage.value && <GarageExtrasFields value={garage.value} onChange={garage.onChange} />}
-      {labour.value && <LabourFields value={labour.value} onChange={labour.onChange} />}
+      {extras && <VehicleFields value={extras} onChange={garage.onChange} />}
+      <View style={styles.folds}>
+        <Fold
+          title={tr('Insurance')}
+          about={tr('Only for an insurance job')}
+          startsOpen={holds(insurerName, insuranceClaimNo, claimType, policy, surveyor, share)}
+        >
+          <TextBox {...form.of('insurerName')} example="" />
+          <TextBox {...form.of('insuranceClaimNo')} example="" />
+          {extras && <ClaimFields value={extras} onChange={garage.onChange} />}
+        </Fold>
+        {extras && (
+          <Fold
+            title={tr('Pick-up and drop')}
+            about={tr('Customer brings it and takes it')}
+            startsOpen={holds(extras.pickupDrop, extras.pickupAddress)}
+          >
+            <PickupFields value={extras} onChange={garage.onChange} />
+          </Fold>
+        )}
+        {labour.value && (
+          <Fold
+            title={tr('Warranty and next service')}
+            about={tr('Days, km or months')}
+            startsOpen={holds(...Object.values(labour.value))}
+          >
+            <LabourFields value={labour.value} onChange={labour.onChange} />
+          </Fold>
+        )}
+      </View>
       <DamageMarksEditor value={marks.value ?? []} onChange={marks.onChange} disabled={busy} />
     </>
   )
 }
 
 const styles = StyleSheet.create({
+  folds: { gap: 10, marginVertical: 8 },
   waiver: { flex: 1, fontFamily: fonts.medium, fontSize: 12.5 },
 })

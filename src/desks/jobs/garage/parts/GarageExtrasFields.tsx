@@ -11,8 +11,7 @@ interface GarageExtrasFieldsProps {
   onChange: (value: GarageExtras) => void
 }
 
-/** The vehicle's make and year, its insurance claim, and who brings it. */
-export const GarageExtrasFields = memo(function GarageExtrasFields({
+export const VehicleFields = memo(function VehicleFields({
   value,
   onChange,
 }: GarageExtrasFieldsProps) {
@@ -21,11 +20,32 @@ export const GarageExtrasFields = memo(function GarageExtrasFields({
     <>
       <TextBox {...extras.of('make')} example={tr('e.g. Maruti Suzuki')} />
       <TextBox {...extras.of('year')} example={trf('e.g. {0}', 2019)} />
+    </>
+  )
+})
+
+/** The claim, and who pays how much of the bill. */
+export const ClaimFields = memo(function ClaimFields({ value, onChange }: GarageExtrasFieldsProps) {
+  const extras = groupOf(GARAGE_EXTRAS, value, onChange)
+  return (
+    <>
       <Boxes of={extras} names={['claimType']} />
       <TextBox {...extras.of('policy')} example="" />
       <TextBox {...extras.of('surveyor')} example={tr("The insurer's surveyor")} />
       <TextBox {...extras.of('share')} example={tr('Its share of the bill')} />
       <Words tone="quiet">{tr('Shown and printed. The customer pays the rest of the bill.')}</Words>
+    </>
+  )
+})
+
+/** Who brings the vehicle, and takes it back. */
+export const PickupFields = memo(function PickupFields({
+  value,
+  onChange,
+}: GarageExtrasFieldsProps) {
+  const extras = groupOf(GARAGE_EXTRAS, value, onChange)
+  return (
+    <>
       <Boxes of={extras} names={['pickupDrop']} />
       <TextBox {...extras.of('pickupAddress')} example="" />
     </>

@@ -38,7 +38,11 @@ export function EventFacts({ job }: EventFactsProps) {
       )}
       {balanceDueOn && <KV label={tr('Balance due by')} value={fmtDay(balanceDueOn)} />}
       {eventBalancePaise != null && (
-        <KV strong label={tr('Balance to pay')} value={formatPaise(eventBalancePaise)} />
+        <KV
+          strong
+          label={trc('customer', 'Balance to pay')}
+          value={formatPaise(eventBalancePaise)}
+        />
       )}
       {depositPaise != null && depositPaise > 0 && (
         <KV

@@ -4,7 +4,7 @@ import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
@@ -19,8 +19,8 @@ export function KarigarPayCard() {
   const load = useLoad(() => karigarPay({ from, to }), [from, to])
   return (
     <Card gap={6}>
-      <DatePick label={tr('From')} value={from} onChange={setFrom} />
-      <DatePick label={tr('To')} value={to} onChange={setTo} />
+      <DatePick label={trc('period', 'From')} value={from} onChange={setFrom} />
+      <DatePick label={trc('period', 'To')} value={to} onChange={setTo} />
       <Answer load={load} rows={2}>
         {({ karigars, totalPaise }) =>
           karigars.length === 0 ? (

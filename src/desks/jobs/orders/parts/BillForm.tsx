@@ -1,16 +1,13 @@
-import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
 import { useServices } from '#/billing/services'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
-import { Line } from '#/desks/kit/Line'
 import { choice, other } from '#/desks/kit/rules/fields'
+import { ServicePick } from '#/desks/kit/ServicePick'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
-import { SearchList } from '#/ui/doc/SearchList'
-import { PickBox } from '#/ui/form/PickBox'
 import { convertJobOrder } from '../../client'
 import { estimateBillNote, estimateOnBillDefault } from '../../garage/rules/estimateOnBill'
 import type { JobOrder } from '../../rules/jobOrder'
@@ -66,7 +63,6 @@ export function BillForm({ job }: BillFormProps) {
     },
   })
   const { isTold } = form.values
-  const service = form.of('serviceItemId')
   return (
     <>
       <Words>{trf('Estimate told to the customer: {0}', formatPaise(estimatePaise ?? 0))}</Words>
@@ -74,47 +70,8 @@ export function BillForm({ job }: BillFormProps) {
       <Words tone={isTold && lines.length > 0 ? 'warning' : 'quiet'}>
         {tr(NOTES[estimateBillNote(lines, isTold)])}
       </Words>
-      {isTold && (
-        <PickBox
-          label={service.label}
-          hint={tr('Choose a service')}
-          text={services.find((one) => one.id === service.value)?.name ?? ''}
-          style={{ marginTop: 8 }}
-        >
-          {(close) => (
-            <ServiceList
-              services={services}
-              onPick={(chosen) => {
-                service.onChange(chosen)
-                close()
-              }}
-            />
-          )}
-        </PickBox>
-      )}
+      {isTold && <ServicePick {...form.of('serviceItemId')} chips="price" />}
       <FormFoot form={form} label={tr('Make draft bill')} />
     </>
-  )
-}
-
-interface ServiceListProps {
-  services: readonly { id: string; name: string }[]
-  onPick: (id: string) => void
-}
-
-function ServiceList({ services, onPick }: ServiceListProps) {
-  const [search, setSearch] = useState('')
-  const typed = search.trim().toLowerCase()
-  return (
-    <SearchList
-      placeholder={tr('Search')}
-      search={search}
-      onSearch={setSearch}
-      items={services.filter(({ name }) => name.toLowerCase().includes(typed))}
-      nothing={tr('No service like that. Add it under Services first.')}
-      renderRow={({ id, name }, at) => (
-        <Line first={at === 0} title={name} onPress={() => onPick(id)} />
-      )}
-    />
   )
 }

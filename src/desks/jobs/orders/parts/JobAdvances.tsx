@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { AdvanceBack, isPaid } from '#/desks/kit/AdvanceBack'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -32,14 +33,17 @@ export function JobAdvances({ job }: JobAdvancesProps) {
   const { id, status, invoice, insurerDuePaise, advances = [] } = job
   const [isTaking, setTaking] = useState(false)
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
-  const isOwed = invoice !== null && invoice.balanceDuePaise > (insurerDuePaise ?? 0)
+  const isSettled = isPaid(invoice, insurerDuePaise ?? 0)
+  // From then on money pays the bill, and bears no GST of its own.
+  const isBilled = invoice?.status === 'ISSUED'
+  const title = isBilled ? tr('Take payment') : tr('Take advance')
   if (status === 'CANCELLED' && advances.length === 0) return null
   return (
     <>
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <AdvanceRows advances={advances} hasBill={invoice !== null} />
-        {invoice?.status === 'ISSUED' && isOwed && isLeft && (
+        {isBilled && !isSettled && isLeft && (
           <DeedButton
             kind="primary"
             label={tr('Apply')}
@@ -53,20 +57,21 @@ export function JobAdvances({ job }: JobAdvancesProps) {
             onSaved={() => undefined}
           />
         )}
-        {status !== 'CANCELLED' && (
-          <Btn kind="ghost" label={tr('Take advance')} onPress={() => setTaking(true)} />
+        {status !== 'CANCELLED' && !isSettled && (
+          <Btn kind="ghost" label={title} onPress={() => setTaking(true)} />
         )}
+        {(status === 'CANCELLED' || isSettled) && <AdvanceBack sourceId={id} advances={advances} />}
       </Card>
       {isTaking && (
-        <FormSheet title={tr('Take advance')} onClose={() => setTaking(false)}>
-          <AdvanceForm jobId={id} />
+        <FormSheet title={title} onClose={() => setTaking(false)}>
+          <AdvanceForm jobId={id} isBilled={isBilled} />
         </FormSheet>
       )}
     </>
   )
 }
 
-function AdvanceForm({ jobId }: { jobId: string }) {
+function AdvanceForm({ jobId, isBilled }: { jobId: string; isBilled: boolean }) {
   const form = useDeskForm({
     sends: `POST /job-orders/${jobId}/advance`,
     fields: FIELDS,
@@ -74,7 +79,8 @@ function AdvanceForm({ jobId }: { jobId: string }) {
     check: ({ amountPaise }) =>
       amountPaise === 0 ? tr('Write a rupee amount like 500 or 500.50.') : null,
     send: ({ amountPaise, source }, keyed) => takeJobAdvance(jobId, amountPaise, source, keyed),
-    tell: ({ advances }) => formatPaise(advances?.at(-1)?.amountPaise ?? 0),
+    tell: ({ advances, number }) =>
+      isBilled ? number : formatPaise(advances?.at(-1)?.amountPaise ?? 0),
   })
   return (
     <>
@@ -82,10 +88,12 @@ function AdvanceForm({ jobId }: { jobId: string }) {
       <Words>
         {tr('Recorded as a payment from this customer, with the job number as its reference.')}
       </Words>
-      <Words tone="quiet">
-        {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
-      </Words>
-      <FormFoot form={form} label={tr('Save advance')} />
+      {!isBilled && (
+        <Words tone="quiet">
+          {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
+        </Words>
+      )}
+      <FormFoot form={form} label={isBilled ? tr('Save payment') : tr('Save advance')} />
     </>
   )
 }

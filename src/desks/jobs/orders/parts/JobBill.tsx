@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { BillButton } from '#/desks/kit/BillButton'
 import { useDesk } from '#/desks/kit/Desk'
 import { FormSheet } from '#/desks/kit/FormSheet'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -35,7 +35,7 @@ export function JobBill({ job }: JobBillProps) {
             />
             <KV
               strong
-              label={tr('Balance to pay')}
+              label={trc('customer', 'Balance to pay')}
               value={formatPaise(toPayPaise ?? invoice.balanceDuePaise)}
             />
           </>
@@ -76,17 +76,17 @@ interface InsurerPartProps extends JobBillProps {
   invoiceId: string
 }
 
-/** Money that comes with the number of the claim is the insurer's, whichever comes first. */
+/** Money that is recorded from here is the insurer's, whoever pays first. */
 function InsurerPart({ job, invoiceId }: InsurerPartProps) {
   const { open, leads } = useDesk()
-  const { insurerDuePaise, insuranceClaimNo: reference, insurerName } = job
+  const { id: insuredJobId, insurerDuePaise, insurerName } = job
   if (!insurerDuePaise) return null
   const payment = {
     name: 'recordPayment',
     direction: 'in',
     prefill: {
       invoiceId,
-      reference,
+      insuredJobId,
       amountPaise: insurerDuePaise,
       party: insurerName,
       mode: 'BANK',
@@ -95,12 +95,7 @@ function InsurerPart({ job, invoiceId }: InsurerPartProps) {
   return (
     <>
       <KV label={tr('The insurer still owes')} value={formatPaise(insurerDuePaise)} />
-      {!reference && (
-        <Words tone="warning">
-          {tr('Write down the claim number first: by it the insurer’s money is known.')}
-        </Words>
-      )}
-      {reference && leads(payment) && (
+      {leads(payment) && (
         <Btn kind="ghost" label={tr('Insurer pays')} onPress={() => open(payment)} />
       )}
     </>

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { tr, trf, trk } from '#/i18n/tr'
+import { tr, trc, trf, trk } from '#/i18n/tr'
 import { Answer } from '#/desks/kit/Answer'
 import { useConnection } from '#/store/useConnection'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -39,9 +39,9 @@ function filtersOf({ trade, kinds, kind }: JobListState, counts: Counts) {
   const { RECEIVED = 0, IN_PROGRESS = 0, READY = 0 } = counts
   const filters: (readonly [JobFilter, string] | false)[] = [
     trade === 'automobile' && ['board', tr('Board')],
-    ['working', counted(trk('Open'), trk('Open ({0})'), RECEIVED + IN_PROGRESS)],
+    ['working', counted(trk('jobs|Open'), trk('Open ({0})'), RECEIVED + IN_PROGRESS)],
     ['READY', counted(trk('Ready'), trk('Ready ({0})'), READY)],
-    ['DELIVERED', tr('Delivered')],
+    ['DELIVERED', trc('goods', 'Delivered')],
     ['CANCELLED', tr('Cancelled')],
     ['all', tr('All')],
     has('EVENT') && ['calendar', tr('Calendar')],

@@ -3,10 +3,10 @@ import type { DocTag } from '#/ui/doc/Tag'
 import type { JobStatus } from '../../rules/jobSteps'
 
 const STATES: Readonly<Partial<Record<string, DocTag>>> = {
-  RECEIVED: { label: trk('Received'), tone: 'wait' },
+  RECEIVED: { label: trk('goods|Received'), tone: 'wait' },
   IN_PROGRESS: { label: trk('Working on it'), tone: 'wait' },
   READY: { label: trk('Ready'), tone: 'done' },
-  DELIVERED: { label: trk('Delivered'), tone: 'off' },
+  DELIVERED: { label: trk('goods|Delivered'), tone: 'off' },
   CANCELLED: { label: trk('Cancelled'), tone: 'off' },
 }
 

@@ -27,8 +27,8 @@ export const STAFF_RULE = {
     ],
     'PERCENT',
   ),
-  rateBps: needed(asking(PERCENT_ASK, aboveZero(percent(trk('Rate')))), PERCENT_ASK),
-  flatPaise: needed(asking(FLAT_ASK, aboveZero(money(trk('Rate')))), FLAT_ASK),
+  rateBps: needed(asking(PERCENT_ASK, aboveZero(percent(trk('commission|Rate')))), PERCENT_ASK),
+  flatPaise: needed(asking(FLAT_ASK, aboveZero(money(trk('each|Rate')))), FLAT_ASK),
 }
 
 /** The month that it is in India, such as "2026-11". */

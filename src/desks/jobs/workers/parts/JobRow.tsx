@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
@@ -24,7 +24,7 @@ const unitWords = ({ unit, issued, ...rest }: JobWorkUnit): string =>
   dotted([
     `${unit}: ${issued}`,
     `${tr('Used')} ${rest.used}`,
-    `${tr('Wastage')} ${rest.wastage} (${rest.wastageBps / 100}%)`,
+    `${trc('goods', 'Wastage')} ${rest.wastage} (${rest.wastageBps / 100}%)`,
     `${tr('Handed back')} ${rest.returned}`,
     `${tr('Still held')} ${rest.pending}`,
   ])

@@ -36,7 +36,7 @@ export const GOODS_BACK = {
   finishedPieces: whole(trk('Pieces'), 6),
   unit: needed(capitals(trk('Unit'), 10)),
   used: asking(QUANTITIES, quantity(trk('Material used'))),
-  wastage: asking(QUANTITIES, quantity(trk('Wastage'))),
+  wastage: asking(QUANTITIES, quantity(trk('goods|Wastage'))),
   returned: asking(QUANTITIES, quantity(trk('Material handed back'))),
   labourPaise: asking(
     trk('Type the labour charge in rupees'),

@@ -155,9 +155,10 @@ function Made() {
   const load = usePages((page) => listDairyCycles(status, page), status)
   return (
     <>
+      <Section>{tr('Payment cycles')}</Section>
       <Chips<Status>
         options={[
-          ['MADE', tr('To pay')],
+          ['MADE', trc('farmer', 'To pay')],
           ['PAID', tr('Paid')],
           ['CANCELLED', tr('Cancelled')],
         ]}

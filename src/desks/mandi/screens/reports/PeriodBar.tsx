@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { DatePick } from '#/desks/kit/DatePick'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fyRange } from '#/desks/mandi/rules/fyRange'
@@ -21,11 +21,15 @@ export function PeriodBar({ from, to, onChange, quick = false }: PeriodBarProps)
     <View style={styles.bar}>
       <View style={styles.row}>
         <View style={styles.end}>
-          <DatePick label={tr('From')} value={from} onChange={(day) => onChange(day, to)} />
+          <DatePick
+            label={trc('period', 'From')}
+            value={from}
+            onChange={(day) => onChange(day, to)}
+          />
         </View>
         <View style={styles.end}>
           <DatePick
-            label={tr('To')}
+            label={trc('period', 'To')}
             value={to}
             onChange={(day) => onChange(from, day)}
             min={from || undefined}

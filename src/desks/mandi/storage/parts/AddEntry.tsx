@@ -1,14 +1,18 @@
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
+import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMayLend } from '#/trade/useMayLend'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Section } from '#/ui/doc/Section'
 import { addWarehouseEntry } from '../client'
 import { ENTRY } from '../rules/boxes'
-import type { StorageLot } from '../rules/lot'
+import { ENTRY_KINDS, type StorageLot } from '../rules/lot'
 
 /** Bags that come and go, and what is lent on them. */
 export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot }) {
@@ -25,12 +29,17 @@ export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot })
     send: (entry, keyed) => addWarehouseEntry(id, { ...entry, onDate: todayIso() }, keyed),
     onSaved: () => undefined,
   })
+  const mayLend = useMayLend()
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
+  const kinds = ENTRY_KINDS.flatMap(([one]) =>
+    (one === 'LOAN' && !mayLend) || (one === 'REPAY' && !mayTake) ? [] : one,
+  )
   const { kind } = form.values
   const isBags = kind === 'IN' || kind === 'OUT'
   return (
     <>
       <Section>{tr('Add an entry')}</Section>
-      <Boxes of={form} names={['kind']} />
+      <Choices {...form.of('kind')} only={kinds} />
       {isBags ? (
         <Boxes of={form} names={['bags']} />
       ) : (

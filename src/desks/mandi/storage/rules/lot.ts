@@ -139,3 +139,7 @@ export function loanOn(
   const interestPaise = Math.round(earned / (10_000 * YEAR_DAYS))
   return { principalPaise, interestDuePaise: interestPaise - paidPaise }
 }
+
+/** Storing what a farm grows bears no GST. */
+export const isTaxed = ({ goodsKind }: Pick<StorageLot, 'goodsKind'>): boolean =>
+  goodsKind === 'OTHER'

@@ -1,11 +1,13 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
+import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
-import { isQueued } from '#/net/keep/model'
+import { sends } from '#/net/keep/paths'
+import { useKeptWaiting } from '#/trade/parts/useKeptWaiting'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
 import { Note } from '#/ui/doc/Note'
@@ -14,6 +16,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { Words } from '#/ui/Words'
 import { RECEIPT } from '../../rules/cableBoxes'
 import type { DoorReceipt, ReceiptBook } from '../../rules/cableDesk'
+import { collectionList } from '../../client'
 import { collectAtDoor } from '../client'
 import { SubscriberPick } from './SubscriberPick'
 
@@ -31,11 +34,20 @@ function resultText(taken: DoorReceipt): string {
   return lines.filter(Boolean).join('\n')
 }
 
+const SENDS = 'POST /member-desk/cable/collect'
+
 /** Money of one subscriber, as it is written in the paper book. */
 export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
   const [note, setNote] = useState('')
+  const { kept } = useKeptWaiting()
+  useEffect(() => {
+    // On the round there may be no signal: the phone then finds each door in this sheet.
+    collectionList(todayIso().slice(0, 7)).catch(() => undefined)
+  }, [])
+  // Once it is sent, or refused, it is no longer true.
+  const waits = kept?.waiting.some((write) => sends(SENDS, write)) ?? false
   const form = useDeskForm({
-    sends: 'POST /member-desk/cable/collect',
+    sends: SENDS,
     record: 'new',
     fields: RECEIPT,
     isEntry: true,
@@ -48,13 +60,6 @@ export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
         ...(receiptNo !== undefined && { receiptNo: String(receiptNo) }),
       }
       const taken = await collectAtDoor({ ...receipt, ...book }, keyed)
-      if (isQueued(taken)) {
-        setNote(
-          tr(
-            'Saved on this phone — the receipt is recorded once you are back online. Keep the paper receipt you wrote.',
-          ),
-        )
-      }
       return taken
     },
     tell: ({ amountPaise }) => formatPaise(amountPaise),
@@ -96,6 +101,13 @@ export function ReceiptForm({ books }: { books: readonly ReceiptBook[] }) {
         )}
       </Words>
       <FormFoot form={form} label={tr('Take the receipt')} />
+      {waits && (
+        <Note whole>
+          {tr(
+            'Saved on this phone — the receipt is recorded once you are back online. Keep the paper receipt you wrote.',
+          )}
+        </Note>
+      )}
       {note !== '' && <Note whole>{note}</Note>}
     </Card>
   )

@@ -6,7 +6,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
@@ -31,8 +31,17 @@ export function TrainersTab() {
         )}
       </Hint>
       <TrainerForm />
-      <DatePick label={tr('From')} value={from} onChange={(day) => setFrom(day || from)} />
-      <DatePick label={tr('To')} value={to} min={from} onChange={(day) => setTo(day || to)} />
+      <DatePick
+        label={trc('period', 'From')}
+        value={from}
+        onChange={(day) => setFrom(day || from)}
+      />
+      <DatePick
+        label={trc('period', 'To')}
+        value={to}
+        min={from}
+        onChange={(day) => setTo(day || to)}
+      />
       <Answer load={load} rows={3}>
         {({ items, totalCommissionPaise }) =>
           items.length === 0 ? (

@@ -1,6 +1,7 @@
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { ServicePick } from '#/desks/kit/ServicePick'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
@@ -10,7 +11,6 @@ import { createFeePlan, updateFeePlan } from '../../client'
 import { PLAN } from '../../rules/boxes'
 import type { EnrolmentSection, FeePlan, FeePlanBody } from '../../rules/enrolment'
 import { planBody, planFormProblem, planStart } from '../../rules/planForm'
-import { ServicePick } from './ServicePick'
 
 interface PlanFormProps {
   /** The one that is changed. */
@@ -60,10 +60,10 @@ export function PlanForm({ plan, sections }: PlanFormProps) {
     <>
       <TextBox {...form.of('name')} example={tr('e.g. Monthly pack')} />
       {sections.length > 1 && <Choices {...form.of('section')} only={sections} />}
-      <ServicePick {...form.of('serviceItemId')} />
+      <ServicePick {...form.of('serviceItemId')} chips="sac" />
       <Words tone="quiet">
         {tr(
-          'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
+          'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.',
         )}
       </Words>
       <TextBox {...form.of('pricePaise')} example="1500" />
@@ -102,7 +102,12 @@ export function PlanForm({ plan, sections }: PlanFormProps) {
           </Words>
         </>
       )}
-      <ServicePick {...form.of('joiningServiceItemId')} none={tr('— none —')} />
+      <ServicePick
+        {...form.of('joiningServiceItemId')}
+        chips="sac"
+        isOptional
+        hint={tr('— none —')}
+      />
       {joiningServiceItemId !== null && <TextBox {...form.of('joiningFeePaise')} example="500" />}
       {section === 'subscription' && (
         <>

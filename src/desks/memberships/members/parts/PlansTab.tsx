@@ -38,7 +38,7 @@ export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'section
         empty={{
           title: tr('No plan yet.'),
           body: tr(
-            'Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
+            'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.',
           ),
         }}
         renderEntry={(plan) => (

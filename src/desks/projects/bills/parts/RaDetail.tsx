@@ -5,7 +5,7 @@ import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Stack } from '#/desks/kit/Stack'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -45,7 +45,7 @@ export function RaDetail({ id, onProject, onEdit }: RaDetailProps) {
                 title={`${line.lineNo}. ${line.description}`}
                 sub={rateText(line.unit, formatPaise(line.ratePaise))}
               />
-              <KV label={tr('To date')} value={line.cumulativeQty} />
+              <KV label={trc('measured', 'To date')} value={line.cumulativeQty} />
               <KV label={tr('Billed before')} value={line.previousQty} />
               <KV strong label={tr('This bill')} value={line.thisQty} />
             </Card>

@@ -61,7 +61,7 @@ export function ProjectsHome({ choose }: ProjectsHomeProps) {
           ...PROJECT_STEPS.map(
             (step) => [step, trc('project', PROJECT_STATUS_WORDS[step].label)] as const,
           ),
-          ['all', trc('project', 'All')],
+          ['all', tr('All')],
         ]}
         value={filter}
         onChange={setFilter}

@@ -29,9 +29,9 @@ export function RaList({ onOpen }: { onOpen: (id: string) => void }) {
       <View style={{ height: 10 }} />
       <Chips<Filter>
         options={[
-          ['all', trc('project', 'All')],
+          ['all', tr('All')],
           ['unbilled', tr('Measured — no bill yet')],
-          ['billed', trc('RA bill', 'Billed')],
+          ['billed', trc('ra bill', 'Billed')],
           ['cancelled', tr('Cancelled')],
         ]}
         value={filter}

@@ -4,7 +4,7 @@ import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { useAgain } from '#/desks/kit/useDeed'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -118,7 +118,7 @@ function Order({ order, onOpen }: OrderProps) {
           </Words>
         )
       })}
-      <KV strong label={tr('Worth')} value={signedAmount(order.valuePaise)} />
+      <KV strong label={trc('variation', 'Worth')} value={signedAmount(order.valuePaise)} />
       {status === 'DRAFT' && (
         <BtnRow>
           <Btn flex={1} kind="ghost" label={tr('Edit')} onPress={() => onOpen({ order })} />

@@ -8,7 +8,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { Stack } from '#/desks/kit/Stack'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -73,15 +73,15 @@ function Wages({ sheet }: { sheet: WageSheet }) {
           {line.otMinutes > 0 && (
             <Words>{trf('{0} hours overtime', (line.otMinutes / 60).toFixed(1))}</Words>
           )}
-          <KV label={tr('Earned')} value={amountText(line.earnedPaise)} />
+          <KV label={trc('wages', 'Earned')} value={amountText(line.earnedPaise)} />
           {line.deductionPaise ? (
             <KV label={tr('Advance')} value={amountText(line.deductionPaise)} />
           ) : null}
-          <KV strong label={tr('Net')} value={amountText(line.netPaise)} />
+          <KV strong label={trc('wages', 'Net')} value={amountText(line.netPaise)} />
         </Card>
       ))}
       <Card gap={4}>
-        <KV label={tr('Earned')} value={amountText(sheet.earnedPaise)} />
+        <KV label={trc('wages', 'Earned')} value={amountText(sheet.earnedPaise)} />
         {sheet.deductionPaise ? (
           <KV label={tr('Advance')} value={amountText(sheet.deductionPaise)} />
         ) : null}
@@ -140,7 +140,7 @@ function Pay({ sheet: { id, netPaise } }: { sheet: WageSheet }) {
       <Words tone="quiet">
         {tr('The wages are booked as ONE expense, "Labour wages", charged to this project.')}
       </Words>
-      <FormFoot form={form} label={trf('Pay {0}', amountText(netPaise))} />
+      <FormFoot form={form} label={trf('wages|Pay {0}', amountText(netPaise))} />
     </>
   )
 }

@@ -5,7 +5,7 @@ import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -72,7 +72,7 @@ function Certificate({ project }: { project: ContractProject }) {
   const { id, code, completedOn, defectLiabilityMonths: months, defectLiabilityEndsOn } = project
   return (
     <Card gap={5}>
-      <KV label={tr('Handed over on')} value={fmtDay(completedOn)} />
+      <KV label={trc('work', 'Handed over on')} value={fmtDay(completedOn)} />
       <KV
         label={tr('Defect-liability period')}
         value={

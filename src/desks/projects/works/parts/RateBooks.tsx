@@ -4,7 +4,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr, trc, trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -56,11 +56,7 @@ function BookCard({ book, onOpen }: { book: RateBook; onOpen: () => void }) {
       <Titled
         title={name}
         sub={facts.filter(Boolean).join(' · ')}
-        tag={
-          isActive
-            ? { label: trc('switch', 'On'), tone: 'done' }
-            : { label: trc('switch', 'Off'), tone: 'off' }
-        }
+        tag={isActive ? { label: tr('On'), tone: 'done' } : { label: tr('Off'), tone: 'off' }}
       />
       <Btn kind="ghost" label={tr('Search the rates')} onPress={onOpen} />
       <DeedButton

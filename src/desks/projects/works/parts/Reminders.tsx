@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
@@ -75,7 +75,7 @@ function PeriodCard({ period }: { period: DefectLiabilityList['items'][number] }
     <Card>
       <Titled
         title={`${name} · ${code}`}
-        sub={`${tr('Handed over on')} ${fmtDay(completedOn)} · ${tr('Ends on')} ${fmtDay(endsOn)}`}
+        sub={`${trc('work', 'Handed over on')} ${fmtDay(completedOn)} · ${tr('Ends on')} ${fmtDay(endsOn)}`}
         tag={runOutTag(state, daysLeft)}
       />
     </Card>

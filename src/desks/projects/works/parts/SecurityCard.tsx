@@ -55,7 +55,7 @@ export function SecurityCard({ s }: { s: SecurityDeposit }) {
           <CancelWithReason
             {...words}
             isQuiet
-            label={trc('deposit', 'Forfeited')}
+            label={tr('Forfeited')}
             question={tr('Why was it forfeited?')}
             send={(note, keyed) =>
               settleSecurity(id, { status: 'FORFEITED', settledOn: todayIso(), note }, keyed)

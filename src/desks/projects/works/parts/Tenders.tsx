@@ -152,7 +152,7 @@ function Steps({ tender: { id, tenderNo, status } }: { tender: Tender }) {
   if (status === 'PREPARING') {
     return (
       <>
-        <BtnRow>{step(trc('tender', 'Submitted'), 'SUBMITTED')}</BtnRow>
+        <BtnRow>{step(tr('Submitted'), 'SUBMITTED')}</BtnRow>
         {ends(tr('Cancel the tender'), 'CANCELLED')}
       </>
     )
@@ -160,7 +160,7 @@ function Steps({ tender: { id, tenderNo, status } }: { tender: Tender }) {
   if (status !== 'SUBMITTED') return null
   return (
     <>
-      <BtnRow>{step(trc('tender', 'Won'), 'WON')}</BtnRow>
+      <BtnRow>{step(tr('Won'), 'WON')}</BtnRow>
       {ends(trc('tender', 'Lost'), 'LOST')}
       {ends(tr('Cancel the tender'), 'CANCELLED')}
     </>

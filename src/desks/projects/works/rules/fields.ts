@@ -87,7 +87,7 @@ export const SECURITY = {
   instrumentNo: words(trk('Number of the instrument'), 60),
   bank: words(trk('Bank'), 80),
   issuedOn: needed(day(trk('Given on'))),
-  validTill: day(trk('Last day')),
+  validTill: day(trk('deposit|Last day')),
 }
 
 /** A guarantee ends by itself: whoever forgets the day has none. */
@@ -140,7 +140,7 @@ export const DEDUCTIONS = {
 }
 
 export const HANDOVER = {
-  completedOn: needed(day(trk('Handed over on'))),
+  completedOn: needed(day(trk('work|Handed over on'))),
   defectLiabilityMonths: needed(
     atMost(
       120,

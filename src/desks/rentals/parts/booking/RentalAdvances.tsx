@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { cashReceiptReached } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
+import { AdvanceBack, isPaid } from '#/desks/kit/AdvanceBack'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
@@ -36,7 +37,8 @@ interface RentalAdvancesProps {
 
 /** Rent that is paid ahead. Issuing the bill uses it up. */
 export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
-  const { id, advancePaidPaise, advances = [], advancePlan, depositHeldPaise } = booking
+  const { id, invoice, advancePaidPaise, advances = [], advancePlan, depositHeldPaise } = booking
+  const isOff = booking.status === 'CANCELLED'
   const [isTaking, setTaking] = useState(useAgain(`POST /rentals/${id}/advance`) !== undefined)
   const today = indiaDay(useToday())
   const plan = isOpen
@@ -59,9 +61,10 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
         {isOpen && (
           <Btn kind="ghost" label={tr('Take rent advance')} onPress={() => setTaking(true)} />
         )}
-        {advancePaidPaise > 0 && !booking.invoice && (
+        {advancePaidPaise > 0 && !invoice && !isOff && (
           <Words tone="quiet">{tr('It pays the bill as soon as that is issued.')}</Words>
         )}
+        {(isOff || isPaid(invoice)) && <AdvanceBack sourceId={id} advances={advances} />}
       </Card>
       {isTaking && (
         <FormSheet title={tr('Take rent advance')} onClose={() => setTaking(false)}>

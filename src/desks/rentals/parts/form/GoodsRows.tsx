@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { AddService } from '#/desks/kit/AddService'
 import { tr, trf } from '#/i18n/tr'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Btn } from '#/ui/doc/Btn'
@@ -72,6 +73,7 @@ export function GoodsRows({ state, existing }: GoodsRowsProps) {
       {!isAll && services && owned && offered.length + rows.length < services.length && (
         <Btn kind="ghost" label={tr('Show every service')} onPress={() => setAll(true)} />
       )}
+      <AddService onMade={({ id }) => add(id)} />
       <Words tone="quiet">
         {tr(
           "An item hired from an outside vendor is billed to your customer like your own, but does not use your stock. Record the vendor's own bill in Purchases.",

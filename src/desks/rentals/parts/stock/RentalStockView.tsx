@@ -2,7 +2,9 @@ import { useState } from 'react'
 import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
+import { AddService } from '#/desks/kit/AddService'
 import { Answer } from '#/desks/kit/Answer'
+import { tellNews } from '#/desks/kit/news'
 import { tr, trc } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
@@ -63,7 +65,12 @@ export function RentalStockView() {
         {({ items }) => {
           const shown = items.filter(isShown)
           if (shown.length === 0) {
-            return <Note>{tr('Add the things you rent out as services first.')}</Note>
+            return (
+              <>
+                <Note>{tr('Add the things you rent out as services first.')}</Note>
+                <AddService onMade={tellNews} />
+              </>
+            )
           }
           return (
             <Here value={place}>

@@ -53,6 +53,9 @@ export function BySalesman({ range, people, onBills, onPay }: BySalesmanProps) {
               right={earnedWords(totalCommissionPaise, totalDuePaise)}
             />
             <Body dim>{tr(note)}</Body>
+            <Body dim>
+              {tr('A sale at the counter counts for whoever has signed that counter in.')}
+            </Body>
             <Body dim>{tr('Commission is a shop expense and is not printed on the bill.')}</Body>
           </Lines>
         )}

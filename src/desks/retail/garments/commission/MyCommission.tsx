@@ -65,6 +65,6 @@ const Sums = ({ me }: { me: NonNullable<Mine['me']> }) => (
       right={formatPaise(me.commissionPaise)}
     />
     <Line title={trc('commission', 'Paid so far')} right={formatPaise(me.settledPaise)} />
-    <Line title={trc('commission', 'Still due')} right={formatPaise(me.duePaise)} />
+    <Line title={trc('own', 'Still due')} right={formatPaise(me.duePaise)} />
   </>
 )

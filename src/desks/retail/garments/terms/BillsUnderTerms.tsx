@@ -14,7 +14,7 @@ import { type BillUnderTerms, getTermsDues } from './client'
 
 const TAGS: Readonly<Record<BillUnderTerms['state'], DocTag>> = {
   EARLY: { label: trk('Discount open'), tone: 'done' },
-  OPEN: { label: trk('Not due yet'), tone: 'wait' },
+  OPEN: { label: trk('bill|Not due yet'), tone: 'wait' },
   OVERDUE: { label: trk('Overdue'), tone: 'bad' },
 }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
@@ -28,7 +29,7 @@ export function GoodsBack({ lines, value, onChange, disabled }: GoodsBackProps) 
             <View style={styles.words}>
               <Body strong>{line.sourceName}</Body>
               <Body dim>
-                {trf('Sold {0} · {1}', String(line.quantity), formatPaise(line.lineTotalPaise))}
+                {trf('Sold {0} · {1}', billedPieces(line), formatPaise(line.lineTotalPaise))}
               </Body>
             </View>
             <Input

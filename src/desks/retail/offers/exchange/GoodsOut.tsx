@@ -2,8 +2,11 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trc, trf } from '#/i18n/tr'
 import { ProductPicker } from '#/sell/bill/parts/ProductPicker'
+import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { VariantMatrix } from '#/sell/bill/pickers/variants/VariantMatrix'
+import { hasVariants } from '#/sell/bill/pickers/variants/variantQuery'
 import type { Product } from '#/store/records/Product'
-import { dotted } from '#/ui/dotted'
+import { nameWithSize } from '#/store/rules/variants'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -21,9 +24,23 @@ interface GoodsOutProps {
 /** What the customer takes instead. */
 export function GoodsOut({ value, onChange, disabled }: GoodsOutProps) {
   const [isPicking, setPicking] = useState(false)
-  const pick = ({ id, name, variantLabel }: Product) => {
+  /** The garment whose sizes and colours are being chosen: it lies on no shelf itself. */
+  const [article, setArticle] = useState<Product | null>(null)
+  const add = (lines: readonly VariantLine[]) => {
+    setArticle(null)
+    const rows = lines.map(({ product, qty }) => ({
+      id: product.id,
+      name: nameWithSize(product),
+      quantity: qty,
+    }))
+    onChange([...value, ...rows])
+  }
+  // The list stays until it is known which of the two it was, so that nothing is typed meanwhile.
+  const pick = async (item: Product) => {
+    const isArticle = await hasVariants(item)
     setPicking(false)
-    onChange([...value, { id, name: dotted([name, variantLabel]), quantity: '1' }])
+    if (isArticle) setArticle(item)
+    else add([{ product: item, qty: '1' }])
   }
   return (
     <>
@@ -64,7 +81,12 @@ export function GoodsOut({ value, onChange, disabled }: GoodsOutProps) {
           />
         </BtnRow>
       </Card>
-      <ProductPicker visible={isPicking} onClose={() => setPicking(false)} onPick={pick} />
+      <ProductPicker
+        visible={isPicking}
+        onClose={() => setPicking(false)}
+        onPick={(item) => void pick(item)}
+      />
+      <VariantMatrix parent={article} onClose={() => setArticle(null)} onDone={add} />
     </>
   )
 }

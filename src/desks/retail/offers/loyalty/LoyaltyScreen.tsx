@@ -1,6 +1,6 @@
 import { useNews } from '#/desks/kit/news'
 import { type Panel, Panels } from '#/desks/kit/Panels'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { refreshOffers } from '../../useOffers'
 import { Coupons } from './Coupons'
 import { PointsRules } from './PointsRules'
@@ -22,6 +22,10 @@ export function LoyaltyScreen() {
     <Panels
       title={tr('Loyalty & offers')}
       sub={tr('Points, coupons and schemes')}
+      note={trf(
+        'Points, coupons and schemes count under "{0}" alone. A sale at the counter takes nothing off.',
+        tr('New Invoice'),
+      )}
       panels={PANELS}
     />
   )

@@ -7,7 +7,8 @@ export const PharmacyScreen = ({ tab }: { tab?: string | undefined }) => (
   <Panels
     title={tr('Pharmacy')}
     sub={tr('Schedule register, refills, expiry returns, doctors')}
-    what={tr('Registers')}
+    // The registers are read from the server alone.
+    what={tr('Doctors and the fridge log')}
     panels={PANELS}
     // Old links to tabs that are gone were about stock.
     tab={tab === undefined || PANELS.some(({ key }) => key === tab) ? tab : 'expiry'}

@@ -21,7 +21,7 @@ export function Report() {
             <KV strong label={tr('Parcels booked')} value={String(report.parcels)} />
             <KV label={tr('Delivered')} value={String(report.delivered)} />
             <KV label={tr('Still on the way')} value={String(report.booked + report.inTransit)} />
-            <KV label={trc('goods', 'Returned')} value={String(report.returned)} />
+            <KV label={tr('Returned')} value={String(report.returned)} />
             <KV label={tr('Freight')} value={formatPaise(report.freightPaise)} />
             <KV label={tr('COD fees')} value={formatPaise(report.codFeePaise)} />
             <KV strong label={tr('Your commission')} value={formatPaise(report.commissionPaise)} />

@@ -1,4 +1,4 @@
-import { tr, trc } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { CourierParcel } from '../rules/parcel'
 
@@ -11,7 +11,7 @@ export function parcelTag({ status }: Pick<CourierParcel, 'status'>): DocTag {
     case 'DELIVERED':
       return { label: tr('Delivered'), tone: 'done' }
     case 'RETURNED':
-      return { label: trc('goods', 'Returned'), tone: 'bad' }
+      return { label: tr('Returned'), tone: 'bad' }
     default:
       return { label: tr('Cancelled'), tone: 'off' }
   }

@@ -57,7 +57,7 @@ function Home({ onOpen }: { onOpen: (id: string) => void }) {
         options={[
           ['open', trc('state', 'Open')],
           ['DELIVERED', tr('Delivered')],
-          ['RETURNED', trc('goods', 'Returned')],
+          ['RETURNED', tr('Returned')],
           ['unbilled', tr('Not billed')],
           ['all', tr('All')],
           ['cod', tr('Cash on delivery')],

@@ -5,7 +5,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Choices } from '#/desks/kit/Choices'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
@@ -42,15 +42,15 @@ export function Profit() {
           <DatePick
             value={from}
             onChange={setFrom}
-            hint={tr('From')}
-            label={tr('From')}
+            hint={trc('period', 'From')}
+            label={trc('period', 'From')}
             style={styles.day}
           />
           <DatePick
             value={to}
             onChange={setTo}
-            hint={tr('To')}
-            label={tr('To')}
+            hint={trc('period', 'To')}
+            label={trc('period', 'To')}
             style={styles.day}
           />
         </View>

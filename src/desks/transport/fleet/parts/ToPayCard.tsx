@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { modeLabel } from '#/books/reports/rules/modeLabels'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -14,7 +15,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { collectToPay, lrCollections } from '../client'
 import type { ToPayCollection } from '../records'
 import { COLLECT } from '../rules/boxes'
-import { FLEET_PAY_MODES, wordIn } from '../rules/fleetWords'
 import { Small } from './Small'
 import { labelled } from './TripSums'
 
@@ -57,7 +57,7 @@ export function ToPayCard({ lrId }: { lrId: string }) {
 const takenWords = (taken: ToPayCollection): string =>
   dotted([
     fmtDay(taken.collectedAt),
-    tr(wordIn(FLEET_PAY_MODES, taken.mode)),
+    modeLabel(taken.mode),
     formatPaise(taken.amountPaise),
     taken.collectedByName,
     taken.mode === 'CASH' && (taken.deposited ? tr('handed in') : tr('with the branch')),

@@ -4,7 +4,7 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { Err } from '#/desks/kit/Err'
 import { Unfold } from '#/desks/kit/Unfold'
 import { useDeed } from '#/desks/kit/useDeed'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
@@ -84,7 +84,7 @@ function TripHead({ trip }: { trip: FleetTrip }) {
         {dotted([
           `${fromPlace} → ${toPlace}`,
           days,
-          isClosed ? tr('Closed') : tr('Open'),
+          isClosed ? tr('Closed') : trc('state', 'Open'),
           settled && tr('Settled'),
         ])}
       </Small>

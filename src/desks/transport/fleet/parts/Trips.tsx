@@ -3,7 +3,7 @@ import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
 import { Card } from '#/ui/doc/Card'
 import { Note } from '#/ui/doc/Note'
@@ -76,7 +76,7 @@ function TripRow({ trip, onOpen }: { trip: FleetTripRow; onOpen: (id: string) =>
         {dotted([
           `${fromPlace} → ${toPlace}`,
           driverName,
-          status === 'OPEN' ? tr('Open') : tr('Closed'),
+          status === 'OPEN' ? trc('state', 'Open') : tr('Closed'),
           settled && tr('Settled'),
         ])}
       </Small>

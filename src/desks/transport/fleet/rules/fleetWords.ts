@@ -60,7 +60,7 @@ export const CLAIM_KINDS: Choices<ClaimKind> = [
 ]
 
 export const CLAIM_STATUS: Choices<ClaimStatus> = [
-  ['OPEN', trk('Open')],
+  ['OPEN', trk('state|Open')],
   ['SETTLED', trk('Settled')],
   ['REJECTED', trk('Rejected')],
   ['WITHDRAWN', trk('Withdrawn')],
@@ -121,7 +121,7 @@ export const UPKEEP_KINDS: Readonly<Record<UpkeepKind, UpkeepWords>> = {
 }
 
 export const CHALLAN_STATUS: Choices<ChallanStatus> = [
-  ['OPEN', trk('Open')],
+  ['OPEN', trk('state|Open')],
   ['PAID', trk('Paid')],
   ['DISPUTED', trk('Disputed')],
 ]

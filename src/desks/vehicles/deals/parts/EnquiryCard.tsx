@@ -27,7 +27,7 @@ export function EnquiryCard({ enquiry }: { enquiry: VehicleEnquiry }) {
       {followUpOn && (
         <KV
           label={tr('Follow up on')}
-          value={dayAnd(followUpOn, enquiry.followUpDue && tr('Due'))}
+          value={dayAnd(followUpOn, enquiry.followUpDue && trc('enquiry', 'Due'))}
         />
       )}
       {testDriveOn && (

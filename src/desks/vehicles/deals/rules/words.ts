@@ -44,7 +44,7 @@ export const SOURCE_WORDS: Readonly<Record<EnquirySource, string>> = {
 }
 
 export const ENQUIRY_WORDS: Readonly<Record<EnquiryStatus, string>> = {
-  OPEN: trk('Open'),
+  OPEN: trk('state|Open'),
   TEST_DRIVE: trk('Test drive'),
   BOOKED: trk('Booked'),
   LOST: trk('Lost'),

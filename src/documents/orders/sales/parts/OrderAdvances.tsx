@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { AdvanceBack } from '#/desks/kit/AdvanceBack'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -16,13 +17,16 @@ interface OrderAdvancesProps {
 /** What the customer has paid on an order before its bill. */
 export function OrderAdvances({ order, isBusy, onTake, onApply }: OrderAdvancesProps) {
   const { advances, contactId, status, invoiceId } = order
-  if (!advances || !contactId || status === 'cancelled') return null
+  if (!advances || !contactId) return null
   const isLeft = advances.some(({ unappliedAmountPaise }) => unappliedAmountPaise > 0)
+  const isOff = status === 'cancelled'
+  if (isOff && advances.length === 0) return null
   return (
     <>
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />
+        {isOff && <AdvanceBack sourceId={order.id} advances={advances} />}
       </Card>
       <View style={styles.buttons}>
         {invoiceId && isLeft && (

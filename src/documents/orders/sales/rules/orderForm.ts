@@ -5,6 +5,7 @@ import { tradeFieldsProblem } from '#/trade/rules/tradeFieldsProblem'
 import type { FieldValues } from '#/trade/rules/withField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { buildDocLines, type DocLineRow } from '#/documents/rules/docLine'
+import { lineFieldsProblem } from '#/documents/rules/lineFieldsProblem'
 import { type FormProblem, problemWith } from '#/documents/sales/rules/formProblem'
 import type { SalesOrder, SalesOrderBody } from '#/documents/orders/client'
 
@@ -57,6 +58,11 @@ export function orderBody(written: Written): SalesOrderBody | FormProblem {
   // What the form does not show of a line goes back with it.
   const lines = buildDocLines(draft.rows, { rate: true, tradeFields: knowsTradeFields })
   if (!lines.ok) return problemWith.items(lines.error)
+  // No other shop has boxes on them here.
+  const hasBoxes = knowsTradeFields && trade.trade === 'jewellery'
+  const ofLines =
+    hasBoxes && lineFieldsProblem(trade.trade, trade.sections, 'salesOrder', draft.rows)
+  if (ofLines) return problemWith.details(ofLines)
   const ofHeader = tradeFieldsProblem(
     trade.trade ?? 'other',
     trade.sections,

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
@@ -162,7 +162,11 @@ export function OrderDetail({ order, rows, onEdit, onTaken, onOpenInvoice }: Ord
           <>
             <KV label={tr('Advance taken')} value={formatPaise(order.advancePaise)} />
             {order.balancePaise !== undefined && (
-              <KV strong label={tr('Balance to pay')} value={formatPaise(order.balancePaise)} />
+              <KV
+                strong
+                label={trc('customer', 'Balance to pay')}
+                value={formatPaise(order.balancePaise)}
+              />
             )}
           </>
         ) : null}

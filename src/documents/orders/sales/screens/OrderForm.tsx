@@ -9,6 +9,7 @@ import { Input } from '#/ui/doc/Input'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
 import { SaveDocument } from '#/documents/parts/SaveDocument'
 import { useDocForm } from '#/documents/parts/useDocForm'
+import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
@@ -37,6 +38,7 @@ export function OrderForm(props: OrderFormProps) {
     onSaved,
   })
   const { draft, change, isBusy, trade, knowsTradeFields } = form
+  const ornamentBoxes = useOrnamentBoxes('salesOrder')
   const isNew = existing === undefined
   const { data: suggested = '' } = useLoad(
     isNew && trade.ready ? () => startingTerms('salesOrder', trade, getLang()) : null,
@@ -63,6 +65,7 @@ export function OrderForm(props: OrderFormProps) {
         onChange={(rows) => change({ rows })}
         rate
         services
+        doc={ornamentBoxes}
         disabled={isBusy}
       />
       <TradeHeader doc="salesOrder" {...form.header} />

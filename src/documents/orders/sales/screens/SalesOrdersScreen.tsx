@@ -4,6 +4,7 @@ import { useTemplate } from '#/trade/useTemplate'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { DocFrame } from '#/ui/doc/DocFrame'
+import { useNews } from '#/desks/kit/news'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
@@ -112,6 +113,7 @@ function OneOrder(props: OneOrderProps) {
   const { id, title, isEditing, onBack, onEdit, onChanged, onOpenInvoice } = props
   const loaded = useLoadOnline(() => getSalesOrder(id), [id])
   const { data: order, error, online, reload, setData } = loaded
+  useNews(reload)
   const rows = useOrderRows(order)
   if (isEditing && order && rows) {
     return (

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
@@ -33,7 +33,11 @@ export function CancelPart({ side, disabled, onCancel }: CancelPartProps) {
       ),
       [
         { text: tr('Keep it'), style: 'cancel' },
-        { text: tr('Cancel it'), style: 'destructive', onPress: () => onCancel(reason) },
+        {
+          text: trc('document', 'Cancel it'),
+          style: 'destructive',
+          onPress: () => onCancel(reason),
+        },
       ],
     )
   }

@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, type TextInputInstance, View } from 'react-native'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
@@ -20,6 +21,7 @@ import {
 } from '../rules/purchaseRow'
 import { piecesOf, tracksSerials } from '../rules/serialsToTake'
 import { DoneRow } from './DoneRow'
+import { GoodsFields } from './GoodsFields'
 import { GstChips } from './GstChips'
 import { PackRow } from './PackRow'
 import { RateQuestion } from './RateQuestion'
@@ -208,6 +210,9 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
             onPress={() => desk.typeSerials(key)}
           />
         </View>
+      )}
+      {desk.knowsTrade && isJewelItem(product?.tradeFields) && (
+        <GoodsFields row={row} desk={desk} />
       )}
       <RowSum priced={priced} inStock={desk.keepsStock} />
       <RateQuestion priced={priced} onRight={(rightRate) => change({ rightRate })} />

@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { tr } from '#/i18n/tr'
 import { schemeFree } from '../rules/distributorTerms'
-import { LineFields } from '#/trade/parts/LineFields'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'
 import { TermsMemory } from '#/documents/purchases/parts/TermsMemory'
 import type { PricedPurchaseRow } from '../rules/priceRow'
 import type { RowChange } from '../rules/purchaseRow'
+import { GoodsFields } from './GoodsFields'
 import { GstChips } from './GstChips'
 import { MarginNote } from './MarginNote'
 import type { RowDesk } from './RowDesk'
@@ -107,12 +108,8 @@ export function RowMore({ priced, desk }: { priced: PricedPurchaseRow; desk: Row
           {desk.trade === 'automobile' && <TyreAge madeOn={row.mfg} />}
         </>
       )}
-      {desk.knowsTrade && (
-        <LineFields
-          fields={desk.lineFields}
-          value={row.tradeFields}
-          onChange={(tradeFields) => change({ tradeFields })}
-        />
+      {desk.knowsTrade && !isJewelItem(row.product?.tradeFields) && (
+        <GoodsFields row={row} desk={desk} />
       )}
     </View>
   )

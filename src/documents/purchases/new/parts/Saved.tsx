@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf, trk } from '#/i18n/tr'
+import { getLang, tr, trc, trf, trk } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { creditKind, creditLine } from '#/settings/business/rules/inputCredit'
 import { dateText } from '#/ui/dates'
@@ -55,7 +55,7 @@ export function Saved({ bill, onAnother, onDone }: SavedProps) {
         <KV label={tr('GST you paid on this')} value={formatPaise(bill.inputGstPaise)} />
         {credit !== '' && <Words tone="quiet">{credit}</Words>}
         {bill.dueDate ? (
-          <KV label={tr('Due')} value={dateText(bill.dueDate, getLang(), { yy: true })} />
+          <KV label={trc('day', 'Due')} value={dateText(bill.dueDate, getLang(), { yy: true })} />
         ) : null}
       </Card>
       <View style={styles.notes}>

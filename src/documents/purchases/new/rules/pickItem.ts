@@ -2,8 +2,10 @@ import { millisToQtyString, paiseToInput, qtyToMillis } from '#/billing/units'
 import { schemeFree } from './distributorTerms'
 import { expiryAsMonthYear, parseGs1 } from '#/devices/scan/rules/gs1'
 import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { textIn } from '#/sell/bill/rules/given'
 import { standingDiscountText } from '#/sell/counter/rules/discountText'
 import type { Product } from '#/store/records/Product'
+import { nameWithSize } from '#/store/rules/variants'
 import type { BrandDiscount, DistributorTerms } from '#/documents/purchases/suppliers/client'
 import type { BillForm } from './billForm'
 import { type FromItem, isBlankRow, newRow, type PurchaseRow, type RowChange } from './purchaseRow'
@@ -35,7 +37,17 @@ export function withItem(
   const { buyUnit: _, ...rest } = row
   // Pieces of the item that was picked before are none of this one.
   const serials = row.product && row.product.id !== item.id ? [] : row.serials
-  return { ...rest, ...(buyUnit && { buyUnit }), ...filled, serials, product: item, filled }
+  const [metal, purity] = [textIn(item.tradeFields['metal']), textIn(item.tradeFields['purity'])]
+  const tradeFields = metal ? { ...row.tradeFields, metal, purity: purity ?? '' } : row.tradeFields
+  return {
+    ...rest,
+    ...(buyUnit && { buyUnit }),
+    ...filled,
+    serials,
+    tradeFields,
+    product: item,
+    filled,
+  }
 }
 
 const rupeesOf = (paise: number | null | undefined): string => (paise ? paiseToInput(paise) : '')
@@ -111,7 +123,7 @@ export function withVariants(
   const added = lines.map(({ product, qty }) =>
     newRow({
       product,
-      item: [product.name, product.variantLabel].filter(Boolean).join(' · '),
+      item: nameWithSize(product),
       hsn: product.hsnCode,
       qty,
       rate: asked?.rate ?? '',

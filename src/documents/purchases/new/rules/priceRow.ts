@@ -3,6 +3,7 @@ import { factorMillis, type PackOption, packOk, packStockQuantity } from '#/bill
 import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine'
 import { timesOver } from '#/billing/rounding'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
 import { trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
@@ -96,6 +97,8 @@ export function aboveSellingPrice(
 ): { costPaise: number; pricePaise: number } | null {
   const { row, pack, qtyMillis, amounts, gstBps } = priced
   const { sellingPricePaise = 0, priceIncludesTax = false } = row.product ?? {}
+  // An ornament sells at the day's rate.
+  if (isJewelItem(row.product?.tradeFields)) return null
   const millis = qtyMillis && packStockQuantity(millisToQtyString(qtyMillis), pack?.factor ?? '1')
   const inStock = millis ? qtyToMillis(millis) : null
   if (!sellingPricePaise || !inStock || !amounts || row.rightRate === row.rate) return null

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { alert } from '#/platform/alert'
@@ -136,7 +136,7 @@ export function ChallanDetail({ challan, onEdit, onTaken, onOpenInvoice }: Chall
     confirm(
       tr('Cancel this challan?'),
       cancelWords(challan),
-      tr('Cancel it'),
+      trc('document', 'Cancel it'),
       () => void cancel(),
       true,
     )

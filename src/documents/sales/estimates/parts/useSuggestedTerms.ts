@@ -1,9 +1,11 @@
 import { getLang, tr } from '#/i18n/tr'
 import { termsForPriceMode, termsForValidity } from '#/settings/business/rules/suggestedTerms'
+import { suggestedTermsOn } from '#/settings/business/suggestedTerms'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { labelOf } from '#/trade/rules/triLabel'
 import { useTradeView } from '#/trade/useTradeView'
 import type { EstimateKind } from '#/documents/sales/client'
+import { useLoad } from '#/ui/page/useLoad'
 import type { DocLineRow } from '#/documents/rules/docLine'
 import { docKeyOf } from '../rules/kindWords'
 
@@ -26,8 +28,12 @@ export function useSuggestedTerms(
 ): string {
   const { ready, profile } = useTradeView()
   const prefs = useBillingPrefs()
+  const key = docKeyOf(kind)
+  const isOn = useLoad(() => suggestedTermsOn(key), [key]).data
   if (!ready || !prefs) return ''
-  const own = profile.terms[docKeyOf(kind)]
+  const own = profile.terms[key]
+  // The switch stands beside the trade's own wording, and there is none without that.
+  if (own && !isOn) return ''
   const usual = prefs.priceIncludesTaxDefault
   // They speak for every line: one price with GST inside, and they may not say that there is none.
   const isInclusive = rows.some(({ inclusive = usual }) => inclusive)

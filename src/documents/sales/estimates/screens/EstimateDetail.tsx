@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { isWeighed } from '#/desks/jewellery/rules/weighed'
+import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { useRecordFix } from '#/sell/issued/fix/useRecordFix'
@@ -173,13 +174,17 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
     onTaken(made.estimate)
     ways.onOpenInvoice(made.invoiceId)
   }
+  const isByTodaysRate =
+    kind === 'ESTIMATE' && lines.some(({ tradeFields }) => isWeighed(tradeFields))
   const askToConvert = () =>
     confirm(
       tr('Make a bill from this?'),
-      trf(
-        'A DRAFT invoice for {0} is made with these items, priced again today. ',
-        formatPaise(estimate.totalPaise),
-      ) + tr('You then check it and issue it — nothing is billed until you do.'),
+      (isByTodaysRate
+        ? tr("A DRAFT invoice is made with these items, priced by today's metal rate. ")
+        : trf(
+            'A DRAFT invoice for {0} is made with these items. ',
+            formatPaise(estimate.totalPaise),
+          )) + tr('You then check it and issue it — nothing is billed until you do.'),
       tr('Make draft bill'),
       () => void convert(),
     )
@@ -317,7 +322,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
               confirm(
                 trf('Cancel this {0}?', noun),
                 tr('It stays on record as cancelled and cannot be sent or billed.'),
-                tr('Cancel it'),
+                trc('document', 'Cancel it'),
                 () => void move('cancel', (own, keyed) => cancelEstimate(own, undefined, keyed)),
                 true,
               )

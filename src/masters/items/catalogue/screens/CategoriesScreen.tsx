@@ -15,7 +15,7 @@ import { useCategoryChanges } from './useCategoryChanges'
 
 export function CategoriesScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
-  const isArriving = useArriving()
+  const isArriving = useArriving('itemCategories')
   const shop = useCategoryChanges()
   const { categories, newName, editor, busy, message } = shop
   return (

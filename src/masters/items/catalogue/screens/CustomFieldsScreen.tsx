@@ -24,7 +24,7 @@ export function CustomFieldsScreen({ onBack }: { onBack: () => void }) {
   const { online } = useConnection()
   const [entity, setEntity] = useState<FieldEntity>('ITEM')
   const [edited, setEdited] = useState<CustomFieldDef | 'new' | null>(null)
-  const isArriving = useArriving()
+  const isArriving = useArriving('customFields')
   const defs = useFieldDefs(entity)
   const isFull = (defs?.length ?? 0) >= MOST
   const close = () => setEdited(null)

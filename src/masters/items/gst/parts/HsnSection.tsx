@@ -20,7 +20,12 @@ interface HsnSectionProps {
 export function HsnSection({ form, autoFocus }: HsnSectionProps) {
   const { draft, change, dish, online } = form
   const digits = hsnDigitsOf(useBusiness())
-  const found = useCodeSearch(draft.hsn, draft.name, online)
+  const found = useCodeSearch({
+    code: draft.hsn,
+    name: draft.name,
+    online,
+    servicesFirst: form.view.trade === 'services',
+  })
   const code = draft.hsn.trim()
   if (draft.isLiquor) return null
   return (

@@ -99,7 +99,7 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
 
 function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
   const { words } = useTemplate()
-  const isArriving = useArriving()
+  const isArriving = useArriving('products')
   if (!found || (isArriving && items?.length === 0)) return <LoadingRows rows={6} />
   if (items?.length === 0) {
     return (

@@ -26,6 +26,7 @@ const KINDS: Readonly<Record<string, string>> = {
   'debit-note': trk('Debit note'),
   'supplier-payment': trk('Supplier payment'),
   patti: trk('Patti'),
+  'second-hand': trk('Old gold or item'),
   expense: trk('Paid to him'),
 }
 

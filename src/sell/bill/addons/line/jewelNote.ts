@@ -1,18 +1,17 @@
 import { formatPaise } from '#/billing/units'
-import type { HuidClash } from '#/desks/jewellery/rules/huidClash'
 import { jewelBoxWords } from '#/desks/jewellery/rules/jewelBoxWords'
 import type { JewelEstimate } from '#/desks/jewellery/rules/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { METAL_NAMES } from '#/sell/bill/rules/jewelBlock'
-import { huidClashWords, overCapWords } from '#/sell/bill/rules/jewelWords'
+import { overCapWords } from '#/sell/bill/rules/jewelWords'
 import type { LineNote } from './TradeLine'
 
 export interface JewelFacts {
   estimate: JewelEstimate
-  clash: HuidClash | undefined
-  huid: string
+  /** Why the piece cannot be on the bill so. */
+  clash: string | undefined
   /** The most that staff may give, when more than that was given. */
   overCapBps: number | null
   /** The rate board has been read. */
@@ -62,9 +61,9 @@ export function unpricedWords(
 }
 
 /** What the line of an ornament has to say: why it cannot be sold so, or what its price is made of. */
-export function jewelNote({ estimate, clash, huid, overCapBps, hasBoard }: JewelFacts): LineNote {
+export function jewelNote({ estimate, clash, overCapBps, hasBoard }: JewelFacts): LineNote {
   if (overCapBps !== null) return warning(overCapWords(overCapBps))
-  if (clash) return warning(huidClashWords(clash, huid))
+  if (clash) return warning(clash)
   return estimate.ok
     ? { text: breakup(estimate), isWarning: false }
     : warning(unpricedWords(estimate, hasBoard))

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { mergeSerials, splitSerials } from '#/devices/scan/rules/serials'
 import { tr, trf } from '#/i18n/tr'
@@ -32,6 +32,7 @@ interface SerialPickerProps {
   mode: 'sell' | 'receive'
   /** The numbers are chassis numbers. */
   chassis?: boolean
+  /** Told of each chosen piece that is in stock, however it was chosen: tapped, scanned or typed. */
   onPickUnit?: (unit: StockSerial) => void
   facts?: UnitFacts
   onFacts?: (facts: UnitFacts) => void
@@ -67,6 +68,11 @@ export function SerialPicker({
   const isPhones = !chassis && trade === 'retail' && (sections ?? []).includes('electronics')
   const left = (stock ?? []).filter(({ serialNo }) => !value.includes(serialNo))
 
+  const tellUnit = useEffectEvent((unit: StockSerial) => onPickUnit?.(unit))
+  useEffect(() => {
+    for (const unit of stock ?? []) if (value.includes(unit.serialNo)) tellUnit(unit)
+  }, [stock, value])
+
   const add = (text: string) => onChange(mergeSerials(value, text))
   useReaderCodes(add, visible)
   const finish = () => {
@@ -94,10 +100,7 @@ export function SerialPicker({
         renderItem={({ item }) => (
           <SerialRow
             text={dotted([item.serialNo, item.imei2, item.colour, item.engineNo])}
-            onPress={() => {
-              onChange([...value, item.serialNo])
-              onPickUnit?.(item)
-            }}
+            onPress={() => onChange([...value, item.serialNo])}
           />
         )}
       >

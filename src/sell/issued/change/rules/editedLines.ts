@@ -2,6 +2,7 @@ import { present } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
 import type { DocLineBody, DocLineRow } from '#/documents/rules/docLine'
 import { paiseToRupeeText, priceTyped, trimQty } from '#/documents/rules/savedLine'
+import type { TradeValues } from '#/trade/rules/tradeField'
 import type { ServerInvoiceLine } from './issuedBill'
 import { keptFields, type KeptLine, keptLine } from './keptLine'
 
@@ -27,6 +28,8 @@ export const rowOfLine = (line: ServerInvoiceLine): DocLineRow =>
     rate: paiseToRupeeText(priceTyped(line) ?? 0),
     inclusive: line.priceIncludesTax ?? undefined,
     description: line.description || undefined,
+    // As a phone has written them.
+    tradeFields: (line.tradeFields as TradeValues | null) ?? undefined,
   })
 
 /** The items of a bill, to be written on. */
@@ -38,8 +41,11 @@ export type BuiltLine = DocLineBody & { id?: string | undefined }
 
 /** What a row does not show stays with the line that it came from. */
 export function asEdited(line: BuiltLine, was: ServerInvoiceLine | undefined): BuiltLine {
-  const { description: _before, ...kept } = (was && (keptLine(was) ?? keptFields(was))) ?? {}
-  return { ...kept, ...line }
+  const { description: _before, ...kept }: Partial<KeptLine> =
+    (was && (keptLine(was) ?? keptFields(was))) ?? {}
+  // Emptied boxes are sent as emptied.
+  const tradeFields = line.tradeFields ?? (kept.tradeFields && {})
+  return { ...kept, ...line, ...(tradeFields && { tradeFields }) }
 }
 
 /**

@@ -50,6 +50,8 @@ export interface ServerInvoice {
   editLock?: EditLock | null
   /** Of its balance what the customer does not pay now: an insurer owes it, or it is due later. */
   notAskedPaise?: number
+  /** What is still to be paid out for an old item that is worth more than the bill. */
+  toCustomerPaise?: number
   placeOfSupplyStateCode?: string | null
   reverseCharge?: boolean | null
   priceListId?: string | null

@@ -23,6 +23,7 @@ const FIELD_LABELS: Readonly<Record<string, string>> = {
   contactId: trk('Party'),
   vendorName: trk('Supplier'),
   payerName: trk('Paid by'),
+  insurerPays: trk('Insurer pays'),
   source: trk('Mode'),
   notes: trk('Notes'),
   terms: trk('Terms'),

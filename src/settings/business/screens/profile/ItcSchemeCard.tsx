@@ -18,8 +18,8 @@ export function ItcSchemeCard({ profile, canManage, online, onSaved }: CardProps
   const { busy, send } = useBusinessChange(profile.id, onSaved)
   const { industryType: trade, registrationType, itcScheme, itcSchemeEffective } = profile
   if (!schemeIsChoice(trade) || registrationType === 'composition') return null
-  const inForce =
-    itcSchemeEffective ?? schemeInForce(trade, itcScheme, profile.gtaForwardCharge === true)
+  const billsWithCredit = profile.gtaForwardCharge === true
+  const inForce = itcSchemeEffective ?? schemeInForce(trade, itcScheme, { billsWithCredit })
   return (
     <>
       <Section>{schemeTitle(trade, tr)}</Section>

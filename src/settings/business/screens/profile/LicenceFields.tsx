@@ -23,6 +23,7 @@ export function LicenceFields({ form, card }: { form: DetailsForm; card: CardPro
   const { settings } = view.profile
   const food = fssaiState({
     trade: profile.industryType,
+    sections: profile.tradeSections,
     sellsFood: view.prefOn('shop.sellsFood'),
     fssaiNumber: profile.fssaiNumber,
     overridden: ruleFactsOf(profile).ruleOverrides.includes('FSSAI_MISSING'),

@@ -8,7 +8,7 @@ import { parseCsv } from './parseCsv'
 import { plainRows } from './plainCells'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
-import { detectProfile, guessColumns, USUAL_GUESSES } from './profiles'
+import { detectProfile, guessColumns, PROFILES, USUAL_GUESSES } from './profiles'
 import { pricesWithTax } from './withTax'
 
 test.each([
@@ -65,6 +65,9 @@ test('the heading tells who wrote a file, and what a price is', () => {
   const columns = (heading: string) => guessColumns(heading.split(','), USUAL_GUESSES.items)
   expect(columns('Item,Purchase Price,Sale Price')).toMatchObject({ name: 0, price: 2 })
   expect(columns('Item,Buying Rate').price).toBeUndefined()
+  expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
+  const marg = PROFILES.find(({ key }) => key === 'marg')
+  expect(guessColumns(['ItemName', 'MRP', 'Sale Rate'], marg?.items ?? {}).price).toBe(2)
 })
 
 test.each([

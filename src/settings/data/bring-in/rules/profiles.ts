@@ -101,7 +101,7 @@ export const PROFILES: readonly ImportProfile[] = [
     items: {
       name: ['itemname', 'item name', 'description'],
       hsn: ['hsncode', 'hsn'],
-      price: ['salerate', 'mrp', 'rate'],
+      price: ['salerate', 'sale rate', 'rate', 'mrp'],
       gst: ['gst', 'taxrate', 'igst'],
       unit: ['unit', 'packing'],
       stock: ['closing stock', 'stock', 'qty'],
@@ -137,7 +137,7 @@ export const PROFILES: readonly ImportProfile[] = [
 /** For a file that no known application has written. */
 export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
   items: {
-    name: ['name', 'item', 'product'],
+    name: ['name', 'item', 'product', 'particulars'],
     hsn: ['hsn'],
     price: ['price', 'rate', 'mrp'],
     gst: ['gst', 'tax'],
@@ -162,6 +162,18 @@ export function detectProfile(heading: readonly string[]): ImportProfile | null 
 
 /** What the shop pays for its goods: taken for the price, it would sell at cost. */
 const COST = /purchase|\bpur\b|cost|buying/
+/** "GST rate" is no price, though it is a rate. */
+const TAX_RATE = /\b(gst|igst|tax|cess) ?(rate|%)/
+
+/** The names in their order: where a file has "MRP" and "Sale Rate", the shop sells at the second. */
+function columnOf(cells: readonly string[], names: readonly string[]): number {
+  for (const name of names) {
+    const same = cells.indexOf(name)
+    const at = same >= 0 ? same : cells.findIndex((cell) => cell.includes(name))
+    if (at >= 0) return at
+  }
+  return -1
+}
 
 export function guessColumns<Field extends string>(
   heading: readonly string[],
@@ -173,8 +185,8 @@ export function guessColumns<Field extends string>(
   })
   const map: Partial<Record<Field, number>> = {}
   for (const [field, names] of Object.entries(guesses) as [Field, readonly string[]][]) {
-    const same = cells.findIndex((cell) => names.includes(cell))
-    const at = same >= 0 ? same : cells.findIndex((cell) => names.some((n) => cell.includes(n)))
+    const own = field === 'price' ? cells.map((cell) => (TAX_RATE.test(cell) ? '' : cell)) : cells
+    const at = columnOf(own, names)
     if (at >= 0) map[field] = at
   }
   return map

@@ -1,8 +1,9 @@
+import { dayPlus } from '#/billing/lawDays'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
 import { Chips } from '#/ui/compact/Chips'
-import { addDays, indiaDayOf } from '#/ui/dates'
+import { indiaDayOf } from '#/ui/dates'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
@@ -34,7 +35,7 @@ export function Refills() {
   const [showsDone, setShowsDone] = useState(false)
   const today = indiaDayOf(Date.now())
   const days = WINDOWS.find(({ key }) => key === window) ?? WINDOWS[0]
-  const [from, to] = [addDays(today, days.from), addDays(today, days.to)]
+  const [from, to] = [dayPlus(today, days.from), dayPlus(today, days.to)]
   const load = useLoad(() => getRefills({ from, to }), [from, to])
 
   const { items = [], lapsed = [], lapsedAfterDays = LAPSED_AFTER_DAYS } = load.data ?? {}

@@ -30,7 +30,10 @@ export function Register() {
         disabled={!range}
         get={(format) => exportScheduleRegister(range ?? {}, format, schedule)}
       />
-      <Answer load={load}>
+      <Answer
+        load={load}
+        offline={tr('This register needs the internet: the phone keeps no copy of it.')}
+      >
         {({ items, byPharmacist }) => (
           <>
             <Lines

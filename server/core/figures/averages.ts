@@ -1,0 +1,189 @@
+import { addDays } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
+import type { Shop } from '../../frame/shop'
+import { financialYears } from '../books/closedYears'
+import { daysOfYear } from '../books/years'
+import { fiscalYearOf } from '../numbers'
+
+/** The goods of an item that were in hand once all of a day had come, and what they were worth. */
+export interface Average {
+  day: string
+  millis: number
+  /** Null for goods of a closed year of which nobody ever said what they cost. */
+  paise: number | null
+}
+
+/** Goods that lie elsewhere and are still the shop's, by item, at the end of a day. */
+type Elsewhere = (shop: Shop) => (day: string) => ReadonlyMap<string, number>
+
+const ELSEWHERE: Elsewhere[] = []
+
+export const countAsInHand = (elsewhere: Elsewhere): void => void ELSEWHERE.push(elsewhere)
+
+export function elsewhereOf(shop: Shop): (day: string) => ReadonlyMap<string, number> {
+  const [first, ...others] = ELSEWHERE.map((elsewhere) => elsewhere(shop))
+  if (!first || others.length === 0) return first ?? (() => new Map())
+  return (day) => {
+    const all = new Map(first(day))
+    for (const [itemId, millis] of others.flatMap((other) => [...other(day)])) {
+      all.set(itemId, (all.get(itemId) ?? 0) + millis)
+    }
+    return all
+  }
+}
+
+/** For what changes the goods in hand without moving stock. */
+export const renewFrom = (shop: Shop, itemId: string, day: string): void =>
+  void shop.run(
+    `INSERT INTO stock_averages_due VALUES (:business, :itemId, :day)
+       ON CONFLICT DO UPDATE SET day = min(day, excluded.day)`,
+    { itemId, day },
+  )
+
+interface Came {
+  day: string
+  millis: number
+  paise: number
+  /** On the shelf at the end of the day before. */
+  before: number
+}
+
+const SAVE = `INSERT OR REPLACE INTO stock_averages (business_id, item_id, day, millis, paise)
+  VALUES (:business, :itemId, :day, :millis, :paise)`
+
+const lastAverage = (shop: Shop, itemId: string, before: string): Average | undefined =>
+  shop.row<Average>(
+    `SELECT day, millis, paise FROM stock_averages
+     WHERE business_id = :business AND item_id = :itemId AND day < :before
+     ORDER BY day DESC LIMIT 1`,
+    { itemId, before },
+  )
+
+export const worthOf = (average: Average | undefined, millis: number): number | null =>
+  average && average.paise !== null ? timesOver(millis, average.paise, average.millis) : null
+
+interface Terms {
+  isClosed: (day: string) => boolean
+  elsewhere: (day: string) => ReadonlyMap<string, number>
+}
+
+function renewItem(
+  shop: Shop,
+  { itemId, day: from }: { itemId: string; day: string },
+  { isClosed, elsewhere }: Terms,
+): void {
+  const days = shop.rows<{ day: string }>(
+    `SELECT day FROM stock_averages
+     WHERE business_id = :business AND item_id = :itemId AND day >= :from`,
+    { itemId, from },
+  )
+  for (const { day } of days) {
+    if (isClosed(day)) continue
+    shop.run(
+      'DELETE FROM stock_averages WHERE business_id = :business AND item_id = :itemId AND day = :day',
+      { itemId, day },
+    )
+  }
+  const arrivals = shop.rows<Came>(
+    `SELECT moved_on AS day, sum(millis) AS millis, sum(cost_paise) AS paise,
+       (SELECT coalesce(sum(millis), 0) FROM stock_moves AS earlier
+        WHERE earlier.business_id = :business AND earlier.product_id = :itemId
+          AND earlier.moved_on < came.moved_on) AS before
+     FROM stock_moves AS came
+     WHERE business_id = :business AND product_id = :itemId AND cost_paise IS NOT NULL
+       AND moved_on >= :from
+     GROUP BY moved_on ORDER BY moved_on`,
+    { itemId, from },
+  )
+  for (const came of arrivals) {
+    if (isClosed(came.day)) continue
+    const away = elsewhere(addDays(came.day, -1) ?? came.day).get(itemId) ?? 0
+    const inHand = Math.max(0, came.before + away)
+    const millis = inHand + came.millis
+    const paise = (worthOf(lastAverage(shop, itemId, came.day), inHand) ?? 0) + came.paise
+    // More may go back to a supplier, at its old price, than the rest was worth: that one keeps its average.
+    if (millis > 0 && paise >= 0) shop.run(SAVE, { itemId, day: came.day, millis, paise })
+  }
+}
+
+/** Works out what has changed since they were asked last. A closed year keeps the averages with which it was closed. */
+export function renewAverages(shop: Shop): void {
+  const due = shop.rows<{ itemId: string; day: string }>(
+    'SELECT item_id AS itemId, day FROM stock_averages_due WHERE business_id = :business',
+  )
+  if (due.length === 0) return
+  const closed = new Set(
+    financialYears(shop)
+      .list({ where: { status: 'CLOSED' } })
+      .map(({ label }) => label),
+  )
+  const terms: Terms = {
+    isClosed: (day) => closed.size > 0 && closed.has(fiscalYearOf(day)),
+    elsewhere: elsewhereOf(shop),
+  }
+  shop.db.transaction(() => {
+    for (const one of due) renewItem(shop, one, terms)
+    shop.run('DELETE FROM stock_averages_due WHERE business_id = :business')
+  })
+}
+
+/** Every average of the shop by item, the oldest first. */
+export function averagesOf(shop: Shop): Map<string, Average[]> {
+  renewAverages(shop)
+  const rows = shop.rows<Average & { itemId: string }>(
+    `SELECT item_id AS itemId, day, millis, paise FROM stock_averages
+     WHERE business_id = :business ORDER BY item_id, day`,
+  )
+  return Map.groupBy(rows, ({ itemId }) => itemId)
+}
+
+export function averageOn(shop: Shop, itemId: string, day: string): Average | undefined {
+  renewAverages(shop)
+  return lastAverage(shop, itemId, addDays(day, 1) ?? day)
+}
+
+/**
+ * Keeps what the goods of a year are worth when it is closed. Those that came without any price take the one that
+ * their item has by now, or none: what somebody types later is for the years that are open.
+ */
+export function keepAverages(shop: Shop, lastDay: string): void {
+  renewAverages(shop)
+  shop.run(
+    `INSERT INTO stock_averages (business_id, item_id, day, millis, paise)
+     SELECT :business, moves.product_id, min(moved_on), 1000,
+       (SELECT json_extract(data, '$.purchasePricePaise') FROM records
+        WHERE business_id = :business AND kind = 'product' AND id = moves.product_id)
+     FROM stock_moves AS moves
+     WHERE business_id = :business AND moved_on <= :lastDay AND NOT EXISTS (
+       SELECT 1 FROM stock_averages AS known
+       WHERE known.business_id = :business AND known.item_id = moves.product_id
+         AND known.day <= :lastDay)
+     GROUP BY moves.product_id`,
+    { lastDay },
+  )
+}
+
+/** Goods in hand of an item at the end of a day, and what they are worth. */
+function heldOn(shop: Shop, itemId: string, day: string): { millis: number; paise: number } {
+  const { millis } = shop.row<{ millis: number }>(
+    `SELECT coalesce(sum(millis), 0) AS millis FROM stock_moves
+     WHERE business_id = :business AND product_id = :itemId AND moved_on <= :day`,
+    { itemId, day },
+  )!
+  const inHand = Math.max(0, millis + (elsewhereOf(shop)(day).get(itemId) ?? 0))
+  return { millis: inHand, paise: worthOf(averageOn(shop, itemId, day), inHand) ?? 0 }
+}
+
+/** Two items become one: at the end of each closed year their stock goes on being worth what it was. */
+export function joinAverages(shop: Shop, keptId: string, goneId: string): void {
+  const closed = financialYears(shop).list({ where: { status: 'CLOSED' } })
+  const ends = closed.flatMap(({ label }) => daysOfYear(label)?.to ?? [])
+  const together = ends.map((day) => {
+    const [kept, gone] = [heldOn(shop, keptId, day), heldOn(shop, goneId, day)]
+    return { day, millis: kept.millis + gone.millis, paise: kept.paise + gone.paise }
+  })
+  shop.run('DELETE FROM stock_averages WHERE business_id = :business AND item_id = :goneId', {
+    goneId,
+  })
+  for (const one of together) if (one.millis > 0) shop.run(SAVE, { itemId: keptId, ...one })
+}

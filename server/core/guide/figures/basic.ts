@@ -1,0 +1,185 @@
+import type { GuideFigures, GuideReply } from '#/assistant/rules/guideReply'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import { bills } from '../../bills/bills'
+import { figuresOf } from '../../figures/figures'
+import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
+import { monthOf } from '../../figures/periods'
+import { contacts } from '../../parties'
+import { payablesBySupplier } from '../../purchases/payables'
+import { onHandOf, signedQuantity } from '../../stock'
+import { answer, type Asked, cannot, say } from '../Asked'
+import type { KnownItem } from '../names/shopNames'
+import { openParty } from '../prepare/openParty'
+import { partyOf, type SaidParty } from '../read/party'
+import { periodIn, shortDay } from './periods'
+import { ofItems } from './said'
+import type { Figure } from './told'
+import { soundOf } from '../words/sound'
+
+const TO_GIVE = new Set(
+  'dena dene deni dvana devana aapvana apvana payable'.split(' ').map(soundOf),
+)
+
+const hasSound = ({ said }: Asked, sounds: ReadonlySet<string>): boolean =>
+  said.words.some(({ sound, isName }) => !isName && sounds.has(sound))
+
+const MOST_DEBTORS = 5
+
+function debtors(asked: Asked): GuideReply {
+  const { shop } = asked
+  const owing = owedInAll(shop).filter(({ owedPaise }) => owedPaise > 0)
+  const totalPaise = owing.reduce((sum, { owedPaise }) => sum + owedPaise, 0)
+  const figures: GuideFigures = {
+    topic: 'top_debtors',
+    totalPaise,
+    parties: owing
+      .toSorted((a, b) => b.owedPaise - a.owedPaise)
+      .slice(0, MOST_DEBTORS)
+      .map(({ contactId, owedPaise }) => ({
+        contactId,
+        name: contacts(shop).find(contactId)?.displayName ?? '',
+        balancePaise: owedPaise,
+      })),
+  }
+  return owing.length === 0
+    ? answer(asked, say(asked, 'nobodyOwes'))
+    : answer(asked, say(asked, 'toCollect', rupeeDigits(totalPaise), owing.length), figures)
+}
+
+function toPay(asked: Asked): GuideReply {
+  const owed = payablesBySupplier(asked.shop).items.filter(({ payablePaise }) => payablePaise > 0)
+  const totalPaise = owed.reduce((sum, { payablePaise }) => sum + payablePaise, 0)
+  return answer(
+    asked,
+    owed.length === 0
+      ? say(asked, 'nothingToPay')
+      : say(asked, 'toPay', rupeeDigits(totalPaise), owed.length),
+  )
+}
+
+function balanceOf(asked: Asked, who: SaidParty): GuideReply {
+  const [first] = who.found
+  if (!first || who.found.length > 1) {
+    const notFound: GuideFigures = { topic: 'party_balance', found: false, balancePaise: null }
+    return answer(asked, openParty(asked, who) ?? say(asked, 'sayWho'), notFound)
+  }
+  const { displayName, type } = first.party
+  const isPayable = type === 'VENDOR' || (type === 'BOTH' && hasSound(asked, TO_GIVE))
+  if (isPayable) {
+    if (!asked.can('purchases.read')) return cannot(asked, 'notAllowed')
+    const owed = payablesBySupplier(asked.shop).items.find(
+      ({ contactId }) => contactId === first.id,
+    )
+    const balancePaise = owed?.payablePaise ?? 0
+    return answer(
+      asked,
+      balancePaise > 0
+        ? say(asked, 'youOwe', displayName, rupeeDigits(balancePaise))
+        : say(asked, 'youOweNothing', displayName),
+      { topic: 'party_balance', found: true, balancePaise },
+    )
+  }
+  if (!asked.can('payments.read')) return cannot(asked, 'notAllowed')
+  const balancePaise = owedInAllBy(asked.shop, first.id)
+  return answer(
+    asked,
+    balancePaise > 0
+      ? say(asked, 'owes', displayName, rupeeDigits(balancePaise))
+      : say(asked, 'owesNothing', displayName),
+    { topic: 'party_balance', found: true, balancePaise },
+  )
+}
+
+const MOST_TOLD = 6
+
+/** "Sugar ka bhav?": of each that is called so. */
+function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
+  return found
+    .slice(0, MOST_TOLD)
+    .map(({ name, item }) =>
+      item.sellingPricePaise
+        ? say(asked, 'costs', name, rupeeDigits(item.sellingPricePaise))
+        : say(asked, 'hasNoPrice', name),
+    )
+    .join('\n')
+}
+
+function phoneOf(asked: Asked, who: SaidParty): string {
+  const [one] = who.found
+  if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
+  const { displayName, phone } = one.party
+  return phone ? `${displayName}: ${phone}` : say(asked, 'hasNoPhone', displayName)
+}
+
+/** "Uska kitna baaki?" is asked beside a bill: of its customer. */
+function partyOnShow({ shop, invoiceId, names }: Asked): SaidParty | null {
+  const contactId = invoiceId && bills(shop).find(invoiceId)?.contactId
+  const party = contactId ? contacts(shop).find(contactId) : null
+  return party && names.parties.hasWord(soundOf(party.displayName.split(' ')[0] ?? ''))
+    ? {
+        found: [{ id: party.id, names: [party.displayName], party }],
+        spoken: party.displayName,
+        part: null,
+        rest: [],
+      }
+    : null
+}
+
+/** Of each that is called so: "sugar" may be loose and in packets. */
+function stockOf(asked: Asked, found: readonly KnownItem[]): GuideReply {
+  const all = found.slice(0, MOST_TOLD).map(({ id, name, unit }) => {
+    const quantity = signedQuantity(onHandOf(asked.shop, id))
+    return { quantity, unit, text: say(asked, 'inStock', name, `${quantity} ${unit ?? ''}`.trim()) }
+  })
+  const [item] = all
+  const text = all.map((one) => one.text).join('\n')
+  return item && found.length === 1
+    ? answer(asked, text, {
+        topic: 'item_stock',
+        found: true,
+        quantity: item.quantity,
+        item: { unit: item.unit },
+      })
+    : answer(asked, text)
+}
+
+/** Sales of today and of this month stand on cards of their own. */
+function sales(asked: Asked): GuideReply {
+  const { shop, today } = asked
+  const days = periodIn(asked)
+  const { salesPaise, billCount } = figuresOf(shop, days)
+  if (days.from === today && days.to === today) {
+    const figures = { topic: 'sales_today', salesPaise, bills: billCount } as const
+    return answer(asked, say(asked, 'soldToday', rupeeDigits(salesPaise), billCount), figures)
+  }
+  const month = monthOf(today)
+  if (days.from === month.from && days.to === month.to) {
+    const figures = { topic: 'sales_month', salesPaise } as const
+    return answer(asked, say(asked, 'soldThisMonth', rupeeDigits(salesPaise)), figures)
+  }
+  const [from, to] = [days.from, days.to].map((day) => shortDay(asked, day))
+  const key = days.from === days.to ? 'soldOn' : 'soldThen'
+  return answer(asked, say(asked, key, rupeeDigits(salesPaise), from ?? '', to ?? ''))
+}
+
+/** Who a balance is asked of: by name, or because a bill of theirs is on show. */
+function whose(asked: Asked): SaidParty {
+  const who = partyOf(asked.said, asked.names, 'any', undefined, true)
+  return who.spoken === null ? (partyOnShow(asked) ?? who) : who
+}
+
+export const BASIC_FIGURES = {
+  onHand: {
+    box: 'inventory.read',
+    tell: (asked) => ofItems(asked, (found) => stockOf(asked, found)),
+  },
+  price: {
+    box: 'catalog.read',
+    tell: (asked) => ofItems(asked, (found) => answer(asked, pricesOf(asked, found))),
+  },
+  balance: { box: 'contacts.read', tell: (asked) => balanceOf(asked, whose(asked)) },
+  phoneOf: { box: 'contacts.read', tell: (asked) => answer(asked, phoneOf(asked, whose(asked))) },
+  debtors: { box: 'payments.read', tell: debtors },
+  toPay: { box: 'purchases.read', tell: toPay },
+  sales: { box: 'reports.read', tell: sales },
+} as const satisfies Record<string, Figure>

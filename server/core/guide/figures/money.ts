@@ -1,0 +1,223 @@
+import { isBankMode } from '#/books/banking/rules/depositAccount'
+import { heldAt } from '../../banking/places'
+import { moneyAccounts } from '../../banking/accounts'
+import { qtyToMillis } from '#/billing/units'
+import { soldLines } from '../../books/books'
+import { type Days, isWithin } from '../../books/voucher'
+import { expenseCategories } from '../../expenses/answers'
+import { openBills } from '../../figures/dues'
+import { figuresOf } from '../../figures/figures'
+import { gstDue } from '../../figures/gstDue'
+import { profitOf } from '../../figures/profit'
+import { contacts } from '../../parties'
+import { openPurchases } from '../../purchases/bills'
+import { answer, type Asked, say } from '../Asked'
+import { findDocuments } from '../read/documents'
+import { numberNear } from '../read/amounts'
+import { partyOf, theParty } from '../read/party'
+import { soundOf } from '../words/sound'
+import { itemsIn } from './said'
+import { periodIn, shortDay, spanText } from './periods'
+import { type Figure, listed, rupees, told } from './told'
+
+/** What was bought in some days: of some items, or of all. */
+const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
+  openPurchases(shop)
+    .filter(({ billDate }) => isWithin(billDate, days))
+    .flatMap(({ lines }) => lines)
+    .filter(({ productId }) => ids.size === 0 || ids.has(productId ?? ''))
+    .reduce((sum, line) => {
+      const millis = qtyToMillis(line.quantity) ?? 0
+      return sum + Math.round((millis * line.unitCostPaise) / 1000)
+    }, 0)
+
+/** "Bijli pe kitna kharcha": a category of expenses, or goods that were bought. */
+function spentOn(asked: Asked) {
+  const days = periodIn(asked, 'month')
+  const all = expenseCategories(asked.shop, days)
+  const said = new Set(asked.said.words.flatMap(({ sound }) => sound || []))
+  const named = all.filter(({ category }) =>
+    category.split(/[^\p{L}\p{M}]+/u).some((word) => word.length > 2 && said.has(soundOf(word))),
+  )
+  const items = new Set(itemsIn(asked).map(({ id }) => id))
+  const bought = items.size > 0 ? boughtPaise(asked, days, items) : 0
+  const shown = named.length > 0 ? named : all
+  const paise = bought || shown.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
+  const rows = bought > 0 ? [] : shown.map((one) => `${one.category}: ${rupees(one.totalPaise)}`)
+  return { days, paise, rows: rows.slice(0, 5) }
+}
+
+const isInDrawer = ({ mode }: { mode?: string }): boolean => !isBankMode(mode ?? '')
+
+function moneyHeld({ shop, today }: Asked, isCash: boolean): number {
+  const held = heldAt(shop, today, { counts: (one) => isInDrawer(one) === isCash })
+  return [...held.values()].reduce((sum, { paise }) => sum + paise, 0)
+}
+
+export const MONEY_FIGURES = {
+  profit: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const { totals } = profitOf(asked.shop, days, 'item')
+      const { expensesPaise } = figuresOf(asked.shop, days)
+      return told(
+        asked,
+        'profit',
+        rupees(totals.profitPaise - expensesPaise),
+        spanText(asked, days),
+      )
+    },
+  },
+  cash: {
+    box: 'reports.read',
+    tell: (asked) => told(asked, 'cash', rupees(moneyHeld(asked, true))),
+  },
+  bank: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const named = moneyAccounts(asked.shop).list().length
+      const paise = moneyHeld(asked, false)
+      return told(asked, 'bank', rupees(paise), named > 1 ? String(named) : undefined)
+    },
+  },
+  collection: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked)
+      const { collectedPaise } = figuresOf(asked.shop, days)
+      return told(asked, 'collection', rupees(collectedPaise), spanText(asked, days))
+    },
+  },
+  salesByMode: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked)
+      const modes = Object.entries(figuresOf(asked.shop, days).byMode)
+      const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
+      const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
+      const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
+      return answer(asked, [text, ...rows].join('\n'))
+    },
+  },
+  salesByStaff: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked)
+      const rows = asked.shop.rows<{ name: string | null; paise: number }>(
+        `SELECT users.name, sum(json_extract(data, '$.totalPaise')) AS paise
+         FROM records LEFT JOIN users ON users.id = json_extract(data, '$.salespersonUserId')
+         WHERE business_id = :business AND kind = 'invoice' AND json_extract(data, '$.status') = 'ISSUED'
+           AND json_extract(data, '$.invoiceDate') BETWEEN :from AND :to
+         GROUP BY users.id ORDER BY paise DESC`,
+        { ...days },
+      )
+      const sums = rows.map(({ name, paise }) => `${name ?? '—'}: ${rupees(paise)}`)
+      return listed(asked, 'salesByStaff', sums, spanText(asked, days))
+    },
+  },
+  purchases: {
+    box: 'purchases.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const items = itemsIn(asked)
+      const ids = new Set(items.map(({ id }) => id))
+      const paise = boughtPaise(asked, days, ids)
+      const of = [items.map(({ name }) => name).join(', '), spanText(asked, days)]
+      return told(asked, 'purchases', rupees(paise), of.filter(Boolean).join(', '))
+    },
+  },
+  spent: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const { days, paise, rows } = spentOn(asked)
+      const text = told(asked, 'spent', rupees(paise), spanText(asked, days)).say
+      return answer(asked, [text, ...rows].join('\n'))
+    },
+  },
+  gstToPay: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const { shop, today } = asked
+      const days = periodIn(asked, 'month')
+      const { currentPaise } = gstDue(shop, days, figuresOf(shop, days), today)
+      return told(asked, 'gstToPay', rupees(currentPaise), spanText(asked, days))
+    },
+  },
+  gstCredit: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const { inputGstPaise } = figuresOf(asked.shop, days)
+      return told(asked, 'gstCredit', rupees(inputGstPaise), spanText(asked, days))
+    },
+  },
+  lastBill: { box: 'billing.read', tell: (asked) => billsOf(asked, 'lastBill', 1) },
+  bills: { box: 'billing.read', tell: (asked) => billsOf(asked, 'bills') },
+  unpaidBills: {
+    box: 'payments.read',
+    tell: (asked) => {
+      const { said, names, shop } = asked
+      const party = theParty(partyOf(said, names, 'customer', undefined, true))
+      const days = numberNear(said, 'days')
+      const open = openBills(shop, party?.id).filter(
+        ({ daysLate, balanceDuePaise }) =>
+          balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
+      )
+      const rows = open.map(({ invoiceNumber, balanceDuePaise }) =>
+        [invoiceNumber, rupees(balanceDuePaise)].filter(Boolean).join(': '),
+      )
+      return listed(asked, 'unpaidBills', rows, party?.party.displayName)
+    },
+  },
+  bestCustomers: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const { rows } = profitOf(asked.shop, days, 'party')
+      const best = rows.toSorted((a, b) => b.salesPaise - a.salesPaise)
+      const lines = best.map(({ label, salesPaise }) => `${label}: ${rupees(salesPaise)}`)
+      return listed(asked, 'bestCustomers', lines, spanText(asked, days))
+    },
+  },
+  lostCustomers: {
+    box: 'contacts.read',
+    tell: (asked) => {
+      const rows = asked.shop.rows<{ contactId: string; day: string }>(
+        `SELECT json_extract(data, '$.contactId') AS contactId, max(json_extract(data, '$.invoiceDate')) AS day
+         FROM records WHERE business_id = :business AND kind = 'invoice'
+         GROUP BY contactId HAVING day < date(:today, '-60 days') ORDER BY day`,
+        { today: asked.today },
+      )
+      const lines = rows.flatMap(({ contactId, day }) => {
+        const party = contacts(asked.shop).find(contactId)
+        return party ? `${party.displayName}: ${shortDay(asked, day)}` : []
+      })
+      return listed(asked, 'lostCustomers', lines)
+    },
+  },
+  visits: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const days = periodIn(asked)
+      const buyers = new Set([...soldLines(asked.shop, days)].map(({ contactId }) => contactId))
+      return told(asked, 'visits', buyers.size, spanText(asked, days))
+    },
+  },
+  pastVisits: { box: 'billing.read', tell: (asked) => billsOf(asked, 'pastVisits') },
+} as const satisfies Record<string, Figure>
+
+function billsOf(asked: Asked, key: string, atMost?: number) {
+  const { said, names, shop } = asked
+  const party = theParty(partyOf(said, names, 'customer', undefined, atMost === undefined))
+  const found = findDocuments(shop, 'invoice', party ? { contactId: party.id } : {})
+  const rows = found
+    .slice(0, atMost)
+    .map(({ number, partyName, date, totalPaise }) =>
+      [number, party ? null : partyName, date && shortDay(asked, date), rupees(totalPaise ?? 0)]
+        .filter(Boolean)
+        .join(' · '),
+    )
+  if (party && rows.length === 0) return answer(asked, say(asked, 'nothingThere'))
+  return listed(asked, key, rows, party?.party.displayName)
+}

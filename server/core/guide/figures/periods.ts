@@ -1,0 +1,82 @@
+import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
+import { monthBefore } from '#/books/reports/rules/dayRange'
+import type { Days } from '../../books/voucher'
+import { monthOf } from '../../figures/periods'
+import type { Asked } from '../Asked'
+import { MONTHS, takeDays } from '../read/days'
+import { soundOf } from '../words/sound'
+
+const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
+const WEEK = sounds('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
+const YEAR = sounds('year saal sal varas varse varsh varasnu season sizan sijan yearly')
+const TOMORROW = sounds('tomorrow kal kale kaale aavtikale')
+
+const hasAny = ({ said }: Asked, words: ReadonlySet<string>): boolean =>
+  said.words.some(({ sound, isName }) => !isName && words.has(sound))
+
+const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) < '04-01' ? 1 : 0)
+
+/** "1 se 15 december", "november aur december": the days of this year that are named so. */
+function named({ said, today }: Asked): Days | null {
+  const months = said.words.flatMap(({ sound }) => MONTHS.get(sound) ?? [])
+  const [first] = months
+  const last = months.at(-1)
+  const counted = said.words.flatMap(({ millis = 0, unit, isMoney }) =>
+    millis >= 1000 && millis <= 31_000 && !unit && !isMoney ? millis / 1000 : [],
+  )
+  const two = (number: number) => String(number).padStart(2, '0')
+  const monthAt = (month: number) => {
+    const year = Number(today.slice(0, 4)) - (month > Number(today.slice(5, 7)) ? 1 : 0)
+    return `${year}-${two(month)}`
+  }
+  const [from, to] = counted
+  if (from !== undefined && to !== undefined && from < to) {
+    const month = first === undefined ? today.slice(0, 7) : monthAt(first)
+    return { from: `${month}-${two(from)}`, to: `${month}-${two(to)}` }
+  }
+  if (first === undefined || last === undefined) return null
+  return { from: `${monthAt(first)}-01`, to: monthOf(`${monthAt(last)}-01`).to }
+}
+
+/** The days that a figure is asked of; without any today alone, or this month for what is told by months. */
+export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
+  const { said, today } = asked
+  const yesterday = addDays(today, -1) ?? today
+  if (said.has('yesterday')) return { from: yesterday, to: yesterday }
+  if (said.has('today')) return { from: today, to: today }
+  const isLast = said.has('last')
+  if (hasAny(asked, WEEK)) {
+    const to = isLast ? (addDays(today, -7) ?? today) : today
+    return { from: addDays(to, -6) ?? to, to }
+  }
+  const months = named(asked)
+  if (months) return months
+  if (hasAny(asked, YEAR)) {
+    const year = yearOf(today) - (isLast ? 1 : 0)
+    return { from: `${year}-04-01`, to: isLast ? `${year + 1}-03-31` : today }
+  }
+  if (said.has('month')) return isLast ? monthBefore(today) : monthOf(today)
+  return usual === 'month' ? monthOf(today) : { from: today, to: today }
+}
+
+/** The day that lies ahead: "kal" is tomorrow where something is still to come. */
+export function dayAheadIn(asked: Asked): string {
+  const { said, today } = asked
+  const [day] = takeDays(said, today).days
+  return day ?? (hasAny(asked, TOMORROW) ? (addDays(today, 1) ?? today) : today)
+}
+
+const LANGUAGES = { en: 'en-IN', hl: 'en-IN', hi: 'hi-IN', gu: 'gu-IN' } as const
+
+/** "24 Dec" */
+export const shortDay = ({ lang }: Pick<Asked, 'lang'>, day: string): string =>
+  new Intl.DateTimeFormat(`${LANGUAGES[lang]}-u-nu-latn`, {
+    day: 'numeric',
+    month: 'short',
+    timeZone: 'UTC',
+  }).format(new Date(`${(day.length > 10 ? indiaDay(day) : day).slice(0, 10)}T00:00:00Z`))
+
+export function spanText(asked: Asked, { from, to }: Days): string {
+  return from === to ? shortDay(asked, from) : `${shortDay(asked, from)} – ${shortDay(asked, to)}`
+}

@@ -1,0 +1,30 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { answer, type Asked, say } from '../Asked'
+import type { KnownItem, KnownParty } from '../names/shopNames'
+import { openParty } from '../prepare/openParty'
+import { mentionsIn } from '../read/mentions'
+import { partyOf, theParty } from '../read/party'
+
+/** Goods and services that a question names, all that are called so. */
+export const itemsIn = ({ said, names }: Asked): readonly KnownItem[] => {
+  const of = (only?: 'goods') =>
+    mentionsIn(said, names, only).flatMap((one) => (one.kind === 'goods' ? one.found : []))
+  const found = of()
+  return found.length > 0 ? found : of('goods')
+}
+
+/** Tells of the one that is named, or asks who is. */
+export function ofParty(asked: Asked, tell: (one: KnownParty) => GuideReply): GuideReply {
+  const who = partyOf(asked.said, asked.names, 'any', undefined, true)
+  const one = theParty(who)
+  return one ? tell(one) : answer(asked, openParty(asked, who) ?? say(asked, 'sayWho'))
+}
+
+/** Tells of each item that is named; without any it asks which. */
+export function ofItems(
+  asked: Asked,
+  tell: (items: readonly KnownItem[]) => GuideReply,
+): GuideReply {
+  const items = itemsIn(asked)
+  return items.length > 0 ? tell(items) : answer(asked, say(asked, 'sayWhat'))
+}

@@ -1,0 +1,33 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { rupeeDigits } from '#/assistant/rules/rupees'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { answerName } from '../answerNames'
+import { answer, type Asked } from '../Asked'
+
+/** What is told at once: a sentence with the figure in it, for whoever may see that. */
+export interface Figure {
+  box: AccessBox
+  tell: (asked: Asked) => GuideReply
+}
+
+const MOST_NAMED = 8
+
+const named = ({ lang }: Asked, key: string, of?: string): string =>
+  [answerName(lang, key), of].filter(Boolean).join(', ')
+
+/** "Free rooms: 2", and under it which. */
+export function listed(
+  asked: Asked,
+  key: string,
+  rows: readonly string[],
+  of?: string,
+): GuideReply {
+  const shown = rows.slice(0, MOST_NAMED)
+  const more = rows.length > shown.length ? ['…'] : []
+  return answer(asked, [`${named(asked, key, of)}: ${rows.length}`, ...shown, ...more].join('\n'))
+}
+
+export const told = (asked: Asked, key: string, value: string | number, of?: string): GuideReply =>
+  answer(asked, `${named(asked, key, of)}: ${value}`)
+
+export const rupees = (paise: number): string => `₹${rupeeDigits(paise)}`

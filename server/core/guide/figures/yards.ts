@@ -1,0 +1,323 @@
+import { addDays } from '#/billing/lawDays'
+import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
+import { parcels } from '../../courier/parcels'
+import { recipeFor, sentPlan } from '../../factory/recipes'
+import { fleetProfit } from '../../fleet/profit'
+import { trips } from '../../fleet/trips'
+import { vehicles } from '../../fleet/vehicles'
+import { listChallans } from '../../jobwork/challans'
+import { lotsWhere, withSales } from '../../mandi/lots'
+import { rateBoard } from '../../mandi/rateBoard'
+import { commissionByProduce } from '../../mandi/reports/commissionEarned'
+import { orders } from '../../orders/salesOrders'
+import { contacts } from '../../parties'
+import { products } from '../../items'
+import { projectProfit } from '../../projects/profit'
+import { projects } from '../../projects/projects'
+import { retentionRegister } from '../../projects/registers'
+import { stagesDue } from '../../realty/stagesDue'
+import { nameOfUnit, units } from '../../realty/units'
+import { lots as storageLots, ledgers, sentLot } from '../../storage/lots'
+import { lorryReceipts } from '../../transport/lorryReceipts'
+import { answer, type Asked, say } from '../Asked'
+import { numberIn } from '../read/documents'
+import { mentionsIn } from '../read/mentions'
+import { partyOf, theParty } from '../read/party'
+import { periodIn, shortDay, spanText } from './periods'
+import { ofItems, ofParty } from './said'
+import { type Figure, listed, rupees, told } from './told'
+
+const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
+  (id && contacts(shop).find(id)?.displayName) || '—'
+
+const GOODS_ON_ROAD = {
+  undelivered: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const { shop } = asked
+      const loads = lorryReceipts(shop)
+        .list({ newestFirst: true })
+        .filter(({ status }) => status === 'BOOKED' || status === 'IN_TRANSIT')
+        .map((lr) => `${lr.number} · ${lr.fromPlace} – ${lr.toPlace}`)
+      const sent = parcels(shop)
+        .list({ newestFirst: true })
+        .filter(isOnItsWay)
+        .map(
+          ({ number, consignorContactId }) => `${number} · ${partyName(asked, consignorContactId)}`,
+        )
+      return listed(asked, 'undelivered', [...loads, ...sent])
+    },
+  },
+  unbilled: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const rows = lorryReceipts(asked.shop)
+        .list({ newestFirst: true })
+        .filter(({ status, invoiceId }) => status !== 'CANCELLED' && !invoiceId)
+        .map((lr) => `${lr.number} · ${partyName(asked, lr.consignorContactId)}`)
+      return listed(asked, 'unbilled', rows)
+    },
+  },
+  truckWhere: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const number = asked.said.facts.vehicle?.replaceAll(/[\s-]/g, '')
+      const fleet = new Map(
+        vehicles(asked.shop)
+          .list()
+          .map((one) => [one.id, one.vehicleNo]),
+      )
+      const onRoad = trips(asked.shop)
+        .list({ newestFirst: true })
+        .flatMap(({ vehicleId, tripNo, startDate }) => {
+          const own = fleet.get(vehicleId)
+          return !own || (number && own !== number)
+            ? []
+            : `${own} · ${tripNo} · ${shortDay(asked, startDate)}`
+        })
+      const loads = lorryReceipts(asked.shop)
+        .list({ newestFirst: true })
+        .filter(({ vehicleNo }) => number && vehicleNo?.replaceAll(/[\s-]/g, '') === number)
+        .map((lr) => `${lr.number} · ${lr.fromPlace} – ${lr.toPlace}`)
+      return listed(asked, 'truckWhere', [...onRoad, ...loads], number)
+    },
+  },
+  truckProfit: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const rows = fleetProfit(asked.shop, 'vehicle', days).rows.map(
+        ({ label, profitPaise }) => `${label}: ${rupees(profitPaise)}`,
+      )
+      return listed(asked, 'truckProfit', rows, spanText(asked, days))
+    },
+  },
+  parcelWhere: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const number = numberIn(asked.said)
+      const rows = parcels(asked.shop)
+        .list({ newestFirst: true })
+        .filter((one) => !number || one.number.endsWith(number))
+        .map((one) => `${one.number} · ${one.status}`)
+      return listed(asked, 'parcelWhere', rows, number)
+    },
+  },
+  parcelsSent: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const days = periodIn(asked)
+      const sent = parcels(asked.shop)
+        .list()
+        .filter(({ bookedOn }) => bookedOn >= days.from && bookedOn <= days.to)
+      return told(asked, 'parcelsSent', sent.length, spanText(asked, days))
+    },
+  },
+  parcelsOf: {
+    box: 'billing.read',
+    tell: (asked) =>
+      ofParty(asked, ({ id, party }) => {
+        const days = periodIn(asked, 'month')
+        const sent = parcels(asked.shop)
+          .list({ where: { consignorContactId: id } })
+          .filter(({ bookedOn }) => bookedOn >= days.from && bookedOn <= days.to)
+        return told(asked, 'parcelsOf', sent.length, party.displayName)
+      }),
+  },
+} as const satisfies Record<string, Figure>
+
+const YARD = {
+  arrivals: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const { from } = periodIn(asked)
+      const rows = lotsWhere(asked.shop, { day: from }).map(
+        ({ contactId, productId, bags }) =>
+          `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${bags}`,
+      )
+      return listed(asked, 'arrivals', rows, shortDay(asked, from))
+    },
+  },
+  unsoldLots: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const rows = withSales(asked.shop, lotsWhere(asked.shop, { end: 'OPEN' }))
+        .filter(({ leftMilli }) => leftMilli > 0)
+        .map(
+          ({ lot: { contactId, productId }, leftMilli }) =>
+            `${partyName(asked, contactId)} · ${products(asked.shop).find(productId)?.name ?? ''} · ${leftMilli / 1000}`,
+        )
+      return listed(asked, 'unsoldLots', rows)
+    },
+  },
+  dayPrices: {
+    box: 'catalog.read',
+    tell: (asked) => {
+      const board = rateBoard(asked.shop, undefined).items.map(
+        ({ produce, lastRatePaise }) => `${produce}: ${rupees(lastRatePaise)}`,
+      )
+      const own = products(asked.shop)
+        .list({ where: { isActive: true } })
+        .map(({ name, sellingPricePaise }) => `${name}: ${rupees(sellingPricePaise ?? 0)}`)
+      return listed(asked, 'dayPrices', board.length > 0 ? board : own)
+    },
+  },
+  ownCommission: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const days = periodIn(asked, 'month')
+      const { totals } = commissionByProduce(asked.shop, days)
+      return told(asked, 'ownCommission', rupees(totals.totalPaise), spanText(asked, days))
+    },
+  },
+  storeFree: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const inside = storedIn(asked).reduce((sum, { bagsBalance }) => sum + bagsBalance, 0)
+      return told(asked, 'storeFree', inside)
+    },
+  },
+  storeOldest: {
+    box: 'billing.read',
+    tell: (asked) => listed(asked, 'storeOldest', storedIn(asked).map(lotText)),
+  },
+  stored: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const who = theParty(partyOf(asked.said, asked.names, 'any', undefined, true))
+      const own = storedIn(asked).filter((lot) => !who || lot.depositorContactId === who.id)
+      return listed(asked, 'stored', own.map(lotText), who?.party.displayName)
+    },
+  },
+} as const satisfies Record<string, Figure>
+
+/** The oldest first. */
+function storedIn({ shop }: Asked) {
+  const ledger = ledgers(shop)
+  return storageLots(shop)
+    .list({ where: { status: 'OPEN' } })
+    .map((lot) => sentLot(shop, lot, { ledger: ledger(lot) }))
+    .filter(({ bagsBalance }) => bagsBalance > 0)
+}
+
+const lotText = ({ depositorName, commodity, bagsBalance }: ReturnType<typeof storedIn>[number]) =>
+  `${depositorName} · ${commodity} · ${bagsBalance}`
+
+/** The site that is named, or whose client is; all that run where none is. */
+function sitesIn(asked: Asked) {
+  const { shop, said, names } = asked
+  const clients = mentionsIn(said, names, 'party').flatMap((one) =>
+    one.kind === 'party' ? one.found.map(({ id }) => id) : [],
+  )
+  const running = projects(shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
+  const own = running.filter(({ contactId }) => clients.includes(contactId))
+  return own.length > 0 ? own : running
+}
+
+const SITES = {
+  projects: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const all = projects(asked.shop).list({ where: { status: 'ACTIVE' }, newestFirst: true })
+      const rows = all.map(({ name, contactId }) => `${name} · ${partyName(asked, contactId)}`)
+      return listed(asked, 'projects', rows)
+    },
+  },
+  projectSpent: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const rows = sitesIn(asked).map(
+        ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).totalCostPaise ?? 0)}`,
+      )
+      return listed(asked, 'projectSpent', rows)
+    },
+  },
+  projectProfit: {
+    box: 'reports.read',
+    tell: (asked) => {
+      const rows = sitesIn(asked).map(
+        ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).profitPaise ?? 0)}`,
+      )
+      return listed(asked, 'projectProfit', rows)
+    },
+  },
+  retention: {
+    box: 'payments.read',
+    tell: (asked) => {
+      const { items, totals } = retentionRegister(asked.shop)
+      const rows = items.map((one) => `${one.name}: ${rupees(one.heldPaise)}`)
+      const text = told(asked, 'retention', rupees(totals.heldPaise)).say
+      return answer(asked, [text, ...rows.slice(0, 8)].join('\n'))
+    },
+  },
+  unsoldUnits: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const free = units(asked.shop).list({ where: { status: 'AVAILABLE' } })
+      return listed(asked, 'unsoldUnits', free.map(nameOfUnit))
+    },
+  },
+  instalments: {
+    box: 'payments.read',
+    tell: (asked) => {
+      const until = addDays(asked.today, 31) ?? asked.today
+      const rows = stagesDue(asked.shop, until).map(
+        ({ buyer, number, amountPaise }) =>
+          `${buyer.displayName} · ${number} · ${rupees(amountPaise)}`,
+      )
+      return listed(asked, 'instalments', rows)
+    },
+  },
+} as const satisfies Record<string, Figure>
+
+const MAKING = {
+  orders: {
+    box: 'billing.read',
+    tell: (asked) => {
+      const rows = orders(asked.shop)
+        .list({ newestFirst: true })
+        .filter(({ status }) => status === 'draft')
+        .map(({ orderNumber, customerName }) => `${orderNumber} · ${customerName}`)
+      return listed(asked, 'orders', rows)
+    },
+  },
+  material: {
+    box: 'inventory.read',
+    tell: (asked) =>
+      ofItems(asked, ([item]) => {
+        const recipe = item && recipeFor(asked.shop, item.id)
+        const count = asked.said.words.find(({ millis }) => millis !== undefined)?.millis ?? 1000
+        if (!item || !recipe) return answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+        const rows = sentPlan(asked.shop, recipe.id, count).lines.map(({ name, quantity, unit }) =>
+          `${name}: ${quantity} ${unit ?? ''}`.trim(),
+        )
+        return listed(asked, 'material', rows, `${count / 1000} ${item.name}`)
+      }),
+  },
+  makingCost: {
+    box: 'reports.read',
+    tell: (asked) =>
+      ofItems(asked, ([item]) => {
+        const paise = item?.item.purchasePricePaise
+        return item && paise
+          ? told(asked, 'makingCost', rupees(paise), item.name)
+          : answer(asked, say(asked, 'noRecipe', item?.name ?? ''))
+      }),
+  },
+  withWorkers: {
+    box: 'inventory.read',
+    tell: (asked) => {
+      const rows = listChallans(asked.shop, undefined)
+        .items.filter(({ status }) => status !== 'CLOSED' && status !== 'CANCELLED')
+        .map(({ number, workerName }) => `${number} · ${workerName}`)
+      return listed(asked, 'withWorkers', rows)
+    },
+  },
+} as const satisfies Record<string, Figure>
+
+export const YARD_FIGURES = {
+  ...GOODS_ON_ROAD,
+  ...YARD,
+  ...SITES,
+  ...MAKING,
+} as const satisfies Record<string, Figure>

@@ -1,0 +1,240 @@
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+
+/** How many of something, and at which price, as far as it was said. */
+export interface Counted {
+  millis: number | null
+  unit: string | null
+  pricePaise: number | null
+  /** The price may be for all of them: "do kilo cheeni, nabbe rupaye". */
+  isSum: boolean
+  /** "Pachas rupaye ki cheeni": as much as that buys. */
+  worthPaise: number | null
+}
+
+export interface CountedPlace {
+  at: number
+  end: number
+  /** What one usually costs: "haircut 200" are no two hundred of them. */
+  usualPaise: number | null
+  /** Work is done for two people or for three days; goods are not. */
+  isWork: boolean
+}
+
+const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
+
+const PRICE_BESIDE = sounds('wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar')
+/** "60 na", "45 ka ek": the price of one, where it was counted before. */
+const OF_PRICE = sounds('na nu ni ka ki ke ma me mein')
+const HOW_LONG = sounds(`
+  din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
+const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
+const WHEN = sounds(
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat final total taka percent number no nambar payment paisa advance',
+)
+const BEFORE_NUMBER = sounds(
+  'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
+)
+
+const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+
+const isPriceWord = (word: Word | undefined): boolean =>
+  word !== undefined && !word.isName && (word.text === '@' || word.means.has('at'))
+
+/** Which words name goods, so that they say nothing else. */
+type IsFree = (at: number) => boolean
+
+/** "At 60", "60 ke bhav", "₹60", "60 wala". */
+function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
+  const [before, word, next, after] = [words[at - 1], words[at], words[at + 1], words[at + 2]]
+  if (!word || word.unit) return false
+  const isBeside = (one: Word | undefined) =>
+    one !== undefined && (isPriceWord(one) || PRICE_BESIDE.has(one.sound))
+  const isNext = next !== undefined && !next.isNew && isFree(at + 1)
+  return (
+    word.isMoney === true ||
+    (isPriceWord(before) && !word.isNew) ||
+    (isNext && isBeside(next)) ||
+    (isNext && next.means.has('of') && isFree(at + 2) && isBeside(after))
+  )
+}
+
+/** "Bill 45", "5 baje" and "15 din" count no goods. */
+function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
+  const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
+  if (word?.unit && word.unit !== 'NOS') return false
+  const isNumbered =
+    before !== undefined &&
+    !before.isName &&
+    BEFORE_NUMBER.has(before.sound) &&
+    !word?.isNew &&
+    (next === undefined || next.isNew || isFree(at + 1))
+  if (isNumbered) return true
+  if (!next || next.isName || next.isNew) return false
+  // "60 people thali" are sixty; a wedding of 500 people is none of them.
+  const areFor = !isFree(at + 2) || (isWork && (!isFree(at + 3) || !words[at + 2]?.means.has('of')))
+  return (
+    WHEN.has(next.sound) ||
+    (!isWork && HOW_LONG.has(next.sound)) ||
+    (PEOPLE.has(next.sound) && !areFor)
+  )
+}
+
+const STEP = 0.1
+const OVER_BREAK = 0.4
+const OVER_AND = 0.3
+const AND = sounds('and aur ane or ne with')
+
+/** How far a number stands from what it may count; nothing for one that stands next to it. */
+function distance({ words }: Said, from: number, to: number): number {
+  let sum = 0
+  for (let at = from; at < to; at += 1) {
+    sum += STEP + (AND.has(words[at]!.sound) ? OVER_AND : 0) + (words[at]!.isNew ? OVER_BREAK : 0)
+  }
+  return sum + (words[to]?.isNew ? OVER_BREAK : 0)
+}
+
+interface Way {
+  number: number | null
+  score: number
+}
+
+const NOT_COUNTED: Way = { number: null, score: 0 }
+const MOST_AT_ONCE = 8
+/** Whoever counts before a name does so for the next one, too. */
+const OTHER_WAY = 0.25
+
+/** The number that may count a name, in front of it and behind it. */
+function waysFor(
+  said: Said,
+  places: readonly CountedPlace[],
+  numbers: readonly number[],
+  index: number,
+) {
+  const { at, end } = places[index]!
+  const from = places[index - 1]?.end ?? 0
+  const to = places[index + 1]?.at ?? said.words.length
+  const before = numbers.findLast((number) => number >= from && number < at)
+  const behind = numbers.find((number) => number >= end && number < to)
+  const way = (number: number | undefined, far: number): Way =>
+    number === undefined || far >= 1
+      ? NOT_COUNTED
+      : { number, score: 1 - far + (said.words[number]?.unit ? 0.05 : 0) }
+  return {
+    before: way(before, before === undefined ? 1 : distance(said, before + 1, at)),
+    behind: way(behind, behind === undefined ? 1 : distance(said, end, behind) + 0.01),
+  }
+}
+
+/** Gives each name its number, so that none slips to its neighbour: the nearest, one way for all as far as it fits. */
+function assigned(said: Said, places: readonly CountedPlace[], numbers: readonly number[]) {
+  const all = places.slice(0, MOST_AT_ONCE).map((_, index) => waysFor(said, places, numbers, index))
+  let best: { score: number; counts: (number | null)[] } = { score: -1, counts: [] }
+  for (let mask = 0; mask < 2 ** all.length; mask += 1) {
+    const used = new Set<number>()
+    let score = 0
+    let turns = 0
+    let last: boolean | null = null
+    const counts = all.map(({ before, behind }, index) => {
+      const isBehind = ((mask >> index) & 1) === 1
+      const way = isBehind ? behind : before
+      if (way.number === null || used.has(way.number)) return null
+      used.add(way.number)
+      score += way.score
+      if (last !== null && last !== isBehind) turns += 1
+      last = isBehind
+      return way.number
+    })
+    if (score - turns * OTHER_WAY > best.score) best = { score: score - turns * OTHER_WAY, counts }
+  }
+  return places.map((_, index) => best.counts[index] ?? null)
+}
+
+const MANY = 20_000
+
+/** "Haircut 200", "remote 200": as many as a piece costs were hardly sold. */
+function isItsPrice({ words }: Said, number: number, place: CountedPlace): boolean {
+  const { millis = 0, unit } = words[number]!
+  const { at, usualPaise, isWork } = place
+  // "300 gears" are counted, whatever one costs.
+  if (number === at - 1 || unit || usualPaise === null || millis < MANY) return false
+  const paise = millis / 10
+  return isWork
+    ? paise * 2 >= usualPaise && paise <= usualPaise * 2
+    : paise === usualPaise ||
+        (millis >= MANY * 5 && paise * 1.3 >= usualPaise && paise <= usualPaise * 1.3)
+}
+
+const BULK = new Set(['BAG', 'BOX', 'SQF', 'SQM', 'KGS', 'QTL', 'TON', 'MTR', 'FEET'])
+
+/** "900 sq ft of tiles and paint": work on the same things is counted once. */
+function shared(
+  { words }: Said,
+  places: readonly CountedPlace[],
+  counts: readonly (number | null)[],
+) {
+  const [first, ...others] = counts
+  const isOne =
+    typeof first === 'number' && others.length > 0 && others.every((one) => one === null)
+  if (!isOne || !places.every(({ isWork }) => isWork)) return counts
+  const [place] = places
+  const isOfAll = first < place!.at && (BULK.has(words[first]!.unit ?? '') || first < place!.at - 1)
+  return isOfAll ? counts.map(() => first) : counts
+}
+
+/** For each name of goods, in their order, what was said of how many and for how much. */
+export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[] {
+  const { words } = said
+  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
+  const isWork = places.every((place) => place.isWork)
+  const numbers = words.flatMap((word, at) =>
+    word.millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
+  )
+  const prices = numbers.filter((at) => isPrice(said, at, isFree))
+  const found = assigned(
+    said,
+    places,
+    numbers.filter((at) => !prices.includes(at)),
+  )
+  const own = found.map((count, index) =>
+    count !== null && isItsPrice(said, count, places[index]!) ? null : count,
+  )
+  const counts = shared(said, places, own)
+  const used = new Set(counts)
+  const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
+  return places.map(({ at, end }, index): Counted => {
+    const count = counts[index] ?? null
+    const word = count === null ? null : words[count]!
+    const next = places[index + 1]
+    const until = next ? Math.min(next.at, counts[index + 1] ?? next.at) : words.length
+    const behind = left.find((number) => number >= end && number < until)
+    // "Pachas rupaye ki cheeni"
+    const [before, of] = [words[at - 2], words[at - 1]]
+    const isWorth = before?.isMoney === true && of?.means.has('of') === true && isFree(at - 2)
+    const ahead = left.find(
+      (number) => prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
+    )
+    const price = isWorth ? undefined : (behind ?? ahead)
+    const isRate =
+      price !== undefined &&
+      (words[price]!.per !== undefined ||
+        (prices.includes(price) && !words[price]!.isMoney) ||
+        OF_PRICE.has(words[price + 1]?.sound ?? ''))
+    return {
+      millis: word?.millis ?? null,
+      unit: word?.unit ?? null,
+      pricePaise: price === undefined ? null : paiseOf(words[price]!),
+      isSum: price !== undefined && !isRate,
+      worthPaise: isWorth && count === null ? paiseOf(before) : null,
+    }
+  })
+}
+
+/** The numbers that count goods, by their places. */
+export const countedAt = (said: Said, places: readonly CountedPlace[]): ReadonlySet<number> => {
+  const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
+  const numbers = said.words.flatMap((word, at) =>
+    word.millis !== undefined && isFree(at) ? [at] : [],
+  )
+  return new Set(assigned(said, places, numbers).flatMap((number) => number ?? []))
+}

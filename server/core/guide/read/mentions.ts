@@ -1,0 +1,217 @@
+import type { Fit } from '../names/NameBook'
+import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
+import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
+import { unitIn } from '../words/units'
+import { groupsOf } from '../names/sameWords'
+
+interface Place {
+  /** Its first word among those of the question, and the one behind its last. */
+  at: number
+  end: number
+  score: number
+}
+
+/** One of the shop's own records, as far as the words tell which. */
+export type Mention = Place &
+  ({ kind: 'party'; found: readonly KnownParty[] } | { kind: 'goods'; found: readonly KnownItem[] })
+
+const LONGEST = 5
+/** One name of two words is likelier than two of one. */
+const EACH = 0.35
+const LEAST = 0.55
+/** "Ice cream" is neither ice nor cream. */
+const TOGETHER = 0.3
+
+/** "Pant ki silai" is the stitching of pants. */
+const INSIDE = new Set(
+  'ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi'.split(' ').map(soundOf),
+)
+const OF_PEOPLE = new Set(
+  'ko ne se thi ji jee bhai ben sahab saheb sir madam uncle aunty didi kaka wale wala vala'
+    .split(' ')
+    .map(soundOf),
+)
+const LITTLE = ['glue', 'to', 'from', 'of', 'in', 'my', 'their', 'amount'] as const
+
+const isNumber = ({ millis }: Word): boolean => millis !== undefined
+/** "Milk" alone is goods, and not the dairy that has it in its name. */
+const isCommon = ({ sound, isName }: Word): boolean => !isName && groupsOf(sound).size > 0
+const isLittle = ({ means, isName }: Word): boolean =>
+  !isName && LITTLE.some((meaning) => means.has(meaning))
+const hasMeaning = ({ means, isName }: Word): boolean => !isName && means.size > 0
+
+const soundsFor = ({ sound, millis, unit }: Word): string[] =>
+  millis === undefined ? [sound] : [String(millis / 1000), ...(unit ? [unit] : [])]
+
+const GOODS_FIRST = 0.2
+
+/** "3 tins of oil" are of the oil that comes in tins. */
+function withItsUnit(
+  words: readonly Word[],
+  at: number,
+  { items }: ShopNames,
+  sounds: readonly string[],
+) {
+  const fit = items.fit(sounds)
+  const before = words[at - 1]?.millis === undefined ? words[at - 2] : words[at - 1]
+  const unit = before?.unitSound
+  const { found } =
+    unit && !words[at]!.isNew && fit.found.length > 0 ? items.fit([...sounds, unit]) : fit
+  return found.length > 0 ? { ...fit, found } : fit
+}
+
+/** "Pichli baar" is last time, and "band hai" is closed; neither is goods. */
+const isOther = (words: readonly Word[], at: number): boolean => {
+  const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
+  if (means.has('times')) return before?.means.has('last') === true || before?.sound === 'is'
+  return (
+    sound === CLOSED && next !== undefined && (next.means.has('glue') || next.means.has('make'))
+  )
+}
+const CLOSED = soundOf('band')
+
+interface Found extends Place {
+  mention: Mention
+}
+
+/** "2 BHK", "20 litre wala rang": a number that stands in a name, and counts nothing. */
+const isPartOfName = (words: readonly Word[], at: number): boolean => {
+  const next = words[at + 1]
+  return next !== undefined && !next.isNew && !isNumber(next) && !words[at]!.isMoney
+}
+
+/** "Internet 100" is a pack; in "pipe 6" they are counted. */
+const isNamedNumber = (words: readonly Word[]): boolean => {
+  const last = words.at(-1)
+  return !last || !isNumber(last) || Boolean(last.unit) || (last.millis ?? 0) >= 50_000
+}
+
+function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefined): Found[][] {
+  const { words } = said
+  return words.map((first, at) => {
+    if (isNumber(first) ? !isPartOfName(words, at) : !/\p{L}/u.test(first.text)) return []
+    if (isOther(words, at)) return []
+    const found: Found[] = []
+    const heard: Word[] = []
+    for (let end = at; end < Math.min(words.length, at + LONGEST); end += 1) {
+      const word = words[end]!
+      if (end > at && word.isNew) break
+      if (end > at && INSIDE.has(word.sound) && !word.isName) continue
+      if (hasMeaning(word) && !names.knows(word.sound)) break
+      heard.push(word)
+      // "Gaay" is a cow, and "gayi" is gone. A number alone names nothing.
+      if (heard.every((one) => isNumber(one) || isLittle(one))) continue
+      const sounds = heard.flatMap(soundsFor)
+      const areKnown = heard.every(hasMeaning)
+      const add = (mention: Mention) => {
+        if (mention.score >= LEAST) found.push({ at, end: end + 1, score: mention.score, mention })
+      }
+      const next = words[end + 1]
+      const isPerson = next !== undefined && OF_PEOPLE.has(next.sound) && !next.isNew
+      const isCounted = words[at - 1]?.millis !== undefined && !first.isNew
+      // "1 tea packet" is tea, and no packet of something else.
+      const isUnit = heard.length === 1 && unitIn(first.text) !== null
+      const weigh = ({ score }: Fit<unknown>) =>
+        score && score * (areKnown || isUnit ? 0.5 : 1) + (heard.length - 1) * TOGETHER
+      if (!isNamedNumber(heard)) continue
+      const place = { at, end: end + 1 }
+      if (only !== 'goods') {
+        const fit = names.parties.fit(sounds)
+        const isVague = only === undefined && !isPerson && heard.every(isCommon)
+        const score = weigh(fit) * (isVague ? 0.5 : 1) + (isPerson ? 0.3 : 0)
+        add({ ...place, kind: 'party', found: fit.found, score: fit.score && score })
+      }
+      if (only !== 'party') {
+        const goods = withItsUnit(words, at, names, sounds)
+        const work = names.services.fit(sounds)
+        const areCounted = isCounted || words[at - 2]?.millis !== undefined
+        // "20 batteries" are no work on them.
+        const fit =
+          goods.score > 0 && goods.score + (areCounted ? GOODS_FIRST : 0) >= work.score
+            ? goods
+            : work
+        const isSame = Math.abs(goods.score - work.score) < 0.001
+        const all = isSame ? [...goods.found, ...work.found] : fit.found
+        const score = weigh(fit) + (isCounted ? 0.3 : 0)
+        add({ ...place, kind: 'goods', found: all, score: fit.score && score })
+      }
+    }
+    return found
+  })
+}
+
+type Goods = Extract<Mention, { kind: 'goods' }>
+
+/** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
+const CONTAINERS = new Set(
+  'packet pack page pages patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi bag bori'
+    .split(' ')
+    .map(soundOf),
+)
+
+/** Two words for the same goods are one of them: "doodh 6 litre, bhains ka", "22k chain". */
+function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
+  const goods = mentions.filter((one): one is Goods => one.kind === 'goods')
+  if (goods.length < 2) return mentions
+  const isCounted = ({ at }: Goods) =>
+    !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
+  const isBeside = (one: Goods, other: Goods) =>
+    (one.end === other.at && !words[other.at]!.isNew) ||
+    (other.end === one.at && !words[one.at]!.isNew)
+  const isSame = (one: Goods, other: Goods): boolean =>
+    one !== other &&
+    !(isCounted(one) && isCounted(other)) &&
+    other.found.length < one.found.length &&
+    other.found.every((item) => one.found.includes(item))
+  const isContainer = (one: Goods, other: Goods) =>
+    one !== other &&
+    one.end === one.at + 1 &&
+    CONTAINERS.has(words[one.at]!.sound) &&
+    isBeside(one, other)
+  // "Bike washing" washes one, and sells no tyre for it.
+  const isWorkedOn = (one: Goods, other: Goods) =>
+    one.end === other.at &&
+    one.end === one.at + 1 &&
+    !words[other.at]!.isNew &&
+    one.found.every(({ isService, name }) => !isService && name.includes(' ')) &&
+    other.found.every(({ isService }) => isService)
+  const isPartOf = (one: Goods, other: Goods) =>
+    isWorkedOn(one, other) || (isContainer(one, other) && !isContainer(other, one))
+  return mentions.flatMap((one): Mention | [] => {
+    if (one.kind !== 'goods') return one
+    if (goods.some((other) => isSame(one, other) || isPartOf(one, other))) return []
+    const parts = [one, ...goods.filter((other) => isPartOf(other, one))]
+    const at = Math.min(...parts.map((part) => part.at))
+    return { ...one, at, end: Math.max(...parts.map(({ end }) => end)) }
+  })
+}
+
+const known = new WeakMap<Said, Map<string, readonly Mention[]>>()
+
+/** The parties, goods and services that a question names, none over another. @param only where nothing else counts */
+export function mentionsIn(
+  said: Said,
+  names: ShopNames,
+  only?: Mention['kind'],
+): readonly Mention[] {
+  const before = known.get(said) ?? new Map<string, readonly Mention[]>()
+  known.set(said, before)
+  const key = only ?? ''
+  const old = before.get(key)
+  if (old) return old
+  const all = candidates(said, names, only)
+  const best: { score: number; mentions: readonly Mention[] }[] = [{ score: 0, mentions: [] }]
+  for (let at = all.length - 1; at >= 0; at -= 1) {
+    let top = best[0]!
+    for (const { end, score, mention } of all[at]!) {
+      const rest = best[end - at - 1]!
+      const sum = score - EACH + rest.score
+      if (sum > top.score) top = { score: sum, mentions: [mention, ...rest.mentions] }
+    }
+    best.unshift(top)
+  }
+  const mentions = withoutDoubles(said, best[0]!.mentions)
+  before.set(key, mentions)
+  return mentions
+}

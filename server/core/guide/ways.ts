@@ -1,0 +1,67 @@
+import type { GuideReply } from '#/assistant/rules/guideReply'
+import { type Asked, say } from './Asked'
+import { soundsIn } from './names/NameBook'
+import { soundOf } from './words/sound'
+
+const PLACE =
+  /\b(where|how (?:do|can|to)|kahan|kahaan|kidhar|kyan|kaise)\b|कहाँ|कहां|किधर|कैसे|ક્યાં|કેવી રીતે|કેમ કર/iu
+
+/** "Where do I change the phone number?" asks for the way, not for the change. */
+export const isAskedFor = ({ said }: Asked): boolean => PLACE.test(said.text)
+
+/** The place on a screen that speaks of most of the words, where the phone has sent its places along. */
+function anchorOf({ said, registry }: Asked, id: string): string | null {
+  const words = new Set(said.words.map(({ sound }) => sound).filter((sound) => sound.length > 2))
+  const scored = (registry.find((row) => row.id === id)?.anchors ?? []).map((anchor) => ({
+    anchor: anchor.id,
+    score: soundsIn(anchor.about).filter((word) => words.has(word)).length,
+  }))
+  return scored.toSorted((a, b) => b.score - a.score).find(({ score }) => score > 0)?.anchor ?? null
+}
+
+/** Leads to a screen that the shop has. */
+export function wayTo(asked: Asked, id: string): GuideReply {
+  const anchor = anchorOf(asked, id)
+  const text = say(asked, 'hereItIs')
+  return {
+    kind: 'navigate',
+    say: text,
+    route: id,
+    anchor,
+    steps: [{ route: id, anchor, say: text }],
+    prepared: null,
+    proposalId: null,
+    logged: false,
+    lang: asked.lang,
+    via: 'ai',
+  }
+}
+
+const LEAST_SHARE = 0.6
+
+/** The screen of which the phone's own texts speak, where nothing that was learned tells the way. */
+export function placeNamed(asked: Asked, unknown: ReadonlySet<string>): string | null {
+  const words = asked.said.words.flatMap(({ sound, means, millis }) =>
+    millis === undefined && sound && means.size === 0 && !unknown.has(sound) ? [sound] : [],
+  )
+  const scored = asked.registry.map(({ id, title, about, anchors }) => {
+    const named = new Set(soundsIn(title))
+    const texts = new Set([about, ...anchors.map((anchor) => anchor.about)].flatMap(soundsIn))
+    const found = words.filter((word) => named.has(word) || texts.has(word))
+    return {
+      id,
+      isNamed: found.some((word) => named.has(word)),
+      share: found.length / words.length,
+    }
+  })
+  const [best] = scored
+    .filter(({ isNamed, share }) => isNamed && share >= LEAST_SHARE)
+    .toSorted((a, b) => b.share - a.share)
+  return best?.id ?? null
+}
+
+export const ASKING: ReadonlySet<string> = new Set(
+  'where kahan kaha kidhar kyan kya kaise kaisi kem keme how open kholo dikhao show batao batavo'
+    .split(' ')
+    .map(soundOf),
+)

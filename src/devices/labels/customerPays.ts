@@ -1,0 +1,18 @@
+import { computeLine } from '#/billing/computeLine'
+import type { Product } from '#/store/records/Product'
+import { pricingOf } from '#/store/writes/priceDraft'
+
+export interface PricedHow {
+  /** Where the item doesn't say it. */
+  includesTax: boolean
+  withoutGst: boolean
+  day: string
+}
+
+/** A price on the shelf that the till then adds GST to is no price. */
+export function customerPays(product: Product, how: PricedHow): number | null {
+  const priceIncludesTax = product.priceIncludesTax ?? how.includesTax
+  const line = pricingOf({ product, qty: '1', priceIncludesTax }, how.withoutGst, how.day)
+  // An item that nobody has priced costs nought here, and "Rs. 0.00" is no price.
+  return computeLine(line).totalPaise || null
+}

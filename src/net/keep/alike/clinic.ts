@@ -1,0 +1,94 @@
+import type { Desk } from './desk'
+
+const OPEN = '/lab/orders?page=1&status=open'
+const TEST = { sample: 'Blood', hours: 5, unit: 'mg/dL', range: null }
+
+export const lab: Desk = {
+  trade: 'clinic',
+  async start({ send }) {
+    await send('PUT /lab/settings', { tests: [{ ...TEST, name: 'Sugar', ratePaise: 85_00 }] })
+    return {}
+  },
+  reads: [
+    '/lab/settings',
+    OPEN,
+    '/lab/orders/{id}',
+    '/lab/orders?page=1&status=ready',
+    '/lab/orders?page=1&status=unbilled',
+    '/lab/orders?page=1&status=all',
+    '/lab/orders/{id}',
+  ],
+  deeds: [
+    ['PUT /lab/settings', { tests: [{ ...TEST, name: 'Sugar', ratePaise: 90_00 }] }],
+    [
+      'POST /lab/orders',
+      {
+        patientName: 'Imran',
+        phone: '9825012345',
+        tests: [{ name: 'Sugar' }, { name: 'ECG', ratePaise: 300_00 }],
+      },
+    ],
+    [
+      'POST /lab/orders/{id}/results',
+      {
+        results: [
+          { name: 'Sugar', result: '141', flag: 'HIGH' },
+          { name: 'ECG', result: 'normal', flag: '' },
+        ],
+      },
+      [OPEN],
+    ],
+    ['POST /lab/orders/{id}/status', { status: 'REPORTED' }, [OPEN]],
+    ['POST /lab/orders/{id}/status', { status: 'DELIVERED' }, ['/lab/orders?page=1&status=all']],
+  ],
+  later: ['number', 'sampleNo', 'reportNo'],
+}
+
+const PLANS = '/care/plans?section=dental&page=1&status=open'
+
+/** A dentist. */
+export const care: Desk = {
+  trade: 'clinic',
+  async start({ make, send }) {
+    const listed = { section: 'dental', name: 'Scaling', ratePaise: 800_00, sac: null }
+    await send('PUT /care/settings/dental', { procedures: [listed] })
+    const visits = [{ plannedOn: '2026-12-22', procedure: 'Scaling' }]
+    await make('/care/plans', { section: 'dental', patientName: 'Kiran', visits })
+    return {}
+  },
+  reads: [
+    '/care/settings?section=dental',
+    PLANS,
+    '/care/plans/{id}',
+    '/care/plans?section=dental&page=1&status=unbilled',
+    '/care/plans?section=dental&page=1&status=closed',
+    '/care/due?section=dental&days=7',
+  ],
+  deeds: [
+    [
+      'PUT /care/settings/dental',
+      { procedures: [{ section: 'dental', name: 'Scaling', ratePaise: 900_00, sac: null }] },
+    ],
+    [
+      'POST /care/plans',
+      {
+        section: 'dental',
+        patientName: 'Meena',
+        phone: '9825012345',
+        visits: [{ plannedOn: '2026-12-23', procedure: 'Scaling' }],
+      },
+    ],
+    [
+      'POST /care/plans/{id}/repeat',
+      { startOn: '2026-12-26', everyDays: 7, times: 2, procedure: 'Filling', ratePaise: 500_00 },
+      [PLANS],
+    ],
+    [
+      'POST /care/visits/{id}/complete',
+      { status: 'DONE', doneOn: '2026-12-22', note: 'Fine' },
+      [PLANS, '/care/plans/{id}', 'visits'],
+    ],
+    ['POST /care/plans/{id}/close', {}, [PLANS]],
+  ],
+  later: ['number', 'planNumber'],
+}

@@ -1,0 +1,22 @@
+import { EXCHANGE } from '../detail/rules/oldItem'
+
+/** No money, and known by name: what a jeweller's customer has saved, and what was handed in. */
+const IN_KIND: Readonly<Record<string, string>> = {
+  SCHEME: 'Savings scheme',
+  OLD_GOLD: 'Old gold',
+  OLD_ITEM: 'Old item',
+}
+
+/** How a part of a bill was paid. */
+export function paidSource(
+  { source, reference }: { source: string; reference?: string | null | undefined },
+  isGold: boolean,
+): string {
+  if (source !== 'OTHER') return source
+  if (reference?.startsWith(EXCHANGE)) return isGold ? 'OLD_GOLD' : 'OLD_ITEM'
+  return reference?.startsWith('GS/') ? 'SCHEME' : source
+}
+
+/** "Paid by UPI", "Old gold". */
+export const paidLabel = (source: string, word = source): string =>
+  IN_KIND[source] ?? `Paid by ${word}`
