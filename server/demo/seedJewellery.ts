@@ -165,7 +165,7 @@ function sellPiece(shop: Shop, { tagNo, customer, daysAgo }: Sale): void {
   const receivedAt = new Date(shop.db.now() - daysAgo * DAY_MS).toISOString()
   const { grossWt, netWt, huid } = tag
   const fields = {
-    ...jewelLineStart(item['tradeFields'] as Record<string, unknown>),
+    ...jewelLineStart(item.tradeFields),
     tagNo,
     netWt,
     ...(grossWt && { grossWt }),

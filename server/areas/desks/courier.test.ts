@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
-import type {
-  CourierParcel,
-  CourierQuote,
-  CourierReport,
+import {
+  type CourierParcel,
+  type CourierQuote,
+  type CourierReport,
+  payWithGst,
 } from '#/desks/transport/courier/rules/parcel'
-import type { Bill } from '../../core/bills/bills'
+import { type Bill, bills } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
 
@@ -118,4 +119,45 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   expect([billed, await total()]).toEqual([130_00, 83_00])
   const { data } = await send<CourierReport>('GET /courier/report?from=2026-12-22')
   expect(data).toMatchObject({ codRemittedPaise: 900_00, codWaitingPaise: 0 })
+})
+
+test('somebody who walks in is billed what he was told, and known customers as before', async () => {
+  const { make, send, shop } = await open()
+  const [walkIn, anand] = [
+    await make('/contacts', { displayName: 'Cash customer' }),
+    await make('/contacts', { displayName: 'Anand Sarees' }),
+  ]
+  const parcel = await make('/courier/consignments', {
+    consignorName: 'Somebody',
+    consigneeName: 'Rupal',
+    zone: 'North',
+    weightGrams: 200,
+    pieces: 1,
+    freightPaise: 75_00,
+    codPaise: 3_000_00,
+  })
+  const ids = [parcel.id]
+  expect((await send('POST /courier/bill', { ids })).details?.code).toBe('NO_CUSTOMER')
+  const billFor = async (id: string, contactId: string) => {
+    const { data } = await send<{ invoiceId: string }>('POST /courier/bill', {
+      ids: [id],
+      contactId,
+    })
+    return bills(shop).get(data.invoiceId)
+  }
+  const bill = await billFor(parcel.id, walkIn.id)
+  const terms = { chargesGst: true, includesGst: false, roundsOff: true }
+  expect([bill.totalPaise, bill.contactId]).toEqual([142_00, walkIn.id])
+  expect(payWithGst([75_00, 45_00], terms).totalPaise).toBe(bill.totalPaise)
+  // The draft follows its parcel, and still knows whom it is for.
+  await send(`POST /courier/consignments/${parcel.id}/status`, { status: 'RETURNED', reason: 'No' })
+  expect(bills(shop).get(bill.id)).toMatchObject({
+    contactId: walkIn.id,
+    totalPaise: 89_00,
+  })
+
+  const known = { consignorName: 'Anand Sarees', consignorContactId: anand.id }
+  const sent = { ...known, consigneeName: 'Rupal', zone: 'North', weightGrams: 200, pieces: 1 }
+  const other = await make('/courier/consignments', sent)
+  expect((await billFor(other.id, walkIn.id)).contactId).toBe(anand.id)
 })

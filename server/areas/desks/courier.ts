@@ -77,6 +77,12 @@ const remittance = z.object({
   reference: text(60).optional(),
 })
 
+const billed = z.object({
+  ids: z.array(z.string()).min(1).max(100),
+  /** Who is billed where they name no customer. */
+  contactId: text(100).optional(),
+})
+
 export const answers = area({
   answers: {
     'GET /courier/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
@@ -132,8 +138,8 @@ export const answers = area({
       courierSlip(shop, params.id),
     ),
     'POST /courier/bill': may('billing.write', ({ shop, body }) => {
-      const { ids } = body(z.object({ ids: z.array(z.string()).min(1).max(100) }))
-      return { invoiceId: parcelBills.make(shop, ids).id }
+      const { ids, ...asked } = body(billed)
+      return { invoiceId: parcelBills.make(shop, ids, asked).id }
     }),
 
     'GET /courier/remittances': may('billing.read', ({ shop }) => ({ items: handedOn(shop) })),

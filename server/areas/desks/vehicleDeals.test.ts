@@ -6,8 +6,11 @@ import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { correctPayment, payments } from '../../core/payments'
 import { serials } from '../../core/pieces'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
+
+type Id = { id: string }
 
 const DAY = '2026-11-14'
 const booking = {
@@ -160,6 +163,32 @@ test('a vehicle that is sold is allotted to whoever bought it, and to nobody els
   const own = await book()
   await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
   expect(await allot(own)).toBeUndefined()
+})
+
+test('money that comes after a vehicle went back pays the bill of the next one', async () => {
+  const { book, send, make } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const buyer = (await send<{ items: Id[] }>('GET /contacts?search=Jignesh')).data.items[0]?.id
+  const sell = async (contactId = buyer) => {
+    const lines = [{ productId, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const loan = (amountRs: string) =>
+    send<VehicleDeal>(`POST /vehicle-deals/${id}/disbursal`, { amountRs })
+  const first = await sell()
+  await make(`/invoices/${first.id}/cancel`, { reason: 'Wrong colour' })
+  expect((await loan('20000')).error).toBeUndefined()
+  const second = await sell()
+  expect(second.balanceDuePaise).toBe(92_000_00 - 25_000_00)
+
+  await creditBill(send, second)
+  const third = await sell()
+  expect((await loan('50000')).data.invoiceNumber).toBe(third.invoiceNumber)
+  expect((await send<Bill>(`GET /invoices/${third.id}`)).data.balanceDuePaise).toBe(42_000_00)
 })
 
 test('a booking is not changed over what another device has saved', async () => {

@@ -90,7 +90,6 @@ function sellProduct(
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
-  if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null
   const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
   const priced = pricedLine(sent, product.name, {

@@ -35,9 +35,15 @@ function boardFor(shop: Shop, invoiceDate: string) {
 }
 
 /** What one of an item costs today, before anybody has weighed or typed anything; null for no price. */
-export function priceToday(shop: Shop, item: Product): number | null {
-  if (!isJewelItem(item.tradeFields)) return item.sellingPricePaise ?? null
-  return boardPriceOf(item.tradeFields, item.unit, boardOn(shop, indiaDay(shop.madeAt())))
+export function pricesToday(
+  shop: Shop,
+): (item: Partial<Pick<Product, 'sellingPricePaise' | 'unit' | 'tradeFields'>>) => number | null {
+  let board: ReturnType<typeof boardOn> | undefined
+  return ({ sellingPricePaise = null, unit, tradeFields }) => {
+    if (!isJewelItem(tradeFields)) return sellingPricePaise
+    board ??= boardOn(shop, indiaDay(shop.madeAt()))
+    return boardPriceOf(tradeFields, unit, board)
+  }
 }
 
 /**

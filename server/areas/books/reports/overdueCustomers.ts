@@ -1,5 +1,5 @@
 import type { OverdueCustomer } from '#/books/reports/client'
-import { duesByParty, openBills } from '../../../core/figures/dues'
+import { owedInAll } from '../../../core/figures/owedInAll'
 import { contacts } from '../../../core/parties'
 import { area } from '../../../frame/area'
 import { wholeNumber } from '../../../frame/input'
@@ -16,7 +16,7 @@ export const answers = area({
 
 /** The longest overdue first. */
 const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
-  duesByParty(openBills(shop))
+  owedInAll(shop)
     .filter(({ overduePaise }) => overduePaise > 0)
     .slice(0, limit)
     .map(({ contactId, overduePaise, daysLate, bills }) => {

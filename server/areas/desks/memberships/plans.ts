@@ -42,7 +42,7 @@ export const answers = area({
     }),
 
     'GET /fee-plans/{id}/instalments/preview': may('billing.read', ({ shop, params, query }) =>
-      planInstalments(plans(shop).get(params.id), {
+      planInstalments(shop, plans(shop).get(params.id), {
         count: Math.max(2, wholeNumber(query.count, 3, MOST_INSTALMENTS)),
         gapMonths: Math.max(1, wholeNumber(query.gapMonths, 1, 12)),
         startOn: readInput(day, query.startOn ?? todayIn(shop)),

@@ -123,7 +123,9 @@ test('in another shop a file of the Drive brings back old bills that change no r
 
   const next = new Shop(database, 'shop-2')
   next.records('business').add(server.shop.records('business').get('shop-1'), next.id)
-  next.run(`INSERT INTO members VALUES (:business, :user, 'owner')`, { user: server.owner.id })
+  next.run(`INSERT INTO members (business_id, user_id, role) VALUES (:business, :user, 'owner')`, {
+    user: server.owner.id,
+  })
   const later = join(next, 'owner', 'later')
   database.run('UPDATE users SET email = NULL WHERE id = :id', { id: server.owner.id })
   database.run('UPDATE users SET email = :email, password = :hash WHERE id = :id', {

@@ -43,6 +43,11 @@ const DECIDE_PRICE = [
   'stoneValue',
 ]
 
+function textIn(fields: Fields, key: string): string {
+  const value = fields?.[key]
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+}
+
 /** Whether all that decides its price is what it was. */
 export const isSameOrnament = (a: Fields, b: Fields): boolean =>
-  DECIDE_PRICE.every((key) => String(a?.[key] ?? '') === String(b?.[key] ?? ''))
+  DECIDE_PRICE.every((key) => textIn(a, key) === textIn(b, key))

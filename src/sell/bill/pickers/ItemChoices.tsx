@@ -250,7 +250,8 @@ function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
     gstRateBps === null
       ? trf('HSN {0} · No GST rate', hsnCode)
       : trf('HSN {0} · GST {1}%', hsnCode, gstRateBps / 100)
-  return saltComposition ? `${tax} · ${saltComposition}` : tax
+  const isOfGst = hsnCode !== '' || gstRateBps !== null
+  return [isOfGst ? tax : '', saltComposition].filter(Boolean).join(' · ')
 }
 
 function serviceDetail(service: ServiceItem): string {

@@ -179,7 +179,7 @@ it('says everywhere where the goods went, and what the shop wants on its bills',
       expect(partyCustomFields).toContainEqual({ label: pair[0], value: pair[1] })
     }
     await database.write(async () => {
-      for (const bill of await invoices.query().fetch()) await bill.deletePermanently()
+      for (const bill of await invoices.query().fetch()) bill.deletePermanently()
     })
     const [{ id } = { id: '' }] = bills(server.shop).list()
     bills(server.shop).remove(id)

@@ -222,6 +222,11 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
           {trf('Please check: {0}', doubtful.map((field) => tr(CHECK_NAMES[field])).join(', '))}
         </Words>
       )}
+      {row.remarks.map((remark) => (
+        <Words key={remark} tone="warning">
+          {remark}
+        </Words>
+      ))}
       {isOpen && <RowMore priced={priced} desk={desk} />}
       <Link
         label={isOpen ? tr('Less') : tr('GST, HSN and more')}

@@ -13,7 +13,8 @@ import type { ItemFormState } from '../useItemForm'
 export function IncludesGst({ form }: { form: ItemFormState }) {
   const { draft, change, gst, plan, includesByDefault } = form
   const { pricing, extras, isLiquor } = draft
-  if (isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields)) return null
+  if (!form.hasGst || isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields))
+    return null
   const price = rupeesToPaise(draft.price)
   const line = computeLine({
     qtyMillis: 1000,

@@ -1,6 +1,6 @@
 import { serverSentence } from '#/net/serverSentence'
 import { tr, trf } from '#/i18n/tr'
-import type { Skipped } from '../types/money'
+import type { Skipped } from '#/desks/delivery/types/money'
 
 const FEW = 3
 
