@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { boardRowOf } from '#/desks/jewellery/rules/jewelLine'
+import { boardRowOf } from '#/trade/rules/jewels/jewelLine'
 import { followBills, followNotes } from '#server/core/bills/followers'
 import { sentLock, spendHeldRates } from '#server/core/jewellery/heldRates'
 import { rateLocks } from '#server/core/jewellery/rateLocks'
