@@ -10,7 +10,7 @@ export interface SheetForm<Draft> {
   close: () => void
 }
 
-interface FormSheetProps<Draft> {
+interface DraftSheetProps<Draft> {
   title: string
   start: () => Draft
   onClose: () => void
@@ -18,12 +18,12 @@ interface FormSheetProps<Draft> {
 }
 
 /** A form in a sheet. It is drawn while it is open, and begins anew each time. */
-export function FormSheet<Draft extends object>({
+export function DraftSheet<Draft extends object>({
   title,
   start,
   onClose,
   children,
-}: FormSheetProps<Draft>) {
+}: DraftSheetProps<Draft>) {
   const [first] = useState(start)
   const [draft, setDraft] = useState(first)
   const isTyped = JSON.stringify(draft) !== JSON.stringify(first)
