@@ -14,6 +14,8 @@ import { creditBill } from '../demo/testCredit'
 import type { Trade } from '../demo/trades'
 import type { Kind } from '../frame/kinds'
 import type { Shop } from '../frame/shop'
+import { openBills } from '../core/figures/dues'
+import { billsAsked } from '../core/figures/owedInAll'
 import { testServer } from '../frame/testServer'
 import { AREAS } from './table'
 
@@ -201,7 +203,11 @@ async function open(trade: Trade) {
       .list({ where: { status: 'ISSUED' } })
       .map(({ balanceDuePaise }) => Math.max(0, -balanceDuePaise))
     const notAsked = unpaid.map(({ othersPaise, laterPaise }) => othersPaise + laterPaise)
-    expect(sum(Object.values(aging)) + sum(notAsked) - sum(overpaid)).toBe(onBills)
+    const owed = openBills(shop).map(({ balanceDuePaise }) => balanceDuePaise)
+    expect(sum(owed) + sum(notAsked) - sum(overpaid)).toBe(onBills)
+    // Whoever has money on account is asked for the rest alone.
+    const asked = billsAsked(shop).map(({ balanceDuePaise }) => balanceDuePaise)
+    expect(sum(Object.values(aging))).toBe(sum(asked))
     const held = await ask<AdvancesHeld>('billing-reports/advances-held')
     expect(held.totalPaise).toBe(own.advances + own.deposits + sum(overpaid))
 

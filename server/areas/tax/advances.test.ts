@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { BalanceSheet } from '#/books/accounting/client'
 import type { Business } from '../../core/business'
 import { balancesAt } from '../../core/books/books'
+import { balanceSheet } from '../../core/figures/statements'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { bookedTax } from '../../core/returns/monthTax'
@@ -26,13 +26,10 @@ async function order(registrationType: Business['registrationType'], stateCode: 
   const on = (at: string) => void (clock.now = Date.parse(at))
 
   /** What the return tells of a month, and how the books stand at the end of it. */
-  const told = async (days: typeof OCTOBER) => {
+  const told = (days: typeof OCTOBER) => {
     const { outwardTaxableSupplies: sold } = gstr3bOf(shop, days)
     const { advances, adjusted } = gstr1Of(shop, days)
-    const { data: sheet } = await send<BalanceSheet>(
-      `GET /accounting/reports/balance-sheet?asOf=${days.to}`,
-    )
-    expect(sheet.differencePaise).toBe(0)
+    expect(balanceSheet(shop, days.to).differencePaise).toBe(0)
     const { owed = NOTHING } = bookedTax(shop, days).get(days.from.slice(0, 7)) ?? {}
     expect([owed.igst, owed.cgst, owed.sgst]).toEqual([
       sold.igstPaise,
@@ -60,14 +57,14 @@ test('a service that is paid before its bill is taxed in the month of the money,
     used: [],
     owed: 900_00,
   }
-  expect(await told(OCTOBER)).toEqual(october)
+  expect(told(OCTOBER)).toEqual(october)
 
   on('2026-11-05T06:00:00Z')
   const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
   await send(`POST /sales-orders/${id}/apply-advance`, {})
-  expect(await told(OCTOBER)).toEqual(october)
-  expect(await told(NOVEMBER)).toEqual({
+  expect(told(OCTOBER)).toEqual(october)
+  expect(told(NOVEMBER)).toEqual({
     taxable: 5_000_00,
     tax: [0, 450_00, 450_00],
     waiting: [],
@@ -78,7 +75,7 @@ test('a service that is paid before its bill is taxed in the month of the money,
   // Without the bill, the money waits again.
   await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong' })
   const nothing = { taxable: 0, tax: [0, 0, 0], waiting: [], used: [] }
-  expect(await told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
+  expect(told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
 })
 
 test.each([
@@ -86,5 +83,5 @@ test.each([
   ['composition', '24', { taxable: 0, tax: [0, 0, 0], waiting: [] }],
 ] as const)('%s, a customer of state %s', async (registration, state, expected) => {
   const { told } = await order(registration, state)
-  expect(await told(OCTOBER)).toMatchObject(expected)
+  expect(told(OCTOBER)).toMatchObject(expected)
 })

@@ -100,7 +100,8 @@ it('says of two months what the books say, offline too, and of today what the ph
 
   await screen.findByText('₹1,673.00')
   screen.getByText('▲ 184% vs last period')
-  screen.getByText('₹1,185.00')
+  // It stands there a second time as soon as the list of who is late has come.
+  screen.getAllByText('₹1,185.00')
   screen.getByText('₹1,078.00')
   await screen.findByText('10 days overdue · 1 bill')
   screen.getByText('₹0.00')
