@@ -201,10 +201,10 @@ export const worthOf = ({ pricePaise }: Plan, { concession }: Pick<Enrolled, 'co
       (concession?.paise ?? 0),
   )
 
-const priceOf = ({ unitPricePaise = 0, discountBps = 0, discountPaise = 0 }: DeskLine): number =>
-  (unitPricePaise ?? 0) -
-  timesOver(unitPricePaise ?? 0, discountBps ?? 0, 10_000) -
-  (discountPaise ?? 0)
+function priceOf({ unitPricePaise, discountBps, discountPaise }: DeskLine): number {
+  const paise = unitPricePaise ?? 0
+  return paise - timesOver(paise, discountBps ?? 0, 10_000) - (discountPaise ?? 0)
+}
 
 /** What a billed fee is worth now: its draft may have got another price by hand, and a part may have come back. */
 export function worthNow(shop: Shop, fee: Saved<Fee>): number {
@@ -213,10 +213,10 @@ export function worthNow(shop: Shop, fee: Saved<Fee>): number {
   const bill = billOfFee(shop, fee)
   const line = bill?.lines.find(({ serviceItemId }) => serviceItemId === own?.serviceItemId)
   if (!bill || !own || !line) return worthPaise
+  const { taxableAmountPaise, lineTotalPaise, priceIncludesTax } = line
+  const billedPaise = priceIncludesTax ? lineTotalPaise : taxableAmountPaise
   const { paise } = takenBackOf(shop.whole, bill)([line.id])
-  const [billedPaise, backPaise] = line.priceIncludesTax
-    ? [line.lineTotalPaise, timesOver(paise, 10_000 + line.gstRateBps, 10_000)]
-    : [line.taxableAmountPaise, paise]
+  const backPaise = paise && timesOver(paise, billedPaise, taxableAmountPaise)
   return Math.max(0, worthPaise - priceOf(own) + billedPaise - backPaise)
 }
 
