@@ -490,7 +490,7 @@ export function releaseHeld(
   refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
 ): Saved<Payment> {
   // What the shop keeps, or holds on as store credit, stays in the drawer.
-  if (!refund.isEarned && !refund.isKept) checkMayLower(shop)
+  if (isHandedBack(refund)) checkMayLower(shop)
   checkYearOpen(shop, shop.madeAt())
   if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
   return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
@@ -568,7 +568,7 @@ function giveBack(
   checkTakesMoney(shop, refund.bankAccountId)
   takeBack(shop, fromBills)
   const createdAt = new Date(shop.madeAt()).toISOString()
-  const isPaidOut = !refund.isKept && !refund.isEarned
+  const isPaidOut = isHandedBack(refund)
   if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
   const given = isPaidOut ? paidBackHere(shop, payment) : {}
   const refunds = [
@@ -678,7 +678,15 @@ export function moveBill(shop: Shop, invoiceId: string, from: string, to: string
 
 type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor'>
 
+/** What the shop has earned, or holds on as store credit, was received all the same. */
+const isHandedBack = ({ isKept, isEarned }: Pick<Refund, 'isKept' | 'isEarned'>): boolean =>
+  !isKept && !isEarned
+
 function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
+  // Of a bill that it had paid and that was credited, it is gone for the phones as well.
+  const isUsed =
+    allocations.length > 0 ||
+    (heldFor && !refunds.some((refund) => isHandedBack(refund) || refund.fromBills.length > 0))
   const unappliedAmountPaise = amountPaise - sumOf(allocations) - sumOf(refunds)
   const status =
     unappliedAmountPaise !== 0
@@ -687,7 +695,7 @@ function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
         : allocations.length > 0
           ? ('PARTIALLY_ALLOCATED' as const)
           : ('UNMATCHED' as const)
-      : allocations.length > 0
+      : isUsed
         ? ('MATCHED' as const)
         : ('REFUNDED' as const)
   const countsElsewhere =

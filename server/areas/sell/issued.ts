@@ -6,9 +6,8 @@ import { engineRatesOf } from '../../core/bills/madeHere'
 import { noteVersion } from '../../core/history'
 import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
-import { toAskOn } from '../../core/figures/owedInAll'
+import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
-import { toPayOn } from '../../core/figures/terms'
 import type { Saved } from '../../frame/records'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
@@ -276,10 +275,9 @@ export const answers = area({
 /** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
 function notAsked(shop: Shop, bill: Saved<Bill>) {
   if (bill.status !== 'ISSUED') return { notAskedPaise: 0, onAccountPaise: 0 }
-  const askedPaise = toAskOn(shop, bill)
   return {
-    notAskedPaise: Math.max(0, bill.balanceDuePaise - askedPaise),
-    onAccountPaise: toPayOn(shop, bill) - askedPaise,
+    notAskedPaise: Math.max(0, bill.balanceDuePaise - toAskOn(shop, bill)),
+    onAccountPaise: onAccountOf(shop, bill),
   }
 }
 

@@ -4,7 +4,6 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Shop } from '../../frame/shop'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { contacts } from '../parties'
-import { owedForOldItems } from '../registers/oldItems'
 import { owedBy } from './figures'
 import { owedInAllBy } from './owedInAll'
 import { daysAsked } from './periods'
@@ -59,6 +58,6 @@ export function contactLedger(
       creditPaise: total(lines.map(({ creditPaise }) => creditPaise)),
     },
     outstandingPaise: duesPaise,
-    advancesHeldPaise: advancesPaise + owedForOldItems(shop, contactId),
+    advancesHeldPaise: advancesPaise,
   }
 }

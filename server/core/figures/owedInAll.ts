@@ -150,6 +150,12 @@ export const owedInAllBy = (shop: Shop, contactId: string): number =>
 /** The bills of which customers are asked for something, with what their money on account leaves of each. */
 export const billsAsked = (shop: Shop): OpenBill[] => owedInAll(shop).flatMap(({ bills }) => bills)
 
+/** What of an issued bill its customer had paid on account. */
+export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
+  bill.status === 'ISSUED' && bill.balanceDuePaise > 0
+    ? toPayOn(shop.whole, bill) - toAskOn(shop, bill)
+    : 0
+
 /** What a bill asks for, on its screen, its paper and behind its links: what the dues have left on it. */
 export function toAskOn({ whole }: Shop, bill: Saved<Bill>): number {
   const paise = toPayOn(whole, bill)

@@ -1,10 +1,12 @@
 import { dayPlus } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { placeOfWork } from '../bills/placeOfWork'
+import { takenBackOf } from '../bills/takenBack'
 import { billInputOf, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
@@ -198,6 +200,25 @@ export const worthOf = ({ pricePaise }: Plan, { concession }: Pick<Enrolled, 'co
       Math.round((pricePaise * (concession?.bps ?? 0)) / 10_000) -
       (concession?.paise ?? 0),
   )
+
+function priceOf({ unitPricePaise, discountBps, discountPaise }: DeskLine): number {
+  const paise = unitPricePaise ?? 0
+  return paise - timesOver(paise, discountBps ?? 0, 10_000) - (discountPaise ?? 0)
+}
+
+/** What a billed fee is worth now: its draft may have got another price by hand, and a part may have come back. */
+export function worthNow(shop: Shop, fee: Saved<Fee>): number {
+  const { worthPaise } = fee
+  const [own] = fee.lines
+  const bill = billOfFee(shop, fee)
+  const line = bill?.lines.find(({ serviceItemId }) => serviceItemId === own?.serviceItemId)
+  if (!bill || !own || !line) return worthPaise
+  const { taxableAmountPaise, lineTotalPaise, priceIncludesTax } = line
+  const billedPaise = priceIncludesTax ? lineTotalPaise : taxableAmountPaise
+  const { paise } = takenBackOf(shop.whole, bill)([line.id])
+  const backPaise = paise && timesOver(paise, billedPaise, taxableAmountPaise)
+  return Math.max(0, worthPaise - priceOf(own) + billedPaise - backPaise)
+}
 
 /** A concession is off the plan's fee, and not off the joining fee. */
 export function planLines(

@@ -19,6 +19,7 @@ import {
   isFree,
   planLines,
   planOf,
+  worthNow,
   worthOf,
 } from './fees'
 import { type Plan, plans } from './plans'
@@ -113,14 +114,12 @@ function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
   let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
   let paise = 0
   // The last days are those of the newest pack, wherever a pause has moved them.
-  for (const { periodFrom, periodTo, invoiceId, worthPaise, step } of feesOf(
-    shop,
-    e.id,
-  ).toReversed()) {
+  for (const fee of feesOf(shop, e.id).toReversed()) {
+    const { periodFrom, periodTo, invoiceId, step } = fee
     if (!periodFrom || !periodTo || !invoiceId) continue
     const days = daysApart(periodFrom, periodTo) + 1
     const unused = Math.min(days, left)
-    paise += Math.round((worthPaise * unused) / days)
+    paise += Math.round((worthNow(shop, fee) * unused) / days)
     left -= unused
     // What was left of the packs before it came off its price.
     if (step && step.feePlanId !== step.before.feePlanId) break

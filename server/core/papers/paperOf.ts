@@ -14,6 +14,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
+import { onAccountOf } from '../figures/owedInAll'
 import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
@@ -167,6 +168,7 @@ export function paperOf(
       ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
       upiBox: upiSlip(shop, bill).upiBox,
       oldBalancePaise: oldBalanceOf(shop, bill),
+      onAccountPaise: onAccountOf(shop, bill),
       irnBox: irnBox(shop, bill),
     },
   }

@@ -2,7 +2,6 @@ import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldIt
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
 import { fiscalYearOf } from '../numbers'
 import { type Resale, resales } from './resales'
 
@@ -45,14 +44,6 @@ export function owedForOldItem({ whole: shop }: Shop, invoiceId: string): number
   const item = oldItems(shop).find(`old-${invoiceId}`)
   return item && item.status !== 'VOID' ? Math.max(0, item.excessPaise - paidOut(item)) : 0
 }
-
-/** The same of all that one customer handed in. */
-export const owedForOldItems = ({ whole: shop }: Shop, contactId: string): number =>
-  oldItems(shop)
-    .list()
-    .filter(({ invoiceId, excessPaise }) => invoiceId !== null && excessPaise > 0)
-    .filter(({ invoiceId }) => bills(shop).find(invoiceId!)?.contactId === contactId)
-    .reduce((sum, { invoiceId }) => sum + owedForOldItem(shop, invoiceId!), 0)
 
 /** An entry as it stands: one that was sold on a bill is sold, whatever else was marked. */
 export interface Standing extends Saved<OldItem> {

@@ -34,6 +34,8 @@ export interface PaymentRefund {
   id: string
   /** Nothing was given back: the shop keeps it. */
   isEarned?: boolean
+  /** Nothing was given back: it is the customer's store credit now. */
+  isKept?: boolean
   amountPaise: number
   reason: string
   createdAt: string
@@ -77,6 +79,8 @@ export interface PaymentDetail {
   unappliedAmountPaise: number
   /** What it is held for, where nothing else is paid with it. */
   heldFor?: { kind: HeldKind } | null
+  /** No money came: this is what the shop holds on for the customer's next bills. */
+  storeCreditOf?: string
   /** What the payer kept back of it for the tax office. */
   tdsPaise?: number | null
   source: string

@@ -572,4 +572,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'બેંકે હજુ આ ચેકના પૈસા ચૂકવ્યા નથી. પહેલાં "રોકડ અને બેંક" માં તેને ક્લિયર કરો, પછી પૈસા પાછા આપો.',
   'Not a known word: {0}': 'આ શબ્દ નહીં ચાલે: {0}',
   'Not allowed: {0}': 'આની મંજૂરી નથી: {0}',
+  '{0} became store credit on {1} — {2}': '{1} ના રોજ {0} સ્ટોર ક્રેડિટ બન્યા — {2}',
+  'Scheme bonus': 'સ્કીમ બોનસ',
 }

@@ -571,4 +571,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'बैंक ने अभी इस चेक का भुगतान नहीं किया है। पहले "नकद और बैंक" में इसे क्लियर करें, फिर पैसे लौटाएँ।',
   'Not a known word: {0}': 'यह शब्द नहीं चलेगा: {0}',
   'Not allowed: {0}': 'इसकी इजाज़त नहीं: {0}',
+  '{0} became store credit on {1} — {2}': '{1} को {0} स्टोर क्रेडिट बने — {2}',
+  'Scheme bonus': 'स्कीम बोनस',
 }

@@ -90,6 +90,8 @@ export interface PaperExtras {
   hsnSummary?: boolean | null
   /** What the customer still owes from before this bill. */
   oldBalancePaise?: number | null
+  /** What the customer had paid ahead: nobody asks for that part. */
+  onAccountPaise?: number
 }
 
 /** A bill as the phone itself puts it on paper. */

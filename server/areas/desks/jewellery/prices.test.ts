@@ -217,21 +217,20 @@ test('old gold that is worth more than the bill is owed to the customer until it
     lines: [line({}, { unitPricePaise: 18_000_00 })],
   })
   await make(`/invoices/${id}/issue`, {})
-  const gold = { source: 'OTHER', reference: 'Exchange', amountPaise: 18_540_00 }
-  await make('/payments', {
-    ...gold,
-    contactId: asha.id,
-    allocations: [{ invoiceId: id, amountPaise: gold.amountPaise }],
-  })
+  const amountPaise = 18_540_00
+  const gold = { source: 'OTHER', reference: 'Exchange', amountPaise, contactId: asha.id }
+  const payment = await make('/payments', gold)
+  await make(`/payments/${payment.id}/allocate`, { allocations: [{ invoiceId: id, amountPaise }] })
   const told = async () => {
     const khata = await send<ContactLedger>(`GET /contacts/${asha.id}/ledger`)
     const { toCustomerPaise } = (await billOf(id)) as { toCustomerPaise?: number }
-    return [toCustomerPaise, khata.data.closingBalancePaise]
+    const { closingBalancePaise, advancesHeldPaise } = khata.data
+    return [toCustomerPaise, closingBalancePaise, advancesHeldPaise]
   }
-  expect(await told()).toEqual([12_960_00, -12_960_00])
+  expect(await told()).toEqual([12_960_00, -12_960_00, 12_960_00])
   const { items } = (await send<{ items: { id: string }[] }>('GET /old-items')).data
   await send(`PATCH /old-items/${items[0]?.id}`, { paidOutRs: '12960' })
-  expect(await told()).toEqual([0, 0])
+  expect(await told()).toEqual([0, 0, 0])
 })
 
 test('the store asks the price of the day, and offers no ornament without one', async () => {

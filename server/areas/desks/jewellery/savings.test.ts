@@ -71,6 +71,9 @@ test('a scheme pays its member’s bill with its bonus, and what was held is the
   const left = async () => (await send<Bill>(`GET /invoices/${ring.id}`)).data.balanceDuePaise
   expect(await left()).toBe(88_390_00)
   expect([balance('deposits'), balance('expenses'), balanced()]).toEqual([0, 4_000_00, 0])
+  // What she paid stays received: nobody gave it back.
+  const refunded = await send<{ items: object[] }>('GET /payments?status=REFUNDED')
+  expect(refunded.data.items).toEqual([])
 
   await send(`POST /invoices/${ring.id}/cancel`, { reason: 'Another ring' })
   expect([await credit(), balanced()]).toEqual([48_000_00, 0])

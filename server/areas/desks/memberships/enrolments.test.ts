@@ -244,6 +244,34 @@ test('who has not paid an earlier month is asked for that, whatever this month h
   })
 })
 
+test.each([
+  { priceIncludesTaxDefault: false, totalPaise: 4998_00 },
+  { priceIncludesTaxDefault: true, totalPaise: 4760_00 },
+])(
+  'a pack comes off a bigger one for what was paid, and not given back',
+  async ({ priceIncludesTaxDefault, totalPaise }) => {
+    const { shop, plan, enrol, deed, issueAll, billAt, send } = await testGym('2027-01-10')
+    savePreferences(shop, { priceIncludesTaxDefault })
+    const month = await plan({ ...GYM, pricePaise: 2100_00, durationDays: 30 })
+    const quarter = await plan({ ...GYM, pricePaise: 5600_00, durationDays: 90 })
+    const id = await enrol(month.id, '2027-01-10')
+    // Made cheaper by hand, and half of that came back: 840 are left.
+    const draft = await billAt(id)
+    const lines = draft.lines.map(({ id: lineId, serviceItemId, priceIncludesTax }) => ({
+      id: lineId,
+      serviceItemId,
+      priceIncludesTax,
+      quantity: '1',
+      unitPricePaise: 1680_00,
+    }))
+    await send(`PATCH /invoices/${draft.id}`, { lines })
+    await issueAll(id)
+    await creditBill(send, await billAt(id), 0.5)
+    await deed(id, 'upgrade', { feePlanId: quarter.id })
+    expect((await billAt(id)).totalPaise).toBe(totalPaise)
+  },
+)
+
 test('a list finds a card with and without its hyphen, and counts what it shows', async () => {
   const { plan, enrol, send, on, deed } = await testGym('2027-06-01')
   const pack = await plan({ ...GYM, pricePaise: 100_00, durationDays: 1 })

@@ -120,10 +120,14 @@ it('spends store credit up to what the bill owes', async () => {
     lines,
   })
   await send(`POST /credit-notes/${note.id}/issue`, {})
-  await send(`POST /store-credit/credit-notes/${note.id}/keep`, {})
 
   const onApplied = vi.fn<() => void>()
   const user = showScreen(<StoreCreditOnBill invoiceId={next} onApplied={onApplied} />)
+  // What came back is offered on the next bill, also when nobody thought of keeping it.
+  await screen.findByText(/^Credit note .* owes ₹590.00$/)
+  expect(screen.queryByText('Use store credit')).toBeNull()
+  await user.click(screen.getByText('Keep as store credit'))
+  await agree('Keep as store credit')
   await user.click(await screen.findByText('Use store credit'))
   screen.getByText('Use ₹354.00')
   const amount = screen.getByPlaceholderText('354')

@@ -1,6 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
   'Old gold or item': 'જૂનું સોનું કે વસ્તુ',
-  'Advance held for an order': 'ઓર્ડર માટે રાખેલો એડવાન્સ',
+  'Held for them': 'એમના માટે રાખેલા પૈસા',
   'Could not save the party': 'પાર્ટી સેવ ન થઈ શકી',
   'Something went wrong': 'કંઈક ગરબડ થઈ',
   'Supplier name *': 'સપ્લાયરનું નામ *',

@@ -1,6 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
   'Old gold or item': 'पुराना सोना या सामान',
-  'Advance held for an order': 'ऑर्डर के लिए रखा एडवांस',
+  'Held for them': 'इनके लिए रखा पैसा',
   'Could not save the party': 'पार्टी सेव नहीं हो सकी',
   'Something went wrong': 'कुछ गड़बड़ हुई',
   'Supplier name *': 'सप्लायर का नाम *',

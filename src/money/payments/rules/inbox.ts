@@ -45,6 +45,29 @@ export const canApplyPayment = ({ status, unappliedAmountPaise }: Payment): bool
 export const canRefundPayment = ({ status, heldFor }: Payment): boolean =>
   !isOver(status) && !heldFor
 
+/** How the money came; what brought none is called what it is. */
+export function paymentSource({
+  source,
+  storeCreditOf,
+  heldFor,
+}: Pick<PaymentDetail, 'source' | 'storeCreditOf' | 'heldFor'>): string {
+  if (storeCreditOf) return tr('Store credit')
+  // Instalments come in cash or through the bank.
+  return source === 'OTHER' && heldFor?.kind === 'gold-scheme' ? tr('Scheme bonus') : source
+}
+
+/** What became of money that no bill has used. */
+export function wentWords(
+  { amountPaise, isEarned, isKept, reason }: PaymentDetail['refunds'][number],
+  day: string,
+): string {
+  const told = [formatPaise(amountPaise), day, reason] as const
+  if (isEarned) return trf('Kept {0} on {1} — {2}', ...told)
+  return isKept
+    ? trf('{0} became store credit on {1} — {2}', ...told)
+    : trf('Refunded {0} on {1} — {2}', ...told)
+}
+
 /** What of a payment waits, and for what. */
 export const waitingWords = ({ unappliedAmountPaise, heldFor }: Payment): string => {
   const amount = formatPaise(unappliedAmountPaise)

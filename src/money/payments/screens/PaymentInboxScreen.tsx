@@ -20,7 +20,13 @@ import { useLoad } from '#/ui/page/useLoad'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { getPaymentDetail, listPayments, type PaymentDetail } from '../client'
-import { PAYMENT_FILTERS, PAYMENT_STATUS_TEXT, PAYMENTS_PAGE, waitingWords } from '../rules/inbox'
+import {
+  PAYMENT_FILTERS,
+  PAYMENT_STATUS_TEXT,
+  paymentSource,
+  PAYMENTS_PAGE,
+  waitingWords,
+} from '../rules/inbox'
 import { PaymentView } from './PaymentView'
 import { usePayerNames } from './usePayerNames'
 
@@ -188,7 +194,8 @@ interface PaymentRowProps {
 
 function PaymentRow({ payment, partyName, first, onPress }: PaymentRowProps) {
   const t = useTheme()
-  const { source, receivedAt, reference, payerName, unappliedAmountPaise } = payment
+  const source = paymentSource(payment)
+  const { receivedAt, reference, payerName, unappliedAmountPaise } = payment
   const status = PAYMENT_STATUS_TEXT[payment.status]
   const day = dateText(receivedAt, getLang(), { pad: true })
   return (

@@ -23,7 +23,9 @@ import {
   canCancelPayment,
   canRefundPayment,
   PAYMENT_STATUS_TEXT,
+  paymentSource,
   waitingWords,
+  wentWords,
 } from '../rules/inbox'
 import { Matches } from './Matches'
 import { usePaymentActions } from './usePaymentActions'
@@ -70,7 +72,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
         </Text>
         <Body strong>{payment.payerName || partyName || tr('Payer not named')}</Body>
         <Body dim>
-          {[payment.source, dayOf(payment.receivedAt), reference].filter(Boolean).join(' · ')}
+          {[paymentSource(payment), dayOf(payment.receivedAt), reference]
+            .filter(Boolean)
+            .join(' · ')}
         </Body>
         {unappliedAmountPaise > 0 && (
           <Body style={{ color: t.warning }}>
@@ -141,11 +145,9 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
       {online && canCancelPayment(payment) && (
         <Btn ghost danger label={tr('Cancel this receipt')} disabled={!isStill} onPress={cancel} />
       )}
-      {refunds.map(({ id, amountPaise: back, createdAt, reason, isEarned }) => (
-        <Body key={id} style={styles.under}>
-          {isEarned
-            ? trf('Kept {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)
-            : trf('Refunded {0} on {1} — {2}', formatPaise(back), dayOf(createdAt), reason)}
+      {refunds.map((refund) => (
+        <Body key={refund.id} style={styles.under}>
+          {wentWords(refund, dayOf(refund.createdAt))}
         </Body>
       ))}
 

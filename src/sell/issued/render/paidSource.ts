@@ -1,10 +1,11 @@
 import { EXCHANGE } from '../detail/rules/oldItem'
 
-/** No money, and known by name: what a jeweller's customer has saved, and what was handed in. */
+/** No money, and known by name: what a jeweller's customer has saved, what was handed in or came back. */
 const IN_KIND: Readonly<Record<string, string>> = {
   SCHEME: 'Savings scheme',
   OLD_GOLD: 'Old gold',
   OLD_ITEM: 'Old item',
+  CREDIT: 'Store credit',
 }
 
 /** How a part of a bill was paid. */
@@ -14,7 +15,8 @@ export function paidSource(
 ): string {
   if (source !== 'OTHER') return source
   if (reference?.startsWith(EXCHANGE)) return isGold ? 'OLD_GOLD' : 'OLD_ITEM'
-  return reference?.startsWith('GS/') ? 'SCHEME' : source
+  if (reference?.startsWith('GS/')) return 'SCHEME'
+  return reference?.startsWith('CN/') ? 'CREDIT' : source
 }
 
 /** "Paid by UPI", "Old gold". */

@@ -2,16 +2,13 @@ import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
-import { syncNow } from '#/store/sync/syncNow'
 import { dateText } from '#/ui/dates'
-import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { confirm } from '#/ui/doc/confirm'
 import { Section } from '#/ui/doc/Section'
-import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { getStoreCredit, keepStoreCredit, type StoreCreditSummary } from '../client'
+import { getStoreCredit, type StoreCreditSummary } from '../client'
+import { KeepCredit } from './KeepCredit'
 
 interface StoreCreditCardProps {
   /** The customer's id on the server; none before the first sync. */
@@ -35,64 +32,13 @@ export function StoreCreditCard({ serverId, online }: StoreCreditCardProps) {
 
 function Credit({ credit, onKept }: { credit: StoreCreditSummary; onKept: () => Promise<void> }) {
   const t = useTheme()
-  const { name, isWalkIn, balancePaise, keepable, vouchers, spent } = credit
-  const { busy, problem, book } = useBooking<unknown>({
-    form: `keep credit of ${name}`,
-    doing: tr('keep this as store credit'),
-    tell: () => tr('Store credit'),
-  })
-  async function keep(creditNoteId: string): Promise<void> {
-    const kept = await book(async (keyed) => {
-      await keepStoreCredit(creditNoteId, keyed)
-      return true
-    })
-    if (!kept) return
-    void syncNow()
-    await onKept()
-  }
+  const { balancePaise, vouchers, spent } = credit
   return (
     <View>
       <Section>{tr('STORE CREDIT')}</Section>
       <Card gap={6}>
         <Text style={[styles.balance, { color: t.textPrimary }]}>{formatPaise(balancePaise)}</Text>
-        {keepable.map(({ creditNoteId, creditNoteNumber, owedPaise }) => (
-          <View key={creditNoteId} style={styles.note}>
-            <Words>
-              {trf(
-                'Credit note {0} owes {1}',
-                creditNoteNumber ?? tr('(draft)'),
-                formatPaise(owedPaise),
-              )}
-            </Words>
-            <Btn
-              kind="ghost"
-              label={tr('Keep as store credit')}
-              disabled={busy || isWalkIn}
-              onPress={() =>
-                confirm(
-                  tr('Keep as store credit'),
-                  trf(
-                    'Keep {0} as store credit for {1}? No cash moves.',
-                    formatPaise(owedPaise),
-                    name,
-                  ),
-                  tr('Yes, keep it'),
-                  () => void keep(creditNoteId),
-                )
-              }
-            />
-          </View>
-        ))}
-        {isWalkIn && keepable.length > 0 && (
-          <Words tone="quiet">
-            {tr('Store credit is kept for a customer with a name. Pay this one back.')}
-          </Words>
-        )}
-        {problem !== '' && (
-          <Words tone="danger" alert>
-            {problem}
-          </Words>
-        )}
+        <KeepCredit credit={credit} onKept={onKept} />
         {vouchers.map(({ paymentId, date, reference, leftPaise, amountPaise }) => (
           <Words key={paymentId}>
             {[
@@ -123,5 +69,4 @@ function Credit({ credit, onKept }: { credit: StoreCreditSummary; onKept: () => 
 
 const styles = StyleSheet.create({
   balance: { fontFamily: fonts.heading, fontSize: 22 },
-  note: { gap: 6 },
 })

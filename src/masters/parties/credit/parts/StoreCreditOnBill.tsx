@@ -12,6 +12,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import { applyStoreCredit, getStoreCredit } from '../client'
 import { storeCreditUse } from '../rules/storeCreditUse'
+import { KeepCredit } from './KeepCredit'
 
 interface StoreCreditOnBillProps {
   /** The bill's id on the server. */
@@ -25,13 +26,15 @@ interface StoreCreditOnBillProps {
 async function creditFor(invoiceId: string) {
   const { status, balanceDuePaise, contactId } = await getServerInvoice(invoiceId)
   if (status !== 'ISSUED' || balanceDuePaise <= 0 || !contactId) return null
-  const { name, balancePaise } = await getStoreCredit(contactId)
-  return balancePaise > 0 ? { name, balancePaise, duePaise: balanceDuePaise } : null
+  const credit = await getStoreCredit(contactId)
+  // What came back from one stranger pays no other one's bill.
+  const isOffered = credit.balancePaise > 0 || (credit.keepable.length > 0 && !credit.isWalkIn)
+  return isOffered ? { ...credit, duePaise: balanceDuePaise } : null
 }
 
 /** Spends the customer's store credit on a bill. */
 export function StoreCreditOnBill({ invoiceId, asOf, onApplied }: StoreCreditOnBillProps) {
-  const { data: credit, setData } = useLoad(() => creditFor(invoiceId), [invoiceId, asOf])
+  const { data: credit, setData, reload } = useLoad(() => creditFor(invoiceId), [invoiceId, asOf])
   const [isOpen, setOpen] = useState(false)
   const [typed, setTyped] = useState('')
   const { busy, problem, book } = useBooking<unknown>({
@@ -61,8 +64,11 @@ export function StoreCreditOnBill({ invoiceId, asOf, onApplied }: StoreCreditOnB
   }
   return (
     <Card gap={6}>
-      <Words>{trf('{0} has {1} store credit.', name, formatPaise(balancePaise))}</Words>
-      {!isOpen && (
+      {!credit.isWalkIn && <KeepCredit credit={credit} onKept={reload} />}
+      {balancePaise > 0 && (
+        <Words>{trf('{0} has {1} store credit.', name, formatPaise(balancePaise))}</Words>
+      )}
+      {!isOpen && balancePaise > 0 && (
         <Btn
           kind="ghost"
           label={tr('Use store credit')}

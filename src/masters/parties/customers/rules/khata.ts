@@ -10,7 +10,7 @@ export type KhataStatement = Pick<
   'from' | 'to' | 'openingBalancePaise' | 'closingBalancePaise' | 'totals' | 'lines' | 'displayName'
 > & {
   gstin: string | null
-  /** Paid for an order that is still to come: it is in the balance, and pays nothing else. */
+  /** Paid for an order that is still to come, or owed for old gold: it is in the balance, and pays no bill. */
   heldPaise: number
 }
 
@@ -40,7 +40,7 @@ export const khataWords = (kirana: boolean) => ({
   credit: tr('Received'),
   balance: tr('They owe after'),
   opening: tr('Opening balance'),
-  held: tr('Advance held for an order'),
+  held: tr('Held for them'),
   closing: tr('They owe now'),
   total: tr('Total'),
   noEntries: tr('Nothing billed or received in this period.'),
