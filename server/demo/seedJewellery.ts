@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { jewelLineEstimate, jewelLineStart, soldFields } from '#/desks/jewellery/rules/jewelLine'
+import { jewelLineEstimate, jewelLineStart, soldFields } from '#/trade/rules/jewels/jewelLine'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
 import { rateLocks } from '../core/jewellery/rateLocks'

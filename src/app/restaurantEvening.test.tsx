@@ -3,7 +3,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../scripts/test/shop'
 import { showScreen } from '../../scripts/test/showScreen'
 import { say } from '#/platform/speech'
-import { InvoiceDetailScreen } from '#/sell/issued/screens/InvoiceDetailScreen'
+import { TakeMoney } from '#/sell/issued/detail/TakeMoney'
+import { useIssuedBill } from '#/sell/issued/detail/useIssuedBill'
 import { eq } from '#/store/clauses'
 import { database, products, restItems } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
@@ -44,6 +45,12 @@ interface Paid {
 
 const dishesOf = ({ id }: { id: string }) => restItems.query(eq('order_id', id)).fetch()
 
+/** What a bill's page offers while it is not paid. */
+function Bill({ id }: { id: string }) {
+  const issued = useIssuedBill(id)
+  return issued ? <TakeMoney issued={issued} trade="restaurant" onReceive={undefined} /> : null
+}
+
 /** Hall and garden, each with a table 1. */
 async function restaurant() {
   const shop = await openShop('restaurant', NOW)
@@ -74,7 +81,7 @@ it('takes the money of an evening without signal, each bill once', async () => {
   ] as const) {
     const order = await orderAt(0, qty)
     const [billId] = await settleLocal(order, [wholeBill(await dishesOf(order))])
-    const user = showScreen(<InvoiceDetailScreen invoiceId={billId!} onBack={vi.fn()} />)
+    const user = showScreen(<Bill id={billId!} />)
     await user.click(await screen.findByRole('button', { name: `${total}.00 paid in cash` }, SLOW))
     await waitFor(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
     cleanup()

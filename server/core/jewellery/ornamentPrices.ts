@@ -8,14 +8,14 @@ import {
   jewelLineEstimate,
   jewelLineStart,
   soldFields,
-} from '#/desks/jewellery/rules/jewelLine'
+} from '#/trade/rules/jewels/jewelLine'
 import {
   breakupOf,
   isPriceByWeight,
   isSameOrnament,
   isWeighed,
   withoutBreakup,
-} from '#/desks/jewellery/rules/weighed'
+} from '#/trade/rules/jewels/weighed'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput, LineInput } from '../bills/input'

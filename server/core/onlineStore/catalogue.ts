@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
 import { paise } from '../../frame/input'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { MetalStock } from '#/desks/jewellery/rates/client'
 import type { ContactLedger } from '#/masters/parties/client'
-import type { Bill } from '../../../core/bills/bills'
-import { offeredItems } from '../../../core/onlineStore/catalogue'
-import { testShop } from '../../../demo/testShop'
+import type { Bill } from '#server/core/bills/bills'
+import { offeredItems } from '#server/core/onlineStore/catalogue'
+import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
 const REASON = { 'X-Edit-Reason': 'Weighed' }

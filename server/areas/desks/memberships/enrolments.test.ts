@@ -6,11 +6,11 @@ import type {
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
-import { bills } from '../../../core/bills/bills'
-import { runEnrolments } from '../../../core/memberships/clock'
-import { savePreferences } from '../../../core/preferences'
-import { creditBill } from '../../../demo/testCredit'
-import { CABLE, CLASS, GYM, testGym } from '../../../demo/testGym'
+import { bills } from '#server/core/bills/bills'
+import { runEnrolments } from '#server/core/memberships/clock'
+import { savePreferences } from '#server/core/preferences'
+import { creditBill } from '#server/demo/testCredit'
+import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
   const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { documents } from '#/platform/files'
 import type { Route } from '#/shell/areas'
 import { setAiConsentKnown } from '#/shell/consent/aiGate'

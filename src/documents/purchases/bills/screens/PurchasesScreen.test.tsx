@@ -2,9 +2,9 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { contacts } from '../../../../../server/core/parties'
-import { supplierPayments } from '../../../../../server/core/purchases/payments'
-import { seedPurchases } from '../../../../../server/demo/seedPurchases'
+import { contacts } from '#server/core/parties'
+import { supplierPayments } from '#server/core/purchases/payments'
+import { seedPurchases } from '#server/demo/seedPurchases'
 import { PurchasesScreen } from './PurchasesScreen'
 
 it('pays a supplier once when the answer gets lost', async () => {

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, type TextInputInstance, View } from 'react-native'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
