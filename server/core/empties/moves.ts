@@ -1,4 +1,10 @@
-import type { EmptiesHolding, EmptiesMoveBody, EmptiesSummary } from '#/desks/empties/rules/move'
+import {
+  type EmptiesHolding,
+  type EmptiesMoveBody,
+  type EmptiesSummary,
+  OUT,
+  placeOf,
+} from '#/desks/empties/rules/move'
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -26,18 +32,10 @@ interface Move extends EmptiesMoveBody {
 
 export const moves = (shop: Shop): Records<Move> => shop.records<Move>('emptiesMove', 'Entry')
 
-/** However it was typed, it is the same container. */
-const plain = (name: string): string => name.trim().toLowerCase().replace(/\s+/g, ' ')
-
-const placeOf = ({ contactId, containerName }: Pick<Move, 'contactId' | 'containerName'>): string =>
-  `${contactId} ${plain(containerName)}`
-
 const depositOf = (move: Pick<Move, 'contactId' | 'containerName'>): HeldFor => ({
   kind: 'container-deposit',
   sourceId: placeOf(move),
 })
-
-const CHANGE = { GIVE: 1, EXCHANGE: 0, RETURN: -1, KEEP: -1 } as const
 
 /** Who holds what. What a customer has given back altogether is not listed, unless some deposit is still held. */
 export function holdings(shop: Shop): EmptiesHolding[] {
@@ -52,7 +50,7 @@ export function holdings(shop: Shop): EmptiesHolding[] {
       contactId,
       contactName: before?.contactName ?? contacts(shop).find(contactId)?.displayName ?? null,
       containerName: before?.containerName ?? containerName,
-      qty: (before?.qty ?? 0) + CHANGE[kind] * qty,
+      qty: (before?.qty ?? 0) + OUT[kind] * qty,
       depositPaise: held.get(id) ?? 0,
     })
   }

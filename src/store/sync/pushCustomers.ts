@@ -4,7 +4,7 @@ import type { Customer } from '../records/Customer'
 import { SYNC_PENDING } from '../schema'
 import { waitsForBusiness } from './business'
 import { contactBody } from './contactBody'
-import { pushRecord, type RecordKind } from './pushRecord'
+import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
 import { partiesInUse } from './unsentNeeds'
 
 const kind: RecordKind<Customer> = {
@@ -22,7 +22,7 @@ export async function pushCustomers(): Promise<void> {
   const used = await partiesInUse()
   for (const { id } of waiting) {
     await pushRecord(kind, id, (op, party) => {
-      if (op === 'delete') return 'skip'
+      if (op === 'delete') return beforeDeletion(kind, party)
       // Deleted before it was ever sent, but a bill that was made with it has to name it.
       return op === 'skip' && used.has(party.id) ? 'create' : op
     })

@@ -14,7 +14,7 @@ import { SYNC_PENDING } from '../schema'
 import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { productBody, type ItemSurroundings } from './productBody'
-import { pushRecord, type RecordKind } from './pushRecord'
+import { beforeDeletion, pushRecord, type RecordKind } from './pushRecord'
 import { itemsInUse } from './unsentNeeds'
 
 const pending = () => products.query(eq('sync_status', SYNC_PENDING)).fetchSaved()
@@ -70,7 +70,7 @@ export async function pushProducts(): Promise<void> {
   const [kind, used] = await Promise.all([itemKind(), itemsInUse()])
   for (const { id } of waiting) {
     await pushRecord(kind, id, (op, item) => {
-      if (op === 'delete') return 'skip'
+      if (op === 'delete') return beforeDeletion(kind, item)
       return op === 'skip' && used.has(item.id) ? 'create' : op
     })
   }

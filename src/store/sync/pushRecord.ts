@@ -75,10 +75,12 @@ const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op ===
 function stillToTell(
   { op, content }: SentRequest,
   now: string,
-  isDeleted: boolean,
+  { deletedAt, pendingOp }: Customer | Product,
 ): PendingOp | null {
-  if (isDeleted) return op === 'delete' ? null : 'delete'
-  if (op === 'delete') return 'restore'
+  // Only this phone's own deletion: what another one deleted, it may have restored by now.
+  if (op === 'patch' && (pendingOp === 'delete' || pendingOp === 'restore')) return pendingOp
+  if (op === 'delete' && deletedAt === null) return 'restore'
+  if ((op === 'create' || op === 'restore') && deletedAt !== null) return 'delete'
   return op === 'restore' || now !== content ? 'update' : null
 }
 
@@ -103,7 +105,7 @@ async function settle(
     const record = await collection.find(id)
     const changedAt = record.raw.updated_at
     const content = contentOf(table, record.raw)
-    const pendingOp = stillToTell(request, content, record.deletedAt !== null)
+    const pendingOp = stillToTell(request, content, record)
     record.update({
       pending_op: pendingOp,
       sync_status: pendingOp ? SYNC_PENDING : SYNC_SYNCED,
@@ -152,6 +154,18 @@ async function refuse({ table, id, request }: Told, reason: string): Promise<voi
     if (isOvertaken || contentOf(table, record.raw) !== request.content) return
     record.update(inError(reason))
   })
+}
+
+/**
+ * A deletion waits for the bills, but what was changed before it goes out: the server's next version would put
+ * that back, and whoever restores the record would find it as it was long ago.
+ */
+export function beforeDeletion(
+  { table }: Pick<RecordKind<Customer | Product>, 'table'>,
+  record: Customer | Product,
+): PushOp {
+  const { raw, serverKnows } = record
+  return contentOf(table, { ...raw, ...serverKnows }) === contentOf(table, raw) ? 'skip' : 'patch'
 }
 
 /** Tells the server what it has not heard of one party or item, as far as `wanted` says so. */

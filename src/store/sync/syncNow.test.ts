@@ -18,7 +18,13 @@ import { installId } from '../installId'
 import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { soldByOf } from '../writes/giveOfflineNumber'
-import { addProduct, deleteProduct, updateProduct, type ItemInput } from '../writes/items'
+import {
+  addProduct,
+  deleteProduct,
+  restoreProduct,
+  updateProduct,
+  type ItemInput,
+} from '../writes/items'
 import { addCustomer, deleteCustomer, updateCustomer } from '../writes/parties'
 import { recordCashPayment } from '../writes/payments'
 import { baseVersionFor } from './baseVersionFor'
@@ -626,6 +632,33 @@ describe('an item that two phones change', () => {
     expect(await crossings()).toMatchObject([
       { versions: { server: { sellingPricePaise: 25_00 }, client: { sellingPricePaise: 22_00 } } },
     ])
+  })
+
+  it('has what was changed before it was deleted, once it is restored', async () => {
+    const item = await addProduct(soap)
+    await syncNow()
+    await updateProduct(await again(item), { sellingPricePaise: 25_00 })
+    await deleteProduct(await again(item))
+    await syncNow()
+    expect(await inBooks(item)).toMatchObject({ isActive: false })
+    await restoreProduct(await again(item))
+    await syncNow()
+    const all = { isActive: true, sellingPricePaise: 25_00 }
+    expect(await inBooks(item)).toMatchObject(all)
+  })
+
+  it('is not deleted a second time by the phone that only changed it', async () => {
+    const item = await addProduct(soap)
+    await syncNow()
+    const { serverId } = await again(item)
+    await office(`DELETE /products/${serverId}`)
+    await syncNow()
+    // Its form was still open.
+    await updateProduct(await again(item), { name: 'Bath soap' })
+    await office(`POST /products/${serverId}/restore`, {})
+    await syncNow()
+    expect(await inBooks(item)).toMatchObject({ isActive: true, name: 'Bath soap' })
+    expect(await again(item)).toMatchObject({ deletedAt: null, name: 'Bath soap' })
   })
 
   it('is sent whole where an older version of the application left it waiting', async () => {

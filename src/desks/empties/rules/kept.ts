@@ -1,6 +1,21 @@
-import { adds, changes, deskKeep, does, keptList, rewrites } from '#/net/keep/rules/effects'
+import {
+  adds,
+  type Change,
+  changes,
+  deskKeep,
+  does,
+  keptList,
+  rewrites,
+} from '#/net/keep/rules/effects'
 import { isAsked } from '#/net/keep/rules/fits'
-import type { EmptiesHolding, EmptiesMove, EmptiesMoveBody, EmptiesSummary } from './move'
+import {
+  type EmptiesHolding,
+  type EmptiesMove,
+  type EmptiesMoveBody,
+  type EmptiesSummary,
+  OUT,
+  placeOf,
+} from './move'
 
 interface Listed extends EmptiesMove {
   voidedAt?: string | null
@@ -11,47 +26,65 @@ const moves = keptList<Listed>({
   fits: (move, { contactId }) => isAsked(contactId, move.contactId) && !move.voidedAt,
 })
 
-/** What is out with a customer after a move: an exchange leaves it as it was. */
-function moved(move: EmptiesMove, times: 1 | -1) {
-  const way = { GIVE: 1, EXCHANGE: 0, RETURN: -1, KEEP: -1 }[move.kind] * times
-  const [qty, depositPaise] = [way * move.qty, way * move.depositPaise]
-  const isHis = (one: EmptiesHolding) =>
-    one.contactId === move.contactId && one.containerName === move.containerName
+const FIRST_PAGE = '/empties/holdings?page=1'
+
+interface Holdings {
+  items: readonly EmptiesHolding[]
+  pagination: { total: number; totalPages: number }
+}
+
+/** Who holds what after a move, or after it was taken back: an exchange leaves it as it was. */
+function holdingsAfter(
+  { items, pagination }: Holdings,
+  move: EmptiesMove,
+  times: 1 | -1,
+): Holdings {
+  const { contactId, contactName, containerName } = move
+  const id = placeOf(move)
+  const way = OUT[move.kind] * times
+  const before = items.find((one) => one.id === id)
+  const after = {
+    ...(before ?? { id, contactId, contactName, containerName }),
+    qty: (before?.qty ?? 0) + way * move.qty,
+    depositPaise: (before?.depositPaise ?? 0) + way * move.depositPaise,
+  }
+  const others = items.filter((one) => one !== before)
+  const isOpen = after.qty > 0 || after.depositPaise > 0
+  const now = isOpen ? [after, ...others] : others
+  const total = pagination.total + now.length - items.length
+  return { items: now, pagination: { ...pagination, total } }
+}
+
+const isHolder = ({ items }: Holdings, contactId: string): boolean =>
+  items.some((one) => one.contactId === contactId && one.qty > 0)
+
+function moved(move: EmptiesMove, times: 1 | -1, first: Holdings | undefined): readonly Change[] {
+  const way = OUT[move.kind] * times
+  const { contactId } = move
+  const wasHolder = first && isHolder(first, contactId)
+  // Who is not on the first of several pages may hold something all the same.
+  const isKnown = first && (wasHolder || first.pagination.totalPages <= 1)
+  const holders = isKnown
+    ? Number(isHolder(holdingsAfter(first, move, times), contactId)) - Number(wasHolder)
+    : 0
   return [
     rewrites<EmptiesSummary>('/empties/summary', (now) => ({
-      containersHeld: now.containersHeld + qty,
-      depositHeldPaise: now.depositHeldPaise + depositPaise,
+      customersHolding: now.customersHolding + holders,
+      containersHeld: now.containersHeld + way * move.qty,
+      depositHeldPaise: now.depositHeldPaise + way * move.depositPaise,
     })),
-    rewrites<{ items: readonly EmptiesHolding[] }>('/empties/holdings', ({ items }) => {
-      const { contactId, contactName, containerName } = move
-      const before = items.find(isHis) ?? {
-        id: `${contactId} ${containerName}`,
-        contactId,
-        contactName,
-        containerName,
-        qty: 0,
-        depositPaise: 0,
-      }
-      const after = {
-        ...before,
-        qty: before.qty + qty,
-        depositPaise: before.depositPaise + depositPaise,
-      }
-      const others = items.filter((one) => !isHis(one))
-      const isOpen = after.qty > 0 || after.depositPaise > 0
-      return { items: isOpen ? [after, ...others] : others }
-    }),
+    rewrites<Holdings>('/empties/holdings', (now) => holdingsAfter(now, move, times)),
   ]
 }
 
 export const empties = deskKeep(['/empties'], {
-  'POST /empties/moves': does<EmptiesMoveBody>(({ body, newId, known }) => {
+  'POST /empties/moves': does<EmptiesMoveBody>(({ body, newId, known, answer }) => {
     const move = { ...body, id: newId, contactName: known(body.contactId)?.name }
-    return [adds(moves, move), ...moved(move, 1)]
+    return [adds(moves, move), ...moved(move, 1, answer(FIRST_PAGE))]
   }),
-  'POST /empties/moves/{id}/void': does(({ id, at, find }) => {
+  'POST /empties/moves/{id}/void': does(({ id, at, find, answer }) => {
     const move = find(moves, id)
     const gone = changes(moves, id, { voidedAt: new Date(at).toISOString() })
-    return move ? [gone, ...moved(move, -1)] : gone
+    return move ? [gone, ...moved(move, -1, answer(FIRST_PAGE))] : gone
   }),
 })

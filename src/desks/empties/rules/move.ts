@@ -55,5 +55,23 @@ export interface EmptiesHolding {
   depositPaise: number
 }
 
+/** How many more of its containers each kind of entry leaves with the customer. */
+export const OUT: Readonly<Record<MoveKind, 1 | 0 | -1>> = {
+  GIVE: 1,
+  EXCHANGE: 0,
+  RETURN: -1,
+  KEEP: -1,
+}
+
+/** However it was typed, it is the same container. */
+const plain = (name: string): string => name.trim().toLowerCase().replace(/\s+/g, ' ')
+
+/** The customer and the container together, by which a holding is known. */
+export const placeOf = ({
+  contactId,
+  containerName,
+}: Pick<EmptiesMoveBody, 'contactId' | 'containerName'>): string =>
+  `${contactId} ${plain(containerName)}`
+
 export const MOST_CONTAINERS = 10_000_000
 export const MOST_DEPOSIT_PAISE = 2_000_000_000

@@ -216,6 +216,9 @@ const paidFees = ({ enrolmentId, amountPaise }: DoorReceiptBody): Change =>
 const paidBills = (bills: Enrolment['bills'], amountPaise: number): Enrolment['bills'] =>
   afterPaying([...bills].reverse(), amountPaise, ({ status }) => status === 'ISSUED').reverse()
 
+const duePaise = (bills: Enrolment['bills']): number =>
+  bills.reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
+
 function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const { body, newId, at, find } = write
   const { enrolmentId, amountPaise, source, bookId, receiptNo } = body
@@ -223,12 +226,15 @@ function receipt(write: Written<DoorReceiptBody>): readonly Change[] {
   const book = bookId ? find(books, bookId) : undefined
   const isCash = source === 'CASH'
   return [
-    changes(enrolments, enrolmentId, ({ bills, payments }) => ({
-      ...(bills && { bills: paidBills(bills, amountPaise) }),
-      ...(payments && {
-        payments: [{ id: newId, receivedAt, source, amountPaise }, ...payments],
-      }),
-    })),
+    changes(enrolments, enrolmentId, ({ bills, payments }) => {
+      // Only the page of a subscriber has them.
+      if (!bills || !payments) return {}
+      const paid = paidBills(bills, amountPaise)
+      // Anything more stays on the account, and is no payment of these bills.
+      const appliedPaise = duePaise(bills) - duePaise(paid)
+      const payment = { id: newId, receivedAt, source, amountPaise: appliedPaise }
+      return { bills: paid, payments: appliedPaise > 0 ? [payment, ...payments] : payments }
+    }),
     collected(body),
     paidFees(body),
     ...(book

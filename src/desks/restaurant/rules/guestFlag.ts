@@ -31,21 +31,22 @@ export const flagFromGuest = (
   return composeFlag(foodPref === 'jain', typeof allergy === 'string' ? allergy : '')
 }
 
-const wordsOf = (text: string): string =>
-  ` ${(text.toLowerCase().match(/[\p{L}\p{M}\p{N}]+/gu) ?? []).join(' ')} `
+/** Stands between the allergies of joined tables; commas are the flag's own. */
+const AND = ' + '
 
-/** Of two tables that are joined: nobody's allergy may get lost. "Nuts" is more than "peanuts" says. */
+/**
+ * Of two tables that are joined: nobody's allergy may get lost. Only the very same one is told once, since
+ * whoever may not have milk eats more than "coconut milk" says.
+ */
 export function uniteFlags(
   one: string | null | undefined,
   other: string | null | undefined,
 ): string {
   const [a, b] = [parseFlag(one), parseFlag(other)]
-  const says = (whole: string, part: string) =>
-    part === '' || wordsOf(whole).includes(wordsOf(part))
-  const allergy = says(a.allergy, b.allergy)
-    ? a.allergy
-    : says(b.allergy, a.allergy)
-      ? b.allergy
-      : `${a.allergy} ${b.allergy}`
-  return composeFlag(a.jain || b.jain, allergy)
+  const all = new Map<string, string>()
+  for (const allergy of [a, b].flatMap((needs) => needs.allergy.split(AND))) {
+    const same = allergy.trim().toLowerCase()
+    if (same && !all.has(same)) all.set(same, allergy)
+  }
+  return composeFlag(a.jain || b.jain, [...all.values()].join(AND))
 }

@@ -96,7 +96,12 @@ export const cable: Desk = {
     ],
     [
       'POST /member-desk/cable/collect',
-      { enrolmentId: '$home', amountPaise: 172_00, source: 'UPI', bookId: '$book' },
+      { enrolmentId: '$home', amountPaise: 200_00, source: 'UPI', bookId: '$book' },
+    ],
+    // All of it is for the months to come.
+    [
+      'POST /member-desk/cable/collect',
+      { enrolmentId: '$home', amountPaise: 400_00, source: 'UPI', bookId: '$book' },
     ],
     [
       'POST /member-desk/cable/handover',
