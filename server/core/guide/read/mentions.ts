@@ -132,13 +132,24 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             ? goods
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
-        const all = isSame ? [...goods.found, ...work.found] : fit.found
+        const all = (isSame ? [...goods.found, ...work.found] : fit.found).filter(({ name }) =>
+          isWrittenSo(name, [first, words[at + 1]]),
+        )
+        if (all.length === 0) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
     }
     return found
   })
+}
+
+/** "2 BHK" stands so in its name; "200 notebook" counts those of 200 pages. */
+const isWrittenSo = (name: string, [first, next]: readonly (Word | undefined)[]): boolean => {
+  if (!first || !next || !isNumber(first) || first.unit || INSIDE.has(next.sound)) return true
+  const parts: readonly string[] = name.match(/\d+(?:\.\d+)?|[\p{L}\p{M}]+/gu) ?? []
+  const at = parts.indexOf(String((first.millis ?? 0) / 1000))
+  return at >= 0 && soundOf(parts[at + 1] ?? '') === next.sound
 }
 
 type Goods = Extract<Mention, { kind: 'goods' }>
