@@ -56,9 +56,10 @@ function withItsUnit(
   const fit = items.fit(sounds)
   const before = words[at - 1]?.millis === undefined ? words[at - 2] : words[at - 1]
   const unit = before?.unitSound
-  const { found } =
-    unit && !words[at]!.isNew && fit.found.length > 0 ? items.fit([...sounds, unit]) : fit
-  return found.length > 0 ? { ...fit, found } : fit
+  if (!unit || words[at]!.isNew) return fit
+  const { found, score } = items.fit([...sounds, unit])
+  // "6 pouches of buttermilk" are no curd that has a pouch in its name.
+  return score > 0 && score >= fit.score ? { ...fit, found } : fit
 }
 
 /** "Pichli baar" is last time, and "band hai" is closed; neither is goods. */

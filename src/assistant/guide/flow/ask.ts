@@ -147,6 +147,14 @@ const consent = async (): Promise<'on' | 'off' | 'unknown'> => {
 const isSameCard = (open: PreparedAction | undefined, { prepared }: GuideReply): boolean =>
   JSON.stringify(pendingOf(open)) === JSON.stringify(pendingOf(prepared))
 
+/** "Where is the printer?": the phone knows every word of it, and leads there without waiting for anybody. */
+function asksForPlace(index: GuideIndex, message: string): boolean {
+  const question = readQuestion(message)
+  return (
+    question.where && !question.isName && (search(index, question, null)[0]?.coverage ?? 0) >= 1
+  )
+}
+
 const MOST_NEAR = 3
 
 /** Nobody understood the question: the screens that speak of most of its words may still be meant. */
@@ -185,8 +193,9 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const asked = { message, lang, screen }
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
+  const isLed = local?.kind === 'navigate' && asksForPlace(index, message)
   // A setting is changed here. All else the server weighs against what it alone knows.
-  if (local && (noAi || local.kind === 'change')) {
+  if (local && (noAi || isLed || local.kind === 'change')) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
