@@ -51,7 +51,6 @@ function Step({ run, step }: { run: CoachRun; step: CoachStep }) {
     <View style={styles.over}>
       {ring && (
         <View
-          testID="coach-ring"
           style={[
             styles.ring,
             { left: ring.x, top: ring.y, width: ring.width, height: ring.height },
