@@ -69,7 +69,7 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
 }
 
 /** A card has to stand further above the others than the way to a screen: it moves money and goods. */
-const CLEAR = { card: 0.4, other: 0.25 }
+const CLEAR = { card: 0.55, other: 0.25 }
 /** What has a smaller share was hardly meant. */
 const MAYBE = 0.12
 /** Half a sentence, and what the application does not do. */
@@ -138,7 +138,7 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   if (changed) return changed
   if (!best || best.key === NOTHING) return cannot(asked, 'notUnderstood')
   const certain = certainIn(asked, best.key)
-  if (certain !== best.key) return give(asked, certain, shown)
+  if (certain) return give(asked, certain, shown)
   const doubt = doubtIn(asked, best.key)
   if (doubt) return doubt
   if (best.key !== UNCLEAR && isClear(best)) return give(asked, best.key, shown)

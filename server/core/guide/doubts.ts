@@ -48,6 +48,10 @@ function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
     : null
 }
 
+/** "Sharma Steel 2000": nobody said what became of the money. */
+const isBare = ({ said }: Asked): boolean =>
+  said.words.every(({ isName, millis, isMoney }) => isName || (millis !== undefined && !isMoney))
+
 /** What is weighed close to a plain number of goods. */
 const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
 
@@ -59,14 +63,14 @@ const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supp
 export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonly Weighed[] =>
   COUNTS.test(asked.said.text) ? all.filter(({ key }) => !NEVER_ASKED.includes(key)) : all
 
-/** What a rule knows for certain, whatever else such words may mean. */
-export function certainIn(asked: Asked, key: string): string {
+/** What a rule knows for certain, however close other answers stand. */
+export function certainIn(asked: Asked, key: string): string | null {
   // "Chawal 65 kar do" is a price.
   if ([...OF_GOODS, 'stock'].includes(key) && (oneNumber(asked)?.pricePaise ?? null) !== null)
     return 'edit_item'
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
   const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
-  return isGiven ? 'pay_supplier' : key
+  return isGiven ? 'pay_supplier' : null
 }
 
 /**
@@ -75,7 +79,7 @@ export function certainIn(asked: Asked, key: string): string {
  */
 export function doubtIn(asked: Asked, key: string): GuideReply | null {
   if (key === 'payment') return fromSupplier(asked)
-  if (key === 'pay_supplier') return fromSupplier(asked, true)
+  if (key === 'pay_supplier') return fromSupplier(asked, !isBare(asked))
   const isOfGoods = OF_GOODS.includes(key)
   if (!isOfGoods && key !== 'purchase') return null
   // "Chini gst 12 karo", "chini 10% kam": neither counts goods, nor is it a price.

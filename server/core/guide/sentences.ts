@@ -122,6 +122,18 @@ const SENTENCES = {
     'आमंत्रण किस ईमेल पर भेजना है?',
     'આમંત્રણ કયા ઇમેઇલ પર મોકલવું?',
   ],
+  nothingWritten: [
+    '{0}: nothing is written yet.',
+    '{0}: abhi kuch nahi likha.',
+    '{0}: अभी कुछ नहीं लिखा।',
+    '{0}: હજી કંઈ લખ્યું નથી.',
+  ],
+  bookedOnly: [
+    '{0}: {1} booked. How many you have is not written.',
+    '{0}: {1} book hain. Kul kitne hain, yeh nahi likha.',
+    '{0}: {1} बुक हैं। कुल कितने हैं, यह नहीं लिखा।',
+    '{0}: {1} બુક છે. કુલ કેટલા છે, તે લખ્યું નથી.',
+  ],
   nothingThere: [
     'Nothing like that was found.',
     'Aisa kuch nahi mila.',

@@ -33,7 +33,7 @@ import { METALS } from '../read/metals'
 import { soundOf } from '../words/sound'
 import { dayAheadIn, periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofParty } from './said'
-import { type Figure, listed, rupees, told } from './told'
+import { type Figure, listed, priced, rupees, told } from './told'
 
 const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
@@ -147,7 +147,7 @@ const JOB_FIGURES = {
             `${book.nameOf(asked.shop, personId)}: ${rupees(commissionPaise)}`,
         ),
       )
-      return listed(asked, 'commission', rows, spanText(asked, days))
+      return priced(asked, 'commission', rows, spanText(asked, days))
     },
   },
 } as const satisfies Record<string, Figure>
@@ -323,7 +323,9 @@ const RENTAL_FIGURES = {
         .filter(
           ({ serviceItemId }) => named.length === 0 || named.some(({ id }) => id === serviceItemId),
         )
-        .map(({ name, freeQty, bookedQty }) => `${name}: ${freeQty ?? `−${bookedQty}`}`)
+        .map(({ name, freeQty, bookedQty }) =>
+          freeQty === null ? say(asked, 'bookedOnly', name, bookedQty ?? 0) : `${name}: ${freeQty}`,
+        )
       return listed(asked, 'rentalFree', rows, shortDay(asked, day))
     },
   },
@@ -376,7 +378,7 @@ const OTHER_FIGURES = {
           ({ metal: name, purity, ratePerGramPaise }) =>
             `${name} ${purity}: ${rupees(ratePerGramPaise)}`,
         )
-      return listed(asked, 'goldRate', rows)
+      return priced(asked, 'goldRate', rows)
     },
   },
   truckPapers: {

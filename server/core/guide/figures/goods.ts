@@ -16,7 +16,7 @@ import type { KnownItem } from '../names/shopNames'
 import { partyOf, theParty } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
 import { itemsIn, ofItems } from './said'
-import { type Figure, listed, rupees, told } from './told'
+import { type Figure, listed, priced, rupees, told } from './told'
 
 const namesOf = (items: readonly KnownItem[]): string => items.map(({ name }) => name).join(', ')
 
@@ -79,7 +79,7 @@ export const GOODS_FIGURES = {
             ? `${name}: ${rupees(price - cost)}`
             : `${name}: ${price ? rupees(price) : '—'}`
         })
-        return listed(asked, 'itemProfit', rows)
+        return priced(asked, 'itemProfit', rows)
       }),
   },
   bestItems: { box: 'reports.read', tell: bestOf },
@@ -136,11 +136,11 @@ export const GOODS_FIGURES = {
     tell: (asked) =>
       ofItems(asked, (items) => {
         const last = lastBought(asked.shop)
-        const rows = items.map(({ id, name, item }) => {
+        const rows = items.flatMap(({ id, name, item }) => {
           const paise = last.get(id)?.line.unitCostPaise ?? item.purchasePricePaise
-          return `${name}: ${paise ? rupees(paise) : '—'}`
+          return paise ? `${name}: ${rupees(paise)}` : []
         })
-        return listed(asked, 'lastCost', rows)
+        return priced(asked, 'lastCost', rows, rows.length === 0 ? namesOf(items) : undefined)
       }),
   },
   lastSold: {
@@ -168,7 +168,7 @@ export const GOODS_FIGURES = {
             ? `${name}: —`
             : `${name}: ${item.defaultGstRateBps / 100}%`,
         )
-        return listed(asked, 'tax', rows)
+        return priced(asked, 'tax', rows)
       }),
   },
   serial: {

@@ -18,7 +18,7 @@ import { partyOf, theParty } from '../read/party'
 import { soundOf } from '../words/sound'
 import { itemsIn } from './said'
 import { periodIn, shortDay, spanText } from './periods'
-import { type Figure, listed, rupees, told } from './told'
+import { type Figure, listed, priced, rupees, told } from './told'
 
 /** What was bought in some days: of some items, or of all. */
 const boughtPaise = ({ shop }: Asked, days: Days, ids: ReadonlySet<string>): number =>
@@ -113,7 +113,7 @@ export const MONEY_FIGURES = {
         { ...days },
       )
       const sums = rows.map(({ name, paise }) => `${name ?? '—'}: ${rupees(paise)}`)
-      return listed(asked, 'salesByStaff', sums, spanText(asked, days))
+      return priced(asked, 'salesByStaff', sums, spanText(asked, days))
     },
   },
   purchases: {

@@ -4,8 +4,9 @@ import { monthBefore } from '#/books/reports/rules/dayRange'
 import type { Days } from '../../books/voucher'
 import { monthOf } from '../../figures/periods'
 import type { Asked } from '../Asked'
-import { MONTHS, takeDays } from '../read/days'
+import { monthIn, takeDays } from '../read/days'
 import { soundOf } from '../words/sound'
+import { dayAhead } from '../words/typedDays'
 
 const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
 const WEEK = sounds('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
@@ -19,7 +20,7 @@ const yearOf = (day: string): number => Number(day.slice(0, 4)) - (day.slice(5) 
 
 /** "1 se 15 december", "november aur december": the days of this year that are named so. */
 function named({ said, today }: Asked): Days | null {
-  const months = said.words.flatMap(({ sound }) => MONTHS.get(sound) ?? [])
+  const months = said.words.flatMap((word) => monthIn(word) ?? [])
   const [first] = months
   const last = months.at(-1)
   const counted = said.words.flatMap(({ millis = 0, unit, isMoney }) =>
@@ -60,10 +61,21 @@ export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   return usual === 'month' ? monthOf(today) : { from: today, to: today }
 }
 
+const ON = sounds('ko ne on')
+
+/** "25 ko kitni kursi khali hai" */
+function onThe({ words }: Asked['said'], today: string): string | undefined {
+  const date = words.find(
+    ({ millis = 0, unit, isMoney }, at) =>
+      !unit && !isMoney && millis % 1000 === 0 && millis > 0 && ON.has(words[at + 1]?.sound ?? ''),
+  )
+  return (date?.millis && dayAhead(today, date.millis / 1000, null)) || undefined
+}
+
 /** The day that lies ahead: "kal" is tomorrow where something is still to come. */
 export function dayAheadIn(asked: Asked): string {
   const { said, today } = asked
-  const [day] = takeDays(said, today).days
+  const [day = onThe(said, today)] = takeDays(said, today).days
   return day ?? (hasAny(asked, TOMORROW) ? (addDays(today, 1) ?? today) : today)
 }
 

@@ -2,7 +2,7 @@ import type { GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { answerName } from '../answerNames'
-import { answer, type Asked } from '../Asked'
+import { answer, type Asked, say } from '../Asked'
 
 /** What is told at once: a sentence with the figure in it, for whoever may see that. */
 export interface Figure {
@@ -25,6 +25,19 @@ export function listed(
   const shown = rows.slice(0, MOST_NAMED)
   const more = rows.length > shown.length ? ['…'] : []
   return answer(asked, [`${named(asked, key, of)}: ${rows.length}`, ...shown, ...more].join('\n'))
+}
+
+/** What has a sum beside each name; "Today's rate: 2" would be read as one. */
+export function priced(
+  asked: Asked,
+  key: string,
+  rows: readonly string[],
+  of?: string,
+): GuideReply {
+  const label = named(asked, key, of)
+  if (rows.length === 0) return answer(asked, say(asked, 'nothingWritten', label))
+  const more = rows.length > MOST_NAMED ? ['…'] : []
+  return answer(asked, [`${label}:`, ...rows.slice(0, MOST_NAMED), ...more].join('\n'))
 }
 
 export const told = (asked: Asked, key: string, value: string | number, of?: string): GuideReply =>

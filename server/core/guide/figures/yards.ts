@@ -25,7 +25,7 @@ import { mentionsIn } from '../read/mentions'
 import { partyOf, theParty } from '../read/party'
 import { periodIn, shortDay, spanText } from './periods'
 import { ofItems, ofParty } from './said'
-import { type Figure, listed, rupees, told } from './told'
+import { type Figure, listed, priced, rupees, told } from './told'
 
 const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
@@ -89,7 +89,7 @@ const GOODS_ON_ROAD = {
       const rows = fleetProfit(asked.shop, 'vehicle', days).rows.map(
         ({ label, profitPaise }) => `${label}: ${rupees(profitPaise)}`,
       )
-      return listed(asked, 'truckProfit', rows, spanText(asked, days))
+      return priced(asked, 'truckProfit', rows, spanText(asked, days))
     },
   },
   parcelWhere: {
@@ -159,7 +159,7 @@ const YARD = {
       const own = products(asked.shop)
         .list({ where: { isActive: true } })
         .map(({ name, sellingPricePaise }) => `${name}: ${rupees(sellingPricePaise ?? 0)}`)
-      return listed(asked, 'dayPrices', board.length > 0 ? board : own)
+      return priced(asked, 'dayPrices', board.length > 0 ? board : own)
     },
   },
   ownCommission: {
@@ -229,7 +229,7 @@ const SITES = {
       const rows = sitesIn(asked).map(
         ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).totalCostPaise ?? 0)}`,
       )
-      return listed(asked, 'projectSpent', rows)
+      return priced(asked, 'projectSpent', rows)
     },
   },
   projectProfit: {
@@ -238,7 +238,7 @@ const SITES = {
       const rows = sitesIn(asked).map(
         ({ id, name }) => `${name}: ${rupees(projectProfit(asked.shop, id).profitPaise ?? 0)}`,
       )
-      return listed(asked, 'projectProfit', rows)
+      return priced(asked, 'projectProfit', rows)
     },
   },
   retention: {

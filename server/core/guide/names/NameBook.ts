@@ -61,6 +61,8 @@ const END = /(?<=.{2})[aeiou]+$/
 
 const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
 
+/** A word of the name itself, if in another language. */
+const KNOWN = 0.9
 /** Only the beginning of a word was said. */
 const BEGUN = 0.7
 
@@ -142,7 +144,7 @@ export class NameBook<One extends Named> {
 
   /** Whether it is a word of some name, if in another language; not merely like one. */
   knows = (sound: string): boolean =>
-    this.#kinds.has(sound) || [...this.#likeWords(sound).values()].some((like) => like >= 0.9)
+    this.#kinds.has(sound) || [...this.#likeWords(sound).values()].some((like) => like >= KNOWN)
 
   /** How many words from here on begin a name, or are all of it: two at least, else 0. */
   lengthAt(words: readonly Heard[], at: number): number {
@@ -179,9 +181,13 @@ export class NameBook<One extends Named> {
 
   #fitAll(said: readonly string[]): Fit<One> {
     const likes = said.map((word) => this.#likeWords(word))
+    // Curd and buttermilk are of one kind: where the shop has buttermilk, nothing else is meant by it.
+    const kinds = said.map((word, at) =>
+      [...likes[at]!.values()].some((like) => like >= KNOWN) ? [] : (this.#kinds.get(word) ?? []),
+    )
     const [first, ...others] = likes.map((like, at) => {
       const own = [...like.keys()].flatMap((word) => this.#places.get(word) ?? [])
-      return new Set([...own, ...(this.#kinds.get(said[at] ?? '') ?? [])])
+      return new Set([...own, ...kinds[at]!])
     })
     if (!first) return NO_FIT
     let best = 0
@@ -189,7 +195,7 @@ export class NameBook<One extends Named> {
     for (const at of first) {
       const entry = this.#entries[at]
       if (!entry || !others.every((places) => places.has(at))) continue
-      const isKind = said.map((word) => this.#kinds.get(word)?.includes(at) ?? false)
+      const isKind = kinds.map((places) => places.includes(at))
       const score = Math.max(...entry.names.map((name) => this.#fitOf(name, likes, isKind)))
       if (score <= 0 || score < best - 0.001) continue
       if (score > best + 0.001) found = []

@@ -5,7 +5,13 @@ type Names = Readonly<Record<GuideLang, string>>
 /** What a desk still has to hear, in the language of the question. */
 const NAMES: Readonly<Record<string, Names>> = {
   item: { en: 'the item', hl: 'kya cheez hai', hi: 'क्या चीज़ है', gu: 'શું વસ્તુ છે' },
-  problem: { en: 'what is wrong', hl: 'kya kharabi hai', hi: 'क्या खराबी है', gu: 'શું ખરાબી છે' },
+  // A blouse to be sewn has no fault.
+  problem: {
+    en: 'what is wrong, or what to do',
+    hl: 'kya kharabi hai, ya kya karna hai',
+    hi: 'क्या खराबी है, या क्या करना है',
+    gu: 'શું ખરાબી છે, અથવા શું કરવાનું છે',
+  },
   status: { en: 'how far it is', hl: 'kahan tak hua', hi: 'कहाँ तक हुआ', gu: 'ક્યાં સુધી થયું' },
   metal: { en: 'gold or silver', hl: 'sona ya chandi', hi: 'सोना या चाँदी', gu: 'સોનું કે ચાંદી' },
   purity: { en: 'the purity', hl: 'kitne carat', hi: 'कितने कैरेट', gu: 'કેટલા કેરેટ' },

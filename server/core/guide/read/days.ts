@@ -5,7 +5,7 @@ import { dayAhead } from '../words/typedDays'
 
 const sounds = (words: string) => words.split(' ').map((word) => soundOf(word))
 
-export const MONTHS: ReadonlyMap<string, number> = new Map(
+const MONTHS: ReadonlyMap<string, number> = new Map(
   [
     'january jan जनवरी જાન્યુઆરી',
     'february feb फरवरी ફેબ્રુઆરી',
@@ -21,6 +21,12 @@ export const MONTHS: ReadonlyMap<string, number> = new Map(
     'december dec दिसंबर ડિસેમ્બર',
   ].flatMap((names, at) => sounds(names).map((sound) => [sound, at + 1] as const)),
 )
+
+/** "Is mahine me" is in this month, and not in May. */
+const IN = /^(?:me|mein|mei|main|mai|में)$/i
+
+export const monthIn = ({ sound, text }: Word): number | undefined =>
+  IN.test(text) ? undefined : MONTHS.get(sound)
 
 const WEEKDAYS: ReadonlyMap<string, number> = new Map(
   [
@@ -61,10 +67,10 @@ function dayAt(
     return [null, 0]
   const number = word.millis / 1000
   if (next && DAY_OF_MONTH.has(next.sound)) {
-    const month = after ? MONTHS.get(after.sound) : undefined
+    const month = after ? monthIn(after) : undefined
     return [dayAhead(today, number, month ?? null), month ? 3 : 2]
   }
-  const month = next && MONTHS.get(next.sound)
+  const month = next && monthIn(next)
   if (month) return [dayAhead(today, number, month), 2]
   const isLater = next?.means.has('days') && after && LATER.has(after.sound)
   return isLater ? [addDays(today, number), 3] : [null, 0]

@@ -115,10 +115,14 @@ export function findDocuments(
     .slice(0, CHOICES)
 }
 
+const CHEQUE = /\bche(?:que|ck|k)\b|चेक|ચેક/iu
+
 /** Which kind of document is spoken of: a bill, unless something else is named. */
 export function docTypeIn(said: Said): DocType {
   if (said.has('quotation')) return 'estimate'
   if (/credit ?note|क्रेडिट ?नोट|ક્રેડિટ ?નોટ/iu.test(said.text)) return 'credit_note'
+  // A cheque that the bank sent back undoes a payment, and no bill.
+  if (CHEQUE.test(said.text) && !said.has('bill', 'purchase')) return 'payment'
   if (said.has('purchase')) return 'purchase_bill'
   if (said.has('order')) return 'sales_order'
   return said.has('bill') || !said.has('payment') ? 'invoice' : 'payment'

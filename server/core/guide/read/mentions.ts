@@ -56,9 +56,10 @@ function withItsUnit(
   const fit = items.fit(sounds)
   const before = words[at - 1]?.millis === undefined ? words[at - 2] : words[at - 1]
   const unit = before?.unitSound
-  const { found } =
-    unit && !words[at]!.isNew && fit.found.length > 0 ? items.fit([...sounds, unit]) : fit
-  return found.length > 0 ? { ...fit, found } : fit
+  if (!unit || words[at]!.isNew) return fit
+  const { found, score } = items.fit([...sounds, unit])
+  // "6 pouches of buttermilk" are no curd that has a pouch in its name.
+  return score > 0 && score >= fit.score ? { ...fit, found } : fit
 }
 
 /** "Pichli baar" is last time, and "band hai" is closed; neither is goods. */
@@ -79,16 +80,6 @@ interface Found extends Place {
 const isPartOfName = (words: readonly Word[], at: number): boolean => {
   const next = words[at + 1]
   return next !== undefined && !next.isNew && !isNumber(next) && !words[at]!.isMoney
-}
-
-/** "200 pages" names a notebook; "200 notebooks" are counted, though each has 200 pages. */
-function isNamedSo(
-  { name }: KnownItem,
-  { millis = 0, unit }: Word,
-  next: Word | undefined,
-): boolean {
-  const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
-  return unit !== undefined || (behind !== undefined && soundOf(behind) === next?.sound)
 }
 
 /** "Internet 100" is a pack; in "pipe 6" they are counted. */
@@ -142,14 +133,24 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             ? goods
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
-        const all = isSame ? [...goods.found, ...work.found] : fit.found
-        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
+        const all = (isSame ? [...goods.found, ...work.found] : fit.found).filter(({ name }) =>
+          isWrittenSo(name, [first, words[at + 1]]),
+        )
+        if (all.length === 0) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
     }
     return found
   })
+}
+
+/** "2 BHK" stands so in its name; "200 notebook" counts those of 200 pages. */
+const isWrittenSo = (name: string, [first, next]: readonly (Word | undefined)[]): boolean => {
+  if (!first || !next || !isNumber(first) || first.unit || INSIDE.has(next.sound)) return true
+  const parts: readonly string[] = name.match(/\d+(?:\.\d+)?|[\p{L}\p{M}]+/gu) ?? []
+  const at = parts.indexOf(String((first.millis ?? 0) / 1000))
+  return at >= 0 && soundOf(parts[at + 1] ?? '') === next.sound
 }
 
 type Goods = Extract<Mention, { kind: 'goods' }>

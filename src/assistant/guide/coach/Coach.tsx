@@ -17,9 +17,14 @@ function useAnchor({ anchor }: CoachStep): AnchorPlace | null | undefined {
   useEffect(() => {
     if (anchor === null) return undefined
     let isOn = true
-    void findAnchor(anchor, () => isOn).then((found) => {
-      if (isOn) setPlace(found)
-    })
+    const look = async () => {
+      const found = await findAnchor(anchor, () => isOn)
+      if (!isOn) return
+      setPlace(found)
+      // On a slow line it may still come.
+      if (!found) await look()
+    }
+    void look()
     return () => {
       isOn = false
     }
