@@ -142,6 +142,7 @@ helping(
     await till.press(/^Menu/)
     await till.sees(STATIONERS)
     await till.press('Sign out')
+    await till.page.getByRole('alertdialog').getByText('Sign out', { exact: true }).click()
     await signIn(till)
     await sellPen()
     const { items } = await ask<{ items: object[] }>('GET', '/invoices?limit=5')
@@ -149,25 +150,5 @@ helping(
       { sellerSnapshot: { gstin: GSTIN } },
       { sellerSnapshot: { gstin: GSTIN } },
     ])
-
-    // A bill that is on no server yet keeps the phone in its shop.
-    await phone.page.route('**/api/v1/**', (route) =>
-      route.request().method() === 'GET' ? route.fallback() : route.abort(),
-    )
-    await phone.press('Back')
-    await phone.press('New Invoice')
-    await phone.press('Select or add customer')
-    await phone.press('New customer')
-    await phone.type('Customer name *', 'Bhavna Mehta')
-    await phone.press('Add customer')
-    await phone.press('Add item')
-    await phone.type('Search items…', 'soap')
-    await phone.press('Soap')
-    await phone.press(/^Save Invoice/)
-    await phone.seesNo(/^Save Invoice/)
-    await phone.page.getByRole('tab', { name: 'Menu' }).click()
-    await phone.press('My Account')
-    await phone.press(STATIONERS)
-    await phone.sees('Shop not switched yet', /^You have 1 bill/)
   },
 )

@@ -124,16 +124,8 @@ async function look(app: AppName): Promise<void> {
   }
 }
 
-function printRoutes(): void {
-  const routes = listRoutes()
-  const names = (built: boolean) =>
-    routes
-      .filter((listed) => listed.built === built)
-      .map(({ name }) => name)
-      .toSorted()
-      .join(', ')
-  console.log(`${USAGE}\nScreens: ${names(true)}\n\nNot built yet: ${names(false)}`)
-}
+const printRoutes = (): void =>
+  console.log(`${USAGE}\nScreens: ${listRoutes().toSorted().join(', ')}`)
 
 onEnd()
 const app = given.app ?? (route === 'counter' ? 'counter' : 'full')
@@ -141,7 +133,7 @@ if (app !== 'counter' && app !== 'full') {
   console.error(USAGE)
   process.exitCode = 1
 } else if (route || given['signed-out']) {
-  if (route && !listRoutes().some(({ name }) => name === route)) {
+  if (route && !listRoutes().includes(route)) {
     console.error(`No screen is called ${route}. npm run look lists them.`)
     process.exitCode = 1
   } else await look(app)

@@ -44,7 +44,7 @@ exports.forOneApplication = (code, filename, mode) => {
     VariableDeclarator({ id, init }) {
       if (!hasRoutes || !id.name?.endsWith('Routes') || init?.type !== 'ObjectExpression') return
       for (const { key, value } of init.properties) {
-        if (key && !routeAllowed(mode, key.name ?? key.value)) replace(value, "'not built'")
+        if (key && !routeAllowed(mode, key.name ?? key.value)) replace(value, '() => null')
       }
     },
   }).visit(parseSync(filename, code).program)

@@ -13,8 +13,8 @@ it.each([
 ])('takes the branch of %s', (code, taken) => expect(forCounter(code)).toBe(taken))
 
 it('keeps the screens of routes that a counter opens', () => {
-  const routes = `export const someRoutes = { tables: () => <Tables />, menu: () => <Menu />, rooms: notBuilt }`
+  const routes = `export const someRoutes = { tables: () => <Tables />, menu: () => <Menu /> }`
   expect(forCounter(routes, 'src/desks/some/routes.tsx')).toBe(
-    "export const someRoutes = { tables: () => <Tables />, menu: 'not built', rooms: notBuilt }",
+    'export const someRoutes = { tables: () => <Tables />, menu: () => null }',
   )
 })

@@ -35,7 +35,7 @@ function sourcesKey(folders: readonly string[], settings: Record<string, string>
   const hash = createHash('sha256').update(JSON.stringify(settings))
   const files = globSync([...folders, '*.{ts,cjs,js,json}'], {
     cwd: ROOT,
-    exclude: (name) => /\.test\.tsx?$/.test(name),
+    exclude: (name) => /\.test\.tsx?$|\.md$/.test(name),
   })
   for (const file of files.toSorted()) {
     if (statSync(join(ROOT, file)).isFile())

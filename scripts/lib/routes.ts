@@ -1,11 +1,9 @@
 import { globSync, readFileSync } from 'node:fs'
 import { sourceOf, Visitor } from '../check/sources'
 
-export type ListedRoute = { name: string; built: boolean }
-
 /** Every route by its name, read from the areas' own tables. */
-export function listRoutes(tables = 'src/**/routes.tsx'): ListedRoute[] {
-  const routes: ListedRoute[] = []
+export function listRoutes(tables = 'src/**/routes.tsx'): string[] {
+  const routes: string[] = []
   for (const path of globSync(tables).toSorted()) {
     new Visitor({
       VariableDeclarator({ id, init }) {
@@ -13,8 +11,7 @@ export function listRoutes(tables = 'src/**/routes.tsx'): ListedRoute[] {
         if (init?.type !== 'ObjectExpression') return
         for (const property of init.properties) {
           if (property.type !== 'Property' || property.key.type !== 'Identifier') continue
-          const built = property.value.type !== 'Identifier' || property.value.name !== 'notBuilt'
-          routes.push({ name: property.key.name, built })
+          routes.push(property.key.name)
         }
       },
     }).visit(sourceOf(path, readFileSync(path, 'utf8')).program)

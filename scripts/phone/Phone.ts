@@ -3,7 +3,7 @@ import vm from 'node:vm'
 import { buildSync } from 'esbuild'
 import type { Route } from '#/shell/areas'
 import type { Shell } from '#/shell/areaRoutes'
-import { type Bundle, explained } from './bundle'
+import { type Bundle, explained, filesAt, notingRuns } from './bundle'
 import type { Android } from './native'
 import type { Outside } from './native/outside'
 
@@ -61,10 +61,16 @@ export class Phone {
 
   async start(bundle: Bundle): Promise<void> {
     this.#bundle = bundle
-    vm.runInContext(bundle.code, this.#context, { filename: bundle.path })
+    vm.runInContext(notingRuns(bundle.code), this.#context, { filename: bundle.path })
     // It registers itself after a moment.
     await sleep(0)
     this.#native.call('AppRegistry', 'runApplication', 'main', { rootTag: 1, fabric: true })
+  }
+
+  /** The application's own files that have run so far. */
+  filesRun(): string[] {
+    const places = vm.runInContext('[...modulesRun]', this.#context) as number[]
+    return this.#bundle ? filesAt(this.#bundle, places) : []
   }
 
   /** What went wrong behind the screen, the first thing first. */

@@ -13,9 +13,44 @@ export async function bundleOf(app: AppName): Promise<Bundle> {
   return { path, code: readFileSync(path, 'utf8') }
 }
 
+/** Keeps the places of the modules that run, in the order in which they stand in the bundle. */
+const NOTE_RUNS = `{
+  const define = globalThis.__d;
+  let place = 0;
+  globalThis.modulesRun = [];
+  globalThis.__d = (module, ...rest) => {
+    const own = place++;
+    define(function (...given) { modulesRun.push(own); module.apply(this, given); }, ...rest);
+  };
+}`
+
+/** Stands before the first module without a line of its own, so that errors name the right ones. */
+export const notingRuns = (code: string): string =>
+  code.replace(/\n(?=__d\()/, () => `;${NOTE_RUNS.replaceAll('\n', ' ')}\n`)
+
+const mapOf = ({ path }: Bundle) => new SourceMap(JSON.parse(readFileSync(`${path}.map`, 'utf8')))
+
+/** The project's own files at these places. */
+export function filesAt(bundle: Bundle, places: readonly number[]): string[] {
+  const map = mapOf(bundle)
+  const lines = bundle.code.split('\n')
+  const starts = lines.flatMap((line, at) => (line.startsWith('__d(') ? at : []))
+  const fileFrom = (start: number, end: number) => {
+    for (let at = start; at < end; at++) {
+      // What the bundler has written around a module comes from no file.
+      const origin = map.findOrigin(at + 1, (lines[at] ?? '').search(/\S/) + 1)
+      if ('fileName' in origin) return origin.fileName.replace(/^\//, '')
+    }
+    return ''
+  }
+  return places
+    .map((place) => fileFrom(starts[place] ?? 0, starts[place + 1] ?? lines.length))
+    .filter((name) => name.startsWith('src/'))
+}
+
 /** What went wrong, with the project's own lines instead of those of the bundle. */
-export function explained(fault: string, { path }: Bundle): string {
-  const map = new SourceMap(JSON.parse(readFileSync(`${path}.map`, 'utf8')))
+export function explained(fault: string, bundle: Bundle): string {
+  const map = mapOf(bundle)
   const places = [...fault.matchAll(/:(\d+):(\d+)\)?$/gm)]
     .map(([, line, column]) => map.findOrigin(Number(line), Number(column)))
     .flatMap((origin) => ('fileName' in origin ? [origin] : []))

@@ -62,9 +62,13 @@ async function billsOn(server: string): Promise<Bill[]> {
 function routesOf(app: AppName, bill: Bill | undefined): Route[] {
   const inputs: Partial<Record<string, object>> = { invoicePreview: { id: bill?.id } }
   return listRoutes()
-    .filter(({ name, built }) => built && routeAllowed(app, name))
-    .map(({ name }) => ({ ...inputs[name], name }) as Route)
+    .filter((name) => routeAllowed(app, name))
+    .map((name) => ({ ...inputs[name], name }) as Route)
 }
+
+/** Whatever runs before the first words keeps everybody waiting at each start. */
+const NOT_AT_START =
+  /^src\/(assistant|books|desks|devices|documents|growth|masters|money|sell|settings|tax|trade)\//
 
 const bundles = new Map<AppName, Bundle>()
 
@@ -85,6 +89,8 @@ test.concurrent.for(APPS)(
     const bundle = bundles.get(app) as Bundle
     const phone = new Phone(server.address)
     await phone.start(bundle)
+    await phone.sees('Welcome back')
+    expect(phone.filesRun().filter((file) => NOT_AT_START.test(file))).toEqual([])
     await phone.type('Email or mobile number', OWNER.email)
     await phone.type('Password', PASSWORD)
     await phone.press('Sign In')

@@ -6,6 +6,7 @@ import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
 import { turnoverWarnings } from './figures/turnover'
+import { toldSchedule } from './backups/schedule'
 import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
@@ -253,6 +254,23 @@ const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
       resourceId: told.invoiceId,
     }))
 
+/** Without an e-mail address for it a copy waits until somebody opens the page of the backups. */
+function backup(shop: Shop): Alert[] {
+  const { devicePending, lastRunAt } = toldSchedule(shop, true)
+  if (!devicePending || !lastRunAt) return []
+  return [
+    {
+      id: `backup-${lastRunAt}`,
+      category: 'SYSTEM',
+      ...forShop,
+      title: 'A backup waits to be saved',
+      body: 'Open Backup, and press Save it now.',
+      createdAt: lastRunAt,
+      scheduledFor: null,
+    },
+  ]
+}
+
 const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt
 
 /** What comes stands first, the soonest on top, and what has been below it, the latest on top. */
@@ -280,5 +298,7 @@ export function alertsOf(
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
     ...(runsShop ? [...team(shop, today), ...changed(shop, today, id)] : []),
+    ...(can('gst.read') ? gst(shop, today) : []),
+    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

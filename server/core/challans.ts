@@ -20,7 +20,7 @@ import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { countAsInHand, renewFrom } from './figures/averages'
 import { products } from './items'
-import { priceToday } from './jewellery/ornamentPrices'
+import { pricesToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -153,10 +153,11 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 }
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
+  const priceOf = pricesToday(shop)
   return sent.map(({ serialNumbers, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
-    const valuePaise = line.ratePaise ?? priceToday(shop, item) ?? 0
+    const valuePaise = line.ratePaise ?? priceOf(item) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),

@@ -2,6 +2,7 @@ import '../platform/laterLoading'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
+import { onceLoaded } from '../platform/onceLoaded'
 import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
 import { App } from './App'
@@ -16,4 +17,4 @@ installCrashReports()
 capFontScale(MAX_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()
-afterBeginning(() => registerRootComponent(App))
+onceLoaded(() => afterBeginning(() => registerRootComponent(App)))

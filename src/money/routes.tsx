@@ -31,7 +31,7 @@ export interface MoneyInputs {
 
 /** What a screen leads on to, where that is there. */
 const openerOf = (shell: Shell, route: Route): (() => void) | undefined =>
-  shell.isBuilt(route) ? () => shell.open(route) : undefined
+  shell.mayShow(route) ? () => shell.open(route) : undefined
 
 /** Money of one customer, who pays what they owe unless they say otherwise. */
 const paymentOf = ({ contactId, name, owedPaise }: PartyDues): Route => ({
@@ -46,7 +46,7 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
       {...inputs}
       onBack={shell.back}
       onOpenPayment={
-        shell.isBuilt({ name: 'paymentInbox' })
+        shell.mayShow({ name: 'paymentInbox' })
           ? (paymentId) => {
               shell.back()
               shell.open({ name: 'paymentInbox', paymentId })
@@ -60,7 +60,7 @@ export const moneyRoutes: AreaRoutes<MoneyInputs> = {
     <CollectionScreen
       onBack={shell.back}
       onRecordPayment={
-        shell.isBuilt({ name: 'recordPayment' })
+        shell.mayShow({ name: 'recordPayment' })
           ? (party) => shell.open(paymentOf(party))
           : undefined
       }

@@ -47,9 +47,8 @@ vi.mock('./areas', () => {
   const names: Route['name'][] = ['home', 'items', 'invoices', 'newInvoice', 'recordPayment']
   const invoice = recordOf<Route>('invoices', (screen) => draw(screen))
   const rentals = formOf(['PATCH /rentals/{id}'], (screen) => draw(screen as never))
-  const lab = 'not built'
   return {
-    ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice, lab, rentals },
+    ROUTES: { ...Object.fromEntries(names.map((name) => [name, draw])), invoice, rentals },
   }
 })
 

@@ -23,7 +23,7 @@ import type { Route } from './areas'
 import { InRecord } from './backGuards'
 import { findForm } from './findForm'
 import { inTabs } from './routeStack'
-import { isBuilt, isRecordOf, Screen } from './Screen'
+import { mayShow, isRecordOf, Screen } from './Screen'
 import { dismissConfirmChange } from './stepup/ConfirmChange'
 import { TabLayout } from './TabLayout'
 import { useRouteStack } from './useRouteStack'
@@ -34,7 +34,7 @@ const tellGuide = APP_MODE === 'counter' ? undefined : assistantOverlays.setGuid
 /** Lets the guide, the first-run tour and refused work open screens, and the guide know what is on show. */
 function useHelpers(open: Shell['open'], top: Route): void {
   useEffect(() => {
-    tellGuide?.(open, top, isBuilt)
+    tellGuide?.(open, top, mayShow)
   }, [open, top])
   useEffect(() => {
     setFirstRunGo(open)
@@ -86,7 +86,7 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   const { isOpen: isJoining, open: joinTeam, close: closeJoining } = useInvitation()
   const isBeside = useIsWide() && isRecordOf(below, top)
   const list = isBeside && below ? below : top
-  const shell = useMemo(() => ({ back, open, isBuilt, joinTeam }), [back, open, joinTeam])
+  const shell = useMemo(() => ({ back, open, mayShow, joinTeam }), [back, open, joinTeam])
   const listShell = useMemo(
     () => (isBeside ? { ...shell, ...fromList } : shell),
     [isBeside, shell, fromList],

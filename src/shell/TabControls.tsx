@@ -39,7 +39,7 @@ export function TabControls({ active, shell }: TabControlsProps) {
         onMic={() => setOver('voice')}
         onAdd={() => setOver('add')}
       />
-      <AddSheet visible={over === 'add'} onClose={close} onPick={pick} isBuilt={shell.isBuilt} />
+      <AddSheet visible={over === 'add'} onClose={close} onPick={pick} mayShow={shell.mayShow} />
       {over === 'voice' && (
         <View style={StyleSheet.absoluteFill}>
           <VoiceInvoiceScreen

@@ -6,8 +6,8 @@ import type { Route, RouteInputs, RouteName } from './areas'
 export interface Shell {
   back: () => void
   open: (route: Route) => void
-  /** Menus leave out what is still to come. */
-  isBuilt: (route: Route) => boolean
+  /** Whether this application has the screen: menus leave out what it has not. */
+  mayShow: (route: Route) => boolean
   /** Opens the sheet in which a person joins another shop's team. */
   joinTeam: () => void
   /** How much of a tab's foot lies under the bottom bar: a list ends with so much room. */
@@ -19,9 +19,6 @@ export type NoInputs = object
 
 /** What a new record starts with, as far as whoever opens the screen knows it. */
 export type FirstValues = Readonly<Record<string, unknown>>
-
-/** The name of the screen is reserved; until it is built, the shell says so. */
-export const notBuilt = 'not built'
 
 export interface DrawScreen<Inputs> {
   (screen: { inputs: Readonly<Inputs>; shell: Shell }): ReactNode
@@ -52,14 +49,14 @@ export const formOf = <Inputs extends { again?: Again }>(
 
 /** The screens of an area by the names of their routes. */
 export type AreaRoutes<Inputs> = {
-  readonly [Name in keyof Inputs]: DrawScreen<Inputs[Name]> | typeof notBuilt
+  readonly [Name in keyof Inputs]: DrawScreen<Inputs[Name]>
 }
 
 /** What the assistant lays over the screens of the full application. */
 export interface AssistantOverlays {
   Guide: ComponentType
   /** Tells the guide how to open screens, which one is on show, and which ones there are. */
-  setGuideShell: (open: Shell['open'], top: Route, isBuilt: Shell['isBuilt']) => void
+  setGuideShell: (open: Shell['open'], top: Route, mayShow: Shell['mayShow']) => void
   VoiceInvoiceScreen: ComponentType<{
     onBack: () => void
     onReview: (voiceDraft: RouteInputs['newInvoice']['voiceDraft']) => void

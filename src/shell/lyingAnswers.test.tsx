@@ -8,7 +8,7 @@ import { templateFor } from '../trade/rules/templateFor'
 import type { Shell } from './areaRoutes'
 import type { Route } from './areas'
 import { type MenuKey, menuRoute } from './menuRoutes'
-import { isBuilt } from './Screen'
+import { mayShow } from './Screen'
 
 vi.mock('../app/mode', () => ({ APP_MODE: 'full' }))
 vi.mock('../platform/fonts', () => ({ useFonts: () => true }))
@@ -60,7 +60,7 @@ const isBroken = () => screen.queryByText('Start again') !== null
 it('every screen of the menu stands a first answer that makes no sense', async () => {
   const { server, open } = await openApp()
   const rows = manageMenu(templateFor('kirana', []), [], 'owner', (key) =>
-    isBuilt(menuRoute(key as MenuKey)),
+    mayShow(menuRoute(key as MenuKey)),
   ).flatMap(({ rows }) => rows.filter(({ key }) => key !== 'signOut' && key !== 'joinTeam'))
   expect(rows.length).toBeGreaterThan(20)
   const routes = [...rows.map(({ key }) => menuRoute(key as MenuKey)), { name: 'home' }]

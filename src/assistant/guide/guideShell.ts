@@ -4,21 +4,21 @@ import type { Route } from '#/shell/areas'
 export interface GuideShell {
   /** Nothing happens before the shell has given its own. */
   readonly open: Shell['open']
-  readonly isBuilt: Shell['isBuilt']
+  readonly mayShow: Shell['mayShow']
   /** What is on show. */
   readonly top: Route
 }
 
-let shell: GuideShell = { open: () => undefined, isBuilt: () => false, top: { name: 'home' } }
+let shell: GuideShell = { open: () => undefined, mayShow: () => false, top: { name: 'home' } }
 const listeners = new Set<() => void>()
 
 /** Told whenever another screen comes to the top. */
 export function setGuideShell(
   open: Shell['open'],
   top: Route,
-  isBuilt: Shell['isBuilt'] = shell.isBuilt,
+  mayShow: Shell['mayShow'] = shell.mayShow,
 ): void {
-  shell = { open, top, isBuilt }
+  shell = { open, top, mayShow }
   for (const listener of listeners) listener()
 }
 

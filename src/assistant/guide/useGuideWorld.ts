@@ -16,11 +16,11 @@ export function useGuideWorld(): GuideWorld {
   const trade = useTrade()
   const sections = useSections() ?? NONE
   const { key, rows, hiddenModules } = useTemplate()
-  const { isBuilt } = useSyncExternalStore(onGuideShell, guideShell, guideShell)
+  const { mayShow } = useSyncExternalStore(onGuideShell, guideShell, guideShell)
   const screens = useMemo(() => {
-    const standing = GUIDE_SCREENS.filter(({ route }) => route === null || isBuilt(route))
+    const standing = GUIDE_SCREENS.filter(({ route }) => route === null || mayShow(route))
     const shop = { trade, templateKey: key, hiddenModules, rows, manageRows: listedRows }
     return screensForShop(standing, shop)
-  }, [trade, key, rows, hiddenModules, isBuilt])
+  }, [trade, key, rows, hiddenModules, mayShow])
   return useMemo(() => ({ online, screens, trade, sections }), [online, screens, trade, sections])
 }

@@ -1,7 +1,6 @@
 import { View } from 'react-native'
-import { tr } from '#/i18n/tr'
-import type { MyBusiness } from '#/settings/business/client'
-import { roleWord } from '#/settings/team/people/memberWords'
+import { tr, trc } from '#/i18n/tr'
+import type { MyBusiness } from '../session/myBusinesses'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
@@ -28,7 +27,7 @@ export const ShopRows = ({ shops, openId, disabled, onPick }: ShopRowsProps) => 
         >
           <View style={{ flex: 1 }}>
             <Body strong>{businessLabel(shop)}</Body>
-            {shop.role && <Body dim>{roleWord(shop.role)}</Body>}
+            {shop.role && <Body dim>{trc('role', shop.role)}</Body>}
           </View>
           <Body dim={isOpen}>{isOpen ? tr('Open now') : '›'}</Body>
         </Row>

@@ -1,5 +1,5 @@
 import type { DeviceOwner, UnsyncedCounts } from '#/store/owner/DevicePort'
-import type { MyBusiness } from '#/settings/business/client'
+import type { MyBusiness } from './myBusinesses'
 import type { SessionTokens, SignInReply, TwoStepChallenge, TwoStepReply } from './replies'
 
 export type AuthStatus = 'loading' | 'signedOut' | 'needsBusiness' | 'signedIn'

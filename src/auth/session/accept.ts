@@ -1,7 +1,7 @@
 import { ApiError } from '#/net/errors'
 import { setOnboardingToken, setSession } from '#/net/session'
 import { admitSignIn, lockSignedIn } from '#/shell/lock/lockStore'
-import { type MyBusiness, myBusinesses } from '#/settings/business/client'
+import { type MyBusiness, myBusinesses } from './myBusinesses'
 import { sameOwner } from '#/store/owner/claimDevice'
 import { unsyncedTotal } from '#/store/owner/DevicePort'
 import { deviceUnsynced } from '#/store/owner/unsynced'

@@ -1,7 +1,7 @@
 import { tr } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { ApiError } from '#/net/errors'
-import { myBusinesses, switchBusiness } from '#/settings/business/client'
+import { myBusinesses, switchBusiness } from './myBusinesses'
 import { installId } from '#/store/installId'
 import { discardHeld, mayDiscardHeld } from '#/store/owner/discardHeld'
 import { stampThisDevice } from '#/store/owner/thisDevice'

@@ -1,5 +1,5 @@
 import { api } from '#/net/client'
-import { switchBusiness } from '#/settings/business/client'
+import { switchBusiness } from './myBusinesses'
 import { isTwoStep, type SessionTokens, type TwoStepChallenge } from './replies'
 
 /** Speaks for somebody who has just signed in, whose tokens are not stored yet. */

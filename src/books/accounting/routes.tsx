@@ -11,7 +11,7 @@ export const accountingRoutes: AreaRoutes<AccountingInputs> = {
   accounting: ({ shell }) => (
     <AccountingScreen
       onBack={shell.back}
-      onOpenNotes={shell.isBuilt(NOTES) ? () => shell.open(NOTES) : undefined}
+      onOpenNotes={shell.mayShow(NOTES) ? () => shell.open(NOTES) : undefined}
     />
   ),
 }

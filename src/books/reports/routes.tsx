@@ -18,9 +18,9 @@ export const reportsRoutes: AreaRoutes<ReportsInputs> = {
       onOpenInvoices={() => shell.open({ name: 'invoices' })}
       onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
       onScanDocument={
-        shell.isBuilt({ name: 'docScan' }) ? () => shell.open({ name: 'docScan' }) : undefined
+        shell.mayShow({ name: 'docScan' }) ? () => shell.open({ name: 'docScan' }) : undefined
       }
-      canOpen={(key) => shell.isBuilt(dashboardRoute(key))}
+      canOpen={(key) => shell.mayShow(dashboardRoute(key))}
       onSelect={(key) => shell.open(dashboardRoute(key))}
     />
   ),
@@ -28,7 +28,7 @@ export const reportsRoutes: AreaRoutes<ReportsInputs> = {
     <ReportsScreen
       bottomPad={shell.bottomPad}
       onOpenReport={(report) => shell.open({ name: 'insights', report })}
-      openerOf={(route) => (shell.isBuilt(route) ? () => shell.open(route) : undefined)}
+      openerOf={(route) => (shell.mayShow(route) ? () => shell.open(route) : undefined)}
     />
   ),
   insights: ({ inputs, shell }) => <InsightsScreen report={inputs.report} onBack={shell.back} />,

@@ -9,7 +9,7 @@ interface DeskWays {
   /** Opens another screen, after a question where something is typed; back leads here again. */
   open: Shell['open']
   /** Whether a screen can be opened in this application: nothing is offered that leads nowhere. */
-  leads: Shell['isBuilt']
+  leads: Shell['mayShow']
   /** What the route brought: the same for as long as the screen is open, also while a bill lies over it. */
   visit: object | null
   /** A write that the server refused: its form opens with what was typed. */
@@ -59,16 +59,16 @@ const againIn = (inputs: { again?: Again }): Again | undefined => inputs.again
 
 interface DeskProps {
   inputs: object
-  shell: Pick<Shell, 'back' | 'open'> & Partial<Pick<Shell, 'isBuilt'>>
+  shell: Pick<Shell, 'back' | 'open'> & Partial<Pick<Shell, 'mayShow'>>
   children: ReactNode
 }
 
 /** What `deskOf` draws around a screen; a test gives it a shell of its own. */
 export const Desk = ({ inputs, shell, children }: DeskProps) => {
-  const { back, isBuilt = () => false } = shell
+  const { back, mayShow = () => false } = shell
   const open: Shell['open'] = (route) => leaveForms(() => shell.open(route))
   return (
-    <Ways value={{ back, open, leads: isBuilt, visit: inputs, again: againIn(inputs) }}>
+    <Ways value={{ back, open, leads: mayShow, visit: inputs, again: againIn(inputs) }}>
       {children}
     </Ways>
   )

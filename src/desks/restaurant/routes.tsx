@@ -34,7 +34,7 @@ function showBills(shell: Pick<Shell, 'open'>, ids: readonly string[]): void {
 export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {
   tables: ({ shell }) => {
     const way = (name: 'restaurantSetup' | 'restaurantReports') =>
-      shell.isBuilt({ name }) ? () => shell.open({ name }) : undefined
+      shell.mayShow({ name }) ? () => shell.open({ name }) : undefined
     return (
       <TablesScreen
         onBack={shell.back}

@@ -16,7 +16,7 @@ export const vehiclesRoutes: AreaRoutes<VehiclesInputs> = {
       tab={inputs.tab}
       onBack={shell.back}
       onImport={
-        shell.isBuilt({ name: 'importShop' }) ? () => shell.open({ name: 'importShop' }) : undefined
+        shell.mayShow({ name: 'importShop' }) ? () => shell.open({ name: 'importShop' }) : undefined
       }
     />
   ),

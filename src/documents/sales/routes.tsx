@@ -31,7 +31,7 @@ export interface SalesInputs {
 const estimatesOf =
   (kind: EstimateKind): DrawScreen<EstimateInputs> =>
   ({ inputs, shell }) => {
-    const { isBuilt, open } = shell
+    const { mayShow, open } = shell
     const { edit, ...given } = inputs
     return (
       <EstimatesScreen
@@ -42,12 +42,12 @@ const estimatesOf =
         onBack={shell.back}
         onOpenInvoice={(serverInvoiceId) => open({ name: 'draftInvoice', serverInvoiceId })}
         onOpenProject={
-          isBuilt({ name: 'projects' })
+          mayShow({ name: 'projects' })
             ? (projectId) => open({ name: 'projects', projectId })
             : undefined
         }
         onOpenJob={
-          isBuilt({ name: 'jobOrders' }) ? (id) => open({ name: 'jobOrders', id }) : undefined
+          mayShow({ name: 'jobOrders' }) ? (id) => open({ name: 'jobOrders', id }) : undefined
         }
       />
     )

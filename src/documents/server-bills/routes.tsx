@@ -18,7 +18,7 @@ export const serverBillsRoutes: AreaRoutes<ServerBillsInputs> = {
           shell.back()
           shell.open({ name: 'invoice', id })
         }}
-        onEditItem={shell.isBuilt(items('')) ? (id) => shell.open(items(id)) : undefined}
+        onEditItem={shell.mayShow(items('')) ? (id) => shell.open(items(id)) : undefined}
       />
     )
   },

@@ -18,9 +18,9 @@ export const partiesRoutes: AreaRoutes<PartiesInputs> = {
       key={JSON.stringify(inputs)}
       {...inputs}
       onBack={shell.back}
-      onOpenGroups={shell.isBuilt(GROUPS) ? () => shell.open(GROUPS) : undefined}
+      onOpenGroups={shell.mayShow(GROUPS) ? () => shell.open(GROUPS) : undefined}
       onReceivePayment={
-        shell.isBuilt({ name: 'recordPayment' })
+        shell.mayShow({ name: 'recordPayment' })
           ? (prefill) => shell.open({ name: 'recordPayment', direction: 'in', prefill })
           : undefined
       }

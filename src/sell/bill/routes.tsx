@@ -24,7 +24,7 @@ export const billRoutes: AreaRoutes<BillInputs> = {
         const detail = { name: 'invoice', id } as const
         shell.back()
         // Until bills have their own screen, the one just made is shown as it prints.
-        shell.open(shell.isBuilt(detail) ? detail : { name: 'invoicePreview', id })
+        shell.open(shell.mayShow(detail) ? detail : { name: 'invoicePreview', id })
       }}
       onOpenBusiness={(layAside) =>
         toFssaiNumber(() => {

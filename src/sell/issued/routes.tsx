@@ -22,7 +22,7 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
   invoice: recordOf('invoices', ({ inputs: { id }, shell }) => {
     /** What leads to a screen that is still to come is left out. */
     const way = <Given,>(name: Route['name'], route: (given: Given) => Route) =>
-      shell.isBuilt({ name } as Route) ? (given: Given) => shell.open(route(given)) : undefined
+      shell.mayShow({ name } as Route) ? (given: Given) => shell.open(route(given)) : undefined
     return (
       <InvoiceDetailScreen
         invoiceId={id}
@@ -48,7 +48,7 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           id: lorryId,
         }))}
         onOldGold={
-          shell.isBuilt({ name: 'metalRates' })
+          shell.mayShow({ name: 'metalRates' })
             ? () => shell.open({ name: 'metalRates', tab: 'old' })
             : undefined
         }

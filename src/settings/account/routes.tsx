@@ -16,7 +16,7 @@ export interface AccountInputs {
 export const accountRoutes: AreaRoutes<AccountInputs> = {
   account: ({ shell }) => <AccountTab shell={shell} />,
   search: ({ shell }) => (
-    <SearchScreen onBack={shell.back} onOpen={shell.open} canOpen={shell.isBuilt} />
+    <SearchScreen onBack={shell.back} onOpen={shell.open} canOpen={shell.mayShow} />
   ),
   help: ({ shell }) => <SupportScreen onBack={shell.back} />,
   notifications: ({ shell }) => (

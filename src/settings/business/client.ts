@@ -1,6 +1,4 @@
 import { shopLookChanged } from '#/net/cache/deviceCache'
-import type { BusinessNames } from '#/auth/session/invitations'
-import type { SessionTokens, TwoStepChallenge } from '#/auth/session/replies'
 import { api } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { BusinessChange, BusinessProfile } from './rules/businessProfile'
@@ -164,26 +162,6 @@ export const businessModules = async (): Promise<readonly ModuleEntry[]> =>
 
 export const setBusinessModule = (key: string, isEnabled: boolean): Promise<unknown> =>
   api.patch(`${MODULES}/${encodeURIComponent(key)}`, { isEnabled })
-
-export interface MyBusiness extends BusinessNames {
-  id: string
-  role?: string | null
-  canDeleteBusiness?: boolean | null
-}
-
-/**
- * The businesses that the person belongs to, the one used last on top; each area reads its own fields.
- * `headers` speak for somebody whose session is not stored yet.
- */
-export const myBusinesses = (headers: Record<string, string> = {}): Promise<MyBusiness[]> =>
-  api.get('/businesses/me', { headers })
-
-/** Leads into another business of the same person, which may ask for the second step first. */
-export const switchBusiness = (
-  businessId: string,
-  headers: Record<string, string> = {},
-): Promise<SessionTokens | TwoStepChallenge> =>
-  api.ask('/businesses/switch', { businessId }, { headers })
 
 export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
   api.get(`/businesses/${encodeURIComponent(id)}`)

@@ -25,7 +25,7 @@ export const businessRoutes: AreaRoutes<BusinessInputs> = {
     <DocumentsScreen
       onBack={shell.back}
       onPrivacy={
-        shell.isBuilt({ name: 'privacy' }) ? () => shell.open({ name: 'privacy' }) : undefined
+        shell.mayShow({ name: 'privacy' }) ? () => shell.open({ name: 'privacy' }) : undefined
       }
     />
   )),

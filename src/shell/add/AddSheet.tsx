@@ -15,7 +15,7 @@ interface AddSheetProps {
   onClose: () => void
   /** Called after `onClose`. */
   onPick: (key: string) => void
-  isBuilt: Shell['isBuilt']
+  mayShow: Shell['mayShow']
 }
 
 /** Everything that a shop can add: two tiles that do the typing, and the documents by hand. */
@@ -33,12 +33,12 @@ export function AddSheet({ visible, onClose, onPick, ...offered }: AddSheetProps
   )
 }
 
-function Choices({ onPick, isBuilt }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
+function Choices({ onPick, mayShow }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
   const t = useTheme()
   const { docs } = useTradeView().profile
   const groups = ADD_GROUPS.map(({ title, rows }) => ({
     title,
-    rows: rows.filter(({ doc, opens }) => (!doc || docs.includes(doc)) && isBuilt(opens)),
+    rows: rows.filter(({ doc, opens }) => (!doc || docs.includes(doc)) && mayShow(opens)),
   })).filter(({ rows }) => rows.length > 0)
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.column}>
@@ -50,7 +50,7 @@ function Choices({ onPick, isBuilt }: Omit<AddSheetProps, 'visible' | 'onClose'>
         sub={tr('Dictate items, customer and GST — you check it before it saves')}
         onPress={() => onPick('voice')}
       />
-      {isBuilt({ name: 'docScan' }) && (
+      {mayShow({ name: 'docScan' }) && (
         <Flagship
           t={t}
           kind="scan"

@@ -17,11 +17,11 @@ import type {
   ReceivablesAging,
   ShopDues,
 } from '#/money/dues/client'
-import type { Bill } from '../../../core/bills/bills'
-import { savePreferences } from '../../../core/preferences'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
-import type { Client } from '../../../frame/testServer'
+import type { Bill } from '#server/core/bills/bills'
+import { savePreferences } from '#server/core/preferences'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
+import type { Client } from '#server/frame/testServer'
 
 const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }
 

@@ -1,10 +1,10 @@
 import type { OverdueCustomer } from '#/books/reports/client'
-import { owedInAll } from '../../../core/figures/owedInAll'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { owedInAll } from '#server/core/figures/owedInAll'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 export const answers = area({
   answers: {

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
 import { TRADE_REPORT_KEYS, TRADE_REPORTS } from '#/books/reports/rules/tradeReports'
-import { listRoutes } from '../../../../scripts/lib/routes'
-import type { Bill } from '../../../core/bills/bills'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
+import type { Bill } from '#server/core/bills/bills'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
 
 const NOW = '2026-04-25T06:00:00Z'
 
@@ -49,10 +48,9 @@ function open() {
 
 test('every report that a shop is offered has an answer, also without a single bill', async () => {
   const { read, send } = open()
-  const built = new Set(listRoutes().flatMap(({ name, built }) => (built ? name : [])))
   const offered = TRADE_REPORT_KEYS.filter((key) => {
-    const { desk, opens, isRegister } = TRADE_REPORTS[key]
-    return !opens && !isRegister && (!desk || built.has(desk.name))
+    const { opens, isRegister } = TRADE_REPORTS[key]
+    return !opens && !isRegister
   })
   const reports = await Promise.all(offered.map((key) => read(key)))
   expect(reports.filter((report) => !report?.columns.length)).toEqual([])

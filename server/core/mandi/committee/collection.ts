@@ -1,5 +1,5 @@
 import type { CollectionList } from '#/desks/mandi/types/committee'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { bills } from '../../bills/bills'
 import { interestOverdue } from '../../books/lateInterest'

@@ -1,6 +1,6 @@
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { MandiReportFigures } from '#/desks/mandi/types/reports'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { owedInAll } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
 import { type Names, namesFor } from '../names'

@@ -1,6 +1,6 @@
 import type { PartyBalances, PartyKind, PartyTotals } from '#/books/reports/client'
 import { indiaDay } from '#/billing/indiaDay'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
 import { owedInAll } from '../../figures/owedInAll'

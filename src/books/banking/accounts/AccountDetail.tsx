@@ -10,7 +10,7 @@ import { Label } from '#/ui/compact/Label'
 import { Screen } from '#/ui/compact/Screen'
 import { istDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { ACCOUNT_TYPE_LABEL, type BankAccount, getAccountLedger } from '../client'
@@ -126,7 +126,7 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
         }
       </Loaded>
       {sheet === 'edit' && (
-        <FormSheet
+        <DraftSheet
           title={trf('Edit {0}', name)}
           start={() => accountDraft(account)}
           onClose={() => setSheet(null)}
@@ -134,7 +134,7 @@ export function AccountDetail({ account, accounts, onBack, onChanged }: AccountD
           {(form) => (
             <AccountForm form={form} existing={account} onDone={() => done(tr('Saved.'))} />
           )}
-        </FormSheet>
+        </DraftSheet>
       )}
       {(sheet === 'moveOut' || sheet === 'payCard') && (
         <TransferSheet

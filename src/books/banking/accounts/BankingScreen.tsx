@@ -13,7 +13,7 @@ import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { Money } from '#/ui/Money'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { isForbidden, problemText } from '#/ui/page/failures'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
@@ -65,7 +65,7 @@ export function BankingScreen({ onBack }: { onBack: () => void }) {
       <DoneNote text={said} onPress={() => setSaid('')} />
       <Accounts load={load} onForm={setForm} onView={setView} />
       {form === 'account' && (
-        <FormSheet
+        <DraftSheet
           title={tr('Add a cash, bank or wallet account')}
           start={accountDraft}
           onClose={() => setForm(null)}
@@ -73,7 +73,7 @@ export function BankingScreen({ onBack }: { onBack: () => void }) {
           {(sheet) => (
             <AccountForm form={sheet} onDone={({ name }) => done(trf('{0} added.', name))} />
           )}
-        </FormSheet>
+        </DraftSheet>
       )}
       {form === 'transfer' && (
         <TransferSheet

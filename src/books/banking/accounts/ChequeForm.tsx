@@ -8,7 +8,7 @@ import { Choice } from '#/ui/form/Choice'
 import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Field } from '#/ui/form/Field'
-import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { DraftSheet, type SheetForm } from '#/ui/page/DraftSheet'
 import { useBooking } from '#/ui/page/useBooking'
 import { type BankAccount, type ChequeRecord, createCheque } from '../client'
 import { isChequeNumber } from '../rules/isChequeNumber'
@@ -50,9 +50,9 @@ export function ChequeSheet({
   onClose,
 }: ChequeFormProps & { onClose: () => void }) {
   return (
-    <FormSheet title={tr('Record a cheque')} start={() => emptyCheque(accounts)} onClose={onClose}>
+    <DraftSheet title={tr('Record a cheque')} start={() => emptyCheque(accounts)} onClose={onClose}>
       {(form) => <ChequeForm form={form} accounts={accounts} onDone={onDone} />}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

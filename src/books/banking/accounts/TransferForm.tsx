@@ -8,7 +8,7 @@ import { Confirm } from '#/ui/form/Confirm'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Field } from '#/ui/form/Field'
 import { Note } from '#/ui/compact/Note'
-import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { DraftSheet, type SheetForm } from '#/ui/page/DraftSheet'
 import { useBooking } from '#/ui/page/useBooking'
 import { type BankAccount, createTransfer, type MovedMoney } from '../client'
 import { overdraws } from '../rules/depositAccount'
@@ -34,13 +34,13 @@ interface TransferSheetProps {
 
 export function TransferSheet({ title, fromId = '', toId = '', ...form }: TransferSheetProps) {
   return (
-    <FormSheet<TransferDraft>
+    <DraftSheet<TransferDraft>
       title={title}
       start={() => ({ fromId, toId, amount: '', day: todayIso(), reference: '' })}
       onClose={form.onClose}
     >
       {(sheet) => <TransferForm form={sheet} accounts={form.accounts} onDone={form.onDone} />}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

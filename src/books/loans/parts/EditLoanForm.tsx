@@ -4,7 +4,7 @@ import { Button } from '#/ui/form/Button'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { errorText, isForbidden } from '#/ui/form/failures'
 import { Field } from '#/ui/form/Field'
-import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { DraftSheet, type SheetForm } from '#/ui/page/DraftSheet'
 import { useBooking } from '#/ui/page/useBooking'
 import { type Loan, updateLoan } from '../client'
 import { SHORTEST_LENDER } from '../rules/loanDraft'
@@ -29,9 +29,9 @@ export function EditLoanForm({ loan, onDone, onClose }: EditLoanFormProps) {
     notes: loan.notes ?? '',
   })
   return (
-    <FormSheet title={tr('Loan details')} start={start} onClose={onClose}>
+    <DraftSheet title={tr('Loan details')} start={start} onClose={onClose}>
       {(form) => <Fields loan={loan} form={form} onDone={onDone} />}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

@@ -1,3 +1,5 @@
+import { plainAmount } from '#/billing/units'
+
 const scaled = (text: string, pattern: RegExp): number | null => {
   const typed = text.trim()
   if (typed === '') return 0
@@ -7,7 +9,7 @@ const scaled = (text: string, pattern: RegExp): number | null => {
 
 /** What stands in a box for rupees; an empty one is 0, and null is what cannot be read. */
 export const paiseFromText = (text: string): number | null =>
-  scaled(text, /^(\d{1,9})(?:\.(\d{1,2}))?$/)
+  scaled(plainAmount(text), /^(\d{1,9})(?:\.(\d{1,2}))?$/)
 
 /** The same for a percentage, in basis points. */
 export function bpsFromText(text: string): number | null {

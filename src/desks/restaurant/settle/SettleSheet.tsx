@@ -9,7 +9,7 @@ import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { KV } from '#/ui/doc/KV'
 import { Link } from '#/ui/Link'
 import { Btn } from '#/ui/page/Btn'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { Note } from '#/ui/page/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
@@ -40,9 +40,9 @@ export function SettleSheet(props: SettleSheetProps) {
   const charged = items.filter(({ status }) => isBillable(status))
   if (charged.length > 0 && app === null) {
     return (
-      <FormSheet title={tr('Settle the bill')} start={emptyDraft} onClose={onClose}>
+      <DraftSheet title={tr('Settle the bill')} start={emptyDraft} onClose={onClose}>
         {({ draft, set }) => <Bills {...props} dishes={charged} draft={draft} set={set} />}
-      </FormSheet>
+      </DraftSheet>
     )
   }
   return (

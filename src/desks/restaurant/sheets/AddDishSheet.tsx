@@ -8,7 +8,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { Section } from '#/ui/page/Section'
 import type { NewDish } from '../orders/dishes'
 import type { MenuToday } from '../orders/useMenuToday'
@@ -70,7 +70,7 @@ interface Draft {
 export function AddDishSheet({ product, today, onClose, onAdd }: AddDishSheetProps) {
   if (!product) return null
   return (
-    <FormSheet<Draft>
+    <DraftSheet<Draft>
       key={product.id}
       title={product.name}
       start={() => ({ qty: '1', note: '', addOns: [] })}
@@ -79,7 +79,7 @@ export function AddDishSheet({ product, today, onClose, onAdd }: AddDishSheetPro
       {({ draft, set }) => (
         <Dish product={product} today={today} draft={draft} set={set} onAdd={onAdd} />
       )}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

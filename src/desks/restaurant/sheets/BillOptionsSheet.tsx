@@ -6,7 +6,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { setBillOptions } from '../orders/orderFacts'
@@ -54,13 +54,13 @@ export function BillOptionsSheet(props: BillOptionsSheetProps) {
   const limit = staffLimit.useCopy(visible)?.maxDiscountBps ?? null
   if (!visible || !extras) return null
   return (
-    <FormSheet
+    <DraftSheet
       title={tr('Discount & service charge')}
       start={() => startOf(order, extras[order.id]?.reason ?? '')}
       onClose={onClose}
     >
       {({ draft, set }) => <Options {...props} draft={draft} set={set} limitBps={limit} />}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

@@ -2,7 +2,7 @@ import { tr } from '#/i18n/tr'
 import type { RestItem } from '#/store/records/restaurant'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { changeDish, voidDish } from '../orders/dishes'
 import { useStep } from './useStep'
 
@@ -25,7 +25,7 @@ export function EditDishSheet({ item, onClose, onVoided }: EditDishSheetProps) {
     if (await run(tr('Could not save'), () => voidDish(item, reason))) onVoided()
   }
   return (
-    <FormSheet
+    <DraftSheet
       key={item.id}
       title={item.name}
       start={() => ({ qty: item.qty, note: item.note ?? '' })}
@@ -58,6 +58,6 @@ export function EditDishSheet({ item, onClose, onVoided }: EditDishSheetProps) {
           />
         </>
       )}
-    </FormSheet>
+    </DraftSheet>
   )
 }

@@ -2,7 +2,7 @@ import { tr } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
-import { FormSheet } from '#/ui/page/FormSheet'
+import { DraftSheet } from '#/ui/page/DraftSheet'
 import { setDeliveryPerson, setGuests } from '../orders/orderFacts'
 import { useStep } from './useStep'
 
@@ -28,7 +28,7 @@ export function FactsSheet({ visible, order, person, onClose }: FactsSheetProps)
     if (isSaved) onClose()
   }
   return (
-    <FormSheet
+    <DraftSheet
       title={label}
       start={() => ({ text: isDelivery ? person : String(order.guests ?? '') })}
       onClose={onClose}
@@ -44,6 +44,6 @@ export function FactsSheet({ visible, order, person, onClose }: FactsSheetProps)
           <Btn label={tr('Save')} busy={busy} onPress={() => void save(draft.text)} />
         </>
       )}
-    </FormSheet>
+    </DraftSheet>
   )
 }

@@ -9,7 +9,7 @@ import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
-import { FormSheet, type SheetForm } from '#/ui/page/FormSheet'
+import { DraftSheet, type SheetForm } from '#/ui/page/DraftSheet'
 import { moveDish, reduceDish, voidDish } from '../orders/dishes'
 import { qtyMillis } from '../rules/quantities'
 import { escposKot } from '../slips/escposKot'
@@ -82,14 +82,14 @@ export function VoidDishSheet(props: VoidDishSheetProps) {
   const { item, onClose } = props
   if (!item) return null
   return (
-    <FormSheet<Draft>
+    <DraftSheet<Draft>
       key={item.id}
       title={trf('Cancel {0}', item.name)}
       start={() => ({ reason: '', pin: '', qty: item.qty })}
       onClose={onClose}
     >
       {(form) => <Ways {...props} item={item} form={form} />}
-    </FormSheet>
+    </DraftSheet>
   )
 }
 

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Bills begin with it. The counter sells at the full price.':
+    'બિલમાં તે પહેલેથી લાગે છે. કાઉન્ટર પર પૂરો ભાવ લાગે છે.',
   'The customer pays {0}, {1} of it GST.': 'ગ્રાહક {0} આપશે, તેમાં {1} GST છે.',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'આઇટમ સેવ કરવા ઉપરના GST સવાલનો જવાબ આપો — આ HSN ના એકથી વધુ દર છે.',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Bills begin with it. The counter sells at the full price.':
+    'बिल में यह पहले से लगती है। काउंटर पर पूरा दाम लगता है।',
   'The customer pays {0}, {1} of it GST.': 'ग्राहक {0} देगा, इसमें {1} GST है।',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'सेव करने के लिए ऊपर के GST सवाल का जवाब दें — इस HSN की एक से ज़्यादा दरें हैं।',

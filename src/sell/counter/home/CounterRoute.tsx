@@ -26,7 +26,7 @@ export function CounterRoute({ shell }: { shell: Shell }) {
       onSignOut={onSignOut}
       isDeskBuilt={(target) => {
         const route = deskRoute(target)
-        return route !== null && shell.isBuilt(route)
+        return route !== null && shell.mayShow(route)
       }}
       onOpenDesk={(target) => {
         const route = deskRoute(target)

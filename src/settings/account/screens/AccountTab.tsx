@@ -15,7 +15,7 @@ export function AccountTab({ shell }: { shell: Shell }) {
   return (
     <AccountScreen
       bottomPad={shell.bottomPad}
-      opens={(key) => key in actions || shell.isBuilt(routeOf(key))}
+      opens={(key) => key in actions || shell.mayShow(routeOf(key))}
       onSelect={(key) => (actions[key] ?? (() => shell.open(routeOf(key))))()}
     />
   )

@@ -315,6 +315,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'You owe {0} to {1}': '{1} ને {0} આપવાના છે',
   'Two devices billed the same table': 'બે ડિવાઇસ પર એક જ ટેબલનું બિલ બન્યું',
   '{0}: keep the one that was paid, and cancel the other.': '{0}: જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
+  'A backup waits to be saved': 'એક બેકઅપ સેવ કરવાનું બાકી છે',
+  'Open Backup, and press Save it now.': 'બેકઅપ ખોલો અને "હમણાં સેવ કરો" દબાવો.',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',

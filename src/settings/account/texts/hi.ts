@@ -315,6 +315,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Two devices billed the same table': 'दो डिवाइस पर एक ही टेबल का बिल बना',
   '{0}: keep the one that was paid, and cancel the other.':
     '{0}: जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  'A backup waits to be saved': 'एक बैकअप सेव होना बाकी है',
+  'Open Backup, and press Save it now.': 'बैकअप खोलें और "अभी सेव करें" दबाएँ।',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

@@ -3,7 +3,7 @@ import { factorMillis, type PackOption, packOk, packStockQuantity } from '#/bill
 import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine'
 import { timesOver } from '#/billing/rounding'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import { schemeFree } from './distributorTerms'

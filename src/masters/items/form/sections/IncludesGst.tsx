@@ -1,7 +1,7 @@
 import { computeLine } from '#/billing/computeLine'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'

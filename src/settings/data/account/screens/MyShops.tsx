@@ -1,7 +1,7 @@
 import { ShopRows } from '#/auth/parts/ShopRows'
 import { useOtherShop } from '#/auth/session/useOtherShop'
 import { tr } from '#/i18n/tr'
-import { myBusinesses, switchBusiness } from '#/settings/business/client'
+import { myBusinesses, switchBusiness } from '#/auth/session/myBusinesses'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'

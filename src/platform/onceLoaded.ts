@@ -1,0 +1,2 @@
+/** A phone asks for the application as soon as its script has run. */
+export const onceLoaded = (start: () => void): void => start()
