@@ -297,8 +297,6 @@ export function alertsOf(
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? stock(shop) : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
-    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id)] : []),
-    ...(can('gst.read') ? gst(shop, today) : []),
     ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

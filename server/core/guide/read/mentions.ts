@@ -82,6 +82,16 @@ const isPartOfName = (words: readonly Word[], at: number): boolean => {
   return next !== undefined && !next.isNew && !isNumber(next) && !words[at]!.isMoney
 }
 
+/** "200 pages" names a notebook; "200 notebooks" are counted, though each has 200 pages. */
+function isNamedSo(
+  { name }: KnownItem,
+  { millis = 0, unit }: Word,
+  next: Word | undefined,
+): boolean {
+  const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
+  return unit !== undefined || (behind !== undefined && soundOf(behind) === next?.sound)
+}
+
 /** "Internet 100" is a pack; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[]): boolean => {
   const last = words.at(-1)
@@ -133,24 +143,14 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             ? goods
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
-        const all = (isSame ? [...goods.found, ...work.found] : fit.found).filter(({ name }) =>
-          isWrittenSo(name, [first, words[at + 1]]),
-        )
-        if (all.length === 0) continue
+        const all = isSame ? [...goods.found, ...work.found] : fit.found
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
     }
     return found
   })
-}
-
-/** "2 BHK" stands so in its name; "200 notebook" counts those of 200 pages. */
-const isWrittenSo = (name: string, [first, next]: readonly (Word | undefined)[]): boolean => {
-  if (!first || !next || !isNumber(first) || first.unit || INSIDE.has(next.sound)) return true
-  const parts: readonly string[] = name.match(/\d+(?:\.\d+)?|[\p{L}\p{M}]+/gu) ?? []
-  const at = parts.indexOf(String((first.millis ?? 0) / 1000))
-  return at >= 0 && soundOf(parts[at + 1] ?? '') === next.sound
 }
 
 type Goods = Extract<Mention, { kind: 'goods' }>

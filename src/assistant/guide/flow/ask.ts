@@ -147,14 +147,6 @@ const consent = async (): Promise<'on' | 'off' | 'unknown'> => {
 const isSameCard = (open: PreparedAction | undefined, { prepared }: GuideReply): boolean =>
   JSON.stringify(pendingOf(open)) === JSON.stringify(pendingOf(prepared))
 
-/** "Where is the printer?": the phone knows every word of it, and leads there without waiting for anybody. */
-function asksForPlace(index: GuideIndex, message: string): boolean {
-  const question = readQuestion(message)
-  return (
-    question.where && !question.isName && (search(index, question, null)[0]?.coverage ?? 0) >= 1
-  )
-}
-
 const MOST_NEAR = 3
 
 /** Nobody understood the question: the screens that speak of most of its words may still be meant. */
@@ -183,6 +175,13 @@ const WHERE_IS =
   /\b(where (?:is|are|do|can)|how do i|kaha+n? (?:hai|he)|kyan ch?he)\b|कह(?:ाँ|ां) (?:है|हैं)|ક્યાં છે/iu
 const FEW_WORDS = 6
 
+/** "Where is the price?" names a place of the application, and is shown at once; a lorry is looked for elsewhere. */
+const isPlace = ({ kind }: GuideReply, message: string): boolean =>
+  kind === 'navigate' &&
+  WHERE_IS.test(message) &&
+  !/\d/.test(message) &&
+  message.split(/\s+/).length <= FEW_WORDS
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -197,9 +196,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const asked = { message, lang, screen }
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
-  const isLed = local?.kind === 'navigate' && asksForPlace(index, message)
-  // A setting is changed here. All else the server weighs against what it alone knows.
-  if (local && (noAi || isLed || local.kind === 'change')) {
+  // Where the server may be asked, it weighs what was said against all that it alone knows.
+  if (local && (noAi || (!isOnCard && isPlace(local, message)))) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
