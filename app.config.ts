@@ -74,12 +74,28 @@ const withShopKey: ConfigPlugin = (config) =>
     return file
   })
 
+const VERSION = '1.0.0'
+const updatesUrl = process.env['TILL_UPDATES_URL']
+/** Where the updates come from; a build that is not told stays as it is. */
+const updates: Pick<ExpoConfig, 'updates' | 'runtimeVersion'> = updatesUrl
+  ? {
+      updates: {
+        url: updatesUrl,
+        // The store's own builds are led to the store for a newer package.
+        requestHeaders: { 'expo-channel-name': process.env['TILL_UPDATES_CHANNEL'] || 'direct' },
+      },
+      // An update for another native part would not start.
+      runtimeVersion: process.env['TILL_RUNTIME_VERSION'] || VERSION,
+    }
+  : { updates: { enabled: false } }
+
 const config: ExpoConfig = {
+  ...updates,
   name: counter ? 'Pellmark' : 'Orvanta',
   slug: counter ? 'pellmark' : 'orvanta',
   // An invitation's link opens either application.
   scheme: counter ? ['pellmark', 'orvanta'] : 'orvanta',
-  version: '1.0.0',
+  version: VERSION,
   orientation: 'default',
   userInterfaceStyle: 'automatic',
   platforms: ['android', 'web'],

@@ -15,6 +15,7 @@ const screens = (name: string, isolate: boolean, include: string[]) => ({
   resolve: {
     alias: {
       '#': `${import.meta.dirname}/src`,
+      '#server': `${import.meta.dirname}/server`,
       '@react-native/assets-registry/registry':
         'react-native-web/dist/modules/AssetRegistry/index.js',
       'react-native': 'react-native-web',
@@ -54,7 +55,10 @@ export default defineConfig({
         extends: true,
         // What the platform gives has a twin in memory, or the browser's, which does here too.
         resolve: {
-          alias: { '#': `${import.meta.dirname}/src` },
+          alias: {
+            '#': `${import.meta.dirname}/src`,
+            '#server': `${import.meta.dirname}/server`,
+          },
           extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },
         test: {

@@ -2,7 +2,12 @@ import { defineConfig } from 'vitest/config'
 
 /** A browser does what people do, in built applications with a server of their own. */
 export default defineConfig({
-  resolve: { alias: { '#': `${import.meta.dirname}/src` } },
+  resolve: {
+    alias: {
+      '#': `${import.meta.dirname}/src`,
+      '#server': `${import.meta.dirname}/server`,
+    },
+  },
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/setup.ts',

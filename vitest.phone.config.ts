@@ -3,7 +3,10 @@ import { defineConfig } from 'vitest/config'
 /** The applications as shops install them, on a phone that is made up. */
 export default defineConfig({
   resolve: {
-    alias: { '#': `${import.meta.dirname}/src` },
+    alias: {
+      '#': `${import.meta.dirname}/src`,
+      '#server': `${import.meta.dirname}/server`,
+    },
     extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'],
   },
   test: {

@@ -1,19 +1,21 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { eq, oneOf } from '#/store/clauses'
+import { oneOf } from '#/store/clauses'
 import { buildApplication, type Application } from '../scripts/soak/bundle'
 import { inRealTime, OWNER_TOKEN } from '../scripts/soak/inRealTime'
 import { openSqlite } from '../src/store/drivers/sqlite.node.js'
 import { median } from './lib/median'
 
 // What a waiter waits for at a restaurant's phone that holds a year of orders, and at one that holds none: from
-// a new token to the kitchen's ticket, and until the tables are there.
+// a new token to the kitchen's ticket, until the tables are there, and until the cook has marked it ready on
+// his board. Nobody there marks tickets ready before the bill: a year of them is open.
 const ORDERS = 30_000
 const AT_ONCE = 2000
 const TIMES = 150
 const MOST = 1.1
 const DAY_MS = 86_400_000
+const TWELVE_HOURS_MS = DAY_MS / 2
 
 const folder = mkdtempSync(join(tmpdir(), 'bench-'))
 
@@ -33,11 +35,14 @@ async function phone(orders: number): Promise<() => Promise<number>> {
     const began = performance.now()
     const order = await app.opening.openOrder({ orderType: 'TAKEAWAY' })
     await app.dishes.addDish(order, thali, '1')
-    await app.kitchen.sendKot(order)
+    const [sent] = await app.kitchen.sendKot(order)
     const open = oneOf('status', ['OPEN', 'BILL_PRINTED'])
     const ids = (await app.restOrders.query(open).fetch()).map(({ id }) => id)
     await app.restItems.query(oneOf('order_id', ids)).fetch()
-    await app.restKots.query(eq('status', 'OPEN')).fetch()
+    const board = await app.kitchen.openTickets(Date.now() - TWELVE_HOURS_MS).fetch()
+    const tickets = board.map(({ id }) => id)
+    await app.restItems.query(oneOf('kot_id', tickets)).fetch()
+    if (sent) await app.kitchen.markKotReady(sent.kot)
     return performance.now() - began
   }
 }
@@ -54,10 +59,10 @@ const fill = (app: Application, productId: string, from: number): Promise<void> 
         status: 'BILLED',
         opened_at: then,
       })
-      const kot = app.restKots.create({ ...row, order_id: id, kot_number: 1, status: 'READY' })
+      const kot = app.restKots.create({ ...row, order_id: id, kot_number: 1, status: 'OPEN' })
       for (const qty of ['1', '2', '1']) {
         const dish = { ...row, order_id: id, kot_id: kot.id, product_id: productId, qty }
-        app.restItems.create({ ...dish, name: 'Thali', status: 'READY' })
+        app.restItems.create({ ...dish, name: 'Thali', status: 'SENT' })
       }
     }
   })

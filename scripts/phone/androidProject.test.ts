@@ -79,6 +79,16 @@ test.concurrent.for([
         'android:usesCleartextTraffic': 'false',
       }),
     ])
+    const told = new Map(
+      elements(manifest, 'meta-data').map((one) => [one['android:name'], one['android:value']]),
+    )
+    expect(told.get('expo.modules.updates.ENABLED')).toBe('true')
+    expect(told.get('expo.modules.updates.EXPO_UPDATE_URL')).toBe(
+      'https://updates.till.example/manifest',
+    )
+    expect(told.get('expo.modules.updates.UPDATES_CONFIGURATION_REQUEST_HEADERS_KEY')).toContain(
+      'play',
+    )
     const [activity] = elements(manifest, 'activity')
     // Whatever is missing here begins the screen anew, and an open payment is gone.
     expect(activity?.['android:configChanges']?.split('|')).toEqual(

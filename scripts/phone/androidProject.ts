@@ -22,7 +22,15 @@ export async function androidProject(app: AppName): Promise<string> {
   const { ok, output } = await run(
     'expo',
     ['prebuild', folder, '--platform', 'android', '--no-install'],
-    { EXPO_PUBLIC_APP_MODE: app, TILL_TRY: '', CI: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1' },
+    {
+      EXPO_PUBLIC_APP_MODE: app,
+      TILL_TRY: '',
+      TILL_UPDATES_URL: 'https://updates.till.example/manifest',
+      TILL_UPDATES_CHANNEL: 'play',
+      CI: '1',
+      EXPO_NO_TELEMETRY: '1',
+      EXPO_OFFLINE: '1',
+    },
   )
   if (!ok) throw new Error(output)
   return join(folder, 'android')

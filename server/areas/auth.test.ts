@@ -315,7 +315,10 @@ test('a lost phone is out of every shop that its owner runs, and comes back by a
     return made
   })
   const join = (where: Shop | undefined, role: string) =>
-    where!.run('INSERT INTO members VALUES (:business, :user, :role)', { user: owner.id, role })
+    where!.run(
+      'INSERT INTO members (business_id, user_id, role) VALUES (:business, :user, :role)',
+      { user: owner.id, role },
+    )
   join(second, 'owner')
   join(others, 'staff')
 
@@ -346,4 +349,60 @@ test('a lost phone is out of every shop that its owner runs, and comes back by a
   }
   const again = owner.signIn('lost')
   expect([await opens(again), (await go(again, 'shop-2')).status]).toEqual([200, 200])
+})
+
+test('who has several shops goes from one to the other, and each asks what its own sign-in asks', async () => {
+  const { database, shop, clock, signIn, as, send } = demo()
+  const first = await signIn()
+  const { id: userId } = database.row<{ id: string }>('SELECT id FROM users WHERE email = :email', {
+    email: OWNER.email,
+  })!
+  for (const [id, role] of [
+    ['stationer', 'owner'],
+    ['chemist', 'staff'],
+  ] as const) {
+    const other = new Shop(database, id)
+    other.records<Business>('business').add(businessOfTrade('kirana'), id)
+    other.run(
+      'INSERT INTO members (business_id, user_id, role) VALUES (:business, :userId, :role)',
+      { userId, role },
+    )
+    saveTrustSettings(other, { requireOwnerTwoStep: true })
+  }
+  const shops = async ({ accessToken }: Tokens) =>
+    ((await as(accessToken)('GET /businesses/me')).data as unknown as { id: string }[]).map(
+      ({ id }) => id,
+    )
+  const go = async ({ accessToken }: Tokens, businessId: string) =>
+    (await as(accessToken)('POST /businesses/switch', { businessId })).data as unknown as Tokens & {
+      nextStep?: string
+      twoStepToken: string
+    }
+
+  // The staff of a shop that asks only its owners for it need none.
+  const inChemist = await go(first, 'chemist')
+  expect((await shops(inChemist))[0]).toBe('chemist')
+  await send('POST /auth/logout', { refreshToken: inChemist.refreshToken })
+  const second = await signIn()
+  expect((await shops(second))[0]).toBe('chemist')
+
+  const { nextStep, twoStepToken, accessToken } = await go(first, 'stationer')
+  expect([nextStep, accessToken]).toEqual(['two_step_setup', undefined])
+  const { secret } = (
+    await send<{ secret: string }>('POST /auth/login/two-step/setup', { twoStepToken })
+  ).data
+  const pass = (token: string) =>
+    send<Tokens>('POST /auth/login/two-step', {
+      twoStepToken: token,
+      code: codeAt(secret, stepOf(clock.now)),
+    })
+  const inStationers = (await pass(twoStepToken)).data
+  expect((await shops(inStationers))[0]).toBe('stationer')
+  // Passed once, it counts for the whole sign-in; an older one has yet to pass it, and replaces nothing.
+  expect(await go(await go(inStationers, shop.id), 'stationer')).toHaveProperty('accessToken')
+  const older = await go(second, 'stationer')
+  expect(older.nextStep).toBe('two_step')
+  expect((await send('POST /auth/login/two-step/setup', older)).status).toBe(401)
+  clock.now += 30_000
+  expect((await pass(older.twoStepToken)).data).toHaveProperty('accessToken')
 })

@@ -5,9 +5,12 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
+import { turnoverWarnings } from './figures/turnover'
+import { toldSchedule } from './backups/schedule'
 import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
+import { storeOrders } from './onlineStore/orders'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { billedTwice } from './restaurant/billedTwice'
@@ -130,6 +133,30 @@ const doubleBills = (shop: Shop): Alert[] =>
     resourceId: billIds.at(-1) ?? null,
   }))
 
+/** One for all of them, which is a new one with each order that comes: strangers could send hundreds. */
+function onlineOrders(shop: Shop): Alert[] {
+  const waiting = storeOrders(shop).list({ where: { status: 'PENDING' } })
+  const last = waiting.toSorted((a, b) => a.createdAt.localeCompare(b.createdAt)).at(-1)
+  if (!last) return []
+  const { id, createdAt, customerName, subtotalPaise } = last
+  return [
+    {
+      id: `store-order-${id}`,
+      category: 'PAYMENT',
+      ...forShop,
+      title:
+        waiting.length === 1
+          ? 'An online order waits for your answer'
+          : `${waiting.length} online orders wait for your answer`,
+      body: `The last one is from ${customerName}: ${formatPaise(subtotalPaise)}.`,
+      createdAt,
+      scheduledFor: null,
+      resourceType: 'store_order',
+      resourceId: id,
+    },
+  ]
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -161,6 +188,26 @@ function gst(shop: Shop, today: string): Alert[] {
     }))
   return [...returns, ...rates]
 }
+
+const LIMITS = {
+  REGISTRATION: ['GST registration is near', 'Your shop must register for GST'],
+  COMPOSITION: ['The composition limit is near', 'The composition scheme has ended for your shop'],
+  EINVOICE: ['The limit for e-invoices is near', 'Your turnover is over the limit for e-invoices'],
+} as const
+
+/** Turnover that nears a limit of the law, or has passed it. */
+const turnover = (shop: Shop, today: string): Alert[] =>
+  turnoverWarnings(shop, today).map(({ code, percent, limitPaise, warnedOn, passedOn }) => ({
+    id: `turnover-${code}-${passedOn ?? warnedOn}`,
+    category: 'GST',
+    ...forShop,
+    title: LIMITS[code][passedOn ? 1 : 0],
+    body: passedOn
+      ? `Your turnover reached ${formatPaise(limitPaise)} on ${dayLabel(passedOn)}. Ask your CA.`
+      : `Your turnover is ${percent}% of ${formatPaise(limitPaise)}. Ask your CA.`,
+    createdAt: startOf(passedOn ?? warnedOn),
+    scheduledFor: null,
+  }))
 
 interface Joined {
   userId: string
@@ -207,6 +254,23 @@ const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
       resourceId: told.invoiceId,
     }))
 
+/** Without an e-mail address for it a copy waits until somebody opens the page of the backups. */
+function backup(shop: Shop): Alert[] {
+  const { devicePending, lastRunAt } = toldSchedule(shop, true)
+  if (!devicePending || !lastRunAt) return []
+  return [
+    {
+      id: `backup-${lastRunAt}`,
+      category: 'SYSTEM',
+      ...forShop,
+      title: 'A backup waits to be saved',
+      body: 'Open Backup, and press Save it now.',
+      createdAt: lastRunAt,
+      scheduledFor: null,
+    },
+  ]
+}
+
 const timeOf = ({ scheduledFor, createdAt }: Alert): string => scheduledFor ?? createdAt
 
 /** What comes stands first, the soonest on top, and what has been below it, the latest on top. */
@@ -229,9 +293,12 @@ export function alertsOf(
   const runsShop = ['owner', 'admin'].includes(role)
   return [
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
+    ...(can('billing.read') ? onlineOrders(shop) : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? stock(shop) : []),
-    ...(can('gst.read') ? gst(shop, today) : []),
+    ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
     ...(runsShop ? [...team(shop, today), ...changed(shop, today, id)] : []),
+    ...(can('gst.read') ? gst(shop, today) : []),
+    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

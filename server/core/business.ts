@@ -52,6 +52,8 @@ export interface Business {
   itcScheme?: 'WITH_ITC' | 'NO_ITC'
   /** Of the composition scheme; without it the usual one of the trade. */
   compositionRateBps?: number | null
+  /** The day on which this year's sales went over the limit of the composition scheme. */
+  compositionLapsedOn?: string | null
   /** The turnover that the shop has stated, in crore rupees. */
   aatoCrore?: number | null
   /** The highest of any year. */

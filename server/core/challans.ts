@@ -9,14 +9,18 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { followBills } from './bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { goodsMillis } from './bills/sell'
 import { takenBackOf } from './bills/takenBack'
-import { checkYearOpen } from './books/closedYears'
+import { checkYearOpen, countsStockAsBefore } from './books/closedYears'
+import { BILL_IDS, valuesOf } from './books/heads'
+import { FIRST_DAY } from './books/voucher'
 import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
+import { countAsInHand, renewFrom } from './figures/averages'
 import { products } from './items'
-import { priceToday } from './jewellery/ornamentPrices'
+import { pricesToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -149,10 +153,11 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 }
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
+  const priceOf = pricesToday(shop)
   return sent.map(({ serialNumbers, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
-    const valuePaise = line.ratePaise ?? priceToday(shop, item) ?? 0
+    const valuePaise = line.ratePaise ?? priceOf(item) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),
@@ -340,3 +345,71 @@ export function billChallan(shop: Shop, id: string): { invoiceId: string } {
   }
   return { invoiceId: challanBills.make(shop, [id]).id }
 }
+
+/** Most are billed, and each evening asks for those that are not. */
+export const CHALLAN_INDEX = `
+  CREATE INDEX IF NOT EXISTS challans_by_bill ON records (business_id, json_extract(data, '$.invoiceId'), id)
+    WHERE kind = 'deliveryChallan';
+`
+
+interface Out {
+  productId: string
+  day: string
+  millis: number
+  /** When their bill sold them; null while there is none. */
+  soldAt: string | null
+}
+
+/** What was out on challans at the end of a day, or went out later. What is used up is gone: nobody is billed for it. */
+const goodsOut = ({ whole }: Shop, day: string): Out[] =>
+  whole.rows<Out>(
+    `WITH challan AS MATERIALIZED (
+       SELECT id, json_extract(data, '$.invoiceId') AS billId FROM records INDEXED BY challans_by_bill
+       WHERE business_id = :business AND kind = 'deliveryChallan'
+         AND (json_extract(data, '$.invoiceId') IS NULL
+           OR json_extract(data, '$.invoiceId') NOT IN (${BILL_IDS})))
+     SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis,
+       (SELECT json_extract(data, '$.invoiceDate') FROM records AS bill
+        WHERE business_id = :business AND kind = 'invoice' AND bill.id = billId
+          AND json_extract(data, '$.status') = 'ISSUED') AS soldAt
+     FROM challan CROSS JOIN records USING (id) CROSS JOIN stock_moves AS move
+     WHERE records.business_id = :business AND kind = 'deliveryChallan'
+       AND json_extract(data, '$.reason') <> 'OWN_USE'
+       AND move.business_id = :business AND move.document_id = challan.id
+     GROUP BY challan.id, product_id, moved_on`,
+    valuesOf({ from: FIRST_DAY, to: day }),
+  )
+
+/**
+ * Goods that are out on a challan are the shop's until their bill sells them: else the month in which they leave
+ * shows a loss, and that of the bill a profit without a cost.
+ */
+countAsInHand((shop) => {
+  const hasAny = challans(shop.whole).first({}) !== null
+  let out: readonly Out[] = []
+  let since: string | null = null
+  return (day) => {
+    const away = new Map<string, number>()
+    if (!hasAny || countsStockAsBefore(shop, day)) return away
+    if (since === null || day < since) {
+      out = goodsOut(shop, day)
+      since = day
+    }
+    for (const { productId, day: movedOn, millis, soldAt } of out) {
+      if (movedOn > day || (soldAt && indiaDay(soldAt) <= day)) continue
+      away.set(productId, (away.get(productId) ?? 0) + millis)
+    }
+    return away
+  }
+})
+
+followBills((shop, bill) => {
+  for (const id of challanOf(shop, bill.id, bill)) {
+    const items = new Set(
+      challans(shop.whole)
+        .get(id)
+        .lines.map(({ productId }) => productId),
+    )
+    for (const itemId of items) renewFrom(shop, itemId, indiaDay(bill.invoiceDate))
+  }
+})

@@ -19,8 +19,8 @@ import { isModuleOn } from './modules'
 import { announce } from './messages/queue'
 import { contacts } from './parties'
 import { checkMayLower } from './receivedMoney'
-import { paidBackHere, shiftAt, shifts } from './shiftRecords'
-import { tellIfLost } from './tellOwner'
+import { paidBackHere, shiftAt, shiftHere, shifts } from './shiftRecords'
+import { tellIfLost, tellOfCash } from './tellOwner'
 
 const CASH_LIMIT_WORDS =
   'Cash of ₹2,00,000 or more on one bill is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
@@ -201,9 +201,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     receivedAt,
     reference: fields.reference ?? null,
     payerName: fields.payerName ?? null,
-    // Cash of a shift that nobody opened would be in no drawer.
-    counterSessionId:
-      shifts(shop).find(fields.counterSessionId ?? '')?.id ?? shiftAt(shop, receivedAt),
+    counterSessionId: shiftFor(shop, fields.counterSessionId, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
     ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
@@ -213,6 +211,7 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     receipts: [],
   })
   announce(shop, 'payment_alert', payment)
+  if (cash && (payment.tdsPaise || isInNoDrawer(shop, payment))) tellOfCash(shop, payment)
   if (!reached) return payment
   const cashWarning = {
     code: 'CASH_RECEIPT_LINE',
@@ -220,6 +219,22 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     limitPaise: CASH_RECEIPT_LIMIT_PAISE,
   }
   return { ...payment, cashWarning }
+}
+
+/**
+ * The shift that a phone names, or that of its till. Cash of one that nobody opened, or that was counted before the
+ * cash came, would be in no drawer: whoever took it could keep it.
+ */
+function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: string): string | null {
+  const shift = shifts(shop).find(named ?? '')
+  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < Date.parse(receivedAt)
+  return shift && !isOver ? shift.id : shiftAt(shop, receivedAt)
+}
+
+/** Of a shop that counts its drawers: those that are closed are not counted again. */
+function isInNoDrawer(shop: Shop, { counterSessionId }: Payment): boolean {
+  const shift = shifts(shop).find(counterSessionId ?? '')
+  return shift ? shift.status === 'CLOSED' : shiftHere(shop) !== null
 }
 
 export function checkNotHeld({ heldFor }: Payment): void {

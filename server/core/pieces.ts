@@ -269,6 +269,23 @@ export function takeInPieces(
   }
 }
 
+/** What the pieces of a purchase have cost, once all of them turn out to have cost something else. */
+export function costPiecesAnew(
+  shop: Shop,
+  of: { documentId: string; productId: string; wasPaise: number; paise: number },
+): void {
+  const { documentId, productId, wasPaise, paise } = of
+  for (const { id, bought = [] } of serials(shop).list({ where: { productId } })) {
+    if (!bought.some((one) => one.documentId === documentId)) continue
+    const costAnew = (costPaise: number) => timesOver(costPaise, paise, wasPaise)
+    serials(shop).change(id, {
+      bought: bought.map((one) =>
+        one.documentId === documentId ? { ...one, costPaise: costAnew(one.costPaise) } : one,
+      ),
+    })
+  }
+}
+
 /** Takes back what a purchase brought, unless a piece of it was sold. */
 export function returnPieces(shop: Shop, documentId: string): void {
   const brought = serials(shop).list({ where: { documentId } })

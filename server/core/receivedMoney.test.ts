@@ -100,7 +100,16 @@ test('a cashier lowers and moves no money that was received, on whatever way', a
     [expect.stringMatching(/meena.* changed a payment of ₹850.00/), about],
     [expect.stringMatching(/cashier.* changed a payment of ₹840.00/), about],
   ])
+  // No drawer misses cash that is dated back, or is said to have stayed with the payer.
+  const cash = { source: 'CASH', amountPaise: 90_00 }
+  await till('POST /payments', { ...cash, receivedAt: '2026-12-01T06:00:00Z' })
+  await till('POST /payments', { ...cash, tdsPaise: 80_00, tdsSection: '194C' })
+  expect(await drawer()).toBe(800_00 + 620_00 + 10_00)
+  expect((await news()).slice(0, 2).map(([title]) => title)).toEqual([
+    expect.stringMatching(/cashier.* took ₹90.00 in cash, less ₹80.00 of TDS/),
+    expect.stringMatching(/cashier.* took ₹90.00 in cash that is in no open drawer/),
+  ])
   await owner.send('PUT /trust/settings', { alertOwnerOnChange: false })
   await change(`PATCH /payments/${payment}`, { amountPaise: 790_00 })
-  expect(await news()).toHaveLength(4)
+  expect(await news()).toHaveLength(6)
 })

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { keepActivity } from '../frame/activity'
 import type { House, OpenCall } from '../frame/area'
+import type { Database } from '../frame/database'
 import { refuse } from '../frame/refusal'
 import type { Role } from '../frame/shop'
 import { newOpaqueToken, signToken, tokenHash } from '../frame/tokens'
@@ -20,19 +21,37 @@ interface Session {
   business_id: string
 }
 
+/** How a session began: one that goes on in another shop of the person keeps it. */
+interface SignIn {
+  device: string | null
+  started_at: string
+  /** When its second step was passed. */
+  second_step_at: string | null
+}
+
+const isoNow = (db: Database): string => new Date(db.now()).toISOString()
+
 export function startSession(
   house: House,
   userId: string,
   businessId: string,
   device: string | null,
-  signedInAt = new Date(house.db.now()).toISOString(),
+  signIn: Partial<SignIn> = {},
 ): SessionTokens {
   const id = randomUUID()
-  const at = new Date(house.db.now()).toISOString()
+  const at = isoNow(house.db)
   house.db.run(
-    `INSERT INTO sessions (id, user_id, business_id, device, started_at, used_at)
-     VALUES (:id, :userId, :businessId, :device, :signedInAt, :at)`,
-    { id, userId, businessId, device, signedInAt, at },
+    `INSERT INTO sessions (id, user_id, business_id, device, started_at, used_at, second_step_at)
+     VALUES (:id, :userId, :businessId, :device, :signedInAt, :at, :secondStepAt)`,
+    {
+      id,
+      userId,
+      businessId,
+      device,
+      signedInAt: signIn.started_at ?? at,
+      at,
+      secondStepAt: signIn.second_step_at ?? null,
+    },
   )
   keepActivity(house.shop(businessId, { device }), userId, {
     type: 'LOGIN',
@@ -46,20 +65,32 @@ export function startSession(
  * the request calls itself: one that the other shop has ended does not open it again.
  */
 export function goOnIn(
-  { house, session, device }: OpenCall,
+  { house, session, device }: Pick<OpenCall, 'house' | 'session' | 'device'>,
   userId: string,
   businessId: string,
 ): SessionTokens {
-  const from = house.db.row<{ device: string | null; started_at: string }>(
-    'SELECT device, started_at FROM sessions WHERE id = :id',
-    { id: session?.sessionId ?? '' },
-  )
-  if (!from) return startSession(house, userId, businessId, device)
-  const same = from.device ?? device
-  if (same && isShutOut(house.shop(businessId), same, from.started_at)) {
-    refuse(401, 'SIGN_IN', 'Sign in again.')
+  if (!session) return startSession(house, userId, businessId, device)
+  const from = signInOf(house.db, session.sessionId)
+  const same = from?.device ?? device
+  if (!from || (same && isShutOut(house.shop(businessId), same, from.started_at))) {
+    return refuse(401, 'SIGN_IN', 'Sign in again.')
   }
-  return startSession(house, userId, businessId, same, from.started_at)
+  return startSession(house, userId, businessId, same, from)
+}
+
+const signInOf = (db: Database, sessionId: string): SignIn | undefined =>
+  db.row<SignIn>('SELECT device, started_at, second_step_at FROM sessions WHERE id = :sessionId', {
+    sessionId,
+  })
+
+export const hasPassedSecondStep = (db: Database, sessionId: string): boolean =>
+  Boolean(signInOf(db, sessionId)?.second_step_at)
+
+export function passSecondStep(db: Database, sessionId: string): void {
+  db.run('UPDATE sessions SET second_step_at = :at WHERE id = :sessionId', {
+    sessionId,
+    at: isoNow(db),
+  })
 }
 
 /**
@@ -89,7 +120,7 @@ export function renewSession(
   )
   house.db.run('UPDATE sessions SET used_at = :at WHERE id = :id', {
     id: session.id,
-    at: new Date(house.db.now()).toISOString(),
+    at: isoNow(house.db),
   })
   return tokensFor(house, session)
 }
@@ -108,6 +139,11 @@ function tokensFor(house: House, session: Session): SessionTokens {
     { business: session.business_id, user: session.user_id },
   )
   if (!member) return refuse(401, 'SESSION_ENDED', 'You are no longer a member of this business.')
+  // The next sign-in leads there, also when this session has ended by then.
+  house.db.run(
+    'UPDATE members SET used_at = :at WHERE business_id = :business AND user_id = :user',
+    { business: session.business_id, user: session.user_id, at: house.db.stamp() },
+  )
   const { countryCode } = house
     .shop(session.business_id)
     .records<Business>('business')

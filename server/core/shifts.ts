@@ -34,10 +34,15 @@ export function renameStation(shop: Shop, device: string, stationName: string): 
   if (open) shifts(shop).change(open.id, { stationName })
 }
 
+/** What the payer kept back for the tax office never came into the drawer. */
 const takenIn = (shop: Shop, shiftId: string) =>
   payments(shop)
     .list({ where: { counterSessionId: shiftId } })
     .filter(({ status }) => status !== 'CANCELLED')
+    .map((payment) => ({
+      ...payment,
+      amountPaise: payment.amountPaise - (payment.tdsPaise ?? 0),
+    }))
 
 const cashOf = (shop: Shop, shiftId: string): number =>
   takenIn(shop, shiftId)

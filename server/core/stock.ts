@@ -218,6 +218,20 @@ export function bookStock(shop: Shop, documentId: string, moves: readonly StockM
   }
 }
 
+/** The goods of a document turn out to have cost more, or less. What nobody knew the price of stays as it is. */
+export function addCost(
+  shop: Shop,
+  added: { documentId: string; productId: string; paise: number },
+): void {
+  shop.run(
+    `UPDATE stock_moves SET cost_paise = cost_paise + :paise
+     WHERE business_id = :business AND id = (SELECT id FROM stock_moves
+       WHERE business_id = :business AND document_id = :documentId AND +product_id = :productId
+         AND cost_paise IS NOT NULL AND by_owner = 0 LIMIT 1)`,
+    added,
+  )
+}
+
 /** Where the goods of a document were taken from. */
 export const godownOf = (shop: Shop, documentId: string): string | null =>
   shop.row<{ godown_id: string | null }>(

@@ -126,3 +126,27 @@ export function tellIfLost(
     invoiceId: null,
   })
 }
+
+type CashIn = Pick<Changed, 'contactId' | 'payerName'> & {
+  amountPaise: number
+  tdsPaise?: number | null | undefined
+}
+
+/**
+ * To be called for cash that no drawer will miss: it is dated to one that was counted, or a part of it is said to have
+ * stayed with the payer for the tax office. Whoever may give money back anyway is believed.
+ */
+export function tellOfCash(shop: Shop, { amountPaise, tdsPaise, ...whose }: CashIn): void {
+  if (shop.can('billing.refund') || !trustSettingsOf(shop).alertOwnerOnChange) return
+  const who = nameOfAsker(shop) || 'Someone'
+  const amount = formatPaise(amountPaise)
+  tell(shop, {
+    title: tdsPaise
+      ? `${who} took ${amount} in cash, less ${formatPaise(tdsPaise)} of TDS`
+      : `${who} took ${amount} in cash that is in no open drawer`,
+    reason: null,
+    changes: [],
+    about: aboutOf(shop, { id: '', ...whose }),
+    invoiceId: null,
+  })
+}

@@ -13,7 +13,8 @@ export const TICKET_TABLES = `
 /** What somebody may do who has proved something and has no session for it. */
 export type TicketKind =
   | 'twoStep'
-  | 'twoStepSetup'
+  /** The second step on the way into another shop. Holder: the session that goes there, and the shop. */
+  | 'switch'
   /** Holder: the verified phone number. */
   | 'register'
   /** Making the first business, or joining one. */

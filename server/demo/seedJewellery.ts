@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { jewelLineEstimate, jewelLineStart, soldFields } from '#/desks/jewellery/rules/jewelLine'
+import { jewelLineEstimate, jewelLineStart, soldFields } from '#/trade/rules/jewels/jewelLine'
 import { createDraft, issueBill } from '../core/bills/bills'
 import { products } from '../core/items'
 import { rateLocks } from '../core/jewellery/rateLocks'
@@ -165,7 +165,7 @@ function sellPiece(shop: Shop, { tagNo, customer, daysAgo }: Sale): void {
   const receivedAt = new Date(shop.db.now() - daysAgo * DAY_MS).toISOString()
   const { grossWt, netWt, huid } = tag
   const fields = {
-    ...jewelLineStart(item['tradeFields'] as Record<string, unknown>),
+    ...jewelLineStart(item.tradeFields),
     tagNo,
     netWt,
     ...(grossWt && { grossWt }),

@@ -42,6 +42,7 @@ const TABLES = `
     business_id TEXT NOT NULL,
     user_id TEXT NOT NULL REFERENCES users (id),
     role TEXT NOT NULL,
+    used_at TEXT,
     PRIMARY KEY (business_id, user_id)
   ) STRICT;
 
@@ -51,7 +52,8 @@ const TABLES = `
     business_id TEXT,
     device TEXT,
     started_at TEXT NOT NULL,
-    used_at TEXT NOT NULL
+    used_at TEXT NOT NULL,
+    second_step_at TEXT
   ) STRICT;
   CREATE TABLE IF NOT EXISTS ended_devices (
     business_id TEXT NOT NULL,
@@ -71,6 +73,8 @@ const ADDED_COLUMNS = [
   ['records', 'made_by'],
   ['kept_answers', 'contents'],
   ['kept_answers', 'device'],
+  ['members', 'used_at'],
+  ['sessions', 'second_step_at'],
 ] as const
 
 /** One SQLite file. Every call is synchronous, so that one request is one transaction. */

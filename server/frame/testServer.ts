@@ -39,7 +39,10 @@ export function testServer(areas: readonly Area[], start = '2026-12-22T06:00:00Z
       `INSERT OR IGNORE INTO users (id, name, created_at) VALUES (:user, :user, '2026-01-01')`,
       { user },
     )
-    shop.run('INSERT OR IGNORE INTO members VALUES (:business, :user, :role)', { user, role })
+    shop.run(
+      'INSERT OR IGNORE INTO members (business_id, user_id, role) VALUES (:business, :user, :role)',
+      { user, role },
+    )
     const signIn = (device: string | null) => startSession(house, user, shop.id, device)
     const token = signIn(null).accessToken
     return { id: user, token, signIn, shop, send: (...request) => send(token, ...request) }

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { useAuth } from '../auth/useAuth'
+import { TwoStepPrompt } from '../auth/parts/TwoStepPrompt'
 import { CreateAccountScreen } from '../auth/screens/CreateAccountScreen'
 import { CreateBusinessScreen } from '../auth/screens/CreateBusinessScreen'
 import { LoginScreen } from '../auth/screens/LoginScreen'
@@ -46,7 +47,14 @@ function Session() {
     case 'loading':
       return <StartSpinner />
     case 'needsBusiness':
-      return APP_MODE === 'counter' ? <CounterNeedsShop /> : <CreateBusinessScreen />
+      return APP_MODE === 'counter' ? (
+        <CounterNeedsShop />
+      ) : (
+        <>
+          <CreateBusinessScreen />
+          <TwoStepPrompt />
+        </>
+      )
     case 'signedIn': {
       const Gate = APP_MODE === 'counter' ? TillLock : AppLockGate
       // Inside the gate, so that no change can be confirmed on a locked phone.
@@ -54,6 +62,7 @@ function Session() {
         <Gate SignIn={LoginScreen}>
           <MainShell key={sessionKey} />
           <ConfirmChange />
+          <TwoStepPrompt />
         </Gate>
       )
     }

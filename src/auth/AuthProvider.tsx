@@ -8,9 +8,9 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   useEffect(start, [start])
 
   const value = useMemo(() => {
-    const { status, sessionKey, pendingInvite, heldDevice, challenge } = state
+    const { status, sessionKey, pendingInvite, heldDevice, shopChoice, challenge } = state
     const twoStep = challenge && { setup: challenge.nextStep === 'two_step_setup' }
-    return { ...methods, status, sessionKey, pendingInvite, heldDevice, twoStep }
+    return { ...methods, status, sessionKey, pendingInvite, heldDevice, shopChoice, twoStep }
   }, [state, methods])
   return <AuthContext value={value}>{children}</AuthContext>
 }

@@ -5,7 +5,9 @@ import type { SessionState } from './session/SessionStore'
 type Methods = ReturnType<typeof createSession>['methods']
 
 export interface AuthContextValue
-  extends Methods, Pick<SessionState, 'status' | 'sessionKey' | 'pendingInvite' | 'heldDevice'> {
+  extends
+    Methods,
+    Pick<SessionState, 'status' | 'sessionKey' | 'pendingInvite' | 'heldDevice' | 'shopChoice'> {
   /** A second step is due; `setup` when the account has none yet and the shop asks for it. */
   twoStep: { setup: boolean } | null
 }

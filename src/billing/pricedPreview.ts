@@ -10,6 +10,8 @@ export interface PricedPreview {
     unitPricePaise: number
     /** With it, where the line is priced so. */
     inclusivePricePaise?: number | null
+    /** All that was taken off it, before tax. */
+    discountPaise?: number
     lineTotalPaise: number
   }[]
   totals: {

@@ -1,4 +1,4 @@
-import { noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
+import { hasGst, noGstReason, offlineDocumentKind } from '../store/numbers/documentKind'
 import { sellerFssai, type FssaiState } from './fssai'
 import { sellerCopy } from './seller'
 import { NO_SELLER, sellerName, type SellerProfile } from './sellerProfile'
@@ -45,6 +45,9 @@ export function useNoGst(): NoGst | null | undefined {
   const reason = noGstReason(seller)
   return reason && { reason, name: sellerName(seller) }
 }
+
+/** Whether anything of GST concerns the shop. Until it is known, it does. */
+export const useHasGst = (): boolean => hasGst(useKeptSeller())
 
 /** What the shop is called, also without a connection; empty until it is known. */
 export const useShopName = (): string => sellerName(useKeptSeller() ?? NO_SELLER)?.trim() ?? ''

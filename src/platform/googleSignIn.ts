@@ -6,6 +6,9 @@ GoogleSignin.configure({
   ...(settings.googleIosClientId && { iosClientId: settings.googleIosClientId }),
 })
 
+/** Google confirms nobody to a build that it does not know. */
+export const hasGoogleSignIn = Boolean(settings.googleWebClientId)
+
 /** Google's own dialog; null when the person backs out of it. */
 export async function askGoogle(): Promise<{ idToken: string | null } | null> {
   await GoogleSignin.hasPlayServices()

@@ -1,5 +1,7 @@
 import { tr } from '../i18n/tr'
 
+export const hasGoogleSignIn = true
+
 /**
  * A browser is only for trying the application, without an account at Google: the business server
  * of this machine writes tokens of its own into its outbox.

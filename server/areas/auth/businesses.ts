@@ -9,6 +9,7 @@ import { goOnIn } from '../../core/sessions'
 import { area, type House } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
+import { letOver } from './letIn'
 
 const agreed = (sentence: string) => z.literal(true, sentence)
 
@@ -61,16 +62,8 @@ export const answers = area({
     },
 
     'POST /businesses/switch': (call) => {
-      const { house, body } = call
-      const { db } = house
-      const userId = personOf(call)
-      const { businessId } = body(z.object({ businessId: z.string() }))
-      const isMember = db.row(
-        'SELECT 1 FROM members WHERE user_id = :userId AND business_id = :businessId',
-        { userId, businessId },
-      )
-      if (!isMember) refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
-      return goOnIn(call, userId, businessId)
+      const { businessId } = call.body(z.object({ businessId: z.string() }))
+      return letOver(call, personOf(call), businessId)
     },
   },
 })
@@ -108,7 +101,10 @@ function open(house: House, userId: string, sent: NewBusiness): string {
     },
     id,
   )
-  shop.run(`INSERT INTO members VALUES (:business, :userId, 'owner')`, { userId })
+  shop.run(
+    `INSERT INTO members (business_id, user_id, role) VALUES (:business, :userId, 'owner')`,
+    { userId },
+  )
   keepConsent(shop, userId, 'TOS', true)
   keepConsent(shop, userId, 'PRIVACY', true)
   keepConsent(shop, userId, 'AI_PROCESSING', sent.aiProcessingConsent)

@@ -2,11 +2,11 @@ import { z } from 'zod'
 import { businessOf } from '../../core/business'
 import { INVITATION_TABLES, invitationFor, join, joinedWith } from '../../core/invitations'
 import { personOf } from '../../core/personOf'
-import { goOnIn } from '../../core/sessions'
 import { takeTeamInvitation } from '../../core/teamInvitations'
 import { emailVerified, userWithId } from '../../core/users'
 import { area } from '../../frame/area'
 import { refuse } from '../../frame/refusal'
+import { letOver } from './letIn'
 
 const sent = z.object({ token: z.string() })
 
@@ -34,7 +34,7 @@ export const answers = area({
       const { token } = call.body(sent)
       const user = userWithId(db, personOf(call))
       const joined = joinedWith(db, token, user.id)
-      if (joined) return goOnIn(call, user.id, joined)
+      if (joined) return letOver(call, user.id, joined)
       const invitation = invitationFor(db, token)
       if (!invitation) return spent()
       if (user.email?.toLowerCase() !== invitation.email.toLowerCase()) {
@@ -46,7 +46,7 @@ export const answers = area({
       }
       join(db, token, user.id, invitation)
       takeTeamInvitation(call.house.shop(invitation.business_id), token, user.id)
-      return goOnIn(call, user.id, invitation.business_id)
+      return letOver(call, user.id, invitation.business_id)
     },
   },
 })

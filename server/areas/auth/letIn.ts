@@ -1,26 +1,43 @@
-import { startSession, type SessionTokens } from '../../core/sessions'
-import { issueTicket } from '../../core/tickets'
-import { trustSettingsOf } from '../../core/trust'
-import type { House } from '../../frame/area'
-import type { Role } from '../../frame/shop'
 import { hasTwoStep } from '../../core/authenticator'
+import {
+  goOnIn,
+  hasPassedSecondStep,
+  passSecondStep,
+  type SessionTokens,
+  startSession,
+} from '../../core/sessions'
+import { issueTicket, ticketHolder } from '../../core/tickets'
+import { trustSettingsOf } from '../../core/trust'
+import type { House, OpenCall } from '../../frame/area'
+import type { Database } from '../../frame/database'
+import { refuse } from '../../frame/refusal'
+import type { Role } from '../../frame/shop'
 
 const TICKET_MINUTES = 10
 const ONBOARDING_MINUTES = 24 * 60
 
+interface SecondStep {
+  nextStep: 'two_step' | 'two_step_setup'
+  twoStepToken: string
+}
+
 export type LetIn =
   | SessionTokens
-  | { nextStep: 'two_step' | 'two_step_setup'; twoStepToken: string }
+  | SecondStep
   | { nextStep: 'create_business'; userId: string; onboardingToken: string }
 
 export const isSession = (reply: LetIn): reply is SessionTokens => 'accessToken' in reply
 
+interface Membership {
+  business_id: string
+  role: Role
+}
+
 /** The shop that the person was in last. */
 const lastShop = (house: House, userId: string) =>
-  house.db.row<{ business_id: string; role: Role }>(
-    `SELECT members.business_id, members.role FROM members
-     LEFT JOIN sessions USING (business_id, user_id)
-     WHERE user_id = :userId ORDER BY sessions.used_at DESC, members.rowid LIMIT 1`,
+  house.db.row<Membership>(
+    `SELECT business_id, role FROM members
+     WHERE user_id = :userId ORDER BY used_at DESC, rowid LIMIT 1`,
     { userId },
   )
 
@@ -30,24 +47,84 @@ export const onboarding = (house: House, userId: string) => ({
   onboardingToken: issueTicket(house.db, 'onboarding', userId, ONBOARDING_MINUTES),
 })
 
+/** What the way into the shop asks for besides the password. */
+function stepInto(
+  house: House,
+  userId: string,
+  { business_id, role }: Membership,
+): SecondStep['nextStep'] | null {
+  if (hasTwoStep(house.db, userId)) return 'two_step'
+  const rules = trustSettingsOf(house.shop(business_id))
+  return rules.requireOwnerTwoStep && ['owner', 'admin'].includes(role) ? 'two_step_setup' : null
+}
+
+const askFor = (
+  { db }: House,
+  nextStep: SecondStep['nextStep'],
+  ...[kind, holder]: ['twoStep' | 'switch', string]
+): SecondStep => ({ nextStep, twoStepToken: issueTicket(db, kind, holder, TICKET_MINUTES) })
+
 /** After the password, the code or Google: the session, or what is still to do before it. */
 export function letIn(house: House, userId: string, device: string | null): LetIn {
   const shop = lastShop(house, userId)
   if (!shop) return onboarding(house, userId)
-  if (hasTwoStep(house.db, userId)) {
-    const twoStepToken = issueTicket(house.db, 'twoStep', userId, TICKET_MINUTES)
-    return { nextStep: 'two_step', twoStepToken }
-  }
-  const rules = trustSettingsOf(house.shop(shop.business_id))
-  if (rules.requireOwnerTwoStep && ['owner', 'admin'].includes(shop.role)) {
-    const twoStepToken = issueTicket(house.db, 'twoStepSetup', userId, TICKET_MINUTES)
-    return { nextStep: 'two_step_setup', twoStepToken }
-  }
-  return startSession(house, userId, shop.business_id, device)
+  const step = stepInto(house, userId, shop)
+  return step
+    ? askFor(house, step, 'twoStep', userId)
+    : startSession(house, userId, shop.business_id, device)
 }
 
-/** After the second step. */
-export function letInNow(house: House, userId: string, device: string | null): LetIn {
-  const shop = lastShop(house, userId)
-  return shop ? startSession(house, userId, shop.business_id, device) : onboarding(house, userId)
+/** Into another shop of the person: it asks for what a sign-in there asks, unless this one has passed it. */
+export function letOver(call: OpenCall, userId: string, businessId: string): LetIn {
+  const { house, session } = call
+  const { db } = house
+  const shop = db.row<Membership>(
+    'SELECT business_id, role FROM members WHERE user_id = :userId AND business_id = :businessId',
+    { userId, businessId },
+  )
+  if (!shop) return refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
+  const step = stepInto(house, userId, shop)
+  if (!step || (session && hasPassedSecondStep(db, session.sessionId))) {
+    return goOnIn(call, userId, businessId)
+  }
+  return session
+    ? askFor(house, step, 'switch', `${session.sessionId} ${businessId}`)
+    : askFor(house, step, 'twoStep', userId)
 }
+
+/** Somebody whose second step is due. */
+interface Waiting {
+  userId: string
+  /** They have yet to set it up. */
+  isNew: boolean
+  letIn: (device: string | null) => LetIn
+}
+
+export function waitingWith(house: House, twoStepToken: string): Waiting | null {
+  const { db } = house
+  const signingIn = ticketHolder(db, 'twoStep', twoStepToken)
+  const [sessionId = '', businessId = ''] =
+    ticketHolder(db, 'switch', twoStepToken)?.split(' ') ?? []
+  const userId = signingIn ?? personIn(db, sessionId)
+  if (!userId) return null
+  return {
+    userId,
+    isNew: !hasTwoStep(db, userId),
+    letIn: (device) => {
+      if (signingIn) return letInNow(house, userId, device)
+      passSecondStep(db, sessionId)
+      return goOnIn({ house, session: { userId, sessionId }, device }, userId, businessId)
+    },
+  }
+}
+
+function letInNow(house: House, userId: string, device: string | null): LetIn {
+  const shop = lastShop(house, userId)
+  if (!shop) return onboarding(house, userId)
+  const passed = { second_step_at: new Date(house.db.now()).toISOString() }
+  return startSession(house, userId, shop.business_id, device, passed)
+}
+
+const personIn = (db: Database, sessionId: string): string | undefined =>
+  db.row<{ user_id: string }>('SELECT user_id FROM sessions WHERE id = :sessionId', { sessionId })
+    ?.user_id

@@ -1,7 +1,8 @@
 import { z } from 'zod'
 import { checkGuess } from '../../core/guesses'
 import { refusedSignIn } from '../../core/refusedSignIn'
-import { endTicket, ticketHolder } from '../../core/tickets'
+import { endTicket } from '../../core/tickets'
+import { passSecondStep } from '../../core/sessions'
 import { trustSettingsOf } from '../../core/trust'
 import { userWithId } from '../../core/users'
 import { area, type Request } from '../../frame/area'
@@ -20,7 +21,7 @@ import {
   takeRecoveryCode,
   TWO_STEP_TABLES,
 } from '../../core/authenticator'
-import { letInNow } from './letIn'
+import { waitingWith } from './letIn'
 
 const typedCode = z.object({ code: z.string().trim().toLowerCase().max(40) })
 const ticket = z.object({ twoStepToken: z.string() })
@@ -49,29 +50,30 @@ export const answers = area({
 
   openAnswers: {
     'POST /auth/login/two-step/setup': ({ house, body }) => {
-      const userId = ticketHolder(house.db, 'twoStepSetup', body(ticket).twoStepToken)
-      if (!userId) return startAgain()
-      const { email, phone, name } = userWithId(house.db, userId)
-      return enrol(house.db, userId, email ?? phone ?? name)
+      const waiting = waitingWith(house, body(ticket).twoStepToken)
+      // Whoever has it already would replace it without knowing a code.
+      if (!waiting?.isNew) return startAgain()
+      const { email, phone, name } = userWithId(house.db, waiting.userId)
+      return enrol(house.db, waiting.userId, email ?? phone ?? name)
     },
 
     'POST /auth/login/two-step': (call) => {
       const { house, body, device } = call
       const { db } = house
       const { twoStepToken, code } = body(z.object({ ...ticket.shape, ...typedCode.shape }))
-      const known = ticketHolder(db, 'twoStep', twoStepToken)
-      const userId = known ?? ticketHolder(db, 'twoStepSetup', twoStepToken)
-      if (!userId) return startAgain()
+      const waiting = waitingWith(house, twoStepToken)
+      if (!waiting) return startAgain()
+      const { userId, isNew } = waiting
       checkCode(
         db,
         call,
         userId,
-        () => (known ? takeEither(db, userId, code) : takeAppCode(db, userId, code)),
+        () => (isNew ? takeAppCode(db, userId, code) : takeEither(db, userId, code)),
         refusedSignIn(db, { id: userId }, device),
       )
       endTicket(db, twoStepToken)
-      const recoveryCodes = known ? undefined : enable(db, userId)
-      return { ...letInNow(house, userId, device), recoveryCodes }
+      const recoveryCodes = isNew ? enable(db, userId) : undefined
+      return { ...waiting.letIn(device), recoveryCodes }
     },
   },
 
@@ -92,9 +94,10 @@ export const answers = area({
     }),
 
     'POST /auth/two-step/enable': everyMember((call) => {
-      const { shop, user, body } = call
+      const { shop, user, sessionId, body } = call
       const { code } = body(typedCode)
       checkCode(shop.db, call, user.id, () => takeAppCode(shop.db, user.id, code))
+      passSecondStep(shop.db, sessionId)
       return { recoveryCodes: enable(shop.db, user.id) }
     }),
 

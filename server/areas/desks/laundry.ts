@@ -51,6 +51,12 @@ const newBag = z.object({
 
 const status = z.object({ status: z.enum(['READY', 'DELIVERED', 'CANCELLED']) })
 
+const billed = z.object({
+  ids: z.array(z.string()).min(1).max(100),
+  /** Who is billed where they name no customer. */
+  contactId: text(100).optional(),
+})
+
 export const answers = area({
   answers: {
     'GET /laundry/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
@@ -82,8 +88,8 @@ export const answers = area({
       sentBag(shop, moveBag(shop, params.id, body(status).status)),
     ),
     'POST /laundry/bill': may('billing.write', ({ shop, body }) => {
-      const { ids } = body(z.object({ ids: z.array(z.string()).min(1).max(100) }))
-      return { invoiceId: bagBills.make(shop, ids).id }
+      const { ids, ...asked } = body(billed)
+      return { invoiceId: bagBills.make(shop, ids, asked).id }
     }),
     'GET /laundry/tickets/{id}/slip': may('billing.read', ({ shop, params }) =>
       laundrySlip(shop, params.id),

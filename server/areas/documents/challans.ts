@@ -2,6 +2,7 @@ import { z } from 'zod'
 import {
   billChallan,
   cancelChallan,
+  CHALLAN_INDEX,
   challanInput,
   challans,
   changeChallan,
@@ -85,4 +86,6 @@ export const answers = area({
     'cancelled a challan': ['POST /delivery-challans/{id}/cancel'],
     'made a bill from a challan': ['POST /delivery-challans/{id}/convert-to-invoice'],
   },
+
+  tables: CHALLAN_INDEX,
 })

@@ -106,6 +106,8 @@ describe('everything that is typed on a bill is in the books', () => {
       rate: '450',
       // Answers the form's own question, and is not sent.
       rightRate: '450',
+      // For whoever types.
+      remarks: ['Smudged'],
       gstBps: 500,
       product,
       batchNo: 'B-7',

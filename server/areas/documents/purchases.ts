@@ -8,6 +8,7 @@ import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { lastPacks, purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
+import { costAnew } from '../../core/purchases/costAnew'
 import {
   cancelOrder,
   confirmOrder,
@@ -173,6 +174,7 @@ export const answers = area({
           itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
         }),
       })
+      costAnew(shop, before, after)
       return sentBill(shop, after)
     }),
     'DELETE /purchases/bills/{id}': may('purchases.write', (call) => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { StoreOrder, StorePage, StoreSettings } from '#/growth/store/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import type { Bill } from '../../core/bills/bills'
 import { offeredItems } from '../../core/onlineStore/catalogue'
 import { testShop } from '../../demo/testShop'
@@ -78,11 +79,18 @@ test('a customer orders on the public page, and one bill is made of it', async (
     itemCount: 2,
   })
 
+  const alerted = async () =>
+    (await send<NotificationPage>('GET /notifications?category=PAYMENT')).data.notifications
+  expect(await alerted()).toMatchObject([
+    { title: 'An online order waits for your answer', resourceType: 'store_order' },
+  ])
+
   const { id: known } = await make('/contacts', { displayName: 'Asha Shah', phone: '98250-10011' })
   const bill = () =>
     send<{ invoiceId: string }>(`POST /sales-orders/store/${asked!.id}/convert-to-invoice`, {})
   expect((await bill()).details?.code).toBe('ORDER_NOT_ACCEPTED')
   await send(`POST /store/orders/${asked!.id}/confirm`, {})
+  expect(await alerted()).toEqual([])
   // Accepting tells the customer so.
   expect(await look(`mehta/${sent['press']}`)).toContain('WEB-1 of ₹594.00 is accepted')
   const { invoiceId } = (await bill()).data

@@ -49,8 +49,8 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     period: { from: '2026-11-01', to: '2026-11-30' },
     sales: { currentPaise: 1062_00, priorPaise: 118_00 },
     collected: { currentPaise: 800_00, priorPaise: 0 },
-    outstandingAsAt: { currentPaise: 780_00, priorPaise: 118_00 },
-    receivablePaise: 780_00,
+    outstandingAsAt: { currentPaise: 562_00, priorPaise: 118_00 },
+    receivablePaise: 562_00,
     advancesHeldPaise: 400_00,
     gstPayable: { currentPaise: 162_00, returnLabel: 'GSTR-3B', dueDate: '2026-12-20' },
     paymentStatus: { totalCount: 1, paidCount: 0, pendingCount: 0, overdueCount: 1 },
@@ -64,15 +64,16 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
   expect(await ask(`dashboard?${asMoments}`)).toEqual(month)
 
   expect(await ask<ReceivablesAging>('receivables-aging')).toMatchObject({
-    current: 118_00,
-    days1To30: 662_00,
+    current: 0,
+    days1To30: 562_00,
   })
   expect(await ask<CustomerSummary>('customer-summary')).toEqual({
-    receivableCustomerCount: 2,
-    overduePaise: 662_00,
+    receivableCustomerCount: 1,
+    overduePaise: 562_00,
     overdueCustomerCount: 1,
     newThisMonthCount: 2,
     advancesHeldPaise: 400_00,
+    advancesTakenOffPaise: 400_00,
     avgCollectionDays: 10,
     collectionSampleCount: 1,
     priorAvgCollectionDays: null,

@@ -18,14 +18,14 @@ import {
   advancesHeld,
   agingOf,
   billStates,
-  duesByParty,
   notOwedYet,
-  openBills,
   overpaidBills,
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
-import { figuresBy, figuresOf, owedAt } from '../../core/figures/figures'
+import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
+import { billsAsked, moneyOnAccount, owedInAll } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
+import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
 import { takenForEach } from '../../core/orders/advances'
@@ -37,6 +37,9 @@ import { type RecordRow, saved } from '../../frame/records'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
+const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
+  rows.reduce((sum, row) => sum + paise(row), 0)
+
 const CRORE_PAISE = 1_000_000_000
 const MOST_EVENTS = 200
 
@@ -46,7 +49,7 @@ export const answers = area({
       dashboard(shop, daysAsked(query, shop.db.now())),
     ),
     'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
-      agingOf(openBills(shop)),
+      agingOf(billsAsked(shop)),
     ),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
     'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
@@ -82,14 +85,26 @@ function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
   }))
 }
 
+/** What customers owed in all at the end of an earlier day, as the books have it: each one's advances off it. */
+function owedInAllAt(shop: Shop, to: string): number {
+  const parties = [...owedByParty(shop, to).values()]
+  return parties.reduce(
+    (sum, { receivablePaise, openingPaise, advancesPaise }) =>
+      sum + Math.max(0, receivablePaise + openingPaise - advancesPaise),
+    0,
+  )
+}
+
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
   const today = indiaDay(shop.db.now())
-  const owed = owedAt(shop)
   const laterOn = notOwedYet(shop)
-  const owedOn = (to: string) => owedAt(shop, to).receivablePaise - laterOn(to)
-  const receivablePaise = owed.receivablePaise - laterOn()
+  const owedOn = (to: string) => Math.max(0, owedInAllAt(shop, to) - laterOn(to))
+  const owed = owedInAll(shop)
+  // An insurer's part is still to come, too.
+  const othersPaise = sumOf(unpaidBills(shop), (bill) => bill.othersPaise)
+  const receivablePaise = sumOf(owed, ({ owedPaise }) => owedPaise) + othersPaise
   return {
     period: days,
     sales: { currentPaise: now.salesPaise, priorPaise: prior.salesPaise },
@@ -102,25 +117,30 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: owed.advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
-    paymentStatus: billStates(shop, days),
+    paymentStatus: billStates(
+      shop,
+      days,
+      owed.flatMap(({ bills }) => bills),
+    ),
   }
 }
 
 function customerSummary(shop: Shop): CustomerSummary {
   const month = monthOf(indiaDay(shop.db.now()))
-  const dues = duesByParty(openBills(shop))
+  const dues = owedInAll(shop)
   const late = dues.filter(({ overduePaise }) => overduePaise > 0)
   const speed = collectionSpeed(shop, month)
   const before = collectionSpeed(shop, periodBefore(month))
   return {
     receivableCustomerCount: dues.length,
-    overduePaise: late.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+    overduePaise: sumOf(late, ({ overduePaise }) => overduePaise),
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
     advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
+    advancesTakenOffPaise: sumOf(moneyOnAccount(shop), ({ paise }) => paise),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
     priorAvgCollectionDays: before.averageDays,
@@ -134,6 +154,7 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
   const held = advancesHeld(shop)
+  const takenOff = new Set(moneyOnAccount(shop).map(({ id }) => id))
   const takenFor = takenForEach(
     shop,
     held.map(({ paymentId }) => paymentId),
@@ -142,12 +163,14 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
     const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
-    return { paymentId, customer, source, reference, receivedAt, heldPaise }
+    const isTakenOff = takenOff.has(paymentId)
+    return { paymentId, customer, source, isTakenOff, reference, receivedAt, heldPaise }
   })
   const onBills = overpaidBills(shop).map(({ id, invoiceNumber, contactId, day, heldPaise }) => ({
     paymentId: id,
     customer: nameOf(shop, contactId),
     source: null,
+    isTakenOff: takenOff.has(id),
     reference: invoiceNumber,
     receivedAt: day,
     heldPaise,
@@ -155,7 +178,7 @@ function heldAdvances(shop: Shop): AdvancesHeld {
   const items = [...onAccount, ...onBills]
   return {
     count: items.length,
-    totalPaise: items.reduce((sum, { heldPaise }) => sum + heldPaise, 0),
+    totalPaise: sumOf(items, ({ heldPaise }) => heldPaise),
     items,
   }
 }

@@ -109,6 +109,7 @@ export const answers = area({
           quantity: line.quantity,
           unitPricePaise: line.unitPricePaise,
           inclusivePricePaise: line.inclusivePricePaise,
+          discountPaise: line.discountPaise,
           lineTotalPaise: line.lineTotalPaise,
         })),
         totals: priced.figures,

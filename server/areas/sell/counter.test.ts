@@ -76,8 +76,10 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
   await phone('home')(`POST /payments/${id}/refund`, { amountPaise: 1000, reason: 'Paid twice' })
   // An advance on an order, say, names no shift.
   await send('POST /payments', { source: 'CASH', amountPaise: 2000 })
+  // Whoever names the shift that was counted has put the cash into today's drawer all the same.
+  await send('POST /payments', { source: 'CASH', amountPaise: 700, counterSessionId: shift.id })
   const { data: both } = await send<object[]>('GET /pos-counter-sessions')
-  expect(both).toMatchObject([{ expectedCashPaise: 99_000 }, { expectedCashPaise: 116_800 }])
+  expect(both).toMatchObject([{ expectedCashPaise: 99_700 }, { expectedCashPaise: 116_800 }])
 })
 
 test('a floor phone’s basket reaches one till once, even when the answer is lost', async () => {

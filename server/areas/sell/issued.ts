@@ -9,6 +9,7 @@ import { openBills } from '../../core/figures/dues'
 import { toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
 import { toPayOn } from '../../core/figures/terms'
+import type { Saved } from '../../frame/records'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { signerOf } from '../../core/papers/certificate'
@@ -202,8 +203,7 @@ export const answers = area({
       const sent = sentBill(withReturned(shop, bill))
       return {
         ...sent,
-        notAskedPaise:
-          bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop, bill)) : 0,
+        ...notAsked(shop, bill),
         toCustomerPaise: owedForOldItem(shop, bill.id),
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
@@ -272,6 +272,16 @@ export const answers = area({
     },
   },
 })
+
+/** What of an open balance its customer is not asked for today, and what they have paid of that on account. */
+function notAsked(shop: Shop, bill: Saved<Bill>) {
+  if (bill.status !== 'ISSUED') return { notAskedPaise: 0, onAccountPaise: 0 }
+  const askedPaise = toAskOn(shop, bill)
+  return {
+    notAskedPaise: Math.max(0, bill.balanceDuePaise - askedPaise),
+    onAccountPaise: toPayOn(shop, bill) - askedPaise,
+  }
+}
 
 /** Whoever may not cancel bills takes back only what a till made to be paid at once, and nobody paid. */
 function checkWithdrawable({ untilPaid, paidPaise, creditedPaise }: Bill): void {

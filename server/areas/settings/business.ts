@@ -56,7 +56,7 @@ export const answers = area({
     'GET /businesses/me': everyMember(({ shop, user }) =>
       shop.db
         .rows<{ business_id: string; role: Role }>(
-          'SELECT business_id, role FROM members WHERE user_id = :id',
+          'SELECT business_id, role FROM members WHERE user_id = :id ORDER BY used_at DESC, rowid',
           { id: user.id },
         )
         .map(({ business_id, role }) => {

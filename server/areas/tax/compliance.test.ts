@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest'
+import type { DashboardReport } from '#/money/dues/client'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import type {
   CalendarEntry,
   Cmp08Draft,
@@ -14,10 +16,13 @@ import type {
   SelfInvoiceDoc,
 } from '#/tax/compliance/client'
 import type { Gstr3b, ItcMatch } from '#/tax/returns/client'
+import type { Business } from '../../core/business'
 import { setOutbox } from '../../core/outbox'
 import { setRegistered } from '../../core/registrations'
 import { setOff } from '../../core/returns/setOff'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
 
 const MILL = '24AAACC4175D1Z4'
 const august = 'from=2026-08-01&to=2026-08-31'
@@ -340,3 +345,53 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
     'CMP08-Q32026 false',
   ])
 })
+
+test.each([
+  ['composition', 'COMPOSITION', 150_00_000, 'The composition scheme has ended for your shop'],
+  ['unregistered', 'REGISTRATION', 40_00_000, 'Your shop must register for GST'],
+] as const)(
+  'a %s shop that outgrows it is told the day',
+  async (registrationType, code, limit, title) => {
+    const { shop, database, clock, make, join } = testShop('kirana', '2026-06-13T06:00:00Z')
+    shop.records<Business>('business').change(shop.id, { registrationType })
+    const { id: contactId } = await make('/contacts', { displayName: 'Hotel', stateCode: '24' })
+    const goods = {
+      name: 'Rice',
+      hsnCode: '1006',
+      sellingPricePaise: limit * 45,
+      defaultGstRateBps: 0,
+    }
+    const { id: productId } = await make('/products', goods)
+    const ask = async <Answer>(route: string, body?: object) =>
+      (await join(shop).send<Answer>(route, body)).data
+    const sell = async () => {
+      const bill = { contactId, lines: [{ productId, quantity: '1' }] }
+      const { id } = await ask<{ id: string }>('POST /invoices', bill)
+      await ask(`POST /invoices/${id}/issue`, {})
+      return id
+    }
+    const told = async () => {
+      runClockwork(database, AREAS)
+      const { notifications } = await ask<NotificationPage>('GET /notifications')
+      const { gstPayable } = await ask<DashboardReport>('GET /billing-reports/dashboard')
+      const { compositionLapsedOn } = shop.records<Business>('business').get(shop.id)
+      return {
+        home: gstPayable.turnoverWarnings?.map((one) => [one.code, one.passedOn]),
+        isInAlerts: notifications.some((alert) => alert.title === title),
+        lapsedOn: compositionLapsedOn ?? null,
+      }
+    }
+    await sell()
+    await sell()
+    expect(await told()).toEqual({ home: [[code, null]], isInAlerts: false, lapsedOn: null })
+    clock.now += 86_400_000
+    const last = await sell()
+    expect(await told()).toEqual({
+      home: [[code, '2026-06-14']],
+      isInAlerts: true,
+      lapsedOn: code === 'COMPOSITION' ? '2026-06-14' : null,
+    })
+    await ask(`POST /invoices/${last}/cancel`, { reason: 'Typed wrong' })
+    expect(await told()).toEqual({ home: [[code, null]], isInAlerts: false, lapsedOn: null })
+  },
+)

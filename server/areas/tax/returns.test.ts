@@ -214,7 +214,7 @@ test('credit from another state pays for sales here, credit from before the firs
   expect([await inMoney('Q12026'), await inMoney('052026')]).toEqual([180_00, 80_00])
 })
 
-test('what comes or changes after its return was filed is named in the next one, once', async () => {
+test('what comes after its return was filed is in the next one, and what changes is named there, once', async () => {
   const { shop, clock, join, make } = testShop('retail', '2026-05-20T06:00:00Z')
   const noon = (day: string) => `2026-${day}T06:00:00Z`
   const item = { name: 'Tyre', hsnCode: '4011', sellingPricePaise: 100_00, defaultGstRateBps: 1800 }
@@ -248,13 +248,18 @@ test('what comes or changes after its return was filed is named in the next one,
   send = on('06-03')
   await file('052026')
   send = on('06-04')
-  const numbers = [await issue(await draft('05-31')), await issue(waiting)]
+  await issue(await draft('05-31'))
+  await issue(waiting)
   await send(`POST /invoices/${wrong}/cancel`, { reason: 'Billed twice' })
   await issue(await draft('06-04'))
   expect(await warnings('06-01', '06-30')).toEqual([
-    expect.stringContaining(`was filed: ${numbers.join(', ')}. Add them`),
     expect.stringContaining(`was filed: ${wrongNumber}. Amend them`),
   ])
+  const sold = async (month: string) => {
+    const path = `GET /billing-reports/gstr-1?from=2026-${month}-01&to=2026-${month}-30`
+    return (await send<{ hsn: { quantity: string }[] }>(path)).data.hsn.map((row) => row.quantity)
+  }
+  expect([await sold('05'), await sold('06')]).toEqual([[], ['3']])
   send = on('07-03')
   await file('062026')
   expect(await warnings('07-01', '07-31')).toEqual([])

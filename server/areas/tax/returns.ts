@@ -9,6 +9,7 @@ import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
+import { noteLapse } from '../../core/figures/turnover'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
@@ -120,6 +121,7 @@ export const answers = area({
   everyMinute: (shop) => {
     keepToldOfOlder(shop)
     setOffFiled(shop)
+    noteLapse(shop)
   },
   answers: {
     'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>

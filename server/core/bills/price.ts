@@ -133,6 +133,10 @@ export function priceBill(
 
   const by = { priceListId: input.priceListId, ornaments: ornamentPrices(shop, input) }
   const sold = input.lines.map((line) => sell(shop, line, untaxed, by))
+  const codeless = sold.find(({ productId, code, isLiquor }) => productId && !code && !isLiquor)
+  if (codeless && registrationType !== 'unregistered') {
+    refuse(422, 'NO_CODE', `"${codeless.name}" is missing an HSN code`)
+  }
   const discount = { bps: input.billDiscountBps, paise: input.billDiscountPaise ?? 0 }
   const offered = offersPaise(
     shop,

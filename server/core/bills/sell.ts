@@ -3,7 +3,7 @@ import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { baseQtyMillis, qtyToMillis } from '#/billing/units'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -90,7 +90,6 @@ function sellProduct(
   const factorMillis = pack ? Math.round(Number(pack.factor) * 1000) : 1000
   const code = sent.tableService ? TABLE_SERVICE_SAC : sent.hsnCode || product.hsnCode || ''
   const isLiquor = product.isLiquor === true
-  if (!code && !isLiquor) refuse(422, 'NO_CODE', `"${product.name}" is missing an HSN code`)
   const gstVariant = product.gstVariant ?? null
   const rateBps = rateOfDay(shop, product, indiaDay(shop.madeAt()))
   const priced = pricedLine(sent, product.name, {

@@ -1,4 +1,4 @@
-import { isWeighed } from '#/desks/jewellery/rules/weighed'
+import { isWeighed } from '#/trade/rules/jewels/weighed'
 import type { BillInput, LineInput } from './input'
 import type { BillLine } from './price'
 

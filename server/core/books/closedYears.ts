@@ -12,7 +12,7 @@ export interface FinancialYear {
   closedAt: string
   reopenedAt?: string
   reopenReason?: string
-  /** Closed when goods that were sold before they came had cost nothing yet. */
+  /** Closed when goods that were sold before they came had cost nothing yet, and those on a challan were gone. */
   soldAheadIsFree?: boolean
 }
 
@@ -22,6 +22,14 @@ export const financialYears = (shop: Shop): Records<FinancialYear> =>
 /** Whether the books of the year in which this day lies are closed. */
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
   financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' }) !== null
+
+/** Whether that day's year was closed when stock counted in another way: it goes on showing what it did. */
+export const countsStockAsBefore = (shop: Shop, day: string): boolean =>
+  financialYears(shop).first({
+    label: fiscalYearOf(day),
+    status: 'CLOSED',
+    soldAheadIsFree: true,
+  }) !== null
 
 /** Whether that day's year was closed with this in its books, and not before it came from a phone. */
 export const wasClosedWith = (

@@ -5,7 +5,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business'
-import { toPayOn } from '../figures/terms'
+import { toAskOn } from '../figures/owedInAll'
 import { noteVersion } from '../history'
 import { allocate, takePayment } from '../payments'
 import { activeGateway, type Gateway } from './gateways'
@@ -30,7 +30,7 @@ const links = (shop: Shop) => shop.records<PaymentLink>('paymentLink', 'Payment 
 function statusNow(shop: Shop, link: PaymentLink): PaymentLink['status'] {
   if (link.status !== 'ACTIVE') return link.status
   const bill = bills(shop).find(link.invoiceId)
-  if (!bill || !takesMoney(bill) || toPayOn(shop, bill) !== link.amountPaise) return 'CANCELLED'
+  if (!bill || !takesMoney(bill) || toAskOn(shop, bill) !== link.amountPaise) return 'CANCELLED'
   return Date.parse(link.expiresAt) > shop.db.now() ? 'ACTIVE' : 'EXPIRED'
 }
 
@@ -69,7 +69,7 @@ export function makeLink(shop: Shop, invoiceId: string, origin: string) {
   const { provider } = activeGateway(shop)
   const bill = bills(shop).get(invoiceId)
   if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
-  const amountPaise = toPayOn(shop, bill)
+  const amountPaise = toAskOn(shop, bill)
   if (amountPaise <= 0) refuse(409, 'NOTHING_DUE', 'Nothing is left to pay on this bill.')
   const before = linksOf(shop, invoiceId)
   const open = before.find((link) => statusNow(shop, link) === 'ACTIVE')

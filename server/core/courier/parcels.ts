@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import {
+  COURIER_GST_BPS,
   codFeeOf,
   commissionOf,
   type CourierParcel,
@@ -138,15 +139,16 @@ export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parc
   return after
 }
 
-const COURIER = { hsnCode: '996812', gstRateBps: 1800, quantity: '1' }
+const COURIER = { hsnCode: '996812', gstRateBps: COURIER_GST_BPS, quantity: '1' }
 
-export const parcelBills = new DeskBills<Parcel>({
+/** Bills of before were asked for without a word. */
+export const parcelBills = new DeskBills<Parcel, { contactId?: string } | undefined>({
   origin: 'COURIER',
   records: parcels,
   nameOf: ({ number }) => number,
   customerOf: ({ consignorContactId }) => consignorContactId,
-  write(shop, picked) {
-    const contactId = picked[0].consignorContactId
+  write(shop, picked, asked) {
+    const contactId = picked[0].consignorContactId ?? asked?.contactId
     return {
       contactId,
       placeOfSupplyStateCode: placeOfWork(shop, contactId),

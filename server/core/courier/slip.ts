@@ -1,7 +1,10 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
+import { codFeeOf, payWithGst } from '#/desks/transport/courier/rules/parcel'
 import { weightWords } from '#/trade/rules/typedUnits'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
+import { preferencesOf } from '../preferences'
 import { deskSlip } from '../papers/deskSlip'
 import { parcels } from './parcels'
 
@@ -11,6 +14,13 @@ const joined = (...parts: (string | null | undefined)[]): string => parts.filter
 export function courierSlip(shop: Shop, id: string): Response {
   const parcel = parcels(shop).get(id)
   const { codPaise, consigneePhone, consigneeAddress, consigneePincode } = parcel
+  const codFeePaise = codFeeOf(parcel)
+  const { priceIncludesTaxDefault, invoiceRoundOffEnabled } = preferencesOf(shop)
+  const toPay = payWithGst([parcel.freightPaise, codFeePaise], {
+    chargesGst: chargesGst(shop),
+    includesGst: priceIncludesTaxDefault === true,
+    roundsOff: invoiceRoundOffEnabled !== false,
+  })
   return deskSlip(shop, 'Consignment slip', [
     ['Number', parcel.number],
     ['Date', dayDigits(parcel.bookedOn)],
@@ -22,6 +32,8 @@ export function courierSlip(shop: Shop, id: string): Response {
     ['Pieces', String(parcel.pieces)],
     ['Contents', parcel.contents],
     ['Freight', formatPaise(parcel.freightPaise)],
+    ['Cash on delivery fee', codFeePaise > 0 ? formatPaise(codFeePaise) : null],
+    ['With GST', toPay.gstPaise > 0 ? formatPaise(toPay.totalPaise) : null],
     ['Cash to collect', codPaise > 0 ? formatPaise(codPaise) : 'None: prepaid'],
   ])
 }

@@ -6,6 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
+import { standingBill } from '../bills/takenBack'
 import { checkYearOpen } from '../books/closedYears'
 import { customerNamed } from '../customerNamed'
 import { payFrom } from '../deskBills/payFrom'
@@ -34,6 +35,12 @@ const nameOf = ({ orderNo, customerName }: Deal): string => `Booking ${orderNo ?
 const issuedBill = (shop: Shop, invoiceNumber: string | null) =>
   invoiceNumber ? bills(shop).first({ invoiceNumber, status: 'ISSUED' }) : null
 
+/** The one that sells the vehicle still: not once that came back. What was paid on it the credit note owes. */
+const standingBillOf = (shop: Shop, { invoiceNumber }: Deal): Saved<Bill> | null => {
+  const bill = issuedBill(shop, invoiceNumber)
+  return bill && standingBill(shop, { invoiceId: bill.id })
+}
+
 /** The sale bill by its number, which may be written for somebody else; null while the vehicle has none. */
 function billOf(shop: Shop, { contactId }: Deal, typed: string | null): Saved<Bill> | null {
   if (!typed) return null
@@ -56,7 +63,7 @@ function takeBooking(shop: Shop, id: string, amountPaise: number, source: Bookin
     },
     FOR_GOODS,
   )
-  const bill = issuedBill(shop, deal.invoiceNumber)
+  const bill = standingBillOf(shop, deal)
   if (bill) applyAdvances(shop, id, bill.id)
 }
 
@@ -107,9 +114,9 @@ export function setBooking(
  */
 export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
   const deal = deals(shop).get(id)
-  const { invoiceNumber: before, loanPayments = [] } = deal
+  const { loanPayments = [] } = deal
   const bill = billOf(shop, deal, invoiceNumber)
-  const former = issuedBill(shop, before)
+  const former = standingBillOf(shop, deal)
   const sources = [id, loanOf(id)]
   if (former) {
     const early = sources.flatMap((source) => advancesOf(shop, source))
@@ -126,7 +133,7 @@ export function setBill(shop: Shop, id: string, invoiceNumber: string | null): v
 /** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
 export function takeLoanMoney(shop: Shop, id: string, amountPaise: number): void {
   const deal = deals(shop).get(id)
-  const bill = billOf(shop, deal, deal.invoiceNumber)
+  const bill = standingBillOf(shop, deal)
   const money = {
     amountPaise,
     source: 'BANK' as const,
@@ -155,9 +162,12 @@ const VEHICLE_HSN = /^87(0[1-5]|11)/
 function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
   if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
   const sold = vehiclesOn(bill)
+  // A vehicle that came back is free for others: only its own buyer may have another one on his booking.
+  const isFree = (deal: Saved<Deal>) =>
+    deal.contactId === bill.contactId || !issuedBill(shop, deal.invoiceNumber)
   const open = deals(shop)
     .list()
-    .filter(({ stage, invoiceNumber }) => stage !== 'CANCELLED' && !issuedBill(shop, invoiceNumber))
+    .filter((deal) => deal.stage !== 'CANCELLED' && isFree(deal) && !standingBillOf(shop, deal))
   const allotted = open.find(({ chassisNo }) => chassisNo && sold.has(bareNumber(chassisNo)))
   const waiting = open.filter((deal) => !deal.chassisNo && deal.contactId === bill.contactId)
   return allotted ?? (waiting.length === 1 ? waiting[0] : undefined)

@@ -2,7 +2,7 @@ import { monthOf, previousMonth, statusOn } from '#/desks/delivery/rules/days'
 import type { CollectionRow, CollectionSheet } from '#/desks/delivery/types/money'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { openBills } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { billOfMonth, monthId, months } from './monthBills'
 import { isOnRoute } from './sheet'
@@ -28,7 +28,7 @@ function owing(shop: Shop): Owing {
     .filter(({ invoiceId }) => invoiceId !== null)
   const ids = new Set(billed.map(({ invoiceId }) => invoiceId))
   const due = new Map<string, number>()
-  for (const { id, contactId, balanceDuePaise } of openBills(shop)) {
+  for (const { id, contactId, balanceDuePaise } of billsAsked(shop)) {
     if (ids.has(id)) due.set(contactId, (due.get(contactId) ?? 0) + balanceDuePaise)
   }
   const month = billed.reduce(

@@ -67,6 +67,12 @@ test('opening stock counts at the price that its item had, and one purchase does
   })
 })
 
+interface Made {
+  id: string
+  lines?: { id: string }[]
+  invoiceId?: string
+}
+
 /** A shop whose goods come and go as its owner would enter it, each time on a day of its own. */
 function dealer(start: string) {
   const server = testShop('retail', `${start}T06:30:00Z`)
@@ -77,7 +83,7 @@ function dealer(start: string) {
     owner = join(shop)
   }
   const make = async (path: string, body: object) => {
-    const { data, error } = await owner.send<{ id: string }>(`POST ${path}`, body)
+    const { data, error } = await owner.send<Made>(`POST ${path}`, body)
     expect(error).toBeUndefined()
     return data
   }
@@ -115,6 +121,8 @@ function dealer(start: string) {
       make('/inventory/stock-entries', { direction, reason, lines: [line] }),
     price: (id: string, purchasePricePaise: number) =>
       owner.send(`PATCH /products/${id}`, { purchasePricePaise }),
+    change: (path: string, body: object) =>
+      owner.send(`PATCH ${path}`, body, { 'X-Edit-Reason': 'Typed wrong' }),
     earned: (fy: number) =>
       profitLoss(shop, { from: `${fy}-04-01`, to: `${fy + 1}-03-31` }).netProfitPaise,
   }
@@ -207,4 +215,52 @@ test('what is found is opening stock once and then a gain, and goods on a challa
   // Ten came at ₹40, and the bill asks for ₹45: what is left bears the difference, as far as it goes.
   await buy(flour, '10', 45)
   expect(worth()).toEqual([800 + 270, -200 + 20])
+})
+
+test('whether GST comes back is decided late: what is left, what was sold and what went back follow', async () => {
+  const { shop, make, item, sell, earned, change } = dealer('2026-06-01')
+  const chair = await item('Chair', null, { defaultGstRateBps: 1800 })
+  const goods = { description: 'Chairs', productId: chair, quantity: '10', unitCostPaise: 1000_00 }
+  const { id, lines } = await make('/purchases/bills', {
+    billDate: '2026-06-01',
+    vendorName: 'Mill',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ ...goods, gstRateBps: 1800 }],
+  })
+  await make(`/purchases/bills/${id}/receive`, {})
+  await sell(chair, '3', 1500)
+  const back = { originalPurchaseBillId: id, purchaseBillLineId: lines?.[0]?.id }
+  const note = await make('/debit-notes', { ...back, quantity: '2', reason: 'Torn' })
+  await make(`/debit-notes/${note.id}/issue`, {})
+  const worth = () => [stockAtCost(shop, '2026-06-01') / 100, earned(2026) / 100]
+  expect(worth()).toEqual([5000, 1500])
+  await change(`/purchases/bills/${id}`, { itcDecision: 'BLOCK' })
+  expect(worth()).toEqual([5900, 960])
+  await change(`/purchases/bills/${id}`, { itcDecision: 'ALLOW' })
+  expect(worth()).toEqual([5000, 1500])
+})
+
+test('goods on a challan are the shop’s until their bill sells them, also over the end of a year', async () => {
+  const { shop, make, on, item, buy, earned } = dealer('2027-03-20')
+  const pipe = await item('Pipe', null)
+  await buy(pipe, '100', 250)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const lines = [{ productId: pipe, quantity: '40', ratePaise: 330_00 }]
+  const challan = `/delivery-challans/${(await make('/delivery-challans', { contactId, reason: 'LINE_SALE', lines })).id}`
+  await make(`${challan}/dispatch`, {})
+  on('2027-04-03')
+  closeYear(shop, '2026-27')
+  await buy(pipe, '100', 300)
+  const worth = () => [
+    stockAtCost(shop, '2027-04-03') / 100,
+    earned(2026) / 100,
+    earned(2027) / 100,
+  ]
+  expect(worth()).toEqual([55_000, 0, 0])
+  const { invoiceId } = await make(`${challan}/convert-to-invoice`, {})
+  await make(`/invoices/${invoiceId}/issue`, {})
+  expect(worth()).toEqual([44_000, 0, 40 * (330 - 275)])
+  await make(`/invoices/${invoiceId}/cancel`, { reason: 'Wrong price' })
+  await make(`${challan}/cancel`, { reason: 'Came back' })
+  expect(worth()).toEqual([55_000, 0, 0])
 })

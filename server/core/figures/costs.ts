@@ -1,10 +1,9 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { financialYears, isYearClosed } from '../books/closedYears'
+import { countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
-import { fiscalYearOf } from '../numbers'
 import type { StockMove } from '../stock'
 import { averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
 
@@ -137,14 +136,6 @@ function boughtOf(shop: Shop, productIds: readonly string[], day: string): Reado
   return new Set(rows.map(({ productId }) => productId))
 }
 
-/** Years that were closed when goods sold before they came still cost nothing go on showing that. */
-const countsSoldAhead = (shop: Shop, day: string): boolean =>
-  financialYears(shop).first({
-    label: fiscalYearOf(day),
-    status: 'CLOSED',
-    soldAheadIsFree: true,
-  }) === null
-
 /** What the shop had at the end of a day, at cost. */
 export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop)): StockAtCost {
   const left = new Map(elsewhereOf(shop)(day))
@@ -159,7 +150,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
   const worth = (some: readonly [string, number][]) =>
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
-  const ahead = countsSoldAhead(shop, day) ? all.filter(([, millis]) => millis < 0) : []
+  const ahead = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
   const bought = boughtOf(
     shop,
     ahead.map(([productId]) => productId),

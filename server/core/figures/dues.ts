@@ -182,15 +182,15 @@ export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
     .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
 }
 
-/** How many bills of some days are paid, still have time, or are overdue. */
-export function billStates(shop: Shop, days: Days) {
+/** How many bills of some days are paid, still have time, or are overdue by what is `asked` for. */
+export function billStates(shop: Shop, days: Days, asked: readonly OpenBill[]) {
   const row = shop.row<{ total: number; paid: number }>(
     `${WITH_BILLS}
      SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid FROM bill`,
     valuesOf(days),
   )
   const { total = 0, paid = 0 } = row ?? {}
-  const overdue = openBills(shop).filter(
+  const overdue = asked.filter(
     ({ day, daysLate, isOld }) => daysLate > 0 && !isOld && isWithin(day, days),
   ).length
   return {

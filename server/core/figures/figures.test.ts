@@ -184,7 +184,7 @@ test('two months by hand, with nights on which it is another day in London', () 
   expect(agingOf(openBills(shop))).toMatchObject({ current: 488_00, days1To30: 295_00 })
   expect(owedAt(shop)).toEqual({ receivablePaise: 783_00, openingPaise: 500_00, advancesPaise: 0 })
   expect(owedAt(shop, MARCH.to)).toMatchObject({ receivablePaise: 590_00, openingPaise: 0 })
-  expect(billStates(shop, APRIL)).toEqual({
+  expect(billStates(shop, APRIL, openBills(shop))).toEqual({
     totalCount: 2,
     paidCount: 1,
     pendingCount: 1,

@@ -102,6 +102,10 @@ function figuresIn(sums: readonly Sum[]): Figures {
 export const netSalesOf = (shop: Shop, days: Days): number =>
   figuresIn(sumsOf(shop, days, 'all', SALES)).netSalesPaise
 
+/** The same for each day. */
+export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
+  new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
+
 export const figuresOf = (shop: Shop, days: Days): Figures => figuresIn(sumsOf(shop, days))
 
 /** The documents that bear GST: a shop has as many payments again. */

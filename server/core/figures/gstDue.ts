@@ -1,35 +1,13 @@
-import { timesOver } from '#/billing/rounding'
-import {
-  compositionLimitPaise,
-  EINVOICE_LIMIT_PAISE,
-  registrationLimitPaise,
-  WARN_FROM_PERCENT,
-} from '#/billing/turnoverLimits'
-import { profileFor } from '#/trade/rules/profileFor'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { yearUpTo } from '../books/years'
 import { type Business, businessOf } from '../business'
 import { creditLeft } from '../returns/creditLeft'
 import { added, sumOf, taxOfDays } from '../returns/monthTax'
 import { movedTax, withMoved } from '../returns/moved'
 import { setOff } from '../returns/setOff'
-import { type Figures, netSalesOf } from './figures'
-
-/** Services alone pay composition tax at this rate; a kitchen at 5 %, every other shop below. */
-const SERVICES_BPS = 600
-const KITCHEN_BPS = 500
-
-/** What a trade usually pays, unless its owner and their CA have said otherwise. */
-export const usualCompositionBps = ({ industryType, tradeSections }: Business): number =>
-  profileFor(industryType, tradeSections).compositionRateBps
-
-export const compositionBps = (business: Business): number =>
-  business.compositionRateBps ?? usualCompositionBps(business)
-
-/** Half of it goes to the state. A period in which more came back than was sold owes nothing. */
-export const compositionHalfPaise = (business: Business, netSalesPaise: number): number =>
-  timesOver(Math.max(0, netSalesPaise), compositionBps(business), 20_000)
+import { compositionHalfPaise } from './composition'
+import type { Figures } from './figures'
+import { turnoverWarnings } from './turnover'
 
 /** From Chhattisgarh southwards a quarter's return is due two days earlier than in the north. */
 const isSouthern = (stateCode: string): boolean => stateCode >= '22' && stateCode <= '37'
@@ -68,37 +46,11 @@ function payable(shop: Shop, business: Business, days: Days, figures: Figures): 
   return sumOf(cash) + reverseChargePaise
 }
 
-function limitOf(business: Business): { code: keyof typeof WARN_FROM_PERCENT; limitPaise: number } {
-  const { registrationType, stateCode } = business
-  const rate = usualCompositionBps(business)
-  switch (registrationType) {
-    case 'unregistered':
-      return {
-        code: 'REGISTRATION',
-        limitPaise: registrationLimitPaise(stateCode, rate < KITCHEN_BPS),
-      }
-    case 'composition':
-      return {
-        code: 'COMPOSITION',
-        limitPaise: compositionLimitPaise(stateCode, rate === SERVICES_BPS),
-      }
-    default:
-      return { code: 'EINVOICE', limitPaise: EINVOICE_LIMIT_PAISE }
-  }
-}
-
-/** The limit of turnover that comes next for the shop, once this year's is near it. */
-function turnoverWarnings(shop: Shop, business: Business, today: string) {
-  const { code, limitPaise } = limitOf(business)
-  const percent = Math.floor((netSalesOf(shop, yearUpTo(today)) / limitPaise) * 100)
-  return percent >= WARN_FROM_PERCENT[code] ? [{ code, percent, limitPaise }] : []
-}
-
 export function gstDue(shop: Shop, days: Days, figures: Figures, today: string) {
   const business = businessOf(shop)
   return {
     currentPaise: payable(shop, business, days, figures),
     ...returnOf(business, days.to),
-    turnoverWarnings: turnoverWarnings(shop, business, today),
+    turnoverWarnings: turnoverWarnings(shop, today, business),
   }
 }

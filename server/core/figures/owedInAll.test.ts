@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest'
-import type { ShopDues } from '#/money/dues/client'
+import type { OverdueCustomer, PartyBalances, TradeReport } from '#/books/reports/client'
+import type {
+  AdvancesHeld,
+  CustomerSummary,
+  DashboardReport,
+  ReceivablesAging,
+  ShopDues,
+} from '#/money/dues/client'
 import { khataOf } from '#/masters/parties/customers/rules/khata'
 import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
@@ -74,4 +81,62 @@ test('what is held for an order, or came from another one of the name, pays no o
   await make(`/sales-orders/${id}/cancel`, { reason: 'Not wanted' })
   const left = { khata: 4_000_00, statement: 4_000_00, dues: 4_000_00 }
   expect(await told()).toEqual({ ...left, link: '4,000.00', upi: '4000' })
+})
+
+test('a bill paid in part and on account asks for the rest, and nobody who has paid is reminded', async () => {
+  const { send, shop, make, app } = testShop('kirana', START)
+  await send('PATCH /businesses/print-settings', { bankUpiId: 'shop@upi' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Gita', stateCode: '24' })
+  const item = { name: 'Rack', hsnCode: '9403', defaultGstRateBps: 0, sellingPricePaise: 1 }
+  const { id: productId } = await make('/products', item)
+  const sell = async (rupees: number, day: string) => {
+    const lines = [{ productId, quantity: '1', unitPricePaise: rupees * 100 }]
+    const invoiceDate = `${day}T06:00:00Z`
+    const { id } = await make('/invoices', { contactId, invoiceDate, dueDate: invoiceDate, lines })
+    await make(`/invoices/${id}/issue`, {})
+    return id
+  }
+  const first = await sell(1_260, '2026-12-10')
+  await sell(975, '2026-12-12')
+  const pay = (rupees: number) =>
+    send('POST /payments', { source: 'CASH', amountPaise: rupees * 100, contactId })
+  await pay(450)
+
+  const ask = async <Data>(path: string): Promise<Data> => (await send<Data>(`GET ${path}`)).data
+  const told = async () => {
+    const aging = await ask<ReceivablesAging>('/billing-reports/receivables-aging')
+    const overdue = await ask<{ rows: OverdueCustomer[] }>('/insights/overdue-customers')
+    const route = await ask<TradeReport>('/insights/trade/whDuesRoute')
+    const salesman = await ask<TradeReport>('/insights/trade/whDuesSalesman')
+    return [
+      (await ask<DashboardReport>('/billing-reports/dashboard')).outstandingAsAt.currentPaise,
+      (await ask<ShopDues>('/billing-reports/dues')).owedPaise,
+      Object.values(aging).reduce((sum, paise) => sum + paise, 0),
+      (await ask<CustomerSummary>('/billing-reports/customer-summary')).overduePaise,
+      (await ask<PartyBalances>('/insights/party-balances')).totalPaise,
+      overdue.rows.reduce((sum, { overduePaise }) => sum + overduePaise, 0),
+      route.totals?.['owedPaise'],
+      salesman.totals?.['owedPaise'],
+    ]
+  }
+  expect(new Set(await told())).toEqual(new Set([1_785_00]))
+
+  const onScreen = await ask<{ balanceDuePaise: number }>(`/invoices/${first}`)
+  expect(onScreen).toMatchObject({
+    balanceDuePaise: 1_260_00,
+    notAskedPaise: 450_00,
+    onAccountPaise: 450_00,
+  })
+  const { data: link } = await send<{ shareUrl: string }>(
+    `POST /billing-deliveries/documents/INVOICE/${first}/share-link`,
+    {},
+  )
+  const page = await (await app.request(link.shareUrl)).text()
+  expect(page).toContain('Scan to pay ₹810.00')
+
+  const { items } = await ask<AdvancesHeld>('/billing-reports/advances-held')
+  expect(items).toMatchObject([{ heldPaise: 450_00, isTakenOff: true }])
+  await pay(1_785)
+  expect(new Set(await told())).toEqual(new Set([0]))
+  expect(toAskOn(shop, bills(shop).get(first))).toBe(0)
 })

@@ -32,8 +32,8 @@ export const WAITING_INDEX = `
  * alone, such as a deposit, is none of the customer's to spend.
  */
 const ON_ACCOUNT = `
-  SELECT json_extract(data, '$.contactId') AS contactId,
-    sum(json_extract(data, '$.unappliedAmountPaise')) AS paise
+  SELECT id AS paymentId, json_extract(data, '$.contactId') AS contactId,
+    json_extract(data, '$.unappliedAmountPaise') AS paise
   FROM records AS payment
   WHERE business_id = :business AND kind = 'payment'
     AND json_extract(data, '$.unappliedAmountPaise') > 0
@@ -50,26 +50,34 @@ const ON_ACCOUNT = `
             upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage')
           )
       )
-    )
-  GROUP BY contactId`
+    )`
 
 function isStranger(shop: Shop, contactId: string): boolean {
   const party = contacts(shop).find(contactId)
   return !party || isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })
 }
 
+interface OnAccount {
+  /** The payment, or the bill on which more was paid than it comes to now. */
+  id: string
+  contactId: string
+  paise: number
+}
+
 /** What customers have paid and no bill has used, what they are owed for goods that came back included. */
-function moneyOnAccount(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
-  const rows = shop.rows<{ contactId: string; paise: number }>(ON_ACCOUNT, {
+export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
+  const paid = shop.rows<{ paymentId: string; contactId: string; paise: number }>(ON_ACCOUNT, {
     contactId: contactId ?? null,
   })
-  const money = new Map(rows.map((row) => [row.contactId, row.paise]))
-  for (const { contactId: whose, heldPaise } of overpaidBills(shop, contactId)) {
-    money.set(whose, (money.get(whose) ?? 0) + heldPaise)
-  }
+  const money = [
+    ...paid.map(({ paymentId: id, ...part }) => ({ id, ...part })),
+    ...overpaidBills(shop, contactId).map(({ heldPaise: paise, ...part }) => ({ ...part, paise })),
+  ]
   // What one stranger has paid ahead pays no other one's bill.
-  for (const id of money.keys()) if (isStranger(shop, id)) money.delete(id)
-  return money
+  const strangers = new Set(
+    [...new Set(money.map((part) => part.contactId))].filter((id) => isStranger(shop, id)),
+  )
+  return money.filter((part) => !strangers.has(part.contactId))
 }
 
 function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
@@ -110,7 +118,10 @@ function less(bills: readonly OpenBill[], money: number): OpenBill[] {
  * shop kept its books here, then what is due longest.
  */
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
-  const money = moneyOnAccount(shop, contactId)
+  const money = new Map<string, number>()
+  for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
+    money.set(whose, (money.get(whose) ?? 0) + paise)
+  }
   const before = openings(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
   return [...new Set([...open.keys(), ...before.keys()])]
@@ -136,10 +147,14 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
 export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0
 
-/** What a bill asks for where nobody looks up the account beside it: never more than is owed in all. */
-export function toAskOn(shop: Shop, bill: Saved<Bill>): number {
-  const paise = toPayOn(shop, bill)
+/** The bills of which customers are asked for something, with what their money on account leaves of each. */
+export const billsAsked = (shop: Shop): OpenBill[] => owedInAll(shop).flatMap(({ bills }) => bills)
+
+/** What a bill asks for, on its screen, its paper and behind its links: what the dues have left on it. */
+export function toAskOn({ whole }: Shop, bill: Saved<Bill>): number {
+  const paise = toPayOn(whole, bill)
   // Most customers have paid nothing ahead: all that they owe need not be read then.
-  const isLess = paise > 0 && moneyOnAccount(shop, bill.contactId).size > 0
-  return isLess ? Math.min(paise, owedInAllBy(shop, bill.contactId)) : paise
+  if (paise === 0 || moneyOnAccount(whole, bill.contactId).length === 0) return paise
+  const [owed] = owedInAll(whole, bill.contactId)
+  return owed?.bills.find(({ id }) => id === bill.id)?.balanceDuePaise ?? 0
 }

@@ -3,7 +3,8 @@ import { addDays } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { BillUnderTerms, TermsDues } from '#/desks/retail/garments/terms/client'
 import type { Shop } from '../../frame/shop'
-import { type OpenBill, openBills } from '../figures/dues'
+import type { OpenBill } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { type PlanOfBill, plansOfBills, termPlans } from './termPlans'
 
@@ -28,7 +29,7 @@ function underTerms(bill: OpenBill, plan: PlanOfBill, today: string) {
 /** What is still to come on bills with a plan, those that are longest overdue first. */
 export function termsDues(shop: Shop): TermsDues {
   const today = indiaDay(shop.db.now())
-  const open = openBills(shop)
+  const open = billsAsked(shop)
   const known = plansOfBills(shop, open)
   const items = open.flatMap((bill): BillUnderTerms[] => {
     const plan = known.get(bill.id)

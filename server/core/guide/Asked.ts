@@ -6,6 +6,7 @@ import type { ServerScreen } from '#/assistant/rules/guideReply'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Call } from '../../frame/area'
 import type { Shop } from '../../frame/shop'
+import { pricesToday } from '../jewellery/ornamentPrices'
 import { soundsIn } from './names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from './names/shopNames'
 import { sentence, type Sentence } from './sentences'
@@ -145,15 +146,15 @@ function isOther(said: string | undefined, open: string | undefined): boolean {
 export const partyRef = (known: KnownParty | null): PartyRef | null =>
   known && { contactId: known.id, name: known.party.displayName }
 
-export function itemMatch({ can }: Asked, known: KnownItem | null): ItemMatch | null {
+export function itemMatch({ can, shop }: Asked, known: KnownItem | null): ItemMatch | null {
   if (!known) return null
-  const { sellingPricePaise, purchasePricePaise, hsnCode, defaultGstRateBps } = known.item
+  const { purchasePricePaise, hsnCode, defaultGstRateBps } = known.item
   return {
     productId: known.id,
     name: known.name,
     ...(known.isService && { isService: true }),
     unit: known.unit,
-    sellingPricePaise: sellingPricePaise ?? null,
+    sellingPricePaise: pricesToday(shop)(known.item),
     purchasePricePaise: can('reports.read') ? (purchasePricePaise ?? null) : null,
     hsnCode: hsnCode ?? null,
     gstRateBps: defaultGstRateBps ?? null,

@@ -8,14 +8,14 @@ import {
   jewelLineEstimate,
   jewelLineStart,
   soldFields,
-} from '#/desks/jewellery/rules/jewelLine'
+} from '#/trade/rules/jewels/jewelLine'
 import {
   breakupOf,
   isPriceByWeight,
   isSameOrnament,
   isWeighed,
   withoutBreakup,
-} from '#/desks/jewellery/rules/weighed'
+} from '#/trade/rules/jewels/weighed'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { BillInput, LineInput } from '../bills/input'
@@ -35,9 +35,15 @@ function boardFor(shop: Shop, invoiceDate: string) {
 }
 
 /** What one of an item costs today, before anybody has weighed or typed anything; null for no price. */
-export function priceToday(shop: Shop, item: Product): number | null {
-  if (!isJewelItem(item.tradeFields)) return item.sellingPricePaise ?? null
-  return boardPriceOf(item.tradeFields, item.unit, boardOn(shop, indiaDay(shop.madeAt())))
+export function pricesToday(
+  shop: Shop,
+): (item: Partial<Pick<Product, 'sellingPricePaise' | 'unit' | 'tradeFields'>>) => number | null {
+  let board: ReturnType<typeof boardOn> | undefined
+  return ({ sellingPricePaise = null, unit, tradeFields }) => {
+    if (!isJewelItem(tradeFields)) return sellingPricePaise
+    board ??= boardOn(shop, indiaDay(shop.madeAt()))
+    return boardPriceOf(tradeFields, unit, board)
+  }
 }
 
 /**

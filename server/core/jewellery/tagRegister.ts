@@ -1,6 +1,6 @@
 import { gramsToMg, mgToGrams } from '#/billing/jewelleryPrice'
 import type { RegisterTag, TagList } from '#/desks/jewellery/tags/client'
-import { isByGram, isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isByGram, isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'

@@ -1,4 +1,4 @@
-import type { OrnamentTag } from '#/desks/jewellery/rules/ornamentTag'
+import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fieldOf } from '../reports/trade/billFacts'

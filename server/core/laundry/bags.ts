@@ -92,14 +92,15 @@ export function moveBag(shop: Shop, id: string, status: BagStatus): Saved<Bag> {
 
 const LAUNDRY = { hsnCode: '999712', gstRateBps: 1800, quantity: '1', priceIncludesTax: true }
 
-export const bagBills = new DeskBills<Bag>({
+/** Bills of before were asked for without a word. */
+export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
   origin: 'LAUNDRY',
   isExact: true,
   records: bags,
   nameOf: ({ number }) => number,
   customerOf: ({ contactId }) => contactId,
-  write: (_shop, picked) => ({
-    contactId: picked[0]?.contactId,
+  write: (_shop, picked, asked) => ({
+    contactId: picked[0].contactId ?? asked?.contactId,
     lines: picked.flatMap((bag) => {
       const { id: of, number, tagNo, status, expressPaise, handlingPaise } = bag
       if (status !== 'DELIVERED') {

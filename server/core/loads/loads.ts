@@ -149,7 +149,7 @@ function lineOf(shop: Shop, kind: LoadKind, sent: Sent['lines'][number]): LoadLi
   const { name: productName, unit, tradeFields } = products(shop).get(sent.productId)
   const known = (kind === 'TILES' && tradeFields) || {}
   const ofItem = (field: 'shadeNo' | 'calibre' | 'grade') => {
-    const value = (known as Record<string, unknown>)[field]
+    const value = known[field]
     return typeof value === 'string' ? value : null
   }
   return {

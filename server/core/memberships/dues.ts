@@ -17,7 +17,7 @@ import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, issueBill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
-import { openBills } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { everApplied } from '../payments'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
@@ -60,7 +60,7 @@ const billedFees = (shop: Shop): Map<string, Saved<Fee>> =>
 export function feesDue(shop: Shop, origin: string): FeesDue {
   const [seen, billed, links] = [seenOf(shop), billedFees(shop), openLinks(shop, origin)]
   const of = (invoiceId: string) => seen.get(billed.get(invoiceId)?.enrolmentId ?? '')
-  const items = openBills(shop).flatMap(({ id, invoiceNumber, balanceDuePaise, day }) => {
+  const items = billsAsked(shop).flatMap(({ id, invoiceNumber, balanceDuePaise, day }) => {
     const e = of(id)
     return e
       ? {
@@ -127,7 +127,7 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
   const from = `${month}-01`
   const days = { from, to: dayPlus(addMonths(from, 1), -1) }
   const links = openLinks(shop, origin)
-  const open = new Map(openBills(shop).map((bill) => [bill.id, bill]))
+  const open = new Map(billsAsked(shop).map((bill) => [bill.id, bill]))
   const byMember = Map.groupBy(fees(shop).list(), ({ enrolmentId }) => enrolmentId)
   const rows = enrolments(shop)
     .list({ where: { section: 'subscription' } })

@@ -37,7 +37,9 @@ export const newEnrolment = z.object({
   notes: text(300).nullish(),
   confirmDuplicate: z.boolean().optional(),
   instalments: z
-    .array(z.looseObject({ amountPaise: paise.min(1), dueOn: day }))
+    .array(
+      z.looseObject({ amountPaise: paise.min(1), withGst: z.boolean().optional(), dueOn: day }),
+    )
     .min(2)
     .max(MOST_INSTALMENTS)
     .nullish(),
@@ -146,7 +148,7 @@ export function addEnrolment(shop: Shop, asked: Asked): Enrolled {
   const { contactId, startOn, notes = null, instalments = null } = asked
   const plan = plans(shop).get(asked.feePlanId)
   checkNew(shop, plan, asked)
-  if (instalments) checkInstalments(plan, instalments)
+  if (instalments) checkInstalments(shop, plan, instalments)
   return enrolments(shop).add({
     section: plan.section,
     contactId,

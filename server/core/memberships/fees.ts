@@ -179,7 +179,7 @@ export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): 
 
 interface PlanFee {
   /** Of the fee, where that is paid in parts. */
-  part?: { amountPaise: number; of: number } | undefined
+  part?: { amountPaise: number; of: number; withGst?: boolean } | undefined
   from?: string | null
   to?: string | null
   /** What the unused days of another pack take off it. */
@@ -215,7 +215,7 @@ export function planLines(
     description: [plan.name, student, about, period].filter(Boolean).join(' · '),
     quantity: '1',
     unitPricePaise,
-    priceIncludesTax,
+    priceIncludesTax: part?.withGst || priceIncludesTax,
     ...(concession?.bps && { discountBps: concession.bps }),
     ...(discountPaise > 0 && { discountPaise }),
   }

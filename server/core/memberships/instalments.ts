@@ -5,13 +5,18 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import type { PlannedInstalment } from '#/desks/memberships/rules/enrolment'
+import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
+import { nearestOver, timesOver } from '#/billing/rounding'
 import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, sentBill } from '../bills/bills'
+import { chargesGst } from '../bills/chargesGst'
+import { sell } from '../bills/sell'
 import { contacts } from '../parties'
+import { preferencesOf } from '../preferences'
 import { checkAction, type Enrolled, enrolments, todayIn } from './enrolments'
 import {
   billOfFee,
@@ -39,24 +44,38 @@ function partsOf(paise: number, count: number): number[] {
   )
 }
 
-export function planInstalments(
-  { pricePaise }: Plan,
-  { count, gapMonths, startOn }: { count: number; gapMonths: number; startOn: string },
-): { items: PlannedInstalment[]; totalPaise: number } {
-  const items = partsOf(pricePaise, count).map((amountPaise, at) => ({
-    amountPaise,
-    dueOn: addMonths(startOn, at * gapMonths),
-  }))
-  return { items, totalPaise: pricePaise }
+/** What one bill of the whole fee would come to, whoever pays it. */
+function feeInAll(shop: Shop, { serviceItemId, pricePaise, priceIncludesTax }: Plan): number {
+  const line = { serviceItemId, quantity: '1', unitPricePaise: pricePaise, priceIncludesTax }
+  const { pricing } = sell(shop, line, !chargesGst(shop), { ornaments: () => null })
+  const roundsOff = preferencesOf(shop).invoiceRoundOffEnabled !== false
+  return computeInvoiceLines([pricing], [], {}, roundsOff, null, true).bill.totalPaise
 }
 
+export function planInstalments(
+  shop: Shop,
+  plan: Plan,
+  { count, gapMonths, startOn }: { count: number; gapMonths: number; startOn: string },
+): { items: PlannedInstalment[]; totalPaise: number } {
+  const totalPaise = feeInAll(shop, plan)
+  const items = partsOf(totalPaise, count).map((amountPaise, at) => ({
+    amountPaise,
+    withGst: true,
+    dueOn: addMonths(startOn, at * gapMonths),
+  }))
+  return { items, totalPaise }
+}
+
+const sumOf = (rows: readonly Pick<PlannedInstalment, 'amountPaise'>[]): number =>
+  rows.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+
 /** The amounts are the server's own; only the later days may have been moved. */
-export function checkInstalments(plan: Plan, rows: readonly PlannedInstalment[]): void {
+export function checkInstalments(shop: Shop, plan: Plan, rows: readonly PlannedInstalment[]): void {
   if (plan.section !== 'coaching' || billingModeOf(plan) === 'recurring') {
     refuse(422, 'NO_INSTALMENTS', 'Only a course fee can be paid in instalments.')
   }
-  const totalPaise = rows.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
-  if (totalPaise !== plan.pricePaise) {
+  const isWhole = rows.every(({ withGst }) => withGst)
+  if (sumOf(rows) !== (isWhole ? feeInAll(shop, plan) : plan.pricePaise)) {
     refuse(
       409,
       'INSTALMENTS_OLD',
@@ -98,22 +117,43 @@ export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
     const fee = billed.get(at + 1)
     return rowOf(part, at + 1, fee ? billOfFee(shop, fee) : null, todayIn(shop))
   })
-  const sum = (rows: readonly InstalmentRow[]) =>
-    rows.reduce((total, { amountPaise }) => total + amountPaise, 0)
   return {
     count: items.length,
-    billedPaise: sum(items.filter(({ state }) => state === 'BILLED')),
-    totalPaise: sum(items),
+    billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),
+    totalPaise: sumOf(items),
     items,
   }
 }
 
-function linesOf(shop: Shop, e: Enrolled, { amountPaise }: PlannedInstalment, seq: number) {
+/** What a concession takes off a part, so that all of them come to one bill of the cheaper fee. */
+function offPart({ concession, instalments }: Enrolled, plan: Plan, seq: number): number {
+  const parts = instalments ?? []
+  const totalPaise = sumOf(parts)
+  const { bps = 0, paise = 0 } = concession ?? {}
+  const offPaise =
+    timesOver(totalPaise, bps, 10_000) +
+    (plan.pricePaise > 0 ? timesOver(paise, totalPaise, plan.pricePaise) : 0)
+  if (offPaise === 0) return 0
+  const left = Math.max(0, totalPaise - offPaise)
+  const step = totalPaise % 100 === 0 ? 100 : 1
+  const cheaper = partsOf(nearestOver(left, step) * step, parts.length)
+  return (parts[seq - 1]?.amountPaise ?? 0) - (cheaper[seq - 1] ?? 0)
+}
+
+function linesOf(
+  shop: Shop,
+  e: Enrolled,
+  { amountPaise, withGst = false }: PlannedInstalment,
+  seq: number,
+) {
   const of = e.instalments?.length ?? 1
-  return planLines(e, planOf(shop, e), {
-    part: { amountPaise, of },
-    isFirst: seq === 1,
-    about: `${seq} / ${of}`,
+  const plan = planOf(shop, e)
+  const terms = { isFirst: seq === 1, about: `${seq} / ${of}` }
+  if (!withGst) return planLines(e, plan, { part: { amountPaise, of }, ...terms })
+  return planLines({ ...e, concession: null }, plan, {
+    part: { amountPaise, of, withGst },
+    creditPaise: offPart(e, plan, seq),
+    ...terms,
   })
 }
 

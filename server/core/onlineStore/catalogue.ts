@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import type { StoreCatalogueEntry } from '#/growth/store/client'
 import { paise } from '../../frame/input'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { isArticle, type Product, products } from '../items'
-import { priceToday } from '../jewellery/ornamentPrices'
+import { pricesToday } from '../jewellery/ornamentPrices'
 import { preferencesOf } from '../preferences'
 
 export const catalogueInput = z.object({
@@ -26,17 +26,21 @@ type Entry = Required<StoreCatalogueEntry>
 
 export const storeEntries = (shop: Shop) => shop.records<Entry>('storeEntry')
 
-const storePricePaise = (shop: Shop, entry: StoreCatalogueEntry, item: Product): number =>
-  entry.onlinePricePaise ?? priceToday(shop, item) ?? 0
+/** Of an entry and its item. */
+function storePrices(shop: Shop): (entry: StoreCatalogueEntry, item: Product) => number {
+  const priceOf = pricesToday(shop)
+  return (entry, item) => entry.onlinePricePaise ?? priceOf(item) ?? 0
+}
 
 export function publishEntries(shop: Shop, { items }: z.output<typeof catalogueInput>): void {
+  const priceOf = storePrices(shop)
   for (const { productId, isVisible, onlinePricePaise = null } of items) {
     const item = products(shop).get(productId)
     const entry: Entry = { productId: item.id, isVisible, onlinePricePaise }
     if (isVisible && isArticle(shop, item.id)) {
       refuse(422, 'CHOOSE_SIZES', `"${item.name}" is sold by size: put its sizes in the store.`)
     }
-    if (isVisible && storePricePaise(shop, entry, item) === 0) {
+    if (isVisible && priceOf(entry, item) === 0) {
       refuse(422, 'NO_PRICE', `"${item.name}" needs a price above ₹0 to be in the store.`)
     }
     storeEntries(shop).put(item.id, entry, entry)
@@ -69,10 +73,11 @@ function visibleEntries(shop: Shop): Entry[] {
 /** What customers find in the store. An item that has lost its price, or was deleted, is not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const priceOf = storePrices(shop)
   return visibleEntries(shop)
     .flatMap((entry) => {
       const item = products(shop).find(entry.productId)
-      const pricePaise = item?.isActive ? storePricePaise(shop, entry, item) : 0
+      const pricePaise = item?.isActive ? priceOf(entry, item) : 0
       const priceIncludesTax = isJewelItem(item?.tradeFields)
         ? false
         : (item?.priceIncludesTax ?? usual)

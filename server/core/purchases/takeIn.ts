@@ -39,7 +39,7 @@ function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readon
 }
 
 /** What each line of a bill has cost without the tax that comes back, with its share of the freight by value. */
-function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
+export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
   const { lines, freightPaise, freightGstRateBps } = bill
   const withTax = (paise: number, taxPaise: number) => paise + (isClaimed ? 0 : taxPaise)
   const freight = withTax(freightPaise, estimateTaxPaise(freightPaise, freightGstRateBps))

@@ -5,7 +5,8 @@ import type { DailyReport } from '#/books/reports/client'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { figuresOf, owedAt } from '../figures/figures'
+import { shopDues } from '../figures/duesList'
+import { figuresOf } from '../figures/figures'
 import { deliver } from '../outbox'
 import { lowStockCount } from '../stockLevels'
 import { topItems } from './insights/top'
@@ -68,7 +69,7 @@ function reportText(shop: Shop, day: string): string {
     `${tradeName || legalName}, ${day}`,
     `Sales ${formatPaise(salesPaise)} on ${billCount} bill${billCount === 1 ? '' : 's'}`,
     `Money collected ${formatPaise(collectedPaise)}`,
-    `Customers owe ${formatPaise(owedAt(shop).receivablePaise)}`,
+    `Customers owe ${formatPaise(shopDues(shop).owedPaise)}`,
     `Items to reorder: ${low}`,
     ...(top ? [`Top items: ${top}`] : []),
   ].join(' | ')

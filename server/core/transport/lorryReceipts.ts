@@ -6,6 +6,7 @@ import {
   CHARGE_KEYS,
   type ChargeKey,
   type LrStatus,
+  type LrStep,
   RATE_BASES,
 } from '#/desks/transport/rules/lorryReceipt'
 import { lrMoneyProblem, lrTotals } from '#/desks/transport/rules/lrMoney'
@@ -73,17 +74,6 @@ export const receiptInput = z.object({
 })
 
 export type ReceiptInput = z.output<typeof receiptInput>
-
-/** One step that the goods have taken. */
-export interface LrStep {
-  status: LrStatus
-  /** With its offset of India, so that it begins with the day there. */
-  at: string
-  receiverName?: string
-  remarks?: string
-  place?: string
-  reason?: string
-}
 
 export interface Receipt extends ReceiptInput {
   number: string

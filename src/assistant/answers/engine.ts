@@ -5,7 +5,7 @@ import {
   onThisPhone,
   type ServerScreen,
 } from '../rules/guideReply'
-import type { GuideScreen } from '../rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import type { GuideLang, MessageLang } from '../rules/languages'
 import { serverScreenOf } from '../rules/serverScreens'
 import { decide } from './decide'

@@ -1,5 +1,5 @@
 import type { Lang } from '#/i18n/tr'
-import type { GuideScreen, ScreenAnchor } from '../rules/guideScreen'
+import type { GuideScreen, ScreenAnchor } from '#/trade/rules/guide/guideScreen'
 import { contentIn, type GuideQuestion } from './readQuestion'
 import { firstSound, similarity } from './sound'
 import { SAME, STOP } from './vocabulary'

@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
-import { guardrailsOf, type Proposal, proposals } from '../../../server/core/agent/proposals'
+import { guardrailsOf, type Proposal, proposals } from '#server/core/agent/proposals'
 import { AgentProposalsScreen } from './AgentProposalsScreen'
 
 const press = (name: string | RegExp) => screen.findByRole('button', { name })

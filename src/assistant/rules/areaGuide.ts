@@ -1,4 +1,4 @@
-import type { GuideScreen } from './guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import type { GuideTopic } from './guideTopic'
 
 /** What an area tells the guide and the search of itself. */

@@ -1,5 +1,5 @@
 import type { GuideReply } from './guideReply'
-import type { GuideScreen } from './guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 
 /** What the coach shows at a time: a place on a screen, and what to say of it. */
 export interface CoachStep {

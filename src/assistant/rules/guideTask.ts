@@ -1,5 +1,5 @@
 import type { Route } from '#/shell/areas'
-import type { SaveContext, SaveResult } from './guideSave'
+import type { SaveContext, SaveResult } from '#/trade/rules/guide/guideSave'
 import type { PreparedTask } from './preparedAction'
 import type { TradeTaskKey } from './tradeTask'
 

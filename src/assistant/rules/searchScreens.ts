@@ -1,4 +1,4 @@
-import type { GuideScreen } from './guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 
 type Translate = (text: string) => string
 

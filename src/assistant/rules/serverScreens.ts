@@ -1,6 +1,6 @@
 import type { Lang } from '#/i18n/tr'
 import type { ServerScreen } from './guideReply'
-import type { GuideScreen } from './guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 
 /** One row as a question carries it: its name in both languages, so that the server finds either. */
 export function serverScreenOf(

@@ -1,6 +1,6 @@
 import type { Route } from '#/shell/areas'
 import { keepsStock } from '#/trade/rules/keepsStock'
-import type { GuideScreen } from './guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 
 /** What decides which screens a shop has. */
 export interface ShopOfScreens {

@@ -11,16 +11,13 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { shortDate } from '#/ui/dates'
 import { inviteTokenFrom } from '../rules/inviteLinks'
-import { enterBusiness } from '../session/enterBusiness'
 import {
   acceptInvitation,
   businessLabel,
   type InvitationPreview,
   previewInvitation,
 } from '../session/invitations'
-import { mayDropStartedBills } from '../session/mayDropStartedBills'
-import { refusedText } from '../session/refusedText'
-import type { SessionTokens } from '../session/replies'
+import { useOtherShop } from '../session/useOtherShop'
 import { useAuth } from '../useAuth'
 import { useCall } from './useCall'
 
@@ -33,9 +30,9 @@ interface JoinTeamSheetProps {
 
 /** A person pastes the invitation that a shop's owner sent, and joins the shop. */
 export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
-  const { pendingInvite, setPendingInvite, prepareSwitch, adoptBusinessSession } = useAuth()
+  const { pendingInvite, setPendingInvite } = useAuth()
   const opening = useCall((error) => [tr('That invitation did not open'), problemText(error)])
-  const joining = useCall((error) => [tr('Could not join'), problemText(error)])
+  const joining = useOtherShop((error) => [tr('Could not join'), problemText(error)])
   const busy = opening.busy || joining.busy
   const [text, setText] = useState('')
   const [preview, setPreview] = useState<InvitationPreview | null>(null)
@@ -65,24 +62,16 @@ export function JoinTeamSheet({ visible, onClose, mode }: JoinTeamSheetProps) {
     )
   }
 
-  const join = async (invitation: string) => {
-    let tokens: SessionTokens | null = null
-    await joining.run(async () => {
-      const ready = await prepareSwitch()
-      if (!ready.ok) {
-        alert(tr('Shop not switched yet'), refusedText(ready))
-        return
-      }
-      if (!(await mayDropStartedBills())) return
-      const onboarding = mode === 'onboarding' ? await getOnboardingToken() : null
-      tokens = await acceptInvitation(invitation, onboarding)
-    })
-    if (!tokens) return
-    setPendingInvite(null)
-    type('')
-    onClose()
-    await enterBusiness(adoptBusinessSession, tokens)
-  }
+  const join = (invitation: string) =>
+    joining.go(
+      async () =>
+        acceptInvitation(invitation, mode === 'onboarding' ? await getOnboardingToken() : null),
+      () => {
+        setPendingInvite(null)
+        type('')
+        onClose()
+      },
+    )
 
   const accept = (invitation: InvitationPreview) => {
     if (!token) return

@@ -59,6 +59,7 @@ it('takes an invited person into the team, and registers once though joining fai
     sessionKey: 0,
     pendingInvite: invitation,
     heldDevice: null,
+    shopChoice: null,
     twoStep: null,
     setPendingInvite,
   }

@@ -16,11 +16,9 @@ import { SignInButton } from '../parts/SignInButton'
 import { TextLink } from '../parts/TextLink'
 import { useCall } from '../parts/useCall'
 import { useInvitation } from '../parts/useInvitation'
-import { enterBusiness } from '../session/enterBusiness'
-import { mayDropStartedBills } from '../session/mayDropStartedBills'
 import { messageOf } from '../session/messageOf'
-import { refusedText } from '../session/refusedText'
-import { type MadeBusiness, makeBusiness } from '../setup/makeBusiness'
+import { useOtherShop } from '../session/useOtherShop'
+import { makeBusiness } from '../setup/makeBusiness'
 import {
   type BusinessForm,
   checkBusiness,
@@ -35,16 +33,23 @@ interface CreateBusinessScreenProps {
   onBack?: () => void
 }
 
+const notMade = (error: unknown): [string, string] => [
+  tr('Could not create business'),
+  messageOf(error),
+]
+
 export function CreateBusinessScreen({ mode = 'onboarding', onBack }: CreateBusinessScreenProps) {
-  const { prepareSwitch, adoptBusinessSession, signOut } = useAuth()
-  const { busy, run } = useCall((error) => [tr('Could not create business'), messageOf(error)])
+  const { signOut } = useAuth()
+  const first = useCall(notMade)
+  const another = useOtherShop(notMade)
+  const busy = first.busy || another.busy
   const [form, setForm] = useState(EMPTY_FORM)
   const change = (changes: Partial<BusinessForm>) => setForm((now) => ({ ...now, ...changes }))
   const { isNamed, isAgreed } = checkBusiness(form)
   const isFirst = mode === 'onboarding'
 
   const makeFirst = async () => {
-    const made = await run(async () =>
+    const made = await first.run(async () =>
       makeBusiness(newBusinessOf(form), await getOnboardingToken()),
     )
     if (!made) return
@@ -53,15 +58,7 @@ export function CreateBusinessScreen({ mode = 'onboarding', onBack }: CreateBusi
     ])
   }
 
-  const makeAnother = async () => {
-    let made: MadeBusiness | null = null
-    await run(async () => {
-      const ready = await prepareSwitch()
-      if (!ready.ok) alert(tr('Shop not switched yet'), refusedText(ready))
-      else if (await mayDropStartedBills()) made = await makeBusiness(newBusinessOf(form))
-    })
-    if (made) await enterBusiness(adoptBusinessSession, made)
-  }
+  const makeAnother = () => another.go(() => makeBusiness(newBusinessOf(form)))
 
   return (
     <SetupCard

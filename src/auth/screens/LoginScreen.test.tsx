@@ -24,6 +24,7 @@ function show(changes: Partial<AuthContextValue>) {
     sessionKey: 0,
     pendingInvite: null,
     heldDevice: null,
+    shopChoice: null,
     twoStep: null,
     ...changes,
   }

@@ -10,6 +10,7 @@ import { SoftObjectsHero } from '#/ui/surfaces/SoftObjectsHero'
 import { useTheme } from '#/ui/theme/theme'
 import { HeldDevicePrompt } from '../parts/HeldDevicePrompt'
 import { JoinTeamSheet } from '../parts/JoinTeamSheet'
+import { ShopChoicePrompt } from '../parts/ShopChoicePrompt'
 import { TwoStepPrompt } from '../parts/TwoStepPrompt'
 import { useInvitation } from '../parts/useInvitation'
 import { FinishAccountSheet } from './login/FinishAccountSheet'
@@ -84,6 +85,7 @@ export function LoginScreen({ onCreateAccount, email, notice, footer }: LoginScr
       <JoinTeamSheet visible={invitation.isOpen} onClose={invitation.close} mode="signedOut" />
       <TwoStepPrompt />
       <HeldDevicePrompt />
+      <ShopChoicePrompt />
     </View>
   )
 }

@@ -1,5 +1,6 @@
 import type { DeviceOwner, UnsyncedCounts } from '#/store/owner/DevicePort'
-import type { SignInReply, TwoStepChallenge, TwoStepReply } from './replies'
+import type { MyBusiness } from './myBusinesses'
+import type { SessionTokens, SignInReply, TwoStepChallenge, TwoStepReply } from './replies'
 
 export type AuthStatus = 'loading' | 'signedOut' | 'needsBusiness' | 'signedIn'
 
@@ -11,15 +12,28 @@ export interface HeldDevice {
   result: SignInReply
 }
 
+/** Somebody with several shops has signed in, and is asked for one. */
+export interface ShopChoice {
+  /** The one used last is on top. */
+  shops: readonly MyBusiness[]
+  result: SessionTokens
+}
+
+/** The second step of a way in, and how that goes on. */
+export interface DueStep extends TwoStepChallenge {
+  goOn: (session: SessionStore, reply: SignInReply) => Promise<void>
+}
+
 export interface SessionState {
   status: AuthStatus
   /** Another number for every session that a shell was built for. */
   sessionKey: number
   pendingInvite: string | null
-  challenge: TwoStepChallenge | null
+  challenge: DueStep | null
   /** A finished two-step login, until the person has saved the recovery codes that came with it. */
   unsaved: TwoStepReply | null
   heldDevice: HeldDevice | null
+  shopChoice: ShopChoice | null
 }
 
 /** What is known of the session while the application runs. */
@@ -31,6 +45,7 @@ export class SessionStore {
     challenge: null,
     unsaved: null,
     heldDevice: null,
+    shopChoice: null,
   }
   readonly #listeners = new Set<() => void>()
 

@@ -1,7 +1,10 @@
-import { api } from '#/net/client'
 import { ApiError } from '#/net/errors'
 import { setOnboardingToken, setSession } from '#/net/session'
 import { admitSignIn, lockSignedIn } from '#/shell/lock/lockStore'
+import { type MyBusiness, myBusinesses } from './myBusinesses'
+import { sameOwner } from '#/store/owner/claimDevice'
+import { unsyncedTotal } from '#/store/owner/DevicePort'
+import { deviceUnsynced } from '#/store/owner/unsynced'
 import { ownerOf } from '#/store/ownerOf'
 import { OwnerMismatch } from '#/store/owner/OwnerMismatch'
 import { claimDeviceFor, nameThisDevicesPerson, thisDevicesOwner } from '#/store/owner/thisDevice'
@@ -14,7 +17,9 @@ import {
   type OnboardingResult,
   type SessionTokens,
   type SignInReply,
+  type TwoStepChallenge,
 } from './replies'
+import { bearer, inShop } from './inShop'
 import type { SessionStore } from './SessionStore'
 
 /** Claims the phone; another account's unsynced work on it parks the sign-in instead. */
@@ -38,26 +43,28 @@ async function claimOrHold(
  * the same person stays with that one: asked to sign in again they would come to the wrong shop each
  * time, and its bills could never be sent.
  */
-async function inThisPhonesShop(reply: SessionTokens): Promise<SessionTokens> {
-  const { accessToken, refreshToken } = reply
-  const told = ownerOf(accessToken)
+async function inThisPhonesShop(reply: SessionTokens): Promise<SessionTokens | TwoStepChallenge> {
+  const told = ownerOf(reply.accessToken)
   const held = await thisDevicesOwner()
   if (!held?.businessId || held.userId !== told.userId || held.businessId === told.businessId) {
     return reply
   }
-  const headers = { Authorization: `Bearer ${accessToken}` }
-  const sent = { businessId: held.businessId }
   try {
-    const tokens = await api.ask<SessionTokens>('/businesses/switch', sent, { headers })
-    api.ask('/auth/logout', { refreshToken }, { headers }).catch(() => {
-      // The session that nobody uses ends on the server by itself.
-    })
-    return tokens
+    return await inShop(reply, held.businessId)
   } catch (error) {
     // Who is no longer of that shop. Any other failure says nothing, and the phone would be emptied.
     if (error instanceof ApiError && [403, 404].includes(error.status)) return reply
     throw error
   }
+}
+
+/** The shops to choose from, where neither the phone's own work nor their number decides. */
+async function shopsToChoose({ accessToken }: SessionTokens): Promise<readonly MyBusiness[]> {
+  const held = await thisDevicesOwner()
+  const isHere = held && sameOwner(held, ownerOf(accessToken))
+  if (isHere || unsyncedTotal(await deviceUnsynced()) > 0) return []
+  const shops = await myBusinesses(bearer(accessToken))
+  return shops.length > 1 ? shops : []
 }
 
 async function acceptOnboarding(session: SessionStore, reply: OnboardingResult): Promise<void> {
@@ -69,10 +76,20 @@ async function acceptOnboarding(session: SessionStore, reply: OnboardingResult):
 }
 
 async function acceptTokens(session: SessionStore, reply: SessionTokens): Promise<void> {
-  const tokens = await inThisPhonesShop(reply)
-  const { accessToken, refreshToken } = tokens
+  const result = await inThisPhonesShop(reply)
+  if (isTwoStep(result)) return acceptChosen(session, result)
+  const shops = await shopsToChoose(result)
+  if (shops.length > 0) session.set({ shopChoice: { shops, result } })
+  else await acceptChosen(session, result)
+}
+
+/** The same once it is settled which shop the sign-in leads to. */
+export async function acceptChosen(session: SessionStore, reply: SignInReply): Promise<void> {
+  if (isTwoStep(reply)) return session.set({ challenge: { ...reply, goOn: acceptChosen } })
+  if (isOnboarding(reply)) return acceptOnboarding(session, reply)
+  const { accessToken, refreshToken } = reply
   await admitSignIn(accessToken)
-  if (!(await claimOrHold(session, () => claimDeviceFor(accessToken), tokens))) return
+  if (!(await claimOrHold(session, () => claimDeviceFor(accessToken), reply))) return
   forgetBusiness()
   await setSession(accessToken, refreshToken)
   void nameThisDevicesPerson()
@@ -89,7 +106,7 @@ async function acceptTokens(session: SessionStore, reply: SessionTokens): Promis
  * its own: a token that is there too early would open somebody else's shop after a restart.
  */
 export async function accept(session: SessionStore, reply: SignInReply): Promise<void> {
-  if (isTwoStep(reply)) session.set({ challenge: reply })
+  if (isTwoStep(reply)) session.set({ challenge: { ...reply, goOn: accept } })
   else if (isOnboarding(reply)) await acceptOnboarding(session, reply)
   else await acceptTokens(session, reply)
 }

@@ -1,8 +1,9 @@
 import { adoptBusinessSession } from './adoptBusinessSession'
 import { heldWorkMethods } from './heldWorkMethods'
 import { leavingMethods } from './leavingMethods'
-import type { SessionTokens } from './replies'
+import type { SignInReply } from './replies'
 import { SessionStore } from './SessionStore'
+import { shopChoiceMethods } from './shopChoice'
 import { signInMethods } from './signInMethods'
 import { start } from './start'
 import { twoStepMethods } from './twoStep'
@@ -19,7 +20,8 @@ export function createSession() {
       ...twoStepMethods(store),
       ...leaving,
       ...heldWorkMethods(store),
-      adoptBusinessSession: (tokens: SessionTokens) => adoptBusinessSession(store, tokens),
+      ...shopChoiceMethods(store),
+      adoptBusinessSession: (reply: SignInReply) => adoptBusinessSession(store, reply),
       setPendingInvite: (pendingInvite: string | null) => store.set({ pendingInvite }),
     },
   }

@@ -1,16 +1,15 @@
 import { tr } from '#/i18n/tr'
 import { api } from '#/net/client'
 import { ApiError } from '#/net/errors'
+import { myBusinesses, switchBusiness } from './myBusinesses'
 import { installId } from '#/store/installId'
 import { discardHeld, mayDiscardHeld } from '#/store/owner/discardHeld'
-import type { OwnShop } from '#/store/owner/DevicePort'
 import { stampThisDevice } from '#/store/owner/thisDevice'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { accept } from './accept'
-import type { SessionTokens } from './replies'
+import { bearer, endUnused } from './inShop'
+import { isTwoStep } from './replies'
 import type { HeldDevice, SessionStore } from './SessionStore'
-
-const bearer = (token: string) => ({ Authorization: `Bearer ${token}` })
 
 /** Speaks for the person who has just signed in, whose tokens are not stored yet. */
 const heldBearer = (held: HeldDevice | null): Record<string, string> | null =>
@@ -35,9 +34,13 @@ interface Member {
   isActive: boolean
 }
 
-/** The owner's session in the shop whose work waits: theirs may have led to another one. */
+/**
+ * The owner's session in the shop whose work waits: theirs may have led to another one. None while that shop
+ * still wants a second step of them.
+ */
 async function inHeldShop(businessId: string, headers: Record<string, string>) {
-  const tokens = await api.ask<SessionTokens>('/businesses/switch', { businessId }, { headers })
+  const tokens = await switchBusiness(businessId, headers)
+  if (isTwoStep(tokens)) return null
   const members = await api.get<Member[]>('/businesses/team-members', {
     headers: bearer(tokens.accessToken),
   })
@@ -51,20 +54,12 @@ export type HeldWay =
   /** The shop is deleted: nobody can send it. */
   | 'clear'
 
-const shopsOf = (headers: Record<string, string>) =>
-  api.get<OwnShop[] | null>('/businesses/me', { headers })
-
 export const heldWorkMethods = (session: SessionStore) => ({
   /** The work stays for the person who made it, and the new sign-in is closed again. */
   keepHeldWork: async (): Promise<void> => {
     const { heldDevice } = session.now()
     session.set({ heldDevice: null })
-    const headers = heldBearer(heldDevice)
-    if (!headers || !heldDevice || !('refreshToken' in heldDevice.result)) return
-    const { refreshToken } = heldDevice.result
-    await api.ask('/auth/logout', { refreshToken }, { headers }).catch(() => {
-      // Offline: the session ends on the server by itself.
-    })
+    if (heldDevice && 'refreshToken' in heldDevice.result) await endUnused(heldDevice.result)
   },
 
   heldWay: async (): Promise<HeldWay | null> => {
@@ -74,12 +69,11 @@ export const heldWorkMethods = (session: SessionStore) => ({
     if (!heldDevice || !businessId || !headers) return null
     if (await isGone(businessId, headers)) return 'clear'
     const own = heldBearer(heldDevice)
-    if (!own || !mayDiscardHeld(heldDevice.held, await shopsOf(own))) return null
-    const { members, tokens } = await inHeldShop(businessId, own)
-    const { refreshToken } = tokens
-    api.ask('/auth/logout', { refreshToken }, { headers: bearer(tokens.accessToken) }).catch(() => {
-      // The session that nobody uses ends on the server by itself.
-    })
+    if (!own || !mayDiscardHeld(heldDevice.held, await myBusinesses(own))) return null
+    const there = await inHeldShop(businessId, own)
+    if (!there) return null
+    const { members, tokens } = there
+    void endUnused(tokens)
     const { userId } = heldDevice.held
     return members.some((one) => one.userId === userId && one.isActive) ? null : 'send'
   },
@@ -90,11 +84,12 @@ export const heldWorkMethods = (session: SessionStore) => ({
     const businessId = heldDevice?.held.businessId
     const headers = heldBearer(heldDevice)
     if (!heldDevice || !businessId || !headers) return
-    const { tokens } = await inHeldShop(businessId, headers)
+    const there = await inHeldShop(businessId, headers)
+    if (!there) return
     // Without a person it is the shop's, and nothing of it is removed.
     await stampThisDevice({ ...heldDevice.held, userId: null, userName: null })
     session.set({ heldDevice: null })
-    await accept(session, tokens)
+    await accept(session, there.tokens)
   },
 
   /** Frees a phone from the work of a deleted shop. */
@@ -110,7 +105,7 @@ export const heldWorkMethods = (session: SessionStore) => ({
     const { heldDevice } = session.now()
     const headers = heldBearer(heldDevice)
     if (!headers || !heldDevice) return false
-    return mayDiscardHeld(heldDevice.held, await shopsOf(headers))
+    return mayDiscardHeld(heldDevice.held, await myBusinesses(headers))
   },
 
   discardHeldWork: async (): Promise<void> => {
@@ -121,7 +116,7 @@ export const heldWorkMethods = (session: SessionStore) => ({
     const { held, unsynced, result } = heldDevice
     const outcome = await discardHeld(
       {
-        myShops: () => shopsOf(headers),
+        myShops: () => myBusinesses(headers),
         record: async () =>
           api.ask(
             '/devices/unsent-discarded',

@@ -1,8 +1,8 @@
 import { tr } from '#/i18n/tr'
 import { api } from '#/net/client'
-import type { SessionTokens } from './replies'
+import type { SessionTokens, TwoStepChallenge } from './replies'
 
-interface BusinessNames {
+export interface BusinessNames {
   tradeName?: string | null
   legalName?: string | null
 }
@@ -22,7 +22,7 @@ export const previewInvitation = (token: string) =>
 
 /** A new account has no session yet: its onboarding token speaks for it. */
 export const acceptInvitation = (token: string, onboardingToken?: string | null) =>
-  api.ask<SessionTokens>(
+  api.ask<SessionTokens | TwoStepChallenge>(
     '/auth/team-invitations/accept',
     { token },
     onboardingToken ? { headers: { Authorization: `Bearer ${onboardingToken}` } } : {},

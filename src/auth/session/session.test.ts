@@ -35,7 +35,12 @@ const refusal = (status: number, error: string, code = 'X') =>
 
 beforeEach(async () => {
   seen = []
-  answers = { 'POST /auth/logout': null, 'POST /devices/register': null, 'GET /auth/me': {} }
+  answers = {
+    'POST /auth/logout': null,
+    'POST /devices/register': null,
+    'GET /auth/me': {},
+    'GET /businesses/me': [{ id: 'shop-1', role: 'owner' }],
+  }
   goOnline(true)
   vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
     if (!(await networkState()).connected) throw new TypeError('no route')
@@ -215,6 +220,31 @@ it('takes the owner of several shops to the one whose work waits, to send it', a
   expect(state.now()).toMatchObject({ status: 'signedIn', heldDevice: null })
   expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
   expect(await deviceUnsynced()).toEqual({ bills: 0, other: 1 })
+})
+
+it('asks on an empty phone which shop to open, and what that shop asks of who comes in', async () => {
+  const { store: state, methods } = createSession()
+  answers['POST /auth/login/password'] = tokensOf('asha', 'shop-2')
+  answers['GET /businesses/me'] = [{ id: 'shop-2' }, { id: 'shop-1' }]
+  await methods.signInWithPassword('a', 'p')
+  expect(state.now()).toMatchObject({ status: 'loading', shopChoice: { shops: [{}, {}] } })
+  expect(await stored()).toEqual([null, null, null])
+
+  answers['POST /businesses/switch'] = { nextStep: 'two_step', twoStepToken: 't' }
+  answers['POST /auth/login/two-step'] = tokensOf('asha', 'shop-1')
+  await methods.chooseShop('shop-1')
+  expect(seen.at(-1)).toMatchObject({ bearer: `Bearer ${tokenOf('asha', 'shop-2')}` })
+  expect(await getToken()).toBeNull()
+  await methods.completeTwoStep('123456')
+  expect(state.now()).toMatchObject({ status: 'signedIn', shopChoice: null, challenge: null })
+  expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
+
+  await methods.adoptBusinessSession({ nextStep: 'two_step', twoStepToken: 't' })
+  expect(state.now()).toMatchObject({ status: 'signedIn', sessionKey: 0 })
+  answers['POST /auth/login/two-step'] = tokensOf('asha', 'shop-2')
+  await methods.completeTwoStep('123456')
+  expect(state.now()).toMatchObject({ status: 'signedIn', sessionKey: 1, challenge: null })
+  expect(await getToken()).toBe(tokenOf('asha', 'shop-2'))
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {

@@ -2,8 +2,7 @@ import { tr } from '#/i18n/tr'
 import { api } from '#/net/client'
 import type { TwoStepEnrolment } from '../client'
 import { tidyCode } from '../rules/tidyCode'
-import { accept } from './accept'
-import type { TwoStepReply } from './replies'
+import type { SignInReply, TwoStepReply } from './replies'
 import type { SessionStore } from './SessionStore'
 
 export const twoStepMethods = (session: SessionStore) => {
@@ -12,6 +11,11 @@ export const twoStepMethods = (session: SessionStore) => {
     const token = currentToken()
     if (!token) throw new Error(tr('Sign in again.'))
     return token
+  }
+  const goOn = async (reply: SignInReply): Promise<void> => {
+    const { challenge } = session.now()
+    session.set({ challenge: null, unsaved: null })
+    await challenge?.goOn(session, reply)
   }
   return {
     twoStepSecret: async (): Promise<TwoStepEnrolment> =>
@@ -27,15 +31,13 @@ export const twoStepMethods = (session: SessionStore) => {
         session.set({ unsaved: reply })
         return reply.recoveryCodes
       }
-      session.set({ challenge: null })
-      await accept(session, reply)
+      await goOn(reply)
       return undefined
     },
 
     finishTwoStep: async (): Promise<void> => {
       const { unsaved } = session.now()
-      session.set({ challenge: null, unsaved: null })
-      if (unsaved) await accept(session, unsaved)
+      if (unsaved) await goOn(unsaved)
     },
 
     cancelTwoStep: () => session.set({ challenge: null, unsaved: null }),

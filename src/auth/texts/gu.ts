@@ -585,4 +585,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Add an e-mail address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈમેલ ઉમેરો.',
   'Your account has no password, so a code was sent to you. Type the code here instead.':
     'તમારા એકાઉન્ટનો પાસવર્ડ નથી, તેથી તમને એક કોડ મોકલ્યો છે. એની જગ્યાએ અહીં કોડ નાખો.',
+  'Which shop?': 'કઈ દુકાન?',
+  'Bills made on this phone belong to the shop that you open.':
+    'આ ફોન પર બનેલાં બિલ તમે ખોલો એ દુકાનનાં ગણાશે.',
+  'Open now': 'અત્યારે ખુલ્લી છે',
 }

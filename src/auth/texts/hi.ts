@@ -582,4 +582,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Add an e-mail address to your account first.': 'पहले अपने अकाउंट में ईमेल जोड़ें।',
   'Your account has no password, so a code was sent to you. Type the code here instead.':
     'आपके अकाउंट का पासवर्ड नहीं है, इसलिए आपको एक कोड भेजा है। उसकी जगह यहाँ कोड डालें।',
+  'Which shop?': 'कौन सी दुकान?',
+  'Bills made on this phone belong to the shop that you open.':
+    'इस फ़ोन पर बने बिल उसी दुकान के होंगे जिसे आप खोलते हैं।',
+  'Open now': 'अभी खुली है',
 }

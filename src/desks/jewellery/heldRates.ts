@@ -3,7 +3,7 @@ import { withTimeout } from '#/auth/parts/withTimeout'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
 import { getRateLocks } from './rates/client'
-import type { HeldRate } from './rules/jewelLine'
+import type { HeldRate } from '#/trade/rules/jewels/jewelLine'
 
 /** Longer than that nobody holds up a queue. */
 const WAIT_MS = 3000

@@ -1,7 +1,7 @@
 import { keptCopy } from '#/store/keptCopy'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { getRateBoard } from './rates/client'
-import type { RateBoard } from './rules/jewelLine'
+import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 
 /** The day's rates, and when this phone read them. */
 export interface KeptBoard {

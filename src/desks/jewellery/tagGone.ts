@@ -1,5 +1,5 @@
 import { trf } from '#/i18n/tr'
-import type { OrnamentTag } from './rules/ornamentTag'
+import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 
 /** Why the piece of a tag cannot be sold: the server would refuse the bill, after the customer has paid. */
 export function tagGone({ tagNo, status, soldOnBill, away }: OrnamentTag): string | null {

@@ -1,4 +1,4 @@
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'

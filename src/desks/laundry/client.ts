@@ -45,8 +45,8 @@ export const takeLaundryIn = (bag: NewBag, keyed: Keyed) =>
 export const setLaundryStatus = (id: string, status: BagStatus, keyed: Keyed) =>
   api.post<LaundryTicket>(bagPath(id, '/status'), { status }, keyed)
 
-/** One bill for all of them. */
-export const billLaundry = (ids: readonly string[], keyed: Keyed) =>
-  api.post<{ invoiceId: string }>('/laundry/bill', { ids }, keyed)
+/** One bill for all of them. Of bags that name no customer somebody says who is billed. */
+export const billLaundry = (ids: readonly string[], keyed: Keyed, contactId?: string) =>
+  api.post<{ invoiceId: string }>('/laundry/bill', { ids, ...(contactId && { contactId }) }, keyed)
 
 export const laundrySlipSource = (id: string) => downloadSource(bagPath(id, '/slip'))

@@ -79,11 +79,11 @@ it('enrols nobody while the parts of the fee are not known', async () => {
   expect(onSaved).not.toHaveBeenCalled()
   isBad = false
   await user.click(again)
-  await screen.findByText(/^3.*₹300.00$/)
+  await screen.findByText(/^3.*₹354.00$/)
   await user.click(screen.getByRole('button', { name: 'Enrol and make the first bill' }))
   await vi.waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
   const schedule = await send(`GET /enrolments/${onSaved.mock.calls[0]?.[0]}/instalments`)
-  expect(schedule.data).toMatchObject({ count: 3, billedPaise: 300_00 })
+  expect(schedule.data).toMatchObject({ count: 3, billedPaise: 354_00 })
 })
 
 it('takes money at the door, and says what it has paid', async () => {

@@ -1,5 +1,5 @@
 import { todayIso } from '#/billing/calendarDay'
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
 import { tr } from '#/i18n/tr'
 import { createProject } from './client'

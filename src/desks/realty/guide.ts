@@ -1,4 +1,4 @@
-import { anchor, button } from '#/assistant/rules/guideScreen'
+import { anchor, button } from '#/trade/rules/guide/guideScreen'
 import type { AreaGuide } from '#/assistant/rules/areaGuide'
 import { trk } from '#/i18n/tr'
 

@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr, trf } from '#/i18n/tr'

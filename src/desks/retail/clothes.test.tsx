@@ -2,8 +2,9 @@ import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '../../../scripts/test/shop'
 import { showScreen } from '../../../scripts/test/showScreen'
-import { bills } from '../../../server/core/bills/bills'
-import { coupons } from '../../../server/core/offers'
+import { bills } from '#server/core/bills/bills'
+import { coupons } from '#server/core/offers'
+import { onHandOf } from '#server/core/stock'
 import { eq } from '#/store/clauses'
 import { database, products } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
@@ -37,14 +38,14 @@ async function open() {
         ...more,
       })
     ).id
-  const sell = async (productId: string, quantity: string) => {
+  const sell = async (productId: string, quantity: string, offer: object = {}) => {
     const invoiceDate = new Date(clock.now).toISOString()
-    const lines = [{ productId, quantity, priceIncludesTax: true }]
+    const lines = [{ productId, quantity, priceIncludesTax: true, ...offer }]
     const { id } = await make('/invoices', { contactId, invoiceDate, lines })
     await send(`POST /invoices/${id}/issue`, {})
     return id
   }
-  return { ...server, item, sell }
+  return { ...server, contactId, item, sell }
 }
 
 it('sets a rate, pays what is due by it and no more, and offers no terms to who sells no cloth', async () => {
@@ -119,6 +120,42 @@ it('stops an exchange at goods that cannot be sent, and names them', async () =>
       .list()
       .map(({ balanceDuePaise }) => balanceDuePaise),
   ).toEqual([1_680_00, 1_050_00])
+})
+
+it('swaps a shirt for another size, and counts the free one', async () => {
+  const { item, sell, shop, make, send, contactId } = await open()
+  const parentProductId = await item('Shirt', 630)
+  const [medium, large] = [
+    await item('Shirt · M', 630, { parentProductId, variantSize: 'M' }),
+    await item('Shirt · L', 630, { parentProductId, variantSize: 'L' }),
+  ]
+  const billId = await sell(medium, '2', { freeQuantity: '1' })
+  const { id: paymentId } = await make('/payments', {
+    source: 'CASH',
+    amountPaise: 1_260_00,
+    contactId,
+  })
+  const allocations = [{ invoiceId: billId, amountPaise: 1_260_00 }]
+  await send(`POST /payments/${paymentId}/allocate`, { allocations })
+  await syncNow()
+  const user = showScreen(<ExchangeScreen serverInvoiceId={billId} />)
+  await screen.findByText('Sold 3 · ₹1,260.00')
+  await user.type(screen.getByLabelText('Quantity of Shirt · M coming back'), '1')
+  await user.click(await screen.findByText('Other — type your own'))
+  await user.type(screen.getByLabelText('Type the reason'), 'Too small')
+  await user.click(screen.getByText('+ Add item'))
+  await user.click(await screen.findByText('Shirt'))
+  await user.type(await screen.findByLabelText('Quantity of L —'), '1')
+  await user.click(screen.getByRole('button', { name: 'Add 1 line(s)' }))
+  await screen.findByLabelText('Quantity of Shirt · L')
+  expect(screen.getByText('Customer pays (about)').parentElement?.textContent).toContain('₹210.00')
+  await user.click(screen.getByRole('button', { name: 'Exchange' }))
+  await screen.findByText('Exchange done')
+  screen.getByText('Customer pays now')
+  screen.getByText('₹210.00')
+  expect([medium, large, parentProductId].map((id) => onHandOf(shop, id) / 1000)).toEqual([
+    -2, -1, 0,
+  ])
 })
 
 it('says what is wrong with a code, and makes the coupon in capitals', async () => {

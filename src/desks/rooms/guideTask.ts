@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'

@@ -1,6 +1,6 @@
 import { isRecord } from '#/net/isRecord'
 import { signedInShop } from '#/net/session'
-import { myBusinesses } from '#/settings/business/client'
+import { myBusinesses } from '#/auth/session/myBusinesses'
 import { keptCopy } from '#/store/keptCopy'
 
 interface ShopFacts {

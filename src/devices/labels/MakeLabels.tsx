@@ -14,9 +14,10 @@ import { Note } from '#/ui/compact/Note'
 import { latin1Bytes } from '../pdf/latin1Bytes'
 import { printBytes } from '../print/printers'
 import { savedPrinter } from '../print/printerSettings'
+import { needsDrawing } from '../print/slipWriter'
+import { drawnLabelPdf, drawnLines } from './drawnLines'
 import { blanksOf, fieldsOf, presetOf } from './labelLook'
 import { barDots, LABEL_SIZES, labelJob } from './rules/labelJob'
-import { buildLabelPdf } from './labelPdf'
 import { LABEL_WORDS } from './rules/labelWords'
 import { useBatches } from './useBatches'
 import type { CountedLabel, Labels } from './useLabels'
@@ -60,7 +61,7 @@ export function MakeLabels({ labels }: { labels: Labels }) {
       const label = { name: item.name, code, pricePaise, hsn: item.hsnCode, lead, extra: rest }
       return Array.from({ length: count }, () => label)
     })
-    const pdf = buildLabelPdf(items, {
+    const pdf = await drawnLabelPdf(items, {
       preset: presetOf(look),
       symbology: look.symbology,
       show: look.show,
@@ -98,10 +99,12 @@ export function MakeLabels({ labels }: { labels: Labels }) {
           )
         : ''
     if (short.length === 0) return left
+    const names = await drawnLines(short.map(({ item }) => item.name).filter(needsDrawing))
     const job = labelJob(
       PRINTER_SIZE,
       short.map(({ item, code, pricePaise, count }) => ({
         name: item.name,
+        drawnName: names.get(item.name),
         code: code ?? '',
         copies: count,
         price: pricePaise === null ? undefined : formatPaise(pricePaise),

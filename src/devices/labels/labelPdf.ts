@@ -2,8 +2,11 @@ import { formatPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import { ean13CheckDigit } from '#/store/rules/ean13CheckDigit'
 import { assemblePdf, pdfNumber } from '../pdf/assemblePdf'
+import type { SlipPicture } from '../print/escpos'
+import { needsDrawing } from '../print/slipWriter'
 import { isEan13 } from '../scan/rules/scaleBarcode'
 import { barcodeWidth, bars, type Symbology } from './rules/barcode'
+import { cutPicture, LETTER_DOTS } from './rules/labelPicture'
 
 /** Sizes in millimetres. */
 export interface LabelPreset {
@@ -89,6 +92,8 @@ export interface LabelOptions {
   businessName: string
   /** Labels that are gone already from the first sheet. */
   blanks: number
+  /** What is written in letters that the PDF's fonts lack. */
+  pictureOf?: (text: string) => SlipPicture | undefined
 }
 
 const MM = 72 / 25.4
@@ -151,6 +156,14 @@ export const pdfText = (text: string): string =>
     .replace(/[\\()]/g, '\\$&')
     .replaceAll('·', '\\267')
 
+/** Black where a bit is set, over whatever lies there. */
+function pictureOps({ width, height, dots }: SlipPicture, left: number, low: number, dot: number) {
+  const hex = Array.from(dots, (byte) => byte.toString(16).padStart(2, '0')).join('')
+  const place = [width * dot, 0, 0, height * dot, left, low].map(pdfNumber).join(' ')
+  const about = `/W ${width} /H ${height} /IM true /BPC 1 /D [1 0] /F /AHx`
+  return `q ${place} cm BI ${about} ID ${hex}> EI Q`
+}
+
 /** Mean width of a letter beside its height. */
 const LETTER = 0.55
 
@@ -187,6 +200,15 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
 
   function line(text: string, millimetres: number, isBold: boolean): void {
     const size = millimetres * MM
+    const picture = needsDrawing(text) ? options.pictureOf?.(text) : undefined
+    if (picture) {
+      const dot = size / LETTER_DOTS
+      const shown = cutPicture(picture, usable / dot)
+      const low = cursor + 0.1 * size - shown.height * dot
+      ops.push(pictureOps(shown, middle - (shown.width * dot) / 2, low, dot))
+      cursor -= 1.15 * size
+      return
+    }
     const signs = Array.from(text)
     const most = mostLetters(millimetres)
     const fitting = signs.length > most ? [...signs.slice(0, Math.max(1, most - 1)), '.'] : signs

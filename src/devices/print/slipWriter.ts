@@ -27,7 +27,7 @@ export const pictureKey = ({ text, value, bold, large, centred }: SlipText): str
   JSON.stringify([text, value, bold, large, centred])
 
 /** Letters of India's own scripts, from Devanagari to Sinhala. */
-const needsDrawing = (text: string): boolean => /[\u0900-\u0dff]/.test(text)
+export const needsDrawing = (text: string): boolean => /[\u0900-\u0dff]/.test(text)
 
 /** Writes a receipt from top to bottom, and remembers what its printer would have to draw. */
 export function slipWriter(width: number, pictures?: SlipPictures) {

@@ -1,4 +1,4 @@
-import { isPriceByWeight, isSameOrnament, withoutBreakup } from '#/desks/jewellery/rules/weighed'
+import { isPriceByWeight, isSameOrnament, withoutBreakup } from '#/trade/rules/jewels/weighed'
 import { rupeesToPaise } from '#/billing/units'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { DocLineRow } from './docLine'

@@ -1,5 +1,5 @@
 import type { AreaGuide } from '#/assistant/rules/areaGuide'
-import { button, field } from '#/assistant/rules/guideScreen'
+import { button, field } from '#/trade/rules/guide/guideScreen'
 import { trk } from '#/i18n/tr'
 
 export const partiesGuide: AreaGuide = {

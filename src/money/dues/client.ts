@@ -1,14 +1,9 @@
 import { api, withQuery } from '#/net/client'
+import type { TurnoverWarning } from '#/tax/returns/rules/limitLines'
 import type { AgingBucket, PeriodPair } from './rules/aging'
 import type { MoneySource } from './rules/moneySources'
 
 /** The shop's figures as the server works them out from its issued bills and payments. */
-
-export interface TurnoverWarning {
-  code: string
-  percent: number
-  limitPaise: number
-}
 
 export interface DashboardReport {
   period: { from: string; to: string }
@@ -46,6 +41,8 @@ export interface CustomerSummary {
   overdueCustomerCount: number
   newThisMonthCount: number
   advancesHeldPaise: number
+  /** Of that, what pays the customers' dues already. */
+  advancesTakenOffPaise: number
   /** Days from bill to payment; null when nobody has paid. */
   avgCollectionDays: number | null
   collectionSampleCount: number
@@ -61,6 +58,8 @@ export interface AdvancesHeld {
     customer: string | null
     /** What it was taken for; null for money paid on account. */
     source: MoneySource | null
+    /** It pays what the customer owes already, though no bill has used it yet. */
+    isTakenOff: boolean
     reference: string | null
     receivedAt: string
     heldPaise: number

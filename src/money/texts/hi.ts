@@ -51,8 +51,11 @@ export const hi: Readonly<Record<string, string>> = {
   Project: 'प्रोजेक्ट',
   'Paid on account': 'खाते में जमा',
   'Advances held': 'जमा एडवांस',
-  'Paid ahead and not yet put against a bill. Not taken off what customers owe.':
-    'पहले से मिली रकम जो अभी किसी बिल पर नहीं लगी। ग्राहकों के बाकी में से नहीं घटाई गई।',
+  'Paid ahead and not yet put against a bill.': 'पहले से मिली रकम जो अभी किसी बिल पर नहीं लगी।',
+  'Kept for an order, a job or a deposit. Not taken off what customers owe.':
+    'ऑर्डर, काम या डिपॉज़िट के लिए रखा है। बाकी में से नहीं घटाया।',
+  'Already taken off what they owe': 'बाकी में से पहले ही घटा दिया',
+  '{0} of it is already taken off what they owe': 'इसमें से {0} बाकी में से पहले ही घटा दिया',
   'An advance for a service may need GST when you receive it. Ask your CA.':
     'सेवा के एडवांस पर रकम मिलते ही GST लग सकता है। अपने CA से पूछें।',
   '{0} needs a connection.': '{0}: इंटरनेट चाहिए।',

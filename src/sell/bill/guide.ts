@@ -1,5 +1,5 @@
 import type { AreaGuide } from '#/assistant/rules/areaGuide'
-import { button, field, section } from '#/assistant/rules/guideScreen'
+import { button, field, section } from '#/trade/rules/guide/guideScreen'
 import { trk } from '#/i18n/tr'
 
 export const billGuide: AreaGuide = {

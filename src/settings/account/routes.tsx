@@ -23,6 +23,7 @@ export const accountRoutes: AreaRoutes<AccountInputs> = {
     <NotificationsScreen
       onBack={shell.back}
       onOpenInvoice={(id) => shell.open({ name: 'invoice', id })}
+      onOpenStore={() => shell.open({ name: 'store' })}
       onOpenRateChange={(id) => shell.open({ name: 'gstRateChanges', id })}
       onOpenDocuments={() => shell.open({ name: 'documents' })}
     />

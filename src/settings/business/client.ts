@@ -163,11 +163,6 @@ export const businessModules = async (): Promise<readonly ModuleEntry[]> =>
 export const setBusinessModule = (key: string, isEnabled: boolean): Promise<unknown> =>
   api.patch(`${MODULES}/${encodeURIComponent(key)}`, { isEnabled })
 
-/** The businesses that the signed-in person belongs to; each area reads its own fields. */
-export const myBusinesses = (): Promise<
-  { id: string; role?: string | null; canDeleteBusiness?: boolean | null }[]
-> => api.get('/businesses/me')
-
 export const getBusinessProfile = (id: string): Promise<BusinessProfile> =>
   api.get(`/businesses/${encodeURIComponent(id)}`)
 

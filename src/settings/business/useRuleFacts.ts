@@ -1,6 +1,6 @@
+import { myBusinesses } from '#/auth/session/myBusinesses'
 import { signedInShop } from '#/net/session'
 import { keptCopy } from '#/store/keptCopy'
-import { myBusinesses } from './client'
 import { ruleFactsIn, ruleFactsOf } from './rules/ruleFacts'
 
 const ruleFacts = keptCopy({

@@ -1,5 +1,5 @@
 import type { AreaGuide } from '#/assistant/rules/areaGuide'
-import { section } from '#/assistant/rules/guideScreen'
+import { section } from '#/trade/rules/guide/guideScreen'
 import { trk } from '#/i18n/tr'
 
 export const dataGuide: AreaGuide = {

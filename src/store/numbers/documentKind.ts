@@ -26,3 +26,7 @@ export function noGstReason(
   if (offlineDocumentKind(seller, day) !== 'BILL_OF_SUPPLY') return null
   return isComposition(seller, day) ? 'composition' : 'unregistered'
 }
+
+/** Whether what is sold needs a code and a rate. Until the shop is known, it does. */
+export const hasGst = (seller: Seller, day?: string): boolean =>
+  noGstReason(seller, day) !== 'unregistered'

@@ -30,9 +30,9 @@ it('writes a pulled record only over what was sent, and makes only what can be u
   ]).toEqual(['keep-local', 'update', 'ignore', 'ignore', 'create', 'ignore', 'ignore'])
 })
 
-it('takes in liquor, which has no code, and an exempt item, which has no slabs', () => {
+it('takes in what has no code but a price, and an exempt item, which has no slabs', () => {
   const rum = { id: 'r', name: 'Rum', sellingPricePaise: 90_000, isLiquor: true }
-  expect([isUsable(rum), isUsable({ ...rum, isLiquor: false })]).toEqual([true, false])
+  expect([isUsable(rum), isUsable({ ...rum, sellingPricePaise: null })]).toEqual([true, false])
   const salt = { id: 's', isGstExempt: true, defaultGstRateBps: 500, gstRateSlabs: [] }
   expect(itemValues(salt, null, true)).toMatchObject({ gst_rate_bps: 0, gst_rate_slabs: 'null' })
   expect([serverTime('1970-01-01T00:00:00.000Z'), serverTime('soon')]).toEqual([null, null])

@@ -1,12 +1,10 @@
 import type { Values } from '../engine/StoredRecord'
 import { puller } from '../fields/Field'
 import { ITEM_FIELDS } from '../fields/item'
-import { textOf, type Pulled } from '../fields/pulledValues'
+import type { Pulled } from '../fields/pulledValues'
 
-/** Liquor is outside GST and has no code; everything else needs one to be billed. */
-export const isUsable = (item: Pulled): boolean =>
-  (Boolean(textOf(item['hsnCode'])) || item['isLiquor'] === true) &&
-  typeof item['sellingPricePaise'] === 'number'
+/** Liquor has no code, nor have the items of a shop without GST. */
+export const isUsable = (item: Pulled): boolean => typeof item['sellingPricePaise'] === 'number'
 
 const valuesOf = puller(ITEM_FIELDS)
 

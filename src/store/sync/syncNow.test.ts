@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { onServerDay } from '../../../scripts/test/onServerDay'
-import type { Business } from '../../../server/core/business'
-import { setOutbox } from '../../../server/core/outbox'
-import { testShop } from '../../../server/demo/testShop'
+import type { Business } from '#server/core/business'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
@@ -474,6 +474,26 @@ describe('when the owner changes the shop while its till runs', () => {
       totalPaise: 2000,
       balanceDuePaise: 0,
     })
+  })
+
+  it('sells by name and price without GST, and asks for a rate before the first tax invoice', async () => {
+    const broom = { name: 'Broom', hsnCode: '', unit: 'PCS', sellingPricePaise: 50_00 }
+    change({ registrationType: 'unregistered' })
+    await syncNow()
+    const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(broom)]
+    const sell = async () => createLocalInvoice(buyer, [{ product: await again(item), qty: '1' }])
+    const bill = await sell()
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+
+    change({ registrationType: 'regular' })
+    await syncNow()
+    await expect(sell()).rejects.toThrow('"Broom" is missing an HSN code')
+    await expect(addProduct(broom)).rejects.toThrow('HSN code must be')
+    await updateProduct(await again(item), { hsnCode: '9603' })
+    await expect(sell()).rejects.toThrow('Broom: no GST rate on the item')
+    await updateProduct(await again(item), { gstRateBps: 500 })
+    expect((await sell()).totalPaise).toBe(53_00)
   })
 
   it('sends the bills again that were refused for what the shop lacked', async () => {

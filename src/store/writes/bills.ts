@@ -1,6 +1,7 @@
 import { agreedDueDate } from '#/billing/agreedDueDate'
 import { cachedTcsPrefs } from '#/billing/billingPrefs'
 import { cachedRoundOff } from '#/billing/roundOff'
+import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller } from '#/billing/seller'
 import { totalProblem } from '#/billing/totalProblem'
 import { tr } from '#/i18n/tr'
@@ -13,6 +14,7 @@ import type { Block } from '../engine/Database'
 import type { Customer } from '../records/Customer'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { hasGst } from '../numbers/documentKind'
 import { clockProblem } from '../numbers/clockProblem'
 import { isIssuing } from '../sync/issuing'
 import { createRows, headerValues, withLineIds, type RowedDraft } from './billRows'
@@ -31,12 +33,12 @@ async function priced(
   input: LocalBillInput,
 ): Promise<RowedDraft> {
   if (lines.length === 0) throw new Error(tr('Invoice needs at least one item'))
-  checkLines(lines)
   const [seller, roundOff, tcs] = await Promise.all([
     cachedSeller(),
     cachedRoundOff(),
     cachedTcsPrefs(),
   ])
+  checkLines(lines, hasGst(seller, indiaDay(input.invoiceDate)))
   const draft = priceDraft(lines, input, customer, { seller, roundOff, tcs })
   const { totalPaise, discountPaise } = draft.billSum
   const problem = totalProblem(totalPaise, discountPaise)

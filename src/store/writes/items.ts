@@ -1,3 +1,4 @@
+import { cachedSeller } from '#/billing/seller'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { api } from '#/net/client'
@@ -5,6 +6,7 @@ import { eq } from '../clauses'
 import { database, products } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { markedPending, type PendingOp } from '../pendingOp'
+import { hasGst } from '../numbers/documentKind'
 import type { Product } from '../records/Product'
 import { SYNC_PENDING } from '../schema'
 import {
@@ -65,8 +67,12 @@ const refuse = (problem: string | null): void => {
   if (problem) throw new Error(tr(problem))
 }
 
-function checkHsn(code: string, isLiquor: boolean | undefined): void {
-  if (!isLiquor && !HSN_RE.test(code.trim())) {
+/** A shop without a GST registration needs no codes; the first tax invoice asks for them. */
+const needsCodes = async (): Promise<boolean> => hasGst(await cachedSeller())
+
+function checkHsn(text: string, isLiquor: boolean | undefined, isNeeded: boolean): void {
+  const code = text.trim()
+  if (!isLiquor && (isNeeded || code) && !HSN_RE.test(code)) {
     throw new Error(tr('HSN code must be 4, 6 or 8 digits'))
   }
 }
@@ -81,8 +87,8 @@ const codeValues = ({ sku, barcode }: ItemFields) => ({
   barcode: trimmedOrNull(barcode) ?? undefined,
 })
 
-function checkNew(input: ItemInput): void {
-  checkHsn(input.hsnCode, input.isLiquor)
+function checkNew(input: ItemInput, needsCode: boolean): void {
+  checkHsn(input.hsnCode, input.isLiquor, needsCode)
   checkPrice(input.sellingPricePaise)
   refuse(variantAttrsError(Boolean(input.parentProductId), input.variantSize, input.variantColour))
 }
@@ -120,25 +126,26 @@ function create(input: ItemInput): Product {
 
 export async function addProduct(input: ItemInput): Promise<Product> {
   await claimThisDevice()
-  checkNew(input)
+  checkNew(input, await needsCodes())
   return database.write(() => create(input))
 }
 
 /** Many at once, for an import: each is saved, or says why it cannot be. */
 export async function addProducts(inputs: readonly ItemInput[]): Promise<(Product | Error)[]> {
   await claimThisDevice()
+  const needsCode = await needsCodes()
   return database.write(() =>
     inputs.map((input) =>
       madeOrWhyNot(
-        () => checkNew(input),
+        () => checkNew(input, needsCode),
         () => create(input),
       ),
     ),
   )
 }
 
-function checkChanges(item: Product, changes: ItemChanges): void {
-  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor)
+function checkChanges(item: Product, changes: ItemChanges, needsCode: boolean): void {
+  if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor, needsCode)
   if (changes.sellingPricePaise !== undefined) checkPrice(changes.sellingPricePaise)
   if (changes.name !== undefined && !changes.name.trim()) {
     throw new Error(tr('An item needs a name'))
@@ -162,7 +169,7 @@ function stockValues(item: Product, reorderLevel: string | undefined) {
 
 export async function updateProduct(item: Product, changes: ItemChanges): Promise<void> {
   await claimThisDevice()
-  checkChanges(item, changes)
+  checkChanges(item, changes, await needsCodes())
   const hsnCode = changes.hsnCode?.trim()
   await database.write(async () => {
     // The form may have been open while a sync passed.

@@ -53,13 +53,13 @@ export interface PricingShop {
 type Buyer = Pick<Customer, 'gstin' | 'stateCode'> & { raw: Partial<Customer['raw']> }
 
 /** Throws at the first line that cannot be billed. */
-export function checkLines(lines: readonly LocalLine[]): void {
+export function checkLines(lines: readonly LocalLine[], needsCodes: boolean): void {
   for (const line of lines) {
     if (Boolean(line.product) === Boolean(line.service)) {
       throw new Error(tr('A bill line is one item or one service.'))
     }
     const named = `"${lineName(line)}"`
-    if (!lineCode(line) && !line.product?.isLiquor) {
+    if (needsCodes && !lineCode(line) && !line.product?.isLiquor) {
       throw new Error(
         line.service
           ? trf('{0} is missing a SAC code', named)

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { DailyReport } from '#/books/reports/client'
-import { setOutbox } from '../../../core/outbox'
-import { testShop } from '../../../demo/testShop'
-import { runClockwork } from '../../../frame/clockwork'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
+import { runClockwork } from '#server/frame/clockwork'
 import { AREAS } from '../../table'
 
 test('the report goes out once each morning, to those who were chosen and still want it', async () => {

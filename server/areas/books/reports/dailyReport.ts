@@ -5,9 +5,9 @@ import {
   saveDailyReport,
   sendSample,
   sendWhenDue,
-} from '../../../core/reports/dailyReport'
-import { area } from '../../../frame/area'
-import { everyMember, may, only } from '../../../frame/rights'
+} from '#server/core/reports/dailyReport'
+import { area } from '#server/frame/area'
+import { everyMember, may, only } from '#server/frame/rights'
 
 const choice = z.object({
   enabled: z.boolean(),

@@ -2,7 +2,7 @@ import { read, utils } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { findBrowser } from '../../../../scripts/lib/browser'
 import { renderBody, type FileFormat } from '#/books/reports/rules/reportTable'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 
 const TABLE = {
   title: 'વેચાણ અહેવાલ',

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { ofShop, tableFile } from '../../../core/reports/tableFile'
-import { area } from '../../../frame/area'
-import { everyMember } from '../../../frame/rights'
+import { ofShop, tableFile } from '#server/core/reports/tableFile'
+import { area } from '#server/frame/area'
+import { everyMember } from '#server/frame/rights'
 
 const MOST_COLUMNS = 60
 const MOST_ROWS = 50_000

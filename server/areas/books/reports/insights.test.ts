@@ -11,12 +11,17 @@ import type {
   TopInsight,
   TradeReport,
 } from '#/books/reports/client'
-import type { DashboardReport, ReceivablesAging } from '#/money/dues/client'
-import type { Bill } from '../../../core/bills/bills'
-import { savePreferences } from '../../../core/preferences'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
-import type { Client } from '../../../frame/testServer'
+import type {
+  DashboardReport,
+  PartyDuesBills,
+  ReceivablesAging,
+  ShopDues,
+} from '#/money/dues/client'
+import type { Bill } from '#server/core/bills/bills'
+import { savePreferences } from '#server/core/preferences'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
+import type { Client } from '#server/frame/testServer'
 
 const REASON = { 'X-Edit-Reason': 'Typed%20wrongly' }
 
@@ -95,7 +100,8 @@ test('two months by hand, the same on every screen', async () => {
     sales: { currentPaise: 1378_00, priorPaise: 590_00 },
     returns: { currentPaise: 295_00 },
     collected: { currentPaise: 1185_00, priorPaise: 0 },
-    receivablePaise: 783_00,
+    outstandingAsAt: { currentPaise: 1283_00, priorPaise: 590_00 },
+    receivablePaise: 1283_00,
   })
   expect((await ask<ProfitInsight>('/insights/profit', march)).totals).toMatchObject({
     salesPaise: 500_00,
@@ -238,8 +244,14 @@ test.each([1, 2])('random months have one total, whoever asks (%i)', async (seed
   }
   const aging = await ask<ReceivablesAging>('/billing-reports/receivables-aging')
   const balances = await ask<PartyBalances>('/insights/party-balances')
-  expect(balances.totalPaise).toBe(sum(Object.values(aging)) + 777_77)
-  expect(balances.advancesPaise).toBe(report.advancesHeldPaise)
+  const dues = await ask<ShopDues>('/billing-reports/dues')
+  const openings = await Promise.all(
+    parties.map((id) => ask<PartyDuesBills>(`/billing-reports/dues/${id}`)),
+  )
+  expect([balances.totalPaise, report.receivablePaise]).toEqual([dues.owedPaise, dues.owedPaise])
+  expect(dues.owedPaise).toBe(
+    sum(Object.values(aging)) + sum(openings.map(({ openingPaise }) => openingPaise)),
+  )
   expect(await totalsOf('whDuesRoute')).toMatchObject({ owedPaise: balances.totalPaise })
   expect(await totalsOf('whDuesSalesman')).toMatchObject({ owedPaise: sum(Object.values(aging)) })
 })

@@ -1,27 +1,27 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import type { Days } from '../../../core/books/voucher'
-import { daysAsked, monthOf } from '../../../core/figures/periods'
-import { cashByMode } from '../../../core/reports/insights/cashByMode'
-import { compareInsight } from '../../../core/reports/insights/compare'
-import { customerActivity } from '../../../core/reports/insights/customerActivity'
-import { discountInsight } from '../../../core/reports/insights/discounts'
-import { partyBalances, partyTotals } from '../../../core/reports/insights/parties'
-import { profitInsight } from '../../../core/reports/insights/profit'
-import { saleBills } from '../../../core/reports/insights/saleBills'
+import type { Days } from '#server/core/books/voucher'
+import { daysAsked, monthOf } from '#server/core/figures/periods'
+import { cashByMode } from '#server/core/reports/insights/cashByMode'
+import { compareInsight } from '#server/core/reports/insights/compare'
+import { customerActivity } from '#server/core/reports/insights/customerActivity'
+import { discountInsight } from '#server/core/reports/insights/discounts'
+import { partyBalances, partyTotals } from '#server/core/reports/insights/parties'
+import { profitInsight } from '#server/core/reports/insights/profit'
+import { saleBills } from '#server/core/reports/insights/saleBills'
 import {
   cashTable,
   customersTable,
   discountTable,
   profitTable,
   topTable,
-} from '../../../core/reports/insights/tables'
-import { topInsight } from '../../../core/reports/insights/top'
-import { ofShop, tableFile } from '../../../core/reports/tableFile'
-import { area } from '../../../frame/area'
-import { readInput, wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+} from '#server/core/reports/insights/tables'
+import { topInsight } from '#server/core/reports/insights/top'
+import { ofShop, tableFile } from '#server/core/reports/tableFile'
+import { area } from '#server/frame/area'
+import { readInput, wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 type Query = Record<string, string | undefined>
 

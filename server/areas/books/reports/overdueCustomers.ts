@@ -1,10 +1,10 @@
 import type { OverdueCustomer } from '#/books/reports/client'
-import { duesByParty, openBills } from '../../../core/figures/dues'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { owedInAll } from '#server/core/figures/owedInAll'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 export const answers = area({
   answers: {
@@ -16,7 +16,7 @@ export const answers = area({
 
 /** The longest overdue first. */
 const overdueCustomers = (shop: Shop, limit: number): OverdueCustomer[] =>
-  duesByParty(openBills(shop))
+  owedInAll(shop)
     .filter(({ overduePaise }) => overduePaise > 0)
     .slice(0, limit)
     .map(({ contactId, overduePaise, daysLate, bills }) => {

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
 import { TRADE_REPORT_KEYS, TRADE_REPORTS } from '#/books/reports/rules/tradeReports'
 import { listRoutes } from '../../../../scripts/lib/routes'
-import type { Bill } from '../../../core/bills/bills'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
+import type { Bill } from '#server/core/bills/bills'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
 
 const NOW = '2026-04-25T06:00:00Z'
 
@@ -99,8 +99,9 @@ test('what a trade writes on its bills stands in its reports', async () => {
     { doctor: '', bills: 3 },
     { doctor: 'Dr Shah' },
   ])
+  // What the lender pays of the phone is not the customer's to owe.
   expect(await rowsOf('dailyKhata', { date: '2026-04-01' })).toEqual([
-    { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 4000_00 },
+    { customer: 'Kiran', salesPaise: 1000_00, collectedPaise: 0, owedPaise: 3000_00 },
   ])
 })
 

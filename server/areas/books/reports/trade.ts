@@ -1,13 +1,13 @@
-import * as dues from '../../../core/reports/trade/dues'
-import * as optical from '../../../core/reports/trade/optical'
-import * as registers from '../../../core/reports/trade/registers'
-import * as sales from '../../../core/reports/trade/sales'
-import * as stock from '../../../core/reports/trade/stock'
-import { tradeReports } from '../../../core/reports/trade/tradeReports'
-import * as warranties from '../../../core/reports/trade/warranties'
-import { area } from '../../../frame/area'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
+import * as dues from '#server/core/reports/trade/dues'
+import * as optical from '#server/core/reports/trade/optical'
+import * as registers from '#server/core/reports/trade/registers'
+import * as sales from '#server/core/reports/trade/sales'
+import * as stock from '#server/core/reports/trade/stock'
+import { tradeReports } from '#server/core/reports/trade/tradeReports'
+import * as warranties from '#server/core/reports/trade/warranties'
+import { area } from '#server/frame/area'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
 
 /** Those of no single desk: a desk answers its own. */
 export const answers = area({

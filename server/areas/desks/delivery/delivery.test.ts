@@ -8,10 +8,10 @@ import type {
 } from '#/desks/delivery/types/money'
 import type { DeliveryCans, DeliverySheet, MarksAnswer } from '#/desks/delivery/types/round'
 import { monthDays, plannedOn } from '#/desks/delivery/rules/days'
-import { bills } from '../../../core/bills/bills'
-import { subscriptions } from '../../../core/delivery/subscriptions'
-import { testShop } from '../../../demo/testShop'
-import { chooseAccess } from '../../../frame/access'
+import { bills } from '#server/core/bills/bills'
+import { subscriptions } from '#server/core/delivery/subscriptions'
+import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 
 const JULY = '2027-07'
 

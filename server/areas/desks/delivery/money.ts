@@ -6,11 +6,11 @@ import {
   toApply,
   toIssue,
   toMake,
-} from '../../../core/delivery/billMonth'
-import { collectionOf } from '../../../core/delivery/collection'
-import { monthBillList } from '../../../core/delivery/monthList'
-import { addRate, listRates, rateInput, removeRate } from '../../../core/delivery/rates'
-import { todayIn } from '../../../core/delivery/subscriptions'
+} from '#server/core/delivery/billMonth'
+import { collectionOf } from '#server/core/delivery/collection'
+import { monthBillList } from '#server/core/delivery/monthList'
+import { addRate, listRates, rateInput, removeRate } from '#server/core/delivery/rates'
+import { todayIn } from '#server/core/delivery/subscriptions'
 import {
   payBack,
   payWalletBack,
@@ -18,11 +18,11 @@ import {
   topUp,
   walletList,
   walletOn,
-} from '../../../core/delivery/wallets'
-import { noteVersion } from '../../../core/history'
-import { originOf } from '../../../core/originOf'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+} from '#server/core/delivery/wallets'
+import { noteVersion } from '#server/core/history'
+import { originOf } from '#server/core/originOf'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

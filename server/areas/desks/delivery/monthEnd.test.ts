@@ -11,10 +11,10 @@ import {
   refusedFor,
   settleBatch,
 } from '#/desks/delivery/rules/deliveryMarks'
-import { bills } from '../../../core/bills/bills'
-import { markId, marks as serverMarks } from '../../../core/delivery/markRecords'
-import { dice } from '../../../demo/dice'
-import { testShop } from '../../../demo/testShop'
+import { bills } from '#server/core/bills/bills'
+import { markId, marks as serverMarks } from '#server/core/delivery/markRecords'
+import { dice } from '#server/demo/dice'
+import { testShop } from '#server/demo/testShop'
 
 const MONTH = '2027-07'
 const DAYS = ['29', '30', '31'].map((day) => `${MONTH}-${day}`)

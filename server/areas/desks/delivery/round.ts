@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { isMonth, monthOf } from '#/desks/delivery/rules/days'
-import { MARK_INDEXES } from '../../../core/delivery/markRecords'
-import { assign, assignments, roundOf } from '../../../core/delivery/rounds'
-import { cansOf, monthSummary, sheetOf } from '../../../core/delivery/sheet'
+import { MARK_INDEXES } from '#server/core/delivery/markRecords'
+import { assign, assignments, roundOf } from '#server/core/delivery/rounds'
+import { cansOf, monthSummary, sheetOf } from '#server/core/delivery/sheet'
 import {
   addSubscription,
   changeSubscription,
@@ -16,12 +16,12 @@ import {
   subscriptionChange,
   subscriptionSeen,
   todayIn,
-} from '../../../core/delivery/subscriptions'
-import { marksInput, takeMarks } from '../../../core/delivery/takeMarks'
-import { seedDelivery } from '../../../demo/seedDelivery'
-import { area } from '../../../frame/area'
-import { day, readInput, text } from '../../../frame/input'
-import { may, only } from '../../../frame/rights'
+} from '#server/core/delivery/subscriptions'
+import { marksInput, takeMarks } from '#server/core/delivery/takeMarks'
+import { seedDelivery } from '#server/demo/seedDelivery'
+import { area } from '#server/frame/area'
+import { day, readInput, text } from '#server/frame/input'
+import { may, only } from '#server/frame/rights'
 
 const assignment = z.object({ route: text(60), userId: text(100).nullable() })
 

@@ -6,12 +6,12 @@ import type {
   WorkOrder,
   WorkOrderDetail,
 } from '#/desks/factory/client'
-import { issueBill } from '../../../core/bills/bills'
-import { costsOf, stockAtCost } from '../../../core/figures/costs'
-import { batchesOf } from '../../../core/pieces'
-import { onHandOf } from '../../../core/stock'
-import { creditBill } from '../../../demo/testCredit'
-import { testShop } from '../../../demo/testShop'
+import { issueBill } from '#server/core/bills/bills'
+import { costsOf, stockAtCost } from '#server/core/figures/costs'
+import { batchesOf } from '#server/core/pieces'
+import { onHandOf } from '#server/core/stock'
+import { creditBill } from '#server/demo/testCredit'
+import { testShop } from '#server/demo/testShop'
 
 const TODAY = '2026-12-22'
 

@@ -7,13 +7,13 @@ import {
   productionInput,
   sentDetail,
   sentEntry,
-} from '../../../core/factory/production'
-import { cancelInput } from '../../../core/factory/inputs'
-import { factoryReport } from '../../../core/factory/report'
-import { checkMadeFor } from '../../../core/factory/workOrders'
-import { daysAsked } from '../../../core/factory/daysAsked'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+} from '#server/core/factory/production'
+import { cancelInput } from '#server/core/factory/inputs'
+import { factoryReport } from '#server/core/factory/report'
+import { checkMadeFor } from '#server/core/factory/workOrders'
+import { daysAsked } from '#server/core/factory/daysAsked'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   tables: PRODUCTION_INDEX,

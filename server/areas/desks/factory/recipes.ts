@@ -1,5 +1,5 @@
-import { checkSeen } from '../../../core/edits'
-import { someMillis } from '../../../core/factory/quantities'
+import { checkSeen } from '#server/core/edits'
+import { someMillis } from '#server/core/factory/quantities'
 import {
   recipeFor,
   recipeInput,
@@ -7,10 +7,10 @@ import {
   saveRecipe,
   sentPlan,
   sentRecipe,
-} from '../../../core/factory/recipes'
-import { area } from '../../../frame/area'
-import { readInput } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/factory/recipes'
+import { area } from '#server/frame/area'
+import { readInput } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

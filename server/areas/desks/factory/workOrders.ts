@@ -1,5 +1,5 @@
-import { daysAsked } from '../../../core/factory/daysAsked'
-import { cancelInput } from '../../../core/factory/inputs'
+import { daysAsked } from '#server/core/factory/daysAsked'
+import { cancelInput } from '#server/core/factory/inputs'
 import {
   addCost,
   cancelDispatch,
@@ -15,9 +15,9 @@ import {
   removeCost,
   sentOrder,
   workOrders,
-} from '../../../core/factory/workOrders'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+} from '#server/core/factory/workOrders'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

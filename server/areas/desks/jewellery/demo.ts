@@ -1,7 +1,7 @@
-import { businessOf } from '../../../core/business'
-import { seedJewellersDesk } from '../../../demo/seedJewellersDesk'
-import { seedJewellery } from '../../../demo/seedJewellery'
-import { area } from '../../../frame/area'
+import { businessOf } from '#server/core/business'
+import { seedJewellersDesk } from '#server/demo/seedJewellersDesk'
+import { seedJewellery } from '#server/demo/seedJewellery'
+import { area } from '#server/frame/area'
 
 export const answers = area({
   seed: (shop) => {

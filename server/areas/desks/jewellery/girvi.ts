@@ -2,23 +2,23 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { AFTER_REGISTRATION } from '#/growth/rules/registration'
-import { keepInBooks } from '../../../core/books/books'
-import { checkYearOpen } from '../../../core/books/closedYears'
+import { keepInBooks } from '#server/core/books/books'
+import { checkYearOpen } from '#server/core/books/closedYears'
 import {
   girviLoans,
   girviSource,
   releaseLoan,
   sentLoan,
   takeGirviMoney,
-} from '../../../core/jewellery/girvi'
-import { registerNumber } from '../../../core/jewellery/registerNumber'
-import { contacts } from '../../../core/parties'
-import { checkMayLend } from '../../../core/receivedMoney'
-import { needsRegistration, registrationsOf } from '../../../core/registrations'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import { grams, percent, rupeesAboveZero } from '../../../frame/typedInput'
+} from '#server/core/jewellery/girvi'
+import { registerNumber } from '#server/core/jewellery/registerNumber'
+import { contacts } from '#server/core/parties'
+import { checkMayLend } from '#server/core/receivedMoney'
+import { needsRegistration, registrationsOf } from '#server/core/registrations'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import { grams, percent, rupeesAboveZero } from '#server/frame/typedInput'
 import { moneyMode } from './moneyMode'
 
 keepInBooks(girviSource)

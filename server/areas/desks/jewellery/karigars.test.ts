@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { KarigarJob, KarigarLedger, KarigarStatement } from '#/desks/jewellery/karigar/client'
-import { expenses } from '../../../core/expenses/entries'
-import { testShop } from '../../../demo/testShop'
+import { expenses } from '#server/core/expenses/entries'
+import { testShop } from '#server/demo/testShop'
 
 async function openShop() {
   const server = testShop('jewellery', '2026-12-24T06:00:00Z')

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { mgToGrams } from '#/billing/jewelleryPrice'
-import { checkPurity } from '../../../core/jewellery/fineMetal'
+import { checkPurity } from '#server/core/jewellery/fineMetal'
 import {
   cancelJob,
   checkOpen,
@@ -10,17 +10,17 @@ import {
   sentJob,
   strikeOut,
   takeBack,
-} from '../../../core/jewellery/karigarJobs'
-import { karigarLedger, karigarStatement } from '../../../core/jewellery/karigarLedger'
-import { payLabour } from '../../../core/jewellery/karigarPay'
-import { registerNumber } from '../../../core/jewellery/registerNumber'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { paise, text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
-import { grams, percent, rupees, typedDay, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/karigarJobs'
+import { karigarLedger, karigarStatement } from '#server/core/jewellery/karigarLedger'
+import { payLabour } from '#server/core/jewellery/karigarPay'
+import { registerNumber } from '#server/core/jewellery/registerNumber'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { paise, text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
+import { grams, percent, rupees, typedDay, words } from '#server/frame/typedInput'
 
 const newJob = z.object({
   contactId: z.string(),

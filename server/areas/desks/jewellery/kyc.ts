@@ -1,9 +1,9 @@
 import { formatPaise } from '#/billing/units'
-import { fiscalYearOf } from '../../../core/numbers'
-import { contacts } from '../../../core/parties'
-import { payments } from '../../../core/payments'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+import { fiscalYearOf } from '#server/core/numbers'
+import { contacts } from '#server/core/parties'
+import { payments } from '#server/core/payments'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 /** Cash from one customer in a year, from which a jeweller must know who they are. */
 const KYC_FROM_PAISE = 10_00_000_00

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { Bill } from '../../../core/bills/bills'
+import type { Bill } from '#server/core/bills/bills'
 import type {
   HallmarkBatch,
   HuidCheck,
@@ -9,7 +9,7 @@ import type {
 } from '#/desks/jewellery/pieces/client'
 import type { MetalStock, RateLock } from '#/desks/jewellery/rates/client'
 import type { TagList } from '#/desks/jewellery/tags/client'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
 

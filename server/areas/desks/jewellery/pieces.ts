@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { followBills, followNotes } from '../../../core/bills/followers'
+import { followBills, followNotes } from '#server/core/bills/followers'
 import {
   cancelBatch,
   hallmarkBatches,
@@ -7,8 +7,8 @@ import {
   receivePieces,
   sentBatch,
   waitingPiece,
-} from '../../../core/jewellery/hallmarks'
-import { BILLED_HUIDS, huidRows, keepBilledHuids } from '../../../core/jewellery/huids'
+} from '#server/core/jewellery/hallmarks'
+import { BILLED_HUIDS, huidRows, keepBilledHuids } from '#server/core/jewellery/huids'
 import {
   billMemoPiece,
   cancelMemo,
@@ -17,17 +17,17 @@ import {
   returnMemoPiece,
   sentMemo,
   settleLine,
-} from '../../../core/jewellery/memos'
-import { piecesInput, pickPieces } from '../../../core/jewellery/pickedPieces'
-import { followPieces, readEarlierBills } from '../../../core/jewellery/places'
-import { registerNumber } from '../../../core/jewellery/registerNumber'
-import { codeOf, HUID } from '../../../core/jewellery/tags'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { found } from '../../../frame/pages'
-import { may } from '../../../frame/rights'
-import { rupees, typedDay, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/memos'
+import { piecesInput, pickPieces } from '#server/core/jewellery/pickedPieces'
+import { followPieces, readEarlierBills } from '#server/core/jewellery/places'
+import { registerNumber } from '#server/core/jewellery/registerNumber'
+import { codeOf, HUID } from '#server/core/jewellery/tags'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { found } from '#server/frame/pages'
+import { may } from '#server/frame/rights'
+import { rupees, typedDay, words } from '#server/frame/typedInput'
 import { indiaDay } from '#/billing/indiaDay'
 
 followPieces({

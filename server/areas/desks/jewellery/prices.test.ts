@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
 import type { MetalStock } from '#/desks/jewellery/rates/client'
 import type { ContactLedger } from '#/masters/parties/client'
-import type { Bill } from '../../../core/bills/bills'
-import { testShop } from '../../../demo/testShop'
+import type { Bill } from '#server/core/bills/bills'
+import { offeredItems } from '#server/core/onlineStore/catalogue'
+import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
 const REASON = { 'X-Edit-Reason': 'Weighed' }
@@ -231,4 +232,20 @@ test('old gold that is worth more than the bill is owed to the customer until it
   const { items } = (await send<{ items: { id: string }[] }>('GET /old-items')).data
   await send(`PATCH /old-items/${items[0]?.id}`, { paidOutRs: '12960' })
   expect(await told()).toEqual([0, 0])
+})
+
+test('the store asks the price of the day, and offers no ornament without one', async () => {
+  const { make, ring, send, shop } = await openShop()
+  const bangle = await make('/products', {
+    name: 'Bangle',
+    hsnCode: '7113',
+    defaultGstRateBps: 300,
+    sellingPricePaise: 100,
+    tradeFields: { metal: 'GOLD', purity: '916', netWt: '10' },
+  })
+  const publish = (productId: string) =>
+    send('PUT /store/catalogue', { items: [{ productId, isVisible: true }] })
+  expect((await publish(ring.id)).error).toMatch(/^"Ring" needs a price/)
+  await publish(bangle.id)
+  expect(offeredItems(shop)).toMatchObject([{ pricePaise: 1_26_500_00, priceIncludesTax: false }])
 })

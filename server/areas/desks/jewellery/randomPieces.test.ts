@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { HallmarkBatch, HuidRegister, Memo } from '#/desks/jewellery/pieces/client'
 import type { TagList } from '#/desks/jewellery/tags/client'
-import type { Bill } from '../../../core/bills/bills'
-import { linesKept } from '../../../core/reports/trade/billFacts'
-import { dice } from '../../../demo/dice'
-import { testShop } from '../../../demo/testShop'
+import type { Bill } from '#server/core/bills/bills'
+import { linesKept } from '#server/core/reports/trade/billFacts'
+import { dice } from '#server/demo/dice'
+import { testShop } from '#server/demo/testShop'
 
 const START = '2026-12-24T06:00:00Z'
 const CODES = Array.from({ length: 9 }, (_, at) => `HUID0${at}`)

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { KarigarJob } from '#/desks/jewellery/karigar/client'
 import type { GirviLoan, GoldScheme, GoldSchemes } from '#/desks/jewellery/savings/client'
-import { balancesAt } from '../../../core/books/books'
-import { setRegistered } from '../../../core/registrations'
-import { dice } from '../../../demo/dice'
-import { testShop } from '../../../demo/testShop'
-import type { Client } from '../../../frame/testServer'
+import { balancesAt } from '#server/core/books/books'
+import { setRegistered } from '#server/core/registrations'
+import { dice } from '#server/demo/dice'
+import { testShop } from '#server/demo/testShop'
+import type { Client } from '#server/frame/testServer'
 
 const DAY_MS = 86_400_000
 

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { stockByMetal } from '../../../core/jewellery/stockByMetal'
-import { boardOn, rateHistory, rateInput, rates } from '../../../core/metalRates'
-import { area } from '../../../frame/area'
-import { day } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may, only } from '../../../frame/rights'
+import { stockByMetal } from '#server/core/jewellery/stockByMetal'
+import { boardOn, rateHistory, rateInput, rates } from '#server/core/metalRates'
+import { area } from '#server/frame/area'
+import { day } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may, only } from '#server/frame/rights'
 
 /** A rate that moves by more than a fifth is more likely a slip of the finger. */
 const LARGEST_MOVE = 0.2

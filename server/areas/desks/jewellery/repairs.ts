@@ -1,18 +1,18 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { registerNumber } from '../../../core/jewellery/registerNumber'
+import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
   isOver,
   moveRepair,
   repairs,
   sentRepair,
   takeRepairAdvance,
-} from '../../../core/jewellery/repairs'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import { grams, rupees, typedDay, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/repairs'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import { grams, rupees, typedDay, words } from '#server/frame/typedInput'
 import { moneyMode } from './moneyMode'
 
 const newTicket = z.object({

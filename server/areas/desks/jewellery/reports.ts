@@ -1,5 +1,5 @@
-import * as reports from '../../../core/reports/trade/jewellery'
-import { tradeReports } from '../../../core/reports/trade/tradeReports'
-import { area } from '../../../frame/area'
+import * as reports from '#server/core/reports/trade/jewellery'
+import { tradeReports } from '#server/core/reports/trade/tradeReports'
+import { area } from '#server/frame/area'
 
 export const answers = area({ answers: tradeReports(reports) })

@@ -2,7 +2,7 @@ import { z } from 'zod'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { indiaDay } from '#/billing/indiaDay'
 import { SCHEME_MOST_MONTHS, SCHEMES_NOTICE } from '#/desks/jewellery/savings/rules/schemeNotice'
-import { registerNumber } from '../../../core/jewellery/registerNumber'
+import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
   cancelScheme,
   redeemScheme,
@@ -10,13 +10,13 @@ import {
   sentScheme,
   strikeInstalment,
   takeInstalment,
-} from '../../../core/jewellery/schemes'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import { rupees, rupeesAboveZero, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/schemes'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import { rupees, rupeesAboveZero, words } from '#server/frame/typedInput'
 import { moneyMode } from './moneyMode'
 
 const newScheme = z.object({

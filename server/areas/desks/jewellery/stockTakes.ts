@@ -8,11 +8,11 @@ import {
   stockTakes,
   traysToWeigh,
   weighTray,
-} from '../../../core/jewellery/stockTakes'
-import { area } from '../../../frame/area'
-import type { Saved } from '../../../frame/records'
-import { may } from '../../../frame/rights'
-import { grams, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/stockTakes'
+import { area } from '#server/frame/area'
+import type { Saved } from '#server/frame/records'
+import { may } from '#server/frame/rights'
+import { grams, words } from '#server/frame/typedInput'
 
 const weighed = z
   .object({

@@ -6,13 +6,13 @@ import {
   sentStone,
   stoneList,
   stones,
-} from '../../../core/jewellery/stones'
-import { signedQuantity } from '../../../core/stock'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import { rupees, words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/stones'
+import { signedQuantity } from '#server/core/stock'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import { rupees, words } from '#server/frame/typedInput'
 
 const newStone = z.object({
   kind: z.enum(['DIAMOND', 'RUBY', 'EMERALD', 'SAPPHIRE', 'PEARL', 'OTHER']),

@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { followBills, followNotes, guardSales } from '../../../core/bills/followers'
+import { followBills, followNotes, guardSales } from '#server/core/bills/followers'
 import {
   checkPiecesInHand,
   followSales,
@@ -8,13 +8,13 @@ import {
   readEarlierBills,
   refusePlaced,
   sellPieces,
-} from '../../../core/jewellery/places'
-import { addTags, sentTagWith, tagList, tagNumbered } from '../../../core/jewellery/tagRegister'
-import { tags } from '../../../core/jewellery/tags'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import { words } from '../../../frame/typedInput'
+} from '#server/core/jewellery/places'
+import { addTags, sentTagWith, tagList, tagNumbered } from '#server/core/jewellery/tagRegister'
+import { tags } from '#server/core/jewellery/tags'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import { words } from '#server/frame/typedInput'
 
 guardSales(checkPiecesInHand)
 followBills(followSales)

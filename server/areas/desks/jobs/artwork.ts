@@ -1,14 +1,14 @@
 import { artworkType } from '#/desks/jobs/rules/artwork'
 import { isJobOpen } from '#/desks/jobs/rules/jobSteps'
-import { type Job, jobs } from '../../../core/jobs/jobs'
-import { sentJob } from '../../../core/jobs/sentJob'
-import { noteOnJob } from '../../../core/jobs/writeJob'
-import { area } from '../../../frame/area'
-import type { Saved } from '../../../frame/records'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
-import { derivedToken } from '../../../frame/tokens'
+import { type Job, jobs } from '#server/core/jobs/jobs'
+import { sentJob } from '#server/core/jobs/sentJob'
+import { noteOnJob } from '#server/core/jobs/writeJob'
+import { area } from '#server/frame/area'
+import type { Saved } from '#server/frame/records'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
+import { derivedToken } from '#server/frame/tokens'
 
 interface Artwork {
   type: string

@@ -1,12 +1,12 @@
 import { z } from 'zod'
 import { INTAKE_PHOTOS_MAX } from '#/desks/jobs/garage/rules/damage'
 import type { JobPhoto } from '#/desks/jobs/client'
-import { jobs } from '../../../core/jobs/jobs'
-import { pictureInput } from '../../../core/printImages'
-import { area } from '../../../frame/area'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { jobs } from '#server/core/jobs/jobs'
+import { pictureInput } from '#server/core/printImages'
+import { area } from '#server/frame/area'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 const photos = (shop: Shop) => shop.records<Omit<JobPhoto, 'id'>>('jobPhoto', 'Photo')
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { JobWork, JobWorkLedgerRow } from '#/desks/jobs/workers/client'
-import { balancesAt } from '../../../core/books/books'
-import { works } from '../../../core/jobs/workers/jobWork'
-import { testShop } from '../../../demo/testShop'
+import { balancesAt } from '#server/core/books/books'
+import { works } from '#server/core/jobs/workers/jobWork'
+import { testShop } from '#server/demo/testShop'
 
 async function open() {
   const server = testShop('garments', '2026-12-24T05:00:00Z')

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { jobWorkFile } from '../../../core/jobs/workers/jobWorkFile'
+import { jobWorkFile } from '#server/core/jobs/workers/jobWorkFile'
 import {
   closeWork,
   payWork,
@@ -10,15 +10,15 @@ import {
   type Work,
   workerLedger,
   works,
-} from '../../../core/jobs/workers/jobWork'
-import { giveNumber } from '../../../core/numbers'
-import { contacts } from '../../../core/parties'
-import { signedMillis } from '../../../core/stock'
-import { seedJobWork } from '../../../demo/seedJobWork'
-import { area } from '../../../frame/area'
-import { paise, quantity, readInput, text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+} from '#server/core/jobs/workers/jobWork'
+import { giveNumber } from '#server/core/numbers'
+import { contacts } from '#server/core/parties'
+import { signedMillis } from '#server/core/stock'
+import { seedJobWork } from '#server/demo/seedJobWork'
+import { area } from '#server/frame/area'
+import { paise, quantity, readInput, text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 const millis = quantity.transform((sent) => signedMillis(sent) ?? 0)
 const unit = text(10).toUpperCase()

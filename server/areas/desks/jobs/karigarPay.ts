@@ -1,9 +1,9 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { KarigarPay } from '#/desks/jobs/client'
-import { jobs } from '../../../core/jobs/jobs'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { jobs } from '#server/core/jobs/jobs'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 type Karigar = KarigarPay['karigars'][number]
 

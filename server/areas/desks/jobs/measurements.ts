@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { MEASURE_TEXT_MAX } from '#/desks/jobs/form/rules/measurements'
-import { measurementsInput } from '../../../core/jobs/jobs'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { measurementsInput } from '#server/core/jobs/jobs'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 interface Measurements {
   contactId: string

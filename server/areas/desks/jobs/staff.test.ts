@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { StaffRule, StaffSheet } from '#/desks/jobs/people/client'
-import type { Bill } from '../../../core/bills/bills'
-import { testShop } from '../../../demo/testShop'
-import type { Saved } from '../../../frame/records'
+import type { Bill } from '#server/core/bills/bills'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
 
 const MONTH = '2026-12'
 

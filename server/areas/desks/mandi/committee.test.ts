@@ -9,8 +9,8 @@ import type {
   MarketFeeAccount,
   Tds194qYear,
 } from '#/desks/mandi/types/committee'
-import type { Bill } from '../../../core/bills/bills'
-import { testShop } from '../../../demo/testShop'
+import type { Bill } from '#server/core/bills/bills'
+import { testShop } from '#server/demo/testShop'
 
 const TODAY = '2026-12-22'
 const MONTH = 'from=2026-12-01&to=2026-12-31'

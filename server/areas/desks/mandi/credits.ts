@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { creditPass, passCredit } from '../../../core/mandi/creditPass'
-import { suggestCredit } from '../../../core/mandi/suggestCredit'
-import { area } from '../../../frame/area'
-import { quantity } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+import { creditPass, passCredit } from '#server/core/mandi/creditPass'
+import { suggestCredit } from '#server/core/mandi/suggestCredit'
+import { area } from '#server/frame/area'
+import { quantity } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const produceBack = z.object({
   invoiceId: z.string(),

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { MandiFarmer, MandiPatti } from '#/desks/mandi/types/pattis'
 import type { ContactLedger } from '#/masters/parties/client'
-import { trialBalance } from '../../../core/books/trialBalance'
-import { expenses } from '../../../core/expenses/entries'
-import { lots } from '../../../core/mandi/lots'
-import { pattis } from '../../../core/mandi/pattiRecords'
-import { dice } from '../../../demo/dice'
-import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
+import { trialBalance } from '#server/core/books/trialBalance'
+import { expenses } from '#server/core/expenses/entries'
+import { lots } from '#server/core/mandi/lots'
+import { pattis } from '#server/core/mandi/pattiRecords'
+import { dice } from '#server/demo/dice'
+import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
 test.each([1, 2, 3])(
   'whatever is done in whatever order, a farmer’s account adds up (%i)',

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { type Bill, bills } from '../../../core/bills/bills'
-import { lots, withSales } from '../../../core/mandi/lots'
-import { pattis } from '../../../core/mandi/pattiRecords'
-import { findSales } from '../../../core/mandi/saleList'
-import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
+import { type Bill, bills } from '#server/core/bills/bills'
+import { lots, withSales } from '#server/core/mandi/lots'
+import { pattis } from '#server/core/mandi/pattiRecords'
+import { findSales } from '#server/core/mandi/saleList'
+import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
 /** The same numbers with every run. */
 function dice(seed: number) {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { MandiLot } from '#/desks/mandi/types/lots'
-import { carryOn, lots, lotWithSales } from '../../../core/mandi/lots'
-import { type Sale, sales } from '../../../core/mandi/sales'
-import { testShop } from '../../../demo/testShop'
+import { carryOn, lots, lotWithSales } from '#server/core/mandi/lots'
+import { type Sale, sales } from '#server/core/mandi/sales'
+import { testShop } from '#server/demo/testShop'
 
 type Shop = ReturnType<typeof testShop>
 let mandi: Shop

@@ -1,27 +1,27 @@
 import { languageOf } from '#/desks/mandi/rules/languageOf'
 import { z } from 'zod'
-import { checkSeen } from '../../../core/edits'
-import { cancelLot, sendLotBack } from '../../../core/mandi/endLot'
-import { changeLot, enterLot, lotInput, newLotInput } from '../../../core/mandi/enterLot'
-import { listLots } from '../../../core/mandi/listLots'
-import { lotAnswers } from '../../../core/mandi/lotAnswers'
-import { LOT_INDEXES, lots, lotWithSales } from '../../../core/mandi/lots'
-import { namesFor } from '../../../core/mandi/names'
-import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '../../../core/mandi/photos'
-import { saleAnswers } from '../../../core/mandi/saleAnswers'
-import { SALE_INDEXES, salesOfLots } from '../../../core/mandi/sales'
-import { slipFile } from '../../../core/mandi/slips'
+import { checkSeen } from '#server/core/edits'
+import { cancelLot, sendLotBack } from '#server/core/mandi/endLot'
+import { changeLot, enterLot, lotInput, newLotInput } from '#server/core/mandi/enterLot'
+import { listLots } from '#server/core/mandi/listLots'
+import { lotAnswers } from '#server/core/mandi/lotAnswers'
+import { LOT_INDEXES, lots, lotWithSales } from '#server/core/mandi/lots'
+import { namesFor } from '#server/core/mandi/names'
+import { addPhoto, PHOTO_INDEX, photoInput, photosOfLot } from '#server/core/mandi/photos'
+import { saleAnswers } from '#server/core/mandi/saleAnswers'
+import { SALE_INDEXES, salesOfLots } from '#server/core/mandi/sales'
+import { slipFile } from '#server/core/mandi/slips'
 import {
   addVehicle,
   changeVehicle,
   listVehicles,
   vehicleChanges,
   vehicleInput,
-} from '../../../core/mandi/vehicles'
-import { seedMandi } from '../../../demo/seedMandi'
-import { area, type Call } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/mandi/vehicles'
+import { seedMandi } from '#server/demo/seedMandi'
+import { area, type Call } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const why = z.object({ reason: text(300) })
 

@@ -1,17 +1,17 @@
 import { z } from 'zod'
 import { languageOf } from '#/desks/mandi/rules/languageOf'
-import { PRODUCE_INDEX } from '../../../core/mandi/pattiBooks'
-import { checkEarlier } from '../../../core/mandi/farmers'
-import { farmerPage } from '../../../core/mandi/farmerPage'
+import { PRODUCE_INDEX } from '#server/core/mandi/pattiBooks'
+import { checkEarlier } from '#server/core/mandi/farmers'
+import { farmerPage } from '#server/core/mandi/farmerPage'
 import {
   FARMER_MONEY_INDEX,
   farmerPayInput,
   payFarmer,
   sentPayment,
-} from '../../../core/mandi/farmerMoney'
-import { advanceFile, pattiFile } from '../../../core/mandi/pattiPaper'
-import { PATTI_INDEX, pattiPage } from '../../../core/mandi/pattiList'
-import { pattis } from '../../../core/mandi/pattiRecords'
+} from '#server/core/mandi/farmerMoney'
+import { advanceFile, pattiFile } from '#server/core/mandi/pattiPaper'
+import { PATTI_INDEX, pattiPage } from '#server/core/mandi/pattiList'
+import { pattis } from '#server/core/mandi/pattiRecords'
 import {
   cancelPatti,
   checkPattiPayment,
@@ -19,15 +19,15 @@ import {
   pattiInput,
   previewPatti,
   sentPatti,
-} from '../../../core/mandi/pattis'
-import { customerPage } from '../../../core/customerPage'
-import { originOf } from '../../../core/originOf'
-import { answerLater } from '../../../core/papers/browserPaper'
-import { seedPattis } from '../../../demo/seedPattis'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { evenLater, may } from '../../../frame/rights'
-import { derivedToken } from '../../../frame/tokens'
+} from '#server/core/mandi/pattis'
+import { customerPage } from '#server/core/customerPage'
+import { originOf } from '#server/core/originOf'
+import { answerLater } from '#server/core/papers/browserPaper'
+import { seedPattis } from '#server/demo/seedPattis'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { evenLater, may } from '#server/frame/rights'
+import { derivedToken } from '#server/frame/tokens'
 
 const reason = z.object({ reason: text(300) })
 

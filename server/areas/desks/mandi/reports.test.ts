@@ -11,8 +11,8 @@ import type {
   ProduceDaily,
   SaleRegister,
 } from '#/desks/mandi/types/reports'
-import { mandiSettingsOf, saveMandiSettings } from '../../../core/mandi/settings'
-import { testYard, YARD_DAY as DAY } from '../../../demo/testYard'
+import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
+import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
 
 test('all reports tell the same of one day', async () => {
   const { shop, send, farmer, buyer, wheat, lot, patti, pay } = await testYard()

@@ -1,12 +1,12 @@
-import { arrivalRegister, produceDaily, saleRegister } from '../../../core/mandi/reports/registers'
-import { filtersIn } from '../../../core/mandi/reports/read'
-import { buyerStatement, farmerStatement } from '../../../core/mandi/reports/statements'
-import { commissionByProduce } from '../../../core/mandi/reports/commissionEarned'
-import { reportFigures } from '../../../core/mandi/reports/summary'
-import { ageing, pattisDue } from '../../../core/mandi/reports/waiting'
-import { area } from '../../../frame/area'
-import { wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+import { arrivalRegister, produceDaily, saleRegister } from '#server/core/mandi/reports/registers'
+import { filtersIn } from '#server/core/mandi/reports/read'
+import { buyerStatement, farmerStatement } from '#server/core/mandi/reports/statements'
+import { commissionByProduce } from '#server/core/mandi/reports/commissionEarned'
+import { reportFigures } from '#server/core/mandi/reports/summary'
+import { ageing, pattisDue } from '#server/core/mandi/reports/waiting'
+import { area } from '#server/frame/area'
+import { wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const A_WEEK = 7
 

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
-import { lots, type Lot } from '../../../core/mandi/lots'
-import { saveMandiSettings, mandiSettingsOf } from '../../../core/mandi/settings'
+import { lots, type Lot } from '#server/core/mandi/lots'
+import { saveMandiSettings, mandiSettingsOf } from '#server/core/mandi/settings'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { MandiSale } from '#/desks/mandi/types/sales'
-import { testShop } from '../../../demo/testShop'
-import type { Bill } from '../../../core/bills/bills'
-import { onHandOf } from '../../../core/stock'
+import { testShop } from '#server/demo/testShop'
+import type { Bill } from '#server/core/bills/bills'
+import { onHandOf } from '#server/core/stock'
 
 const TODAY = '2026-12-22'
 

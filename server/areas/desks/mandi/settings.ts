@@ -1,8 +1,8 @@
-import { checkSeen } from '../../../core/edits'
-import { keptSettings } from '../../../core/mandi/settings'
-import { changeSettings, sentSettings, settingsInput } from '../../../core/mandi/settingsInput'
-import { area } from '../../../frame/area'
-import { may, only } from '../../../frame/rights'
+import { checkSeen } from '#server/core/edits'
+import { keptSettings } from '#server/core/mandi/settings'
+import { changeSettings, sentSettings, settingsInput } from '#server/core/mandi/settingsInput'
+import { area } from '#server/frame/area'
+import { may, only } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

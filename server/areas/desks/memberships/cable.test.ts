@@ -8,8 +8,8 @@ import type {
   UpstreamSummary,
 } from '#/desks/memberships/rules/cableDesk'
 import type { CollectionSheet } from '#/desks/memberships/rules/fees'
-import { payments } from '../../../core/payments'
-import { CABLE, testGym } from '../../../demo/testGym'
+import { payments } from '#server/core/payments'
+import { CABLE, testGym } from '#server/demo/testGym'
 
 async function operator(more = {}) {
   const server = await testGym('2027-06-01')

@@ -6,16 +6,16 @@ import {
   complaintList,
   logComplaint,
   reopenComplaint,
-} from '../../../core/memberships/complaints'
-import { disconnect, reconnect } from '../../../core/memberships/connection'
+} from '#server/core/memberships/complaints'
+import { disconnect, reconnect } from '#server/core/memberships/connection'
 import {
   collect,
   collectorDay,
   handOver,
   handoverInput,
   receiptInput,
-} from '../../../core/memberships/doorMoney'
-import { todayIn } from '../../../core/memberships/enrolments'
+} from '#server/core/memberships/doorMoney'
+import { todayIn } from '#server/core/memberships/enrolments'
 import {
   addBook,
   bookInput,
@@ -23,7 +23,7 @@ import {
   closeBook,
   collectors,
   RECEIPT_INDEX,
-} from '../../../core/memberships/receiptBooks'
+} from '#server/core/memberships/receiptBooks'
 import {
   addUnits,
   depositOn,
@@ -35,7 +35,7 @@ import {
   unitList,
   unitsInput,
   unitsOf,
-} from '../../../core/memberships/units'
+} from '#server/core/memberships/units'
 import {
   addUpstreamBill,
   payUpstreamBill,
@@ -43,10 +43,10 @@ import {
   upstreamInput,
   upstreamPayment,
   upstreamSummary,
-} from '../../../core/memberships/upstream'
-import { area } from '../../../frame/area'
-import { day, paise, readInput, text } from '../../../frame/input'
-import { evenLater, may, only } from '../../../frame/rights'
+} from '#server/core/memberships/upstream'
+import { area } from '#server/frame/area'
+import { day, paise, readInput, text } from '#server/frame/input'
+import { evenLater, may, only } from '#server/frame/rights'
 
 /** What the shop owes is nobody's business who works at its desk. */
 const OWNERS = ['owner', 'admin'] as const

@@ -5,7 +5,7 @@ import type {
   TestSheet,
   TrainerSheet,
 } from '#/desks/memberships/rules/classDesk'
-import { CLASS, GYM, testGym } from '../../../demo/testGym'
+import { CLASS, GYM, testGym } from '#server/demo/testGym'
 
 test('a card lets in who has a pack, once a day, and says of everybody else why not', async () => {
   const { plan, enrol, send, on, deed, person, issueAll } = await testGym('2027-03-01')

@@ -7,7 +7,7 @@ import {
   markCard,
   markMember,
   undoMark,
-} from '../../../core/memberships/attendance'
+} from '#server/core/memberships/attendance'
 import {
   addTest,
   giveMarks,
@@ -15,19 +15,19 @@ import {
   testInput,
   testList,
   testSheet,
-} from '../../../core/memberships/classTests'
-import { todayIn } from '../../../core/memberships/enrolments'
-import { lapsedMembers } from '../../../core/memberships/lapsed'
-import { addPeriod, periodInput, periods, periodsOf } from '../../../core/memberships/timetable'
+} from '#server/core/memberships/classTests'
+import { todayIn } from '#server/core/memberships/enrolments'
+import { lapsedMembers } from '#server/core/memberships/lapsed'
+import { addPeriod, periodInput, periods, periodsOf } from '#server/core/memberships/timetable'
 import {
   saveTrainer,
   trainerInput,
   trainers,
   trainerSheet,
-} from '../../../core/memberships/trainers'
-import { area } from '../../../frame/area'
-import { day, readInput, text, wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/memberships/trainers'
+import { area } from '#server/frame/area'
+import { day, readInput, text, wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const section = z.enum(ENROLMENT_SECTIONS)
 

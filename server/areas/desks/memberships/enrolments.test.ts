@@ -6,11 +6,11 @@ import type {
   InstalmentSchedule,
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
-import { bills } from '../../../core/bills/bills'
-import { runEnrolments } from '../../../core/memberships/clock'
-import { savePreferences } from '../../../core/preferences'
-import { creditBill } from '../../../demo/testCredit'
-import { CABLE, CLASS, GYM, testGym } from '../../../demo/testGym'
+import { bills } from '#server/core/bills/bills'
+import { runEnrolments } from '#server/core/memberships/clock'
+import { savePreferences } from '#server/core/preferences'
+import { creditBill } from '#server/demo/testCredit'
+import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 
 test('a pack runs for its days, gets the frozen ones back, and is renewed without a gap', async () => {
   const { plan, enrol, read, deed, on, issueAll } = await testGym('2027-01-10')
@@ -164,9 +164,9 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   const asked = 'instalments/preview?count=3&gapMonths=1&startOn=2027-06-15'
   const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
   expect(data.items).toEqual([
-    { amountPaise: 5334_00, dueOn: '2027-06-15' },
-    { amountPaise: 5333_00, dueOn: '2027-07-15' },
-    { amountPaise: 5333_00, dueOn: '2027-08-15' },
+    { amountPaise: 6294_00, withGst: true, dueOn: '2027-06-15' },
+    { amountPaise: 6293_00, withGst: true, dueOn: '2027-07-15' },
+    { amountPaise: 6293_00, withGst: true, dueOn: '2027-08-15' },
   ])
   const tradeFields = { studentName: 'Mira' }
   const id = await enrol(feePlanId, '2027-06-15', { instalments: data.items, tradeFields })
@@ -177,7 +177,7 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect(report.data).toMatchObject({ totals: { owedPaise: 6293_00 } })
   for (const seq of [2, 3, 3]) await send(`POST /enrolments/${id}/instalments/${seq}/bill`, {})
   const schedule = (await send<InstalmentSchedule>(`GET /enrolments/${id}/instalments`)).data
-  expect(schedule).toMatchObject({ count: 3, billedPaise: 16_000_00 })
+  expect(schedule).toMatchObject({ count: 3, billedPaise: 18_880_00 })
   expect((await read(id)).bills.map(({ totalPaise }) => totalPaise)).toEqual([
     6293_00, 6293_00, 6294_00,
   ])
@@ -259,4 +259,24 @@ test('a list finds a card with and without its hyphen, and counts what it shows'
   expect(await list('status=open&search=gym0001')).toEqual([['EXPIRED'], 1, 0])
   expect(await list('status=CANCELLED&search=asha')).toEqual([['CANCELLED'], 1, 1])
   expect(await list('search=gym-0009')).toEqual([[], 0, 0])
+})
+
+test.each([
+  { pricePaise: 6_300_00, count: 12, siblingDiscountBps: 0, totalPaise: 7_434_00 },
+  { pricePaise: 13_500_00, count: 4, siblingDiscountBps: 0, totalPaise: 15_930_00 },
+  { pricePaise: 7_500_00, count: 12, siblingDiscountBps: 1000, totalPaise: 7_965_00 },
+])('$count parts of a fee come to what one bill does', async ({ count, totalPaise, ...fee }) => {
+  const { plan, enrol, send, read } = await testGym('2027-06-15')
+  const { id: feePlanId } = await plan({ ...CLASS, ...fee })
+  await enrol(feePlanId, '2027-06-15')
+  const asked = `instalments/preview?count=${count}&gapMonths=1&startOn=2027-06-15`
+  const { data } = await send<{ items: object[] }>(`GET /fee-plans/${feePlanId}/${asked}`)
+  const parts = { instalments: data.items, confirmDuplicate: true }
+  const sister = await enrol(feePlanId, '2027-06-15', parts)
+  for (let seq = 2; seq <= count; seq++) {
+    await send(`POST /enrolments/${sister}/instalments/${seq}/bill`, {})
+  }
+  const made = (await read(sister)).bills
+  expect(made).toHaveLength(count)
+  expect(made.reduce((sum, bill) => sum + bill.totalPaise, 0)).toBe(totalPaise)
 })

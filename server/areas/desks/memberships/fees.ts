@@ -1,20 +1,20 @@
 import { z } from 'zod'
-import { enrolments } from '../../../core/memberships/enrolments'
+import { enrolments } from '#server/core/memberships/enrolments'
 import {
   collectionSheet,
   feesDue,
   issueDrafts,
   ledgerOf,
   paidFees,
-} from '../../../core/memberships/dues'
-import { chargeExtra, concessionInput, giveConcession } from '../../../core/memberships/extra'
-import { chargeInstalment, instalmentsDue, scheduleOf } from '../../../core/memberships/instalments'
-import { sentEnrolment } from '../../../core/memberships/sent'
-import { originOf } from '../../../core/originOf'
-import { todayIn } from '../../../core/memberships/enrolments'
-import { area } from '../../../frame/area'
-import { day, paise, readInput, text, wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/memberships/dues'
+import { chargeExtra, concessionInput, giveConcession } from '#server/core/memberships/extra'
+import { chargeInstalment, instalmentsDue, scheduleOf } from '#server/core/memberships/instalments'
+import { sentEnrolment } from '#server/core/memberships/sent'
+import { originOf } from '#server/core/originOf'
+import { todayIn } from '#server/core/memberships/enrolments'
+import { area } from '#server/frame/area'
+import { day, paise, readInput, text, wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const month = z.string().regex(/^\d{4}-(0[1-9]|1[0-2])$/, 'Name the month as in 2026-12.')
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
-import { addClass, classes, classList } from '../../../core/memberships/classes'
-import { planInstalments, MOST_INSTALMENTS } from '../../../core/memberships/instalments'
+import { addClass, classes, classList } from '#server/core/memberships/classes'
+import { planInstalments, MOST_INSTALMENTS } from '#server/core/memberships/instalments'
 import {
   changeFeePlan,
   enrolledOn,
@@ -9,13 +9,13 @@ import {
   planInput,
   plans,
   sentPlan,
-} from '../../../core/memberships/plans'
-import { todayIn } from '../../../core/memberships/enrolments'
-import { checkSeen } from '../../../core/edits'
-import { area } from '../../../frame/area'
-import { day, text, wholeNumber, readInput } from '../../../frame/input'
-import { pageOf } from '../../../frame/pages'
-import { may } from '../../../frame/rights'
+} from '#server/core/memberships/plans'
+import { todayIn } from '#server/core/memberships/enrolments'
+import { checkSeen } from '#server/core/edits'
+import { area } from '#server/frame/area'
+import { day, text, wholeNumber, readInput } from '#server/frame/input'
+import { pageOf } from '#server/frame/pages'
+import { may } from '#server/frame/rights'
 
 const section = z.enum(['coaching', 'subscription'])
 
@@ -42,7 +42,7 @@ export const answers = area({
     }),
 
     'GET /fee-plans/{id}/instalments/preview': may('billing.read', ({ shop, params, query }) =>
-      planInstalments(plans(shop).get(params.id), {
+      planInstalments(shop, plans(shop).get(params.id), {
         count: Math.max(2, wholeNumber(query.count, 3, MOST_INSTALMENTS)),
         gapMonths: Math.max(1, wholeNumber(query.gapMonths, 1, 12)),
         startOn: readInput(day, query.startOn ?? todayIn(shop)),

@@ -8,8 +8,8 @@ import {
   workerChange,
   workerInput,
   workers,
-} from '../../../core/projects/muster'
-import { wageSheetFile } from '../../../core/projects/sitePapers'
+} from '#server/core/projects/muster'
+import { wageSheetFile } from '#server/core/projects/sitePapers'
 import {
   cancelWageSheet,
   createWageSheet,
@@ -18,10 +18,10 @@ import {
   wageInput,
   wagePayment,
   wageSheetList,
-} from '../../../core/projects/wageSheets'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/projects/wageSheets'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const reason = z.object({ reason: text(300) })
 

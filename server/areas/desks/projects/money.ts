@@ -1,13 +1,13 @@
 import { z } from 'zod'
-import { noteVersion } from '../../../core/history'
-import { receiptVoucherFile, refundVoucherFile } from '../../../core/orders/voucherFile'
-import { takeProjectAdvance } from '../../../core/projects/advance'
-import { releaseRetention } from '../../../core/projects/retention'
-import { sentProject } from '../../../core/projects/sentProject'
-import { releaseFile } from '../../../core/projects/sitePapers'
-import { area } from '../../../frame/area'
-import { day, paise, text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+import { noteVersion } from '#server/core/history'
+import { receiptVoucherFile, refundVoucherFile } from '#server/core/orders/voucherFile'
+import { takeProjectAdvance } from '#server/core/projects/advance'
+import { releaseRetention } from '#server/core/projects/retention'
+import { sentProject } from '#server/core/projects/sentProject'
+import { releaseFile } from '#server/core/projects/sitePapers'
+import { area } from '#server/frame/area'
+import { day, paise, text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const money = {
   amountPaise: paise.min(1),

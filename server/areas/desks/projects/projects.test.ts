@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { BoqLineBody, ContractProject, ProjectCosts } from '#/desks/projects/types/project'
-import { boqOf, writeBoq } from '../../../core/projects/boq'
-import { raBills } from '../../../core/projects/raBills'
-import { testShop } from '../../../demo/testShop'
+import { boqOf, writeBoq } from '#server/core/projects/boq'
+import { raBills } from '#server/core/projects/raBills'
+import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
 const WALL: BoqLineBody = {

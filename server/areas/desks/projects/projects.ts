@@ -1,33 +1,33 @@
 import { z } from 'zod'
 import { OVERRUN_LIMIT_BPS, RETENTION_LIMIT_BPS } from '#/desks/projects/rules/retention'
 import { PROJECT_STEPS, type ProjectStep, stepNeedsReason } from '#/desks/projects/rules/steps'
-import { checkSeen } from '../../../core/edits'
-import { boqInput, boqs, saveBoq } from '../../../core/projects/boq'
-import { CHARGED_INDEX, projectCosts } from '../../../core/projects/costs'
-import { projectOfQuotation } from '../../../core/projects/fromQuotation'
-import { listProjects } from '../../../core/projects/listProjects'
+import { checkSeen } from '#server/core/edits'
+import { boqInput, boqs, saveBoq } from '#server/core/projects/boq'
+import { CHARGED_INDEX, projectCosts } from '#server/core/projects/costs'
+import { projectOfQuotation } from '#server/core/projects/fromQuotation'
+import { listProjects } from '#server/core/projects/listProjects'
 import {
   contractSettingsOf,
   moveProject,
   openProject,
   projects,
   saveContractSettings,
-} from '../../../core/projects/projects'
-import { RA_BILL_INDEX } from '../../../core/projects/raBills'
-import { raBillPage, retentionRegister } from '../../../core/projects/registers'
-import { sentProject } from '../../../core/projects/sentProject'
+} from '#server/core/projects/projects'
+import { RA_BILL_INDEX } from '#server/core/projects/raBills'
+import { raBillPage, retentionRegister } from '#server/core/projects/registers'
+import { sentProject } from '#server/core/projects/sentProject'
 import {
   changeProject,
   createProject,
   projectChange,
   projectInput,
-} from '../../../core/projects/writeProject'
-import { seedProjects } from '../../../demo/seedProjects'
-import { area } from '../../../frame/area'
-import { bps } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may, only } from '../../../frame/rights'
-import { words } from '../../../frame/typedInput'
+} from '#server/core/projects/writeProject'
+import { seedProjects } from '#server/demo/seedProjects'
+import { area } from '#server/frame/area'
+import { bps } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may, only } from '#server/frame/rights'
+import { words } from '#server/frame/typedInput'
 
 const settingsInput = z.object({
   retentionBps: bps.max(RETENTION_LIMIT_BPS),

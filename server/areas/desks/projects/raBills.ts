@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { checkSeen } from '../../../core/edits'
+import { checkSeen } from '#server/core/edits'
 import {
   cancelRa,
   changeRa,
@@ -8,15 +8,15 @@ import {
   raChange,
   raInput,
   raQuestion,
-} from '../../../core/projects/measureRa'
-import { projects } from '../../../core/projects/projects'
-import { applyRaAdvance, raBillBills } from '../../../core/projects/raBilling'
-import { raBills } from '../../../core/projects/raBills'
-import { sentRa } from '../../../core/projects/sentRa'
-import { area } from '../../../frame/area'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
-import { words } from '../../../frame/typedInput'
+} from '#server/core/projects/measureRa'
+import { projects } from '#server/core/projects/projects'
+import { applyRaAdvance, raBillBills } from '#server/core/projects/raBilling'
+import { raBills } from '#server/core/projects/raBills'
+import { sentRa } from '#server/core/projects/sentRa'
+import { area } from '#server/frame/area'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
+import { words } from '#server/frame/typedInput'
 
 const cancelInput = z.object({ reason: words(300) })
 

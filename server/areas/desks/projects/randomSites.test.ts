@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { ContractProject, RetentionRegister } from '#/desks/projects/types/project'
-import { bills, issueBill } from '../../../core/bills/bills'
-import { cancelBill } from '../../../core/bills/cancel'
-import { payments } from '../../../core/payments'
-import { dice } from '../../../demo/dice'
-import { testShop } from '../../../demo/testShop'
+import { bills, issueBill } from '#server/core/bills/bills'
+import { cancelBill } from '#server/core/bills/cancel'
+import { payments } from '#server/core/payments'
+import { dice } from '#server/demo/dice'
+import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
 

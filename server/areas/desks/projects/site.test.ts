@@ -9,8 +9,8 @@ import type {
   WageSheet,
 } from '#/desks/projects/types/site'
 import type { PurchaseBill } from '#/documents/purchases/client'
-import { expenses } from '../../../core/expenses/entries'
-import { testShop } from '../../../demo/testShop'
+import { expenses } from '#server/core/expenses/entries'
+import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
 const PNG = 'data:image/png;base64,iVBORw0KGgo='

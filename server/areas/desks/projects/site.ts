@@ -1,8 +1,8 @@
 import { z } from 'zod'
 import { type EscalationFormula, formulaProblem } from '#/desks/projects/rules/escalation'
-import { checkSeen } from '../../../core/edits'
-import { projectMaterials, projectProfit, projectsProfit } from '../../../core/projects/profit'
-import { openProject, projects } from '../../../core/projects/projects'
+import { checkSeen } from '#server/core/edits'
+import { projectMaterials, projectProfit, projectsProfit } from '#server/core/projects/profit'
+import { openProject, projects } from '#server/core/projects/projects'
 import {
   cancelSheet,
   changeSheet,
@@ -14,8 +14,8 @@ import {
   sheets,
   signature,
   signSheet,
-} from '../../../core/projects/sheets'
-import { measurementFile } from '../../../core/projects/sitePapers'
+} from '#server/core/projects/sheets'
+import { measurementFile } from '#server/core/projects/sitePapers'
 import {
   changeOrder,
   createOrder,
@@ -24,11 +24,11 @@ import {
   orderInput,
   orderList,
   orders,
-} from '../../../core/projects/variations'
-import { area } from '../../../frame/area'
-import { bps, paise, text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
+} from '#server/core/projects/variations'
+import { area } from '#server/frame/area'
+import { bps, paise, text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
 
 const reason = z.object({ reason: text(300) })
 

@@ -7,7 +7,7 @@ import type {
   Tender,
   WastageList,
 } from '#/desks/projects/types/works'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
 const PICTURE = 'data:image/jpeg;base64,/9j/4AAQSkZJRg=='

@@ -1,20 +1,20 @@
 import { z } from 'zod'
 import { SOON_DAYS } from '#/desks/projects/works/rules/runOut'
-import { sentProject } from '../../../core/projects/sentProject'
+import { sentProject } from '#server/core/projects/sentProject'
 import {
   completionCertificate,
   completionInput,
   deductionsInput,
   saveCompletion,
   saveDeductions,
-} from '../../../core/projects/works/handover'
+} from '#server/core/projects/works/handover'
 import {
   addPhoto,
   cancelPhoto,
   photoInput,
   photoList,
   pictureOf,
-} from '../../../core/projects/works/photos'
+} from '#server/core/projects/works/photos'
 import {
   addBook,
   bookList,
@@ -22,15 +22,15 @@ import {
   rateBookInput,
   ratesIn,
   switchBook,
-} from '../../../core/projects/works/rateBooks'
-import { liabilities, reminders } from '../../../core/projects/works/reminders'
+} from '#server/core/projects/works/rateBooks'
+import { liabilities, reminders } from '#server/core/projects/works/reminders'
 import {
   addSecurity,
   securityInput,
   securityList,
   settlement,
   settleSecurity,
-} from '../../../core/projects/works/securities'
+} from '#server/core/projects/works/securities'
 import {
   addTender,
   changeTender,
@@ -39,17 +39,17 @@ import {
   tenderInput,
   tenderMove,
   tenders,
-} from '../../../core/projects/works/tenders'
+} from '#server/core/projects/works/tenders'
 import {
   addWastage,
   cancelWastage,
   wastageInput,
   wastageList,
-} from '../../../core/projects/works/wastage'
-import { seedWorks } from '../../../demo/seedWorks'
-import { area } from '../../../frame/area'
-import { text, wholeNumber } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/projects/works/wastage'
+import { seedWorks } from '#server/demo/seedWorks'
+import { area } from '#server/frame/area'
+import { text, wholeNumber } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const reasonInput = z.object({ reason: text(300) })
 const MOST_DAYS = 366

@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { APP_PLATFORMS } from '#/desks/restaurant/rules/deliveryApps'
-import { noteVersion } from '../../../core/history'
-import { payoutInput, recordPayout } from '../../../core/restaurant/payouts'
-import { appInput, saveDeliveryApp, sentApps } from '../../../core/restaurant/saveDeliveryApp'
-import { area } from '../../../frame/area'
-import { readInput } from '../../../frame/input'
-import { may, only } from '../../../frame/rights'
+import { noteVersion } from '#server/core/history'
+import { payoutInput, recordPayout } from '#server/core/restaurant/payouts'
+import { appInput, saveDeliveryApp, sentApps } from '#server/core/restaurant/saveDeliveryApp'
+import { area } from '#server/frame/area'
+import { readInput } from '#server/frame/input'
+import { may, only } from '#server/frame/rights'
 
 /** The food apps that bring orders, and what they pay out. */
 export const answers = area({

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
-import { finishedNow } from '../../../core/restaurant/floorSettings'
-import { dishesOf, openOrders } from '../../../core/restaurant/orders'
-import { menuPath } from '../../../core/restaurant/tableCodes'
-import { testShop } from '../../../demo/testShop'
+import { finishedNow } from '#server/core/restaurant/floorSettings'
+import { dishesOf, openOrders } from '#server/core/restaurant/orders'
+import { menuPath } from '#server/core/restaurant/tableCodes'
+import { testShop } from '#server/demo/testShop'
 
 const NOW = '2026-12-22T14:30:00Z' // 20:00 in the shop
 

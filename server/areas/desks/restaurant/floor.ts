@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
-import { billCalls } from '../../../core/restaurant/billCalls'
-import { billedTwice } from '../../../core/restaurant/billedTwice'
+import { billCalls } from '#server/core/restaurant/billCalls'
+import { billedTwice } from '#server/core/restaurant/billedTwice'
 import {
   bookingsOn,
   bookTable,
@@ -14,17 +14,17 @@ import {
   seatParty,
   waitingInput,
   waitingNow,
-} from '../../../core/restaurant/bookings'
+} from '#server/core/restaurant/bookings'
 import {
   finishedNow,
   finishToday,
   floorSettings,
   saveSettings,
   settingsInput,
-} from '../../../core/restaurant/floorSettings'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/restaurant/floorSettings'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const ended = z.object({ status: z.enum(['NO_SHOW', 'CANCELLED']) })
 

@@ -1,10 +1,10 @@
 import { z } from 'zod'
-import { askForBill } from '../../../core/restaurant/billCalls'
-import { orderAsGuest, orderAt } from '../../../core/restaurant/guestMenu'
-import { closedMenu, guestMenuPage, guestThanks } from '../../../core/restaurant/guestPage'
-import { opensTable } from '../../../core/restaurant/tableCodes'
-import { area } from '../../../frame/area'
-import { Refusal } from '../../../frame/refusal'
+import { askForBill } from '#server/core/restaurant/billCalls'
+import { orderAsGuest, orderAt } from '#server/core/restaurant/guestMenu'
+import { closedMenu, guestMenuPage, guestThanks } from '#server/core/restaurant/guestPage'
+import { opensTable } from '#server/core/restaurant/tableCodes'
+import { area } from '#server/frame/area'
+import { Refusal } from '#server/frame/refusal'
 
 const sent = z
   .object({

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
-import { savePreferences } from '../../../core/preferences'
-import { moveStock, onHandOf } from '../../../core/stock'
-import { testShop } from '../../../demo/testShop'
+import { savePreferences } from '#server/core/preferences'
+import { moveStock, onHandOf } from '#server/core/stock'
+import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-12-22'
 const WHY = { 'X-Edit-Reason': 'Typed%20wrongly' }

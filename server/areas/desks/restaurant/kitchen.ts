@@ -1,16 +1,16 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { shopDay } from '#/desks/restaurant/rules/shopClock'
-import { followBills, followCreditNotes, makeWhenSold } from '../../../core/bills/followers'
-import { daysAsked } from '../../../core/figures/periods'
-import { consumptionOn, ingredientsUsed } from '../../../core/restaurant/consumption'
-import { foodCosts } from '../../../core/restaurant/foodCost'
+import { followBills, followCreditNotes, makeWhenSold } from '#server/core/bills/followers'
+import { daysAsked } from '#server/core/figures/periods'
+import { consumptionOn, ingredientsUsed } from '#server/core/restaurant/consumption'
+import { foodCosts } from '#server/core/restaurant/foodCost'
 import {
   challanInput,
   challansOn,
   receiveChallan,
   recordWastage,
   wastageInput,
-} from '../../../core/restaurant/kitchenStock'
+} from '#server/core/restaurant/kitchenStock'
 import {
   comboInput,
   recipeInput,
@@ -18,10 +18,10 @@ import {
   saveRecipe,
   sentCombo,
   sentRecipe,
-} from '../../../core/restaurant/recipes'
-import { bringIngredients, isCooked, takeIngredients } from '../../../core/restaurant/recipeStock'
-import { area, type Call } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+} from '#server/core/restaurant/recipes'
+import { bringIngredients, isCooked, takeIngredients } from '#server/core/restaurant/recipeStock'
+import { area, type Call } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 makeWhenSold(isCooked)
 followBills(takeIngredients)

@@ -1,7 +1,7 @@
 import { z } from 'zod'
-import { originOf } from '../../../core/originOf'
-import { pdfOf } from '../../../core/papers/browserPaper'
-import { areas, stations, tables } from '../../../core/restaurant/floorPlan'
+import { originOf } from '#server/core/originOf'
+import { pdfOf } from '#server/core/papers/browserPaper'
+import { areas, stations, tables } from '#server/core/restaurant/floorPlan'
 import {
   checkName,
   checkTable,
@@ -10,12 +10,12 @@ import {
   removeStation,
   removeTable,
   there,
-} from '../../../core/restaurant/setUp'
-import { codeSheet, newCode } from '../../../core/restaurant/tableCodes'
-import { seedRestaurant } from '../../../demo/seedRestaurant'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+} from '#server/core/restaurant/setUp'
+import { codeSheet, newCode } from '#server/core/restaurant/tableCodes'
+import { seedRestaurant } from '#server/demo/seedRestaurant'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const MOST_SEATS = 99
 

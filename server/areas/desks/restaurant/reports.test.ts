@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { RestaurantReport } from '#/desks/restaurant/types/reports'
-import { deliveryApps } from '../../../core/restaurant/deliveryApps'
+import { deliveryApps } from '#server/core/restaurant/deliveryApps'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
-import { bills } from '../../../core/bills/bills'
-import { expenses } from '../../../core/expenses/entries'
-import { testShop } from '../../../demo/testShop'
+import { bills } from '#server/core/bills/bills'
+import { expenses } from '#server/core/expenses/entries'
+import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
 const WHY = { 'X-Edit-Reason': 'Typed%20wrongly' }

@@ -1,12 +1,12 @@
 import { z } from 'zod'
-import { daysAsked } from '../../../core/figures/periods'
-import { tradeReports } from '../../../core/reports/trade/tradeReports'
-import { restaurantReport, VOID_INDEX } from '../../../core/restaurant/report'
-import { reportFile } from '../../../core/restaurant/reportFile'
-import { waiterSales } from '../../../core/restaurant/waiterSales'
-import { area } from '../../../frame/area'
-import { readInput } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+import { daysAsked } from '#server/core/figures/periods'
+import { tradeReports } from '#server/core/reports/trade/tradeReports'
+import { restaurantReport, VOID_INDEX } from '#server/core/restaurant/report'
+import { reportFile } from '#server/core/restaurant/reportFile'
+import { waiterSales } from '#server/core/restaurant/waiterSales'
+import { area } from '#server/frame/area'
+import { readInput } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   tables: VOID_INDEX,

@@ -1,6 +1,6 @@
-import { staffDiscountBps } from '../../../core/restaurant/staffDiscount'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+import { staffDiscountBps } from '#server/core/restaurant/staffDiscount'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

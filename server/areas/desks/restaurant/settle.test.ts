@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
-import { bills } from '../../../core/bills/bills'
-import { deliveryApps } from '../../../core/restaurant/deliveryApps'
-import { orders } from '../../../core/restaurant/orders'
-import { gstr1Of } from '../../../core/returns/gstr1'
-import { testShop } from '../../../demo/testShop'
+import { bills } from '#server/core/bills/bills'
+import { deliveryApps } from '#server/core/restaurant/deliveryApps'
+import { orders } from '#server/core/restaurant/orders'
+import { gstr1Of } from '#server/core/returns/gstr1'
+import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
 

@@ -1,8 +1,8 @@
 import { z } from 'zod'
-import { chargeToRoom } from '../../../core/restaurant/chargeToRoom'
-import { settleInput, settleOrder } from '../../../core/restaurant/settleOrder'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+import { chargeToRoom } from '#server/core/restaurant/chargeToRoom'
+import { settleInput, settleOrder } from '#server/core/restaurant/settleOrder'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

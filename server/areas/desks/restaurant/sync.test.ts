@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import type { RestaurantFloor } from '#/desks/restaurant/types/floor'
 import type { NotificationPage } from '#/settings/account/alerts/client'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 
 const OPENED = '2026-12-22T05:30:00.000Z'
-const ALLERGY = 'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
+const ALLERGY =
+  'ALLERGY: cashew almond pistachio walnut hazelnut sesame mustard wheat prawns crab peanuts'
 
 interface Pulled {
   id: string

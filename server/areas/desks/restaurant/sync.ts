@@ -1,9 +1,9 @@
 import { z } from 'zod'
-import { ORDER_INDEXES } from '../../../core/restaurant/orders'
-import { takeSync } from '../../../core/restaurant/takeSync'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { may } from '../../../frame/rights'
+import { ORDER_INDEXES } from '#server/core/restaurant/orders'
+import { takeSync } from '#server/core/restaurant/takeSync'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
 
 const rows = z.array(z.looseObject({ id: text(60) }))
 

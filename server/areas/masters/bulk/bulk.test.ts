@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { testShop } from '../../../demo/testShop'
+import { testShop } from '#server/demo/testShop'
 
 interface Result {
   confirmed: boolean

@@ -1,6 +1,6 @@
-import { area } from '../../../frame/area'
-import { refuse } from '../../../frame/refusal'
-import { may } from '../../../frame/rights'
+import { area } from '#server/frame/area'
+import { refuse } from '#server/frame/refusal'
+import { may } from '#server/frame/rights'
 import { barcodesOf, editItem, resultOf } from './editItem'
 import { bulkEditInput, priceSheetInput } from './input'
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
-import { paise } from '../../../frame/input'
+import { paise } from '#server/frame/input'
 
 const price = z.int().min(1)
 

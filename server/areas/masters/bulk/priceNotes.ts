@@ -2,11 +2,11 @@ import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { registrationOn } from '#/billing/sellerProfile'
 import { formatPaise } from '#/billing/units'
-import { TAXED_REGISTRATIONS } from '../../../core/bills/price'
-import { businessOf } from '../../../core/business'
-import type { Product } from '../../../core/items'
-import { preferencesOf } from '../../../core/preferences'
-import type { Shop } from '../../../frame/shop'
+import { TAXED_REGISTRATIONS } from '#server/core/bills/price'
+import { businessOf } from '#server/core/business'
+import type { Product } from '#server/core/items'
+import { preferencesOf } from '#server/core/preferences'
+import type { Shop } from '#server/frame/shop'
 
 /** What a buyer pays for one, with the GST that this shop adds. */
 function paidPaise(shop: Shop, item: Product, pricePaise: number): number {

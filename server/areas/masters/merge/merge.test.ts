@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger } from '#/masters/parties/client'
-import { bills } from '../../../core/bills/bills'
+import { bills } from '#server/core/bills/bills'
 import { rxHistoryOf } from '#/trade/rules/eyePrescription'
-import { trialBalance } from '../../../core/books/trialBalance'
-import { contacts } from '../../../core/parties'
-import { onHand } from '../../../core/stock'
-import { testShop } from '../../../demo/testShop'
+import { trialBalance } from '#server/core/books/trialBalance'
+import { contacts } from '#server/core/parties'
+import { onHand } from '#server/core/stock'
+import { testShop } from '#server/demo/testShop'
 
 const soap = {
   name: 'Soap',

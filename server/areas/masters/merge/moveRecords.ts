@@ -1,7 +1,7 @@
-import { withKept } from '../../../core/merged'
-import type { Kind } from '../../../frame/kinds'
-import { saved, type RecordRow } from '../../../frame/records'
-import type { Shop } from '../../../frame/shop'
+import { withKept } from '#server/core/merged'
+import type { Kind } from '#server/frame/kinds'
+import { saved, type RecordRow } from '#server/frame/records'
+import type { Shop } from '#server/frame/shop'
 
 /** What tells of a record itself, and stays with it. */
 const OWN_KINDS = ['editTrail', 'conflict']

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
-import { restore } from '../../../core/backups/restore'
-import { recordsOfShop } from '../../../core/backups/snapshots'
-import { openBills } from '../../../core/figures/dues'
-import { owedBy } from '../../../core/figures/figures'
-import { folders } from '../../../core/folders'
-import { setOutbox } from '../../../core/outbox'
-import { testShop } from '../../../demo/testShop'
-import { runClockwork } from '../../../frame/clockwork'
-import { hashPassword } from '../../../frame/hashes'
-import { Shop } from '../../../frame/shop'
+import { restore } from '#server/core/backups/restore'
+import { recordsOfShop } from '#server/core/backups/snapshots'
+import { openBills } from '#server/core/figures/dues'
+import { owedBy } from '#server/core/figures/figures'
+import { folders } from '#server/core/folders'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
+import { runClockwork } from '#server/frame/clockwork'
+import { hashPassword } from '#server/frame/hashes'
+import { Shop } from '#server/frame/shop'
 import { AREAS } from '../../table'
 
 type Server = ReturnType<typeof testShop>
@@ -123,7 +123,9 @@ test('in another shop a file of the Drive brings back old bills that change no r
 
   const next = new Shop(database, 'shop-2')
   next.records('business').add(server.shop.records('business').get('shop-1'), next.id)
-  next.run(`INSERT INTO members VALUES (:business, :user, 'owner')`, { user: server.owner.id })
+  next.run(`INSERT INTO members (business_id, user_id, role) VALUES (:business, :user, 'owner')`, {
+    user: server.owner.id,
+  })
   const later = join(next, 'owner', 'later')
   database.run('UPDATE users SET email = NULL WHERE id = :id', { id: server.owner.id })
   database.run('UPDATE users SET email = :email, password = :hash WHERE id = :id', {

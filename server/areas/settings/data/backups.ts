@@ -1,20 +1,20 @@
 import { z } from 'zod'
-import { planRestore, restore, type Restored } from '../../../core/backups/restore'
+import { planRestore, restore, type Restored } from '#server/core/backups/restore'
 import {
   keepSnapshot,
   recordsIn,
   SNAPSHOT_TABLES,
   snapshotsOf,
-} from '../../../core/backups/snapshots'
-import { confirmSelf } from '../../../core/confirmSelf'
-import { products } from '../../../core/items'
-import { contacts } from '../../../core/parties'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { only } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
-import { newOpaqueToken, tokenHash } from '../../../frame/tokens'
+} from '#server/core/backups/snapshots'
+import { confirmSelf } from '#server/core/confirmSelf'
+import { products } from '#server/core/items'
+import { contacts } from '#server/core/parties'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { only } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
+import { newOpaqueToken, tokenHash } from '#server/frame/tokens'
 
 const MINUTE = 60_000
 const CONFIRM_MINUTES = 15

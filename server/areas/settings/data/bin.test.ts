@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { products } from '../../../core/items'
-import { testShop } from '../../../demo/testShop'
-import { runClockwork } from '../../../frame/clockwork'
+import { products } from '#server/core/items'
+import { testShop } from '#server/demo/testShop'
+import { runClockwork } from '#server/frame/clockwork'
 import { AREAS } from '../../table'
 
 const soap = {

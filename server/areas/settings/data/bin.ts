@@ -1,9 +1,9 @@
-import { BIN_KINDS, binEntity, recordsIn } from '../../../core/bin/kinds'
-import { binOf, eraseOld } from '../../../core/bin/list'
-import { takeFromBin } from '../../../core/bin/move'
+import { BIN_KINDS, binEntity, recordsIn } from '#server/core/bin/kinds'
+import { binOf, eraseOld } from '#server/core/bin/list'
+import { takeFromBin } from '#server/core/bin/move'
 import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
-import { area } from '../../../frame/area'
-import { everyMember, may } from '../../../frame/rights'
+import { area } from '#server/frame/area'
+import { everyMember, may } from '#server/frame/rights'
 
 const ENTITIES = Object.keys(BIN_KINDS) as BinEntity[]
 

@@ -1,6 +1,6 @@
-import { findingsIn } from '../../../core/dataChecks'
-import { area } from '../../../frame/area'
-import { may } from '../../../frame/rights'
+import { findingsIn } from '#server/core/dataChecks'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {

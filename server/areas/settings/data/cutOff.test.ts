@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { businessOf } from '../../../core/business'
-import { setOutbox } from '../../../core/outbox'
-import { testShop } from '../../../demo/testShop'
-import type { Database } from '../../../frame/database'
-import { hashPassword } from '../../../frame/hashes'
+import { businessOf } from '#server/core/business'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
+import type { Database } from '#server/frame/database'
+import { hashPassword } from '#server/frame/hashes'
 
 type Server = ReturnType<typeof testShop>
 

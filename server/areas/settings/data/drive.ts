@@ -6,17 +6,17 @@ import {
   driveFiles,
   importDriveFile,
   toldDrive,
-} from '../../../core/backups/drive'
-import { businessOf } from '../../../core/business'
-import { customerPage } from '../../../core/customerPage'
-import { originOf } from '../../../core/originOf'
-import { endTicket, issueTicket, ticketHolder } from '../../../core/tickets'
-import { emailVerified, userWithId } from '../../../core/users'
+} from '#server/core/backups/drive'
+import { businessOf } from '#server/core/business'
+import { customerPage } from '#server/core/customerPage'
+import { originOf } from '#server/core/originOf'
+import { endTicket, issueTicket, ticketHolder } from '#server/core/tickets'
+import { emailVerified, userWithId } from '#server/core/users'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import { area, type House } from '../../../frame/area'
-import { refuse } from '../../../frame/refusal'
-import { only } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { area, type House } from '#server/frame/area'
+import { refuse } from '#server/frame/refusal'
+import { only } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 const CONSENT_MINUTES = 30
 

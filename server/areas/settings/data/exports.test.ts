@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { readSheet } from '../../../core/sheets/readSheet'
-import { testShop } from '../../../demo/testShop'
+import { readSheet } from '#server/core/sheets/readSheet'
+import { testShop } from '#server/demo/testShop'
 
 test('a copy of the data holds money both ways, and addresses as people write them', async () => {
   const { app, owner, make, send } = testShop()

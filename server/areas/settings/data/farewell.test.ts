@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { setOutbox } from '../../../core/outbox'
-import { testShop } from '../../../demo/testShop'
-import { chooseAccess } from '../../../frame/access'
-import { Shop } from '../../../frame/shop'
-import { derivedToken } from '../../../frame/tokens'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
+import { Shop } from '#server/frame/shop'
+import { derivedToken } from '#server/frame/tokens'
 
 const EMAIL = 'owner@example.in'
 

@@ -1,22 +1,22 @@
 import { z } from 'zod'
 import { mayDeleteBusiness, nameMatches } from '#/settings/data/account/rules/erasure'
-import { businessOf } from '../../../core/business'
-import { sendCode, takeCode } from '../../../core/codes'
+import { businessOf } from '#server/core/business'
+import { sendCode, takeCode } from '#server/core/codes'
 import {
   allArchives,
   answerRequest,
   ARCHIVE_TABLES,
   archivesOf,
   askForArchive,
-} from '../../../core/farewell/archives'
-import { eraseAccount, eraseBusiness } from '../../../core/farewell/erase'
-import { emailVerified, userWithId } from '../../../core/users'
-import { chosenAccess } from '../../../frame/access'
-import { checkSupport } from '../../../core/support/checkSupport'
-import { area, type Call } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { everyMember, only } from '../../../frame/rights'
+} from '#server/core/farewell/archives'
+import { eraseAccount, eraseBusiness } from '#server/core/farewell/erase'
+import { emailVerified, userWithId } from '#server/core/users'
+import { chosenAccess } from '#server/frame/access'
+import { checkSupport } from '#server/core/support/checkSupport'
+import { area, type Call } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { everyMember, only } from '#server/frame/rights'
 
 const PURPOSES = { account: 'deleteAccount', business: 'deleteBusiness' } as const
 

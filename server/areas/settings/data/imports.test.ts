@@ -1,14 +1,14 @@
 import { utils, write } from '@e965/xlsx'
 import { expect, test } from 'vitest'
 import { customersToCsv, forSpreadsheet, itemsToCsv } from '#/settings/data/rules/sheets'
-import { vouchersOf } from '../../../core/books/books'
-import { ALL_DAYS } from '../../../core/books/voucher'
-import { products } from '../../../core/items'
-import { contacts } from '../../../core/parties'
-import { ratesAsked } from '../../../core/ratesAsked'
-import { onHand } from '../../../core/stock'
-import { testShop } from '../../../demo/testShop'
-import type { Trade } from '../../../demo/trades'
+import { vouchersOf } from '#server/core/books/books'
+import { ALL_DAYS } from '#server/core/books/voucher'
+import { products } from '#server/core/items'
+import { contacts } from '#server/core/parties'
+import { ratesAsked } from '#server/core/ratesAsked'
+import { onHand } from '#server/core/stock'
+import { testShop } from '#server/demo/testShop'
+import type { Trade } from '#server/demo/trades'
 
 interface Preview {
   id: string

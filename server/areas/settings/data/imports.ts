@@ -1,14 +1,14 @@
 import { z } from 'zod'
 import type { ImportEntity } from '#/settings/data/tools/rules/importFields'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
-import { checkImport } from '../../../core/imports/check'
-import { commitImport } from '../../../core/imports/commit'
-import { imports, importsDone, previewOf, startImport } from '../../../core/imports/records'
-import { undoImport, undoPlanOf } from '../../../core/imports/undo'
-import { area, type Call } from '../../../frame/area'
-import { text, wholeNumber } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { everyMember } from '../../../frame/rights'
+import { checkImport } from '#server/core/imports/check'
+import { commitImport } from '#server/core/imports/commit'
+import { imports, importsDone, previewOf, startImport } from '#server/core/imports/records'
+import { undoImport, undoPlanOf } from '#server/core/imports/undo'
+import { area, type Call } from '#server/frame/area'
+import { text, wholeNumber } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { everyMember } from '#server/frame/rights'
 
 const BOXES = { products: 'catalog.write', contacts: 'contacts.write' } as const satisfies Record<
   ImportEntity,

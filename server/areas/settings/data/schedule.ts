@@ -4,11 +4,11 @@ import {
   deviceHasSaved,
   saveSchedule,
   toldSchedule,
-} from '../../../core/backups/schedule'
+} from '#server/core/backups/schedule'
 import { DAY_OF_MONTH, DAY_OF_WEEK, FREQUENCIES, HOUR } from '#/settings/data/backup/rules/schedule'
-import { area } from '../../../frame/area'
-import { everyMember, only } from '../../../frame/rights'
-import type { Role } from '../../../frame/shop'
+import { area } from '#server/frame/area'
+import { everyMember, only } from '#server/frame/rights'
+import type { Role } from '#server/frame/shop'
 
 const EDITORS: readonly Role[] = ['owner', 'admin']
 

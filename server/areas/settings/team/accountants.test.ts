@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest'
 import type { CaGrant, CaLookup } from '#/settings/team/accountant/client'
 import type { CaProposal } from '#/settings/team/rules/suggestions'
-import { setOutbox } from '../../../core/outbox'
-import { testShop } from '../../../demo/testShop'
+import { setOutbox } from '#server/core/outbox'
+import { testShop } from '#server/demo/testShop'
 
 const REKHA = { icaiMembershipNo: '412345' }
 

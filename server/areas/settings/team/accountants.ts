@@ -7,7 +7,7 @@ import {
   threadOf,
   threads,
   write,
-} from '../../../core/accountants/chat'
+} from '#server/core/accountants/chat'
 import {
   GRANT_ACTIONS,
   grants,
@@ -17,21 +17,21 @@ import {
   personOf,
   sentGrant,
   statusOf,
-} from '../../../core/accountants/grants'
+} from '#server/core/accountants/grants'
 import {
   type Credential,
   type Professional,
   professionalWith,
-} from '../../../core/accountants/people'
-import { approve, pendingProposals, reject } from '../../../core/accountants/proposals'
-import { businessOf } from '../../../core/business'
-import { originOf } from '../../../core/originOf'
-import { deliver } from '../../../core/outbox'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { may, only } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+} from '#server/core/accountants/people'
+import { approve, pendingProposals, reject } from '#server/core/accountants/proposals'
+import { businessOf } from '#server/core/business'
+import { originOf } from '#server/core/originOf'
+import { deliver } from '#server/core/outbox'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { may, only } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 const invitation = z.object({
   icaiMembershipNo: z.string().max(20).optional(),

@@ -4,8 +4,8 @@ import type {
   ComplianceRequest,
   SecurityLogEntry,
 } from '#/settings/team/centres/client'
-import { testShop } from '../../../demo/testShop'
-import { hashPassword } from '../../../frame/hashes'
+import { testShop } from '#server/demo/testShop'
+import { hashPassword } from '#server/frame/hashes'
 
 const DAY = 86_400_000
 

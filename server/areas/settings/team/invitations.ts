@@ -6,10 +6,10 @@ import {
   inviteToTeam,
   resendTeamInvitation,
   sentInvitations,
-} from '../../../core/teamInvitations'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { only } from '../../../frame/rights'
+} from '#server/core/teamInvitations'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { only } from '#server/frame/rights'
 import { givenRole } from './givenRole'
 
 const invitationInput = z.object({

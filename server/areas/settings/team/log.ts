@@ -1,7 +1,7 @@
-import { activityOf } from '../../../frame/activity'
-import { area, type Call } from '../../../frame/area'
-import { may } from '../../../frame/rights'
-import type { Shop } from '../../../frame/shop'
+import { activityOf } from '#server/frame/activity'
+import { area, type Call } from '#server/frame/area'
+import { may } from '#server/frame/rights'
+import type { Shop } from '#server/frame/shop'
 
 interface Export {
   rowCount: number

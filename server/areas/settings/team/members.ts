@@ -8,17 +8,17 @@ import {
   chosenAccess,
   forgetAccess,
   rememberAccess,
-} from '../../../frame/access'
-import { businessOf } from '../../../core/business'
-import { inviteToTeam, joinedAt } from '../../../core/teamInvitations'
-import { teamOf } from '../../../demo/signIn'
-import type { Deed } from '../../../frame/activity'
-import { area, type Call } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { refuse } from '../../../frame/refusal'
-import { only } from '../../../frame/rights'
-import type { Role, Shop } from '../../../frame/shop'
-import { newOpaqueToken } from '../../../frame/tokens'
+} from '#server/frame/access'
+import { businessOf } from '#server/core/business'
+import { inviteToTeam, joinedAt } from '#server/core/teamInvitations'
+import { teamOf } from '#server/demo/signIn'
+import type { Deed } from '#server/frame/activity'
+import { area, type Call } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { refuse } from '#server/frame/refusal'
+import { only } from '#server/frame/rights'
+import type { Role, Shop } from '#server/frame/shop'
+import { newOpaqueToken } from '#server/frame/tokens'
 import { givenRole } from './givenRole'
 
 interface MemberRow {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { activityPhrase } from '#/settings/team/rules/activityWords'
 import type { NotificationPage } from '#/settings/account/alerts/client'
-import { testShop } from '../../../demo/testShop'
-import { chooseAccess } from '../../../frame/access'
-import { Shop } from '../../../frame/shop'
+import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
+import { Shop } from '#server/frame/shop'
 
 const DAY_MS = 86_400_000
 

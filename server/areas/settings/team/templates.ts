@@ -6,10 +6,10 @@ import {
   boxesOfLine,
 } from '#/settings/team/rules/accessGrid'
 import { usualBoxes } from '#/settings/team/rules/usualBoxes'
-import { area } from '../../../frame/area'
-import { text } from '../../../frame/input'
-import { everyMember, only } from '../../../frame/rights'
-import { ROLES, type Shop } from '../../../frame/shop'
+import { area } from '#server/frame/area'
+import { text } from '#server/frame/input'
+import { everyMember, only } from '#server/frame/rights'
+import { ROLES, type Shop } from '#server/frame/shop'
 import { givenRole } from './givenRole'
 
 const templateInput = z.object({

@@ -168,7 +168,7 @@ memory memri memari
 card kaard kard
 power pawar pavar
 bank benk baink
-replacement badalna badli change badla badalwana lagana replace
+replacement badalna badalne badalvana badalvani badalvi badalvanu badli change badla badalwana lagana replace
 software softvar softwer
 update apdet
 water pani paani paanee votar

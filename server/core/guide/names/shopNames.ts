@@ -1,6 +1,6 @@
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
-import type { Saved } from '../../../frame/records'
-import type { Shop } from '../../../frame/shop'
+import type { Saved } from '#server/frame/records'
+import type { Shop } from '#server/frame/shop'
 import { GOODS_WORDS } from '../../goodsWords'
 import { RATES } from '../../rateBookTable'
 import { type Product, services, stockedItems } from '../../items'

@@ -1,5 +1,5 @@
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { type Asked, cannot, drafting, propose, say, type Work } from '../Asked'
 import { itemNamed, partyNamed } from '../read/byName'
 import { textIn } from '../read/openFields'

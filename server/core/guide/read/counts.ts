@@ -1,5 +1,6 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
+import { isContainerWord } from '../words/units'
 
 /** How many of something, and at which price, as far as it was said. */
 export interface Counted {
@@ -178,7 +179,9 @@ function shared(
     typeof first === 'number' && others.length > 0 && others.every((one) => one === null)
   if (!isOne || !places.every(({ isWork }) => isWork)) return counts
   const [place] = places
-  const isOfAll = first < place!.at && (BULK.has(words[first]!.unit ?? '') || first < place!.at - 1)
+  // "15 uniforms, shirt and pants" are fifteen of each; "120 pages photocopied" are no bindings.
+  const isOfThings = first < place!.at - 1 && !isContainerWord(words[first + 1]!.sound)
+  const isOfAll = first < place!.at && (BULK.has(words[first]!.unit ?? '') || isOfThings)
   return isOfAll ? counts.map(() => first) : counts
 }
 

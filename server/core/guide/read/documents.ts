@@ -1,6 +1,6 @@
 import type { DocType, DocumentRef } from '#/assistant/rules/preparedAction'
-import type { Kind } from '../../../frame/kinds'
-import type { Shop } from '../../../frame/shop'
+import type { Kind } from '#server/frame/kinds'
+import type { Shop } from '#server/frame/shop'
 import type { Asked } from '../Asked'
 import type { Said } from '../words/said'
 import { partyNamed } from './byName'

@@ -2,7 +2,7 @@ import type { Fit } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
-import { unitIn } from '../words/units'
+import { isContainerWord, unitIn } from '../words/units'
 import { groupsOf } from '../names/sameWords'
 
 interface Place {
@@ -21,7 +21,7 @@ const LONGEST = 5
 const EACH = 0.35
 const LEAST = 0.55
 /** "Ice cream" is neither ice nor cream. */
-const TOGETHER = 0.3
+const TOGETHER = 0.4
 
 /** "Pant ki silai" is the stitching of pants. */
 const INSIDE = new Set(
@@ -81,6 +81,16 @@ const isPartOfName = (words: readonly Word[], at: number): boolean => {
   return next !== undefined && !next.isNew && !isNumber(next) && !words[at]!.isMoney
 }
 
+/** "200 pages" names a notebook; "200 notebooks" are counted, though each has 200 pages. */
+function isNamedSo(
+  { name }: KnownItem,
+  { millis = 0, unit }: Word,
+  next: Word | undefined,
+): boolean {
+  const behind = new RegExp(`(?<!\\d)${millis / 1000}\\s*(\\p{L}+)`, 'iu').exec(name)?.[1]
+  return unit !== undefined || (behind !== undefined && soundOf(behind) === next?.sound)
+}
+
 /** "Internet 100" is a pack; in "pipe 6" they are counted. */
 const isNamedNumber = (words: readonly Word[]): boolean => {
   const last = words.at(-1)
@@ -133,6 +143,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
             : work
         const isSame = Math.abs(goods.score - work.score) < 0.001
         const all = isSame ? [...goods.found, ...work.found] : fit.found
+        if (isNumber(first) && !all.every((one) => isNamedSo(one, first, words[at + 1]))) continue
         const score = weigh(fit) + (isCounted ? 0.3 : 0)
         add({ ...place, kind: 'goods', found: all, score: fit.score && score })
       }
@@ -142,13 +153,6 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 }
 
 type Goods = Extract<Mention, { kind: 'goods' }>
-
-/** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
-const CONTAINERS = new Set(
-  'packet pack page pages patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi bag bori'
-    .split(' ')
-    .map(soundOf),
-)
 
 /** Two words for the same goods are one of them: "doodh 6 litre, bhains ka", "22k chain". */
 function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
@@ -167,7 +171,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
   const isContainer = (one: Goods, other: Goods) =>
     one !== other &&
     one.end === one.at + 1 &&
-    CONTAINERS.has(words[one.at]!.sound) &&
+    isContainerWord(words[one.at]!.sound) &&
     isBeside(one, other)
   // "Bike washing" washes one, and sells no tyre for it.
   const isWorkedOn = (one: Goods, other: Goods) =>

@@ -1,5 +1,5 @@
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
-import type { Nameable } from '../../../frame/area'
+import type { Nameable } from '#server/frame/area'
 import { type Asked, say } from '../Asked'
 import { soundsIn } from '../names/NameBook'
 import { numberIn } from './documents'

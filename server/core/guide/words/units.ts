@@ -41,3 +41,13 @@ export const unitIn = (word: string): string | null =>
 
 /** As the application reads it again: "gram". */
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code
+
+/** What counts other goods, or says more of them: "1 tea packet", "40 patti metformin". */
+const CONTAINERS = new Set(
+  `packet pack page pages pej patti strip box dabba peti tin bottle botal glass cup plate piece roll reel set pair jodi
+  bag bori`
+    .split(/\s+/)
+    .map(soundOf),
+)
+
+export const isContainerWord = (sound: string): boolean => CONTAINERS.has(sound)

@@ -1,6 +1,6 @@
 import type { StaffSheet, StaffSheetRow } from '#/desks/jobs/people/client'
 import { COMMISSION_NOTE } from '#/desks/vehicles/rules/commissionNote'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import type { CommissionBook, Work } from '../../commission/books'
 import { type Earnings, earningsOf } from '../../commission/earnings'

@@ -1,6 +1,6 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { StaffSheet } from '#/desks/jobs/people/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
 const sum = (paise: readonly number[]): number => paise.reduce((total, one) => total + one, 0)

@@ -8,9 +8,9 @@ import type {
   JobWorkPayment,
   JobWorkUnit,
 } from '#/desks/jobs/workers/client'
-import type { Records, Saved } from '../../../frame/records'
-import { refuse } from '../../../frame/refusal'
-import type { Shop } from '../../../frame/shop'
+import type { Records, Saved } from '#server/frame/records'
+import { refuse } from '#server/frame/refusal'
+import type { Shop } from '#server/frame/shop'
 import { expenses } from '../../expenses/entries'
 import { payOut } from '../../expenses/payOut'
 import { contacts } from '../../parties'

@@ -1,6 +1,6 @@
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { JobWork } from '#/desks/jobs/workers/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { ofShop, tableFile } from '../../reports/tableFile'
 
 const STATUS: Readonly<Record<JobWork['status'], string>> = {

@@ -1,9 +1,9 @@
 import type { CollectionList } from '#/desks/mandi/types/committee'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { bills } from '../../bills/bills'
 import { interestOverdue } from '../../books/lateInterest'
-import { openBills } from '../../figures/dues'
+import { billsAsked } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
 import { total } from './common'
 
@@ -13,7 +13,7 @@ export function collectionList(shop: Shop): CollectionList {
   const interest = new Map(
     late.flatMap(({ invoices }) => invoices.map((one) => [one.invoiceId, one.interestPaise])),
   )
-  const open = openBills(shop).filter(({ id }) => isMandiBill(bills(shop).find(id)?.origin))
+  const open = billsAsked(shop).filter(({ id }) => isMandiBill(bills(shop).find(id)?.origin))
   const parties = [...Map.groupBy(open, ({ contactId }) => contactId)].map(([contactId, own]) => {
     const buyer = contacts(shop).get(contactId)
     const ownRate = buyer['interestRateBps']

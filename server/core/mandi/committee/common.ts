@@ -1,7 +1,7 @@
 import { milliText } from '#/desks/mandi/rules/quantities'
 import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import type { FormHeader } from '#/desks/mandi/types/committee'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business'
 
 /** Whose form it is, with the number of the agent's own licence. */

@@ -1,5 +1,5 @@
 import type { HisabPatrak } from '#/desks/mandi/types/committee'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
 import { counting, expenses } from '../../expenses/entries'
 import { chargedToBuyers } from '../charged'

@@ -1,6 +1,6 @@
 import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
 import type { ChargeHead } from '#/desks/mandi/types/settings'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
 import { CHARGE_HEADS } from '../charges'

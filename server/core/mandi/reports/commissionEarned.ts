@@ -1,5 +1,5 @@
 import type { CommissionByProduce } from '#/desks/mandi/types/reports'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { namesFor } from '../names'
 import { sharedByProduce } from '../sharedByProduce'
 import { billedIn } from './buyersBills'

@@ -8,7 +8,7 @@ import type {
   SaleRegister,
   SaleRegisterRow,
 } from '#/desks/mandi/types/reports'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { SoldLot } from '../lots'
 import { type Names, namesFor } from '../names'
 import { billOfSale } from '../saleAnswers'

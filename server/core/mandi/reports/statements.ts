@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { BuyerStatement, FarmerStatement } from '#/desks/mandi/types/reports'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { bills } from '../../bills/bills'
 import { isWithin } from '../../books/voucher'
 import { contactLedger } from '../../figures/contactLedger'

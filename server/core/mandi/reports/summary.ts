@@ -1,7 +1,7 @@
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { MandiReportFigures } from '#/desks/mandi/types/reports'
-import type { Shop } from '../../../frame/shop'
-import { duesByParty, openBills } from '../../figures/dues'
+import type { Shop } from '#server/frame/shop'
+import { owedInAll } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
 import { type Names, namesFor } from '../names'
 import { findSales } from '../saleList'
@@ -54,7 +54,7 @@ function salesPart(shop: Shop, asked: Filters, names: Names) {
 }
 
 function duesPart(shop: Shop, buyerId: string | undefined): MandiReportFigures['buyerDues'] {
-  return duesByParty(openBills(shop, buyerId)).map(({ contactId, owedPaise, bills, daysLate }) => {
+  return owedInAll(shop, buyerId).map(({ contactId, owedPaise, bills, daysLate }) => {
     const buyer = contacts(shop).find(contactId)
     const limitPaise = buyer?.creditLimitPaise || null
     return {

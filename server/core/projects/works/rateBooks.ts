@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import type { RateBook, RateBookItem } from '#/desks/projects/types/works'
-import { paise, text } from '../../../frame/input'
-import { found } from '../../../frame/pages'
-import type { Records, Saved } from '../../../frame/records'
-import type { Shop } from '../../../frame/shop'
-import { words } from '../../../frame/typedInput'
+import { paise, text } from '#server/frame/input'
+import { found } from '#server/frame/pages'
+import type { Records, Saved } from '#server/frame/records'
+import type { Shop } from '#server/frame/shop'
+import { words } from '#server/frame/typedInput'
 
 interface Book {
   name: string

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { DefectLiabilityList, GovReminders } from '#/desks/projects/types/works'
 import { runOutOf } from '#/desks/projects/works/rules/runOut'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { liabilityEnd, projects } from '../projects'
 import { seenSecurities } from './securities'
 import { tenders } from './tenders'

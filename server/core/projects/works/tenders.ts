@@ -2,11 +2,11 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Tender, TenderMove, TenderStatus } from '#/desks/projects/types/works'
 import { runOutOf } from '#/desks/projects/works/rules/runOut'
-import { day, paise, text } from '../../../frame/input'
-import type { Records, Saved } from '../../../frame/records'
-import { refuse } from '../../../frame/refusal'
-import type { Shop } from '../../../frame/shop'
-import { words } from '../../../frame/typedInput'
+import { day, paise, text } from '#server/frame/input'
+import type { Records, Saved } from '#server/frame/records'
+import { refuse } from '#server/frame/refusal'
+import type { Shop } from '#server/frame/shop'
+import { words } from '#server/frame/typedInput'
 
 /** Work that a department wants done, and that the shop would like to do. */
 export interface TenderRecord {

@@ -1,4 +1,4 @@
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { vouchersOfTypes } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'

@@ -1,5 +1,5 @@
 import type { CashInsight } from '#/books/reports/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { moneyAccounts } from '../../banking/accounts'
 import { type Movement, movementsOf } from '../../banking/places'
 import type { Days } from '../../books/voucher'

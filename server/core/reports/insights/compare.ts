@@ -1,5 +1,5 @@
 import type { CompareInsight } from '#/books/reports/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { creditOn, sumsOf } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { figuresOf } from '../../figures/figures'

@@ -1,7 +1,7 @@
 import type { CustomerActivity, CustomerStatus } from '#/books/reports/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { valuesOf, WITH_BILLS } from '../../books/heads'
 import { ALL_DAYS } from '../../books/voucher'
 import { figuresBy } from '../../figures/figures'

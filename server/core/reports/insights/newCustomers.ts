@@ -1,4 +1,4 @@
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 
 /** How many customers the shop wrote down for the first time in some days. */

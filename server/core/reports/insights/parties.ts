@@ -1,8 +1,9 @@
 import type { PartyBalances, PartyKind, PartyTotals } from '#/books/reports/client'
 import { indiaDay } from '#/billing/indiaDay'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
+import { owedInAll } from '../../figures/owedInAll'
 import { owedByParty } from '../../figures/figures'
 import { heldByParty } from '../../held/heldMoney'
 import { unpaidBills } from '../../figures/terms'
@@ -12,9 +13,10 @@ import { purchasesByParty, salesByParty } from './byParty'
 
 type Row = PartyBalances['rows'][number]
 
-/** Unpaid bills and the balance from before the books, as the party's own ledger has them. */
+/** What customers owe in all, and what they have paid ahead that is not taken off it. */
 function customerRows(shop: Shop): Row[] {
-  const dues = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one]))
+  const dues = new Map(owedInAll(shop).map((one) => [one.contactId, one]))
+  const asked = new Map(duesByParty(openBills(shop)).map((one) => [one.contactId, one.owedPaise]))
   const unpaid = Map.groupBy(unpaidBills(shop), ({ contactId }) => contactId)
   const held = heldByParty(shop)
   return [...owedByParty(shop)].flatMap(([id, owed]) => {
@@ -22,12 +24,14 @@ function customerRows(shop: Shop): Row[] {
     const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
     // What was paid beyond a bill, since goods came back, is held like an advance.
     const openPaise = (unpaid.get(id) ?? []).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
-    const advancePaise =
+    const heldPaise =
       owed.advancesPaise + (held.get(id || null) ?? 0) + openPaise - owed.receivablePaise
+    const takenOffPaise = owed.openingPaise + (asked.get(id) ?? 0) - owedPaise
+    const advancePaise = heldPaise - takenOffPaise
     const row = {
       name: party?.displayName ?? '',
       phone: party?.phone ?? null,
-      owedPaise: owedPaise + owed.openingPaise,
+      owedPaise,
       overduePaise,
       advancePaise,
     }

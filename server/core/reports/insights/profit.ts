@@ -1,5 +1,5 @@
 import type { ProfitGroup, ProfitInsight } from '#/books/reports/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { profitOf } from '../../figures/profit'
 import { signedQuantity } from '../../stock'

@@ -1,6 +1,6 @@
 import type { SaleBills } from '#/books/reports/client'
 import { indiaDay } from '#/billing/indiaDay'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'
 import type { Days } from '../../books/voucher'

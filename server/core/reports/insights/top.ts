@@ -1,5 +1,5 @@
 import type { TopInsight, TopKind } from '#/books/reports/client'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days } from '../../books/voucher'
 import { signedQuantity } from '../../stock'

@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { instalmentsOf } from '../../bills/instalments'
 import { tdsReport } from '../../books/heldBack'
 import { instalmentsDue as feeInstalments } from '../../memberships/instalments'

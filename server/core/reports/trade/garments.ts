@@ -1,5 +1,5 @@
-import type { Saved } from '../../../frame/records'
-import type { Shop } from '../../../frame/shop'
+import type { Saved } from '#server/frame/records'
+import type { Shop } from '#server/frame/shop'
 import { textOf } from '../../books/bills'
 import type { Days } from '../../books/voucher'
 import { profitOf } from '../../figures/profit'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
-import { transporter } from '../../../demo/testTransporter'
+import { transporter } from '#server/demo/testTransporter'
 
 it('tells of lorry receipts what the desk knows', async () => {
   const { write, move, send, sender } = await transporter()

@@ -1,7 +1,7 @@
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
-import { duesByParty, openBills } from '../../figures/dues'
-import { figuresBy, owedByParty } from '../../figures/figures'
+import { figuresBy } from '../../figures/figures'
+import { billsAsked, owedInAll } from '../../figures/owedInAll'
 import { schemes } from '../../offers'
 import { contacts } from '../../parties'
 import { fieldOf, piecesSold, salesmanOf, salesOf, type TradeBill } from './billFacts'
@@ -79,11 +79,8 @@ export const othRoute: Report = (shop, { days }) => {
 export const whDuesRoute: Report = (shop) => {
   const routeOf = routes(shop)
   const groups = new Groups('route')
-  for (const { contactId, bills, owedPaise, overduePaise } of duesByParty(openBills(shop))) {
+  for (const { contactId, bills, owedPaise, overduePaise } of owedInAll(shop)) {
     groups.add({ route: routeOf(contactId), bills: bills.length, owedPaise, overduePaise })
-  }
-  for (const [contactId, { openingPaise }] of owedByParty(shop)) {
-    if (openingPaise !== 0) groups.add({ route: routeOf(contactId), owedPaise: openingPaise })
   }
   return table({
     columns: ['route', 'bills', 'owedPaise', 'overduePaise'],
@@ -94,7 +91,7 @@ export const whDuesRoute: Report = (shop) => {
 
 export const whDuesSalesman: Report = (shop) => {
   const groups = new Groups('salesman')
-  for (const { id, balanceDuePaise, overduePaise } of openBills(shop)) {
+  for (const { id, balanceDuePaise, overduePaise } of billsAsked(shop)) {
     const salesman = salesmanOf(shop, id)
     groups.add({ salesman, bills: 1, owedPaise: balanceDuePaise, overduePaise })
   }
@@ -107,16 +104,15 @@ export const whDuesSalesman: Report = (shop) => {
 
 /** What customers got and gave on one day, and where they stand now. */
 export const dailyKhata: Report = (shop, { day }) => {
-  const owed = owedByParty(shop)
+  const owed = new Map(owedInAll(shop).map((one) => [one.contactId, one.owedPaise]))
   const rows = [...figuresBy(shop, { from: day, to: day }, 'contact')].flatMap(
     ([contactId, { salesPaise, collectedPaise }]) => {
       if (salesPaise === 0 && collectedPaise === 0) return []
-      const { receivablePaise = 0, openingPaise = 0 } = owed.get(contactId) ?? {}
       return {
         customer: contacts(shop).find(contactId)?.displayName ?? '',
         salesPaise,
         collectedPaise,
-        owedPaise: receivablePaise + openingPaise,
+        owedPaise: owed.get(contactId) ?? 0,
       }
     },
   )

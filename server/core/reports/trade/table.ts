@@ -1,6 +1,6 @@
 import type { TradeReport } from '#/books/reports/client'
 import { TRADE_COLUMNS, type TradeColumn } from '#/books/reports/rules/tradeColumns'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { signedQuantity } from '../../stock'
 

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { daysBetween } from '#/billing/lawDays'
 import { rupeesTextToPaise } from '#/sell/issued/detail/rules/oldItem'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import type { BillLine } from '../../bills/price'
 import { vouchersOfTypes } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
-import { transporter } from '../../../demo/testTransporter'
+import { transporter } from '#server/demo/testTransporter'
 import { lorryReceipts } from '../lorryReceipts'
 import { lrPaper } from './lrPaper'
 

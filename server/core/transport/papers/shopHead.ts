@@ -1,5 +1,5 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import type { Shop } from '../../../frame/shop'
+import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business'
 import { printImageOf } from '../../printImages'
 

@@ -1,4 +1,4 @@
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import type { MoneyCardProps } from '../parts/cardProps'

@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import type { SaveContext } from '#/assistant/rules/guideSave'
+import type { SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import type { Keyed } from '#/net/requestHeaders'

@@ -1,4 +1,4 @@
-import type { SaveResult } from '#/assistant/rules/guideSave'
+import type { SaveResult } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 

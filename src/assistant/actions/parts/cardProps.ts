@@ -1,4 +1,4 @@
-import type { SaveResult } from '#/assistant/rules/guideSave'
+import type { SaveResult } from '#/trade/rules/guide/guideSave'
 import type { GuideChange } from '#/assistant/rules/guideReply'
 import type { DraftAction, MoneyAction } from '#/assistant/rules/cardOf'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'

@@ -1,6 +1,6 @@
 import { cleanup, screen } from '@testing-library/react'
 import { expect, it } from 'vitest'
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { ApiError, NetworkError } from '#/net/errors'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'

@@ -1,5 +1,5 @@
 import { useContext, useSyncExternalStore } from 'react'
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { NetworkError } from '#/net/errors'
 import { bookedBefore, isFinalRefusal, isLost } from '#/net/refusals'

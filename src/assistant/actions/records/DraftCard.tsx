@@ -1,5 +1,5 @@
 import { type DraftAction, unusual } from '#/assistant/rules/cardOf'
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import { money } from '#/assistant/rules/rupees'
 import { tr, trf } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'

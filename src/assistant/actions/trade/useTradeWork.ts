@@ -1,5 +1,5 @@
 import type { TradeTaskAction } from '#/assistant/rules/preparedAction'
-import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
 import type { GuideTask } from '#/assistant/rules/guideTask'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { GUIDE_TASKS } from '#/assistant/tasks'

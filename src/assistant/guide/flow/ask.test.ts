@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { EXAMPLE_ACTIONS, replyWith } from '#/assistant/rules/exampleReplies'
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { documents } from '#/platform/files'
 import type { Route } from '#/shell/areas'
 import { setAiConsentKnown } from '#/shell/consent/aiGate'
@@ -140,4 +140,18 @@ it('leads to the place on its screen, and asks there whether it helped', async (
   coachNext(talk)
   const id = talk.state.entries[0]?.id
   expect(talk.state).toMatchObject({ coach: null, toast: id, entries: [{ finished: true }] })
+})
+
+it('leaves one card to save when a payment is put right, and two for two people', async () => {
+  const talk = phone()
+  const paid = EXAMPLE_ACTIONS.pay_supplier
+  answer = told(replyWith(paid))
+  await ask(talk, 'Paid Metro 1000')
+  answer = told(replyWith({ ...paid, amountPaise: 1200_00 }))
+  await ask(talk, 'make it 1200')
+  expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([true, false])
+  const other = { contactId: 'c-other', name: 'Ravi' }
+  answer = told(replyWith({ ...paid, party: other }))
+  await ask(talk, 'Paid Ravi 1000')
+  expect(talk.state.entries.map(({ replaced }) => replaced ?? false)).toEqual([true, false, false])
 })

@@ -4,7 +4,7 @@ import { readQuestion } from '#/assistant/answers/readQuestion'
 import { type GuideIndex, search } from '#/assistant/answers/search'
 import { GUIDE_CAN, GUIDE_CHANGES } from '#/assistant/rules/guideCan'
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { detectMessageLang, type MessageLang } from '#/assistant/rules/languages'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { isMoneyAction } from '#/assistant/rules/cardOf'
@@ -171,6 +171,17 @@ function wayOnPhone(
   return way ? { ...way, via: reply.via } : reply
 }
 
+const WHERE_IS =
+  /\b(where (?:is|are|do|can)|how do i|kaha+n? (?:hai|he)|kyan ch?he)\b|कह(?:ाँ|ां) (?:है|हैं)|ક્યાં છે/iu
+const FEW_WORDS = 6
+
+/** "Where is the price?" names a place of the application, and is shown at once; a lorry is looked for elsewhere. */
+const isPlace = ({ kind }: GuideReply, message: string): boolean =>
+  kind === 'navigate' &&
+  WHERE_IS.test(message) &&
+  !/\d/.test(message) &&
+  message.split(/\s+/).length <= FEW_WORDS
+
 /** The road of one question: a numbered choice, this phone, the queue, the server. */
 export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Promise<Asked> {
   const message = text.trim()
@@ -185,8 +196,8 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
   const asked = { message, lang, screen }
   const isOnCard = !noAi && talk.state.draft !== null
   const local = askLocally(index, talk.world, { ...asked, noAi, isOnCard })
-  // A setting is changed here. All else the server weighs against what it alone knows.
-  if (local && (noAi || local.kind === 'change')) {
+  // Where the server may be asked, it weighs what was said against all that it alone knows.
+  if (local && (noAi || (!isOnCard && isPlace(local, message)))) {
     take(talk, id, local, how, 'map')
     return 'answered'
   }
@@ -215,7 +226,13 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
     // Where a figure stands is the next best, when nobody can tell it. What told an open card nothing new is the
     // name of a place after all.
     const isForMap = isUnknown || (isOnCard && isSameCard(talk.state.draft?.prepared, reply))
-    const place = isForMap ? askLocally(index, talk.world, { ...asked, noAi: true }) : null
+    // "Saree wapas di, rang pasand nahi aaya" speaks of a colour, and changes no setting.
+    const isSetting = local?.kind === 'change' && !reply.prepared && !reply.figures
+    const place = isSetting
+      ? local
+      : isForMap
+        ? askLocally(index, talk.world, { ...asked, noAi: true })
+        : null
     if (place) take(talk, id, place, how, 'map')
     else {
       take(talk, id, wayOnPhone(index, reply, local, lang), how, 'ai')

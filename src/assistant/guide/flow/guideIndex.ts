@@ -1,5 +1,5 @@
 import { buildIndex, type GuideIndex } from '#/assistant/answers/search'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { loadDictionary } from '#/i18n/dictionary'
 import { tr } from '#/i18n/tr'
 

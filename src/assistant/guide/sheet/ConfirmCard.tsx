@@ -12,7 +12,7 @@ import {
   isTradeAction,
 } from '#/assistant/rules/cardOf'
 import type { GuideReply } from '#/assistant/rules/guideReply'
-import type { SaveResult } from '#/assistant/rules/guideSave'
+import type { SaveResult } from '#/trade/rules/guide/guideSave'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
 import type { Route } from '#/shell/areas'

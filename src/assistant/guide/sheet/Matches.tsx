@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { tr } from '#/i18n/tr'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { goToScreen } from '../flow/go'

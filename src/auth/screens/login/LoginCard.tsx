@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { type LayoutChangeEvent, StyleSheet, Text, useWindowDimensions, View } from 'react-native'
 import { APP_MODE } from '#/app/mode'
 import { tr } from '#/i18n/tr'
+import { hasGoogleSignIn } from '#/platform/googleSignIn'
 import { PolicyLinkSentence } from '#/shell/privacy/PolicyLinkSentence'
 import { Mail } from '#/ui/icons/Mail'
 import { TextField } from '#/ui/signin/TextField'
@@ -79,12 +80,16 @@ export function LoginCard({
       />
       {login.tab === 'email' ? <PasswordTab login={login} /> : <CodeTab login={login} />}
 
-      <View style={styles.divider}>
-        <View style={[styles.rule, { backgroundColor: t.divider }]} />
-        <Text style={[styles.or, { color: t.textTertiary }]}>{tr('or continue with')}</Text>
-        <View style={[styles.rule, { backgroundColor: t.divider }]} />
-      </View>
-      <GoogleButton onPress={() => void login.signInWithGoogle()} disabled={login.busy} />
+      {hasGoogleSignIn && (
+        <>
+          <View style={styles.divider}>
+            <View style={[styles.rule, { backgroundColor: t.divider }]} />
+            <Text style={[styles.or, { color: t.textTertiary }]}>{tr('or continue with')}</Text>
+            <View style={[styles.rule, { backgroundColor: t.divider }]} />
+          </View>
+          <GoogleButton onPress={() => void login.signInWithGoogle()} disabled={login.busy} />
+        </>
+      )}
 
       <PolicyLinkSentence
         sentence={tr('By continuing you agree to the {privacy policy}.')}

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { journals, writeJournal } from '../../../../server/core/books/journals'
+import { journals, writeJournal } from '#server/core/books/journals'
 import { AccountingScreen } from './AccountingScreen'
 
 it('posts an entry by hand, keeps it while the line is gone, and shows it in the day book', async () => {

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { transfers } from '../../../../server/core/banking/transfers'
+import { transfers } from '#server/core/banking/transfers'
 import { BankingScreen } from './BankingScreen'
 
 async function openDesk(

@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { loans, repaymentsOf } from '../../../../server/core/loans/loans'
+import { loans, repaymentsOf } from '#server/core/loans/loans'
 import { LoansScreen } from './LoansScreen'
 
 it('adds a loan, pays an instalment once however often it is typed, and closes it', async () => {

@@ -2,7 +2,7 @@ import { FlatList, Pressable, StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
-import { jewelLineStart } from '../rules/jewelLine'
+import { jewelLineStart } from '#/trade/rules/jewels/jewelLine'
 
 interface OrnamentListProps {
   /** Those that match what is searched. */

@@ -18,9 +18,14 @@ import {
   type SoldLine,
   tagFields,
 } from '../rules/counterPiece'
-import { type HeldRate, isByGram, isJewelItem, jewelLineEstimate } from '../rules/jewelLine'
-import { jewelLockedKeys } from '../rules/jewelLocks'
-import type { OrnamentTag } from '../rules/ornamentTag'
+import {
+  type HeldRate,
+  isByGram,
+  isJewelItem,
+  jewelLineEstimate,
+} from '#/trade/rules/jewels/jewelLine'
+import { jewelLockedKeys } from '#/trade/rules/jewels/jewelLocks'
+import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 import { tagFailure } from '../tagFailure'
 import { tagGone, tagHolder } from '../tagGone'
 import { useRateBoard } from '../rateBoard'

@@ -1,6 +1,6 @@
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
-import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { RateChange, RateKind } from '#/desks/jewellery/rules/rateRows'
 
 export const getRateBoard = (): Promise<RateBoard> => api.get('/metal-rates')

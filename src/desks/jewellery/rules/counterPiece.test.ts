@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { pieceFields, pieceProblem, pricedPiece, tagFields } from './counterPiece'
-import { jewelLineEstimate } from './jewelLine'
+import { jewelLineEstimate } from '#/trade/rules/jewels/jewelLine'
 
 const ring = {
   metal: 'GOLD',

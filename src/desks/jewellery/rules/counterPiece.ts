@@ -1,16 +1,16 @@
 import { tr, trf } from '#/i18n/tr'
-import { huidClash, pieceClash } from './huidClash'
-import { jewelBoxWords } from './jewelBoxWords'
+import { huidClash, pieceClash } from '#/trade/rules/jewels/huidClash'
+import { jewelBoxWords } from '#/trade/rules/jewels/jewelBoxWords'
 import {
   boardRowOf,
   type JewelEstimate,
   jewelLineStart,
   type RateBoard,
   soldFields,
-} from './jewelLine'
-import { capText, makingDiscOver } from './jewelLocks'
+} from '#/trade/rules/jewels/jewelLine'
+import { capText, makingDiscOver } from '#/trade/rules/jewels/jewelLocks'
 import { ornamentProblem } from './ornamentProblem'
-import { type OrnamentTag, tagFill } from './ornamentTag'
+import { type OrnamentTag, tagFill } from '#/trade/rules/jewels/ornamentTag'
 
 export type PieceFields = Readonly<Record<string, string>>
 

@@ -1,7 +1,7 @@
 import { gramsToMg } from '#/billing/jewelleryPrice'
 import { tr } from '#/i18n/tr'
-import { jewelBoxWords } from './jewelBoxWords'
-import { isJewelItem, jewelBadBox } from './jewelLine'
+import { jewelBoxWords } from '#/trade/rules/jewels/jewelBoxWords'
+import { isJewelItem, jewelBadBox } from '#/trade/rules/jewels/jewelLine'
 
 type Fields = Readonly<Record<string, unknown>>
 

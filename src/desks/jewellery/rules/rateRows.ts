@@ -1,6 +1,6 @@
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
-import type { BoardRow, RateBoard } from './jewelLine'
+import type { BoardRow, RateBoard } from '#/trade/rules/jewels/jewelLine'
 
 export const BOARD_METALS = ['GOLD', 'SILVER', 'PLATINUM'] as const
 export type BoardMetal = (typeof BOARD_METALS)[number]

@@ -1,5 +1,5 @@
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
-import type { BoardRow } from '#/desks/jewellery/rules/jewelLine'
+import type { BoardRow } from '#/trade/rules/jewels/jewelLine'
 import { BOARD_METALS } from '#/desks/jewellery/rules/rateRows'
 
 /** The day's rates as a customer reads them. All words are translated already. */

@@ -1,6 +1,6 @@
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
-import type { OrnamentTag } from '#/desks/jewellery/rules/ornamentTag'
+import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 
 /** A piece as the register lists it. */
 export interface RegisterTag extends OrnamentTag {

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { BillTo } from '#/desks/kit/BillTo'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
@@ -14,7 +15,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
+import { billLaundry, getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
 import { type BagStatus, isInShop, type LaundryTicket } from '../rules/bag'
 import { bagTag } from './bagTag'
 
@@ -44,6 +45,14 @@ function Shown({ bag }: { bag: LaundryTicket }) {
         </BtnRow>
       )}
       {isInShop(bag) && <Moves bag={bag} />}
+      {!invoiceId && number !== '' && status === 'DELIVERED' && (
+        <BillTo
+          item={bag}
+          known={{ name: bag.customerName, phone: bag.customerPhone }}
+          sends="POST /laundry/bill"
+          make={(contactId, keyed) => billLaundry([bag.id], keyed, contactId)}
+        />
+      )}
       {number !== '' && (
         <>
           <Section>{tr('Laundry slip')}</Section>

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Let these bags go?': 'આ બોરીઓ જવા દેવી છે?',
+  '{0} of the loan would no longer be covered by the bags inside.':
+    'અંદર રહેલી બોરીઓથી લોનના {0} સુરક્ષિત નહીં રહે.',
   'farmer|To pay': 'આપવાના બાકી',
   'period|To': 'ક્યાં સુધી',
   'period|From': 'ક્યારથી',

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Let these bags go?': 'ये बोरियाँ जाने दें?',
+  '{0} of the loan would no longer be covered by the bags inside.':
+    'अंदर बची बोरियों से लोन के {0} सुरक्षित नहीं रहेंगे।',
   'farmer|To pay': 'देना बाकी',
   'period|To': 'कब तक',
   'period|From': 'कब से',

@@ -196,6 +196,8 @@ export type ClassSection = 'coaching' | 'subscription'
 /** One part of a fee, as the server planned it. Whatever else it says of the part goes back unchanged. */
 export interface PlannedInstalment {
   amountPaise: number
+  /** It is what its bill comes to. Parts that were agreed before had their GST on top. */
+  withGst?: boolean | undefined
   dueOn: string
 }
 

@@ -1,12 +1,13 @@
 import { startOfDay } from '#/billing/indiaDay'
 import { trk } from '#/i18n/tr'
-import { atLeast, below, eq, sortBy } from '#/store/clauses'
+import { atLeast, below, eq, notEq, oneOf, or, sortBy } from '#/store/clauses'
 import { database, restItems, restKots, restOrders } from '#/store/database'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
 import { dishesToSend } from '../rules/courses'
 import { nextDailyNumber } from '../rules/dailyNumbers'
 import { kotDelta } from '../rules/kitchen'
 import { shopDay } from '../rules/shopClock'
+import { OPEN_STATUSES } from '../rules/statuses'
 import { readCourseMarks } from './courseMarks'
 import { newRow, stamp } from './stamp'
 
@@ -75,12 +76,27 @@ export const declineGuestOrder = (order: Order, reason: string): Promise<void> =
     }
   })
 
-/** Made from then on, or between two times; the oldest first. */
-export const openTickets = (from: number, to = Number.MAX_SAFE_INTEGER) =>
+/** Those made from then on, the oldest first. */
+export const openTickets = (from: number) =>
   restKots.query(
-    eq('status', 'OPEN'),
+    // SQLite would look up an "OPEN" by itself, and go through a year of them.
+    notEq('status', 'READY'),
     atLeast('created_at', from),
-    below('created_at', to),
+    sortBy('created_at'),
+  )
+
+/** Orders from before then whose tickets may still wait. A billed table leaves its own open, which nobody cooks. */
+export const oldOrdersToCook = (before: number) =>
+  restOrders.query(
+    below('created_at', before),
+    or(oneOf('status', OPEN_STATUSES), notEq('order_type', 'DINE_IN')),
+  )
+
+export const oldTickets = (before: number, orderIds: readonly string[]) =>
+  restKots.query(
+    oneOf('order_id', orderIds),
+    eq('status', 'OPEN'),
+    below('created_at', before),
     sortBy('created_at'),
   )
 

@@ -5,7 +5,7 @@ import { restItems, restOrders } from '#/store/database'
 import type { RestItem, RestKot, RestOrder } from '#/store/records/restaurant'
 import { useQuery } from '#/store/useQuery'
 import { newTicketAlert } from '../orders/kitchenSound'
-import { openTickets } from '../orders/tickets'
+import { oldOrdersToCook, oldTickets, openTickets } from '../orders/tickets'
 import { useClock } from '../orders/useClock'
 import {
   KITCHEN_MAX_AGE_MIN,
@@ -17,6 +17,7 @@ import {
 
 const EVERY_MS = 15_000
 const HOUR_MS = 3_600_000
+const OF_KOT = ['status', 'order_id'] as const
 export const ALL_STATIONS = 'all'
 
 interface Waiting {
@@ -30,8 +31,7 @@ export interface Ticket extends Waiting {
 }
 
 /** With the rows of their orders alone, and of those that they were merged into: a year of orders stays unread. */
-function useWaiting(...[from, to]: Parameters<typeof openTickets>): readonly Waiting[] | undefined {
-  const kots = useQuery(() => openTickets(from, to), [from, to], ['status', 'order_id'])
+function useWithOrders(kots: readonly RestKot[] | undefined): readonly Waiting[] | undefined {
   const ids = useMemo(() => [...new Set(kots?.map(({ orderId }) => orderId))], [kots])
   const columns = ['status', 'merged_into_id', 'updated_at', 'table_id'] as const
   const own = useQuery(() => restOrders.query(oneOf('id', ids)), [ids.join()], columns)
@@ -70,9 +70,10 @@ export function useTickets(station: string, showOld: boolean, hasSound: boolean)
   const now = useClock(EVERY_MS)
   // By the hour: the lists are not read anew with every tick.
   const since = Math.floor((now - KITCHEN_MAX_AGE_MIN * 60_000) / HOUR_MS) * HOUR_MS
-  const recent = useWaiting(since)
-  // The tickets of billed tables stay open. Months of them are counted, and their dishes are not read.
-  const older = useWaiting(0, since)
+  const recent = useWithOrders(useQuery(() => openTickets(since), [since], OF_KOT))
+  const orders = useQuery(() => oldOrdersToCook(since), [since])
+  const oldIds = useMemo(() => orders?.map(({ id }) => id) ?? [], [orders])
+  const older = useWithOrders(useQuery(() => oldTickets(since, oldIds), [since, oldIds], OF_KOT))
   const all = useMemo(() => recent && [...(older ?? []), ...recent], [older, recent])
 
   const onBoard = all?.filter((ticket) => ticketOnScreen(factsOf(ticket), now, showOld))

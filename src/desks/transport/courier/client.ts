@@ -57,8 +57,9 @@ export const setCourierStatus = (id: string, move: ParcelMove, keyed: Keyed) =>
 
 export const courierSlipSource = (id: string) => downloadSource(parcelPath(id, '/slip'))
 
-export const billCourierParcels = (ids: readonly string[], keyed: Keyed) =>
-  api.post<{ invoiceId: string }>('/courier/bill', { ids }, keyed)
+/** Of parcels that name no customer somebody says who is billed. */
+export const billCourierParcels = (ids: readonly string[], keyed: Keyed, contactId?: string) =>
+  api.post<{ invoiceId: string }>('/courier/bill', { ids, ...(contactId && { contactId }) }, keyed)
 
 export const remitCourierCod = (
   remittance: { ids: readonly string[]; toName: string; reference?: string },

@@ -22,7 +22,8 @@ const BRANCH = {
     asking(trk('2 to 6 capital letters or digits'), {
       ...capitals(trk('Branch code'), 6),
       read: (raw: string) => {
-        const code = raw.trim().toUpperCase()
+        // "sur-1" stands in every receipt's number as SUR1.
+        const code = raw.toUpperCase().replace(/[^A-Z0-9]/g, '')
         return code === '' ? null : branchCodeOk(code) ? code : undefined
       },
     }),

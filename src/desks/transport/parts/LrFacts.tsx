@@ -11,7 +11,7 @@ import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useLoad } from '#/ui/page/useLoad'
 import { listLrBranches } from '../client'
-import { CHARGE_KEYS, type LorryReceipt, lrAmountPaise } from '../rules/lorryReceipt'
+import { CHARGE_KEYS, type LorryReceipt, lrAmountPaise, type LrStep } from '../rules/lorryReceipt'
 import {
   BILL_TO_WORDS,
   CHARGE_WORDS,
@@ -66,6 +66,7 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
         ) : null}
         {others.map((line) => (line ? <Words key={line}>{line}</Words> : null))}
       </Card>
+      <Steps steps={lr.steps ?? []} />
       <Section>{tr('GOODS')}</Section>
       <Card gap={5}>
         <KV label={tr('What is carried')} value={lr.goodsDescription} />
@@ -82,6 +83,30 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
       </Card>
       <Section>{tr('FREIGHT')}</Section>
       <Freight lr={lr} />
+    </>
+  )
+}
+
+/** Who received the goods, where, and what the driver wrote. */
+function Steps({ steps }: { steps: readonly LrStep[] }) {
+  if (steps.length === 0) return null
+  return (
+    <>
+      <Section>{tr('THE WAY OF THE GOODS')}</Section>
+      <Card gap={5}>
+        {steps.map(({ status, at, place, receiverName, remarks, reason }) => (
+          <Words key={at + status}>
+            {dotted([
+              tr(statusWord(status).label),
+              fmtDay(at.slice(0, 10)),
+              place,
+              receiverName && `${tr('Received by')}: ${receiverName}`,
+              remarks,
+              reason,
+            ])}
+          </Words>
+        ))}
+      </Card>
     </>
   )
 }

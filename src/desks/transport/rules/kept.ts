@@ -9,10 +9,7 @@ import { lrTotals } from './lrMoney'
 
 const plain = (text: string | undefined): string => (text ?? '').toLowerCase()
 
-/** With where it has been. */
-type Receipt = LorryReceipt & { steps?: readonly object[] }
-
-const receipts = keptList<Receipt>({
+const receipts = keptList<LorryReceipt>({
   route: '/consignment-notes',
   givesAll: true,
   fits: (

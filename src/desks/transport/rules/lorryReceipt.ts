@@ -66,6 +66,17 @@ export interface LorryReceiptBody extends Partial<Record<ChargeKey, number>> {
   notes?: string
 }
 
+/** One step that the goods have taken, as whoever was there wrote it down. */
+export interface LrStep {
+  status: LrStatus
+  /** With its offset of India, so that it begins with the day there. */
+  at: string
+  receiverName?: string
+  remarks?: string
+  place?: string
+  reason?: string
+}
+
 /** What the server answers; "queued" is the id of one that waits for a connection. */
 export interface LorryReceipt extends LorryReceiptBody {
   id: string
@@ -85,6 +96,7 @@ export interface LorryReceipt extends LorryReceiptBody {
   /** The freight bill that it is on. */
   invoiceId?: string | null
   deliveredAt?: string | null
+  steps?: readonly LrStep[]
   hasPod?: boolean
   /** Images as data URLs, on a single receipt alone. */
   podPhoto?: string | null

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'THE WAY OF THE GOODS': 'માલની સફર',
   'Optional - 12 digits': 'જરૂરી નથી - 12 અંક',
   'Optional - printed, never billed': 'જરૂરી નથી - છપાય છે, બિલમાં ઉમેરાતી નથી',
   'e.g. Ahmedabad': 'જેમ કે અમદાવાદ',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'THE WAY OF THE GOODS': 'माल का सफ़र',
   'Optional - 12 digits': 'ज़रूरी नहीं - 12 अंक',
   'Optional - printed, never billed': 'ज़रूरी नहीं - छपती है, बिल में नहीं जुड़ती',
   'e.g. Ahmedabad': 'जैसे अहमदाबाद',

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Fits a vehicle': 'વાહન પ્રમાણે',
   'enquiry|Due': 'આજે કરવાનું',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':
     'પૈસા અપાઈ ગયા છે? હવેથી ચોપડામાં એ જ રહેશે, અને તે પાછું ફેરવી શકાતું નથી.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Fits a vehicle': 'गाड़ी के हिसाब से',
   'enquiry|Due': 'आज करना है',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':
     'क्या पैसा दे दिया गया है? अब से बही में यही रहेगा, और इसे वापस नहीं लिया जा सकता।',

@@ -1,3 +1,6 @@
+import type { SlipPicture } from '../../print/escpos'
+import { cutPicture } from './labelPicture'
+
 /** In whole millimetres. */
 export interface LabelSize {
   widthMm: number
@@ -14,6 +17,8 @@ const MAX_COPIES = 500
 
 export interface PrinterLabel {
   name: string
+  /** The name as a picture, where the printer has no letters for it. */
+  drawnName?: SlipPicture | undefined
   /** Empty for a label without bars. */
   code: string
   price?: string | undefined
@@ -49,6 +54,16 @@ function copiesOf({ copies }: PrinterLabel): number {
   return Number.isFinite(copies) ? Math.min(Math.max(Math.floor(copies), 1), MAX_COPIES) : 1
 }
 
+/** Between the edge of the label and its bars. */
+const NAME_ROWS = 40
+
+/** Label printers leave a dot white where its bit is set. */
+function pictureCommand(name: SlipPicture, { widthMm }: LabelSize): string {
+  const { width, height, dots } = cutPicture(name, widthMm * DOTS_A_MM - 2 * EDGE, NAME_ROWS)
+  const bytes = Array.from(dots, (byte) => String.fromCharCode(byte ^ 0xff)).join('')
+  return `BITMAP ${EDGE},4,${width / 8},${height},0,${bytes}`
+}
+
 function commandsOf(size: LabelSize, label: PrinterLabel): string {
   const { widthMm, heightMm } = size
   const high = heightMm * DOTS_A_MM
@@ -59,7 +74,7 @@ function commandsOf(size: LabelSize, label: PrinterLabel): string {
     'GAP 2 mm,0 mm',
     'DIRECTION 1',
     'CLS',
-    text(8, labelText(label.name, 24)),
+    label.drawnName ? pictureCommand(label.drawnName, size) : text(8, labelText(label.name, 24)),
     dots !== null &&
       `BARCODE ${EDGE},44,"128",${Math.max(24, high - 110)},1,0,${dots},${dots},"${label.code}"`,
     // Between the bars and the price the printer sets the code in letters.
@@ -73,7 +88,6 @@ function commandsOf(size: LabelSize, label: PrinterLabel): string {
 
 /** What a label printer that speaks TSPL is sent: one block for each item. */
 export const labelJob = (size: LabelSize, labels: readonly PrinterLabel[]): Uint8Array =>
-  Uint8Array.from(
-    labels.map((label) => commandsOf(size, label)).join(''),
-    (sign) => sign.charCodeAt(0) & 0x7f,
+  Uint8Array.from(labels.map((label) => commandsOf(size, label)).join(''), (sign) =>
+    sign.charCodeAt(0),
   )

@@ -5,6 +5,7 @@ import { beforeAll, describe, expect, it } from 'vitest'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { barcodeWidth, bars, ean13, type Symbology } from './barcode'
 import { barDots, LABEL_SIZES, labelJob } from './labelJob'
+import { cutPicture, inkWidth } from './labelPicture'
 import {
   buildLabelPdf,
   codeFor,
@@ -245,4 +246,32 @@ it.each(LABEL_SIZES)('is read off the label that a printer of $heightMm mm makes
     const ends = [0, ...texts.map(([, top, , high]) => top + high)]
     expect(texts.every(([, top], i) => top >= ends[i]!) && ends.at(-1)! <= height).toBe(true)
   }
+})
+
+it('prints names in Indian scripts as pictures', () => {
+  // Two rows of sixteen dots, of which the last eight are white.
+  const picture = { width: 16, height: 2, dots: Uint8Array.of(0b1010_0000, 0, 0xff, 0) }
+  const name = cutPicture(picture, inkWidth(picture))
+  expect(name).toEqual({ width: 8, height: 2, dots: Uint8Array.of(0b1010_0000, 0xff) })
+  const [, size] = LABEL_SIZES
+  const job = labelJob(size, [{ name: 'ચા', drawnName: name, code: 'T1', copies: 1 }])
+  const command = Array.from('BITMAP 8,4,1,2,0,', (sign) => sign.charCodeAt(0))
+  const at = job.indexOf(66, job.indexOf(83, 40))
+  expect(Array.from(job.subarray(at, at + command.length + 4))).toEqual([
+    ...command,
+    0b0101_1111,
+    0,
+    13,
+    10,
+  ])
+  const pdf = buildLabelPdf([{ name: 'ચા', code: null, pricePaise: null, hsn: null }], {
+    preset: PRESETS[0]!,
+    symbology: 'code128',
+    show: { company: false, name: true, code: false, price: false, hsn: false },
+    businessName: '',
+    blanks: 0,
+    pictureOf: () => name,
+  })
+  expect(pdf).toContain('/W 8 /H 2 /IM true /BPC 1 /D [1 0] /F /AHx ID a0ff> EI')
+  expect(pdf).not.toContain('(??')
 })

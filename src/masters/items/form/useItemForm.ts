@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo, useState } from 'react'
 import { indiaDay } from '#/billing/indiaDay'
 import { preferences } from '#/billing/preferences'
 import { useGstQuestions } from '#/billing/useGstQuestions'
-import { useBarMode, useKeptSeller } from '#/billing/useSeller'
+import { useBarMode, useHasGst, useKeptSeller } from '#/billing/useSeller'
 import { ornamentProblem } from '#/desks/jewellery/rules/ornamentProblem'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr, trf } from '#/i18n/tr'
@@ -72,6 +72,7 @@ export function useItemForm(props: ItemFormProps) {
   const hasBarcodes = useBarcodeAnswer()
   const barMode = useBarMode() ?? false
   const itcScheme = useKeptSeller()?.itcScheme
+  const hasGst = useHasGst()
   const member = useMember()
   const choices = preferences.useCopy()
   const questions = useGstQuestions(online)
@@ -122,6 +123,7 @@ export function useItemForm(props: ItemFormProps) {
     isNew: !editing,
     isVariant: Boolean(variantOf ?? editing?.parentProductId),
     keepsStock: keepsStock(trade),
+    hasGst,
   }
   const problem = problemOf(draft, gst, kind)
 
@@ -197,6 +199,7 @@ export function useItemForm(props: ItemFormProps) {
     trade,
     online,
     barMode,
+    hasGst,
     /** Whether this phone can tell which codes have a question. */
     hasQuestions: Boolean(questions),
     isNew: kind.isNew,

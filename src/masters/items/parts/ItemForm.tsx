@@ -33,14 +33,15 @@ export function ItemForm(props: ItemFormProps) {
   const { words } = useTemplate()
   const form = useItemForm(props)
   const sizes = useSizesOf(editing)
-  const { draft, change, view, problem, isSaving, online, trade } = form
+  const { draft, change, view, problem, isSaving, online, trade, hasGst } = form
+  const code = <HsnSection form={form} autoFocus={focus === 'hsn'} />
   const hasRecipe = trade === 'restaurant' && view.ready && view.prefOn('stock.recipes')
   return (
     <View style={styles.column}>
       <NameSection form={form} />
       <CodesSection form={form} initialName={initialName} />
       <LiquorSwitch form={form} />
-      <HsnSection form={form} autoFocus={focus === 'hsn'} />
+      {hasGst && code}
       <GuideAnchor id="newItem.price">
         <MoneyField
           label={tr('Selling price (₹) *')}
@@ -54,8 +55,14 @@ export function ItemForm(props: ItemFormProps) {
         title={tr('More about this item')}
         about={tr('Category, photo, MRP, other names')}
         // An ornament has its weight there, without which it has no price.
-        startsOpen={focus === 'unit' || props.addUnit !== undefined || trade === 'jewellery'}
+        startsOpen={
+          focus === 'unit' ||
+          (focus === 'hsn' && !hasGst) ||
+          props.addUnit !== undefined ||
+          trade === 'jewellery'
+        }
       >
+        {!hasGst && code}
         <DetailsSection
           form={form}
           onAddVariant={editing && onAddVariant && (() => onAddVariant(editing))}
@@ -74,12 +81,14 @@ export function ItemForm(props: ItemFormProps) {
         </Fold>
       )}
       {hasRecipe && editing?.serverId && <RecipeCard dishServerId={editing.serverId} />}
-      <Words tone="quiet">
-        {tr(
-          'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.',
-        )}
-      </Words>
-      {!online && !form.hasQuestions && !draft.isLiquor && (
+      {hasGst && (
+        <Words tone="quiet">
+          {tr(
+            'You enter the HSN and price once. Next time you say this item by name, Orvanta finds it and fills both in for you.',
+          )}
+        </Words>
+      )}
+      {hasGst && !online && !form.hasQuestions && !draft.isLiquor && (
         <Words tone="warning">
           {tr(
             'No signal, and this phone has not fetched the GST questions yet. The item saves now; if its HSN has two rates, it asks before it syncs.',

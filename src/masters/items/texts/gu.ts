@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Bills begin with it. The counter sells at the full price.':
+    'બિલમાં તે પહેલેથી લાગે છે. કાઉન્ટર પર પૂરો ભાવ લાગે છે.',
   'The customer pays {0}, {1} of it GST.': 'ગ્રાહક {0} આપશે, તેમાં {1} GST છે.',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'આઇટમ સેવ કરવા ઉપરના GST સવાલનો જવાબ આપો — આ HSN ના એકથી વધુ દર છે.',
@@ -138,6 +140,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
   'GST RATE': 'GST દર',
   'HSN CODES FOR': 'HSN કોડ:',
+  'HSN code (optional)': 'HSN કોડ (જરૂરી નથી)',
   'HSN code * (4, 6 or 8 digits)': 'HSN કોડ * (4, 6 કે 8 અંક)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'દરેક GST બિલ પર HSN જરૂરી છે — 4, 6 કે 8 અંક.',

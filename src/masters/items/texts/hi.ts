@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Bills begin with it. The counter sells at the full price.':
+    'बिल में यह पहले से लगती है। काउंटर पर पूरा दाम लगता है।',
   'The customer pays {0}, {1} of it GST.': 'ग्राहक {0} देगा, इसमें {1} GST है।',
   'Answer the GST question above to save — this HSN has more than one rate.':
     'सेव करने के लिए ऊपर के GST सवाल का जवाब दें — इस HSN की एक से ज़्यादा दरें हैं।',
@@ -138,6 +140,7 @@ export const hi: Readonly<Record<string, string>> = {
     'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
   'GST RATE': 'GST रेट',
   'HSN CODES FOR': 'HSN कोड:',
+  'HSN code (optional)': 'HSN कोड (ज़रूरी नहीं)',
   'HSN code * (4, 6 or 8 digits)': 'HSN कोड * (4, 6 या 8 अंक)',
   'HSN is required on every GST invoice — 4, 6 or 8 digits.':
     'हर GST बिल पर HSN ज़रूरी है — 4, 6 या 8 अंक।',

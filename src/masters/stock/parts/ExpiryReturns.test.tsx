@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { supplierReturns } from '../../../../server/core/purchases/returns'
+import { supplierReturns } from '#server/core/purchases/returns'
 import { ExpiryReturns } from './ExpiryReturns'
 
 it('sends back what is picked to whoever brought it, also when the connection goes meanwhile', async () => {

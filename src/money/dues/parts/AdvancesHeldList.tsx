@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
@@ -21,6 +21,14 @@ function originOf({ source, reference, receivedAt }: Advance): string {
   return `${origin} · ${shortDate(receivedAt)}`
 }
 
+/** Whoever reads the list must not take money off the dues that is off them already. */
+function noteOf({ source, isTakenOff }: Advance): string {
+  if (isTakenOff) return trk('Already taken off what they owe')
+  return source
+    ? trk('Kept for an order, a job or a deposit. Not taken off what customers owe.')
+    : ''
+}
+
 /** Money that customers have paid ahead and that no bill has used. */
 export function AdvancesHeldList() {
   const t = useTheme()
@@ -38,9 +46,7 @@ export function AdvancesHeldList() {
           <Money paise={data.totalPaise} style={[styles.title, ink]} />
         ) : null}
       </View>
-      <Body dim>
-        {tr('Paid ahead and not yet put against a bill. Not taken off what customers owe.')}
-      </Body>
+      <Body dim>{tr('Paid ahead and not yet put against a bill.')}</Body>
       <Body dim>
         {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
       </Body>
@@ -50,15 +56,21 @@ export function AdvancesHeldList() {
         </Body>
       )}
       {data?.count === 0 && <Body style={styles.state}>{tr('No advances or deposits held.')}</Body>}
-      {data?.items.map((advance, at) => (
-        <Row key={advance.paymentId} first={at === 0}>
-          <View style={styles.words}>
-            <Body strong>{advance.customer ?? '—'}</Body>
-            <Body dim>{originOf(advance)}</Body>
+      {data &&
+        [...Map.groupBy(data.items, noteOf)].map(([note, advances]) => (
+          <View key={note} style={styles.group}>
+            {note !== '' && <Body dim>{tr(note)}</Body>}
+            {advances.map((advance, at) => (
+              <Row key={advance.paymentId} first={at === 0}>
+                <View style={styles.words}>
+                  <Body strong>{advance.customer ?? '—'}</Body>
+                  <Body dim>{originOf(advance)}</Body>
+                </View>
+                <Money paise={advance.heldPaise} style={[styles.amount, ink]} />
+              </Row>
+            ))}
           </View>
-          <Money paise={advance.heldPaise} style={[styles.amount, ink]} />
-        </Row>
-      ))}
+        ))}
     </Card>
   )
 }
@@ -67,6 +79,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', justifyContent: 'space-between', gap: 10, marginBottom: 4 },
   title: { fontFamily: fonts.semibold, fontSize: textSize.body },
   state: { marginTop: 10 },
+  group: { marginTop: 10 },
   words: { flex: 1 },
   amount: { fontFamily: fonts.semibold, fontSize: 13.5 },
 })

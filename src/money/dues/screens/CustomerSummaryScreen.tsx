@@ -15,10 +15,15 @@ import { isForbidden, problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Page } from '#/ui/page/Page'
 import { useLoad } from '#/ui/page/useLoad'
-import { getCustomerSummary, getDashboardReport } from '../client'
+import { type CustomerSummary, getCustomerSummary, getDashboardReport } from '../client'
 import { collectionNote } from '../rules/collectionNote'
-import { useOldDebts } from '../useOldDebts'
 import { Tile } from './Tile'
+
+/** Whoever reads the tile must not take money off the dues that is off them already. */
+const advancesNote = ({ advancesTakenOffPaise }: CustomerSummary): string =>
+  advancesTakenOffPaise > 0
+    ? trf('{0} of it is already taken off what they owe', formatPaise(advancesTakenOffPaise))
+    : tr('Paid ahead — not taken off receivables')
 
 const allCustomers = () => customers.query(notDeleted, notEq('type', 'VENDOR')).total()
 
@@ -41,7 +46,6 @@ export function CustomerSummaryScreen({
   const count = isArriving ? undefined : counted
   const { data: summary, error: noSummary } = useLoad(getCustomerSummary)
   const { data: report, error: noReport } = useLoad(() => getDashboardReport())
-  const hasOldDebts = useOldDebts()
   const failure = noSummary ?? noReport
   const hasFailed = online && failure !== undefined
   const waiting = !online
@@ -52,8 +56,6 @@ export function CustomerSummaryScreen({
 
   function receivableNote(): string {
     if (!report) return waiting
-    // Bills alone are counted here: what was owed before them stands in the khata.
-    if (report.receivablePaise === 0 && hasOldDebts) return tr('No unpaid bills')
     if (!summary) return tr('Owed to you')
     const { receivableCustomerCount: owing } = summary
     return trf('Across {0} customer{1}', owing, pluralS(owing))
@@ -95,7 +97,7 @@ export function CustomerSummaryScreen({
           <Tile
             label={tr('Advances held')}
             value={formatPaise(summary.advancesHeldPaise)}
-            note={tr('Paid ahead — not taken off receivables')}
+            note={advancesNote(summary)}
           />
         ) : null}
         <Tile

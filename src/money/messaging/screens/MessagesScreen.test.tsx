@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { messagingOf } from '../../../../server/core/messages/settings'
+import { messagingOf } from '#server/core/messages/settings'
 import type { AlertButton } from '#/platform/alert'
 import { MessagesScreen } from './MessagesScreen'
 

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { preferencesOf } from '../../../../server/core/messages/preferences'
+import { preferencesOf } from '#server/core/messages/preferences'
 import { setSession } from '#/net/session'
 import { AlertSettingsScreen } from './AlertSettingsScreen'
 

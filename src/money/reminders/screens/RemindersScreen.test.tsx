@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { savePreferences } from '../../../../server/core/messages/preferences'
+import { savePreferences } from '#server/core/messages/preferences'
 import type { AlertButton } from '#/platform/alert'
 import { RemindersScreen } from './RemindersScreen'
 

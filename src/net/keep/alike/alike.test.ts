@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { testShop } from '../../../../server/demo/testShop'
+import { testShop } from '#server/demo/testShop'
 import { refreshServices } from '#/billing/services'
 import { collectionList, findSubscribers } from '#/desks/memberships/client'
 import type { Enrolment } from '#/desks/memberships/rules/enrolment'

@@ -1,5 +1,5 @@
-import type { testShop } from '../../../../server/demo/testShop'
-import type { Trade } from '../../../../server/demo/trades'
+import type { testShop } from '#server/demo/testShop'
+import type { Trade } from '#server/demo/trades'
 
 type Server = ReturnType<typeof testShop>
 type Ids = Readonly<Record<string, string>>

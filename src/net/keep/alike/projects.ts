@@ -1,5 +1,5 @@
 import type { ContractProject } from '#/desks/projects/types/project'
-import type { testShop } from '../../../../server/demo/testShop'
+import type { testShop } from '#server/demo/testShop'
 import type { Desk } from './desk'
 
 const SITE = '/contract-projects/$site'

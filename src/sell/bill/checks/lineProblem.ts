@@ -1,4 +1,5 @@
 import { trf } from '#/i18n/tr'
+import { hasGst } from '#/store/numbers/documentKind'
 import { checkLines, ratesProblem } from '#/store/writes/priceDraft'
 import { unpricedWords } from '../addons/line/jewelNote'
 import { nameOf } from '../draft/billRow'
@@ -16,7 +17,7 @@ export const lineProblem: BillCheck = ({ draft, shop, bill }) => {
       : trf('Type a price for {0}', `"${nameOf(named)}"`)
   }
   try {
-    checkLines(bill.lines)
+    checkLines(bill.lines, hasGst(shop.seller, bill.day))
   } catch (error) {
     return error instanceof Error ? error.message : null
   }

@@ -9,7 +9,8 @@ import { offersBase } from '#/billing/offersBase'
 import { rateOn } from '#/billing/taxInput'
 import { qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { firstProblem } from '../checks/firstProblem'
-import { type JewelEstimate, soldFields } from '#/desks/jewellery/rules/jewelLine'
+import { type JewelEstimate, soldFields } from '#/trade/rules/jewels/jewelLine'
+import { hasGst } from '#/store/numbers/documentKind'
 import type { BillDraft, BillRow } from '../draft/BillDraft'
 import { factorMillisOf } from '../draft/billRow'
 import { billLeaks } from '../rules/billLeaks'
@@ -120,7 +121,7 @@ function wrongPaid({ paid }: BillDraft, totalPaise: number): boolean[] {
   return amounts.map((paise) => paise === null || (isTooMuch && paise > 0))
 }
 
-const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft) => ({
+const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft, needsCodes: boolean) => ({
   transport: Boolean(
     options.poNumber ||
     options.poDate ||
@@ -135,7 +136,8 @@ const holdsOf = ({ options, shipTo, reverseCharge, rows }: BillDraft) => ({
   reverseCharge,
   tcs: options.tcsRateBps !== undefined,
   priceList: Boolean(options.priceListId),
-  hsnMissing: rows.some(({ product }) => product && !product.hsnCode && !product.isLiquor),
+  hsnMissing:
+    needsCodes && rows.some(({ product }) => product && !product.hsnCode && !product.isLiquor),
 })
 
 function creditOf({ customer }: BillDraft, { debts, now }: BillShop, billPaise: number) {
@@ -217,7 +219,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const bill: Omit<Bill, 'problem' | 'canSave'> = {
     day,
     modes,
-    sections: billLeaks(shop.trade, holdsOf(draft)),
+    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day))),
     views,
     lines,
     input,

@@ -1,6 +1,6 @@
 import { type BillOptions, decodeOptions } from '#/billing/billOptions'
-import type { RateBoard } from '#/desks/jewellery/rules/jewelLine'
-import { oldGoldEstimate } from '#/desks/jewellery/rules/oldGoldEstimate'
+import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
+import { oldGoldEstimate } from '#/trade/rules/jewels/oldGoldEstimate'
 import type { BillDraft } from '../draft/BillDraft'
 import { sameValues } from '#/billing/sameValues'
 

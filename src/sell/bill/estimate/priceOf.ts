@@ -4,7 +4,7 @@ import {
   type JewelEstimate,
   jewelLineEstimate,
   type RateBoard,
-} from '#/desks/jewellery/rules/jewelLine'
+} from '#/trade/rules/jewels/jewelLine'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import type { BillRow } from '../draft/BillDraft'
 

@@ -1,5 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { rateOfCode } from '#/billing/rateOfCode'
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { HSN_RE, updateProduct } from '#/store/writes/items'
@@ -12,8 +14,9 @@ import type { LineProps } from './LineProps'
 export function HsnBox({ row, setting, change }: LineProps) {
   const [text, setText] = useState('')
   const { busy, book } = useBooking()
+  const hasGst = useHasGst()
   const { product } = row
-  if (!product || product.hsnCode || product.isLiquor) return null
+  if (!hasGst || !product || product.hsnCode || product.isLiquor) return null
 
   async function save(): Promise<void> {
     const hsnCode = text.replace(/\s/g, '')
@@ -24,7 +27,15 @@ export function HsnBox({ row, setting, change }: LineProps) {
     }
     const { online } = setting
     await book(() =>
-      changeItem(product, () => updateProduct(product, { hsnCode }), { online, change }),
+      changeItem(
+        product,
+        async () => {
+          const isRated = product.ownGstRateBps !== null
+          const gstRateBps = isRated ? undefined : await rateOfCode(hsnCode, online)
+          await updateProduct(product, { hsnCode, gstRateBps })
+        },
+        { online, change },
+      ),
     )
   }
   return (

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { Chip } from '#/ui/doc/Chip'
 import { LastPrices } from './LastPrices'

@@ -1,6 +1,6 @@
 import type { GstQuestion } from '#/billing/gstQuestions'
 import type { PricedPreview } from '#/billing/pricedPreview'
-import type { PieceClash } from '#/desks/jewellery/rules/huidClash'
+import type { PieceClash } from '#/trade/rules/jewels/huidClash'
 import type { Customer } from '#/store/records/Customer'
 import type { TradeView } from '#/trade/rules/tradeView'
 import type { BillRow, LineBatch } from '../draft/BillDraft'

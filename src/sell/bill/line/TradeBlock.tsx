@@ -1,7 +1,8 @@
 import { useMemo } from 'react'
 import { coloursWith } from '#/desks/vehicles/rules/vehicleList'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
-import { jewelLockedKeys, makingDiscOver } from '#/desks/jewellery/rules/jewelLocks'
+import { useVehicleList } from '#/desks/vehicles/useVehicleList'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { jewelLockedKeys, makingDiscOver } from '#/trade/rules/jewels/jewelLocks'
 import { trf } from '#/i18n/tr'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
 import { fieldsOfService } from '#/trade/rules/fieldsOfService'
@@ -89,7 +90,9 @@ function TradeBoxes(line: Boxes) {
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
   const write = (values: TradeValues | null) =>
     change({ do: 'row', rowId, values: { tradeFields: values } })
-  const colours = fields.some(({ key }) => key === 'vColour') ? coloursWith(null) : null
+  const hasColour = fields.some(({ key }) => key === 'vColour')
+  const { entries } = useVehicleList(hasColour)
+  const colours = hasColour ? coloursWith(entries) : null
   const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
   return (
     <TradeLine

@@ -1,4 +1,4 @@
-import { pieceClash } from '#/desks/jewellery/rules/huidClash'
+import { pieceClash } from '#/trade/rules/jewels/huidClash'
 import type { BillRow } from '../draft/BillDraft'
 import { itemKeyOf } from '../draft/billRow'
 import type { BillLineView } from '../estimate/Bill'

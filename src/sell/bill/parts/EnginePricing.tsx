@@ -4,6 +4,7 @@ import { UTGST_STATES } from '#/billing/taxSplit'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { KV } from '#/ui/doc/KV'
+import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface EnginePricingProps {
@@ -38,10 +39,14 @@ export function EnginePricing({ priced, names }: EnginePricingProps) {
       <Text style={[styles.heading, { color: t.textTertiary }]}>
         {trf('PRICED BY THE GST ENGINE · {0}', words)}
       </Text>
-      {lines.map(({ index, quantity, unitPricePaise, lineTotalPaise }) => (
+      {lines.map(({ index, quantity, unitPricePaise, discountPaise = 0, lineTotalPaise }) => (
         <KV
           key={index}
-          label={`${names[index] || 'Item'} · ${quantity} × ${formatPaise(unitPricePaise)}`}
+          label={dotted([
+            names[index] || 'Item',
+            `${quantity} × ${formatPaise(unitPricePaise)}`,
+            discountPaise > 0 && trf('{0} off', formatPaise(discountPaise)),
+          ])}
           value={formatPaise(lineTotalPaise)}
         />
       ))}

@@ -7,7 +7,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { useMetalBoard } from '#/desks/jewellery/rateBoard'
-import { boardPriceOf, isJewelItem, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { type BillVehicle, fitsBillVehicle } from '#/desks/vehicles/rules/billVehicle'
 import { useCategoryFilter } from '#/masters/items/useCategoryFilter'
 import type { Product } from '#/store/records/Product'
@@ -250,7 +250,8 @@ function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
     gstRateBps === null
       ? trf('HSN {0} · No GST rate', hsnCode)
       : trf('HSN {0} · GST {1}%', hsnCode, gstRateBps / 100)
-  return saltComposition ? `${tax} · ${saltComposition}` : tax
+  const isOfGst = hsnCode !== '' || gstRateBps !== null
+  return [isOfGst ? tax : '', saltComposition].filter(Boolean).join(' · ')
 }
 
 function serviceDetail(service: ServiceItem): string {

@@ -1,5 +1,5 @@
-import type { PieceClash } from '#/desks/jewellery/rules/huidClash'
-import { capText } from '#/desks/jewellery/rules/jewelLocks'
+import type { PieceClash } from '#/trade/rules/jewels/huidClash'
+import { capText } from '#/trade/rules/jewels/jewelLocks'
 import { tr, trf } from '#/i18n/tr'
 import type { BillRow } from '../draft/BillDraft'
 import { textIn } from './given'

@@ -4,7 +4,7 @@ import {
   JEWEL_KEYS,
   jewelLineStart,
   RATE_LOCK,
-} from '#/desks/jewellery/rules/jewelLine'
+} from '#/trade/rules/jewels/jewelLine'
 import type { Product } from '#/store/records/Product'
 import type { TradeFieldDef, TradeValue, TradeValues } from '#/trade/rules/tradeField'
 import type { TradeView } from '#/trade/rules/tradeView'

@@ -1,6 +1,6 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import type { Bill } from '../../../../server/core/bills/bills'
+import type { Bill } from '#server/core/bills/bills'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
 import { indiaDay } from '#/billing/indiaDay'

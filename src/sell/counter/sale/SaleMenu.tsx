@@ -11,13 +11,14 @@ import type { SellScreenInputs } from './SellScreen'
 
 interface SaleMenuProps {
   menu: SellScreenInputs['menu']
+  shopName: string
   counterName: string
   online: boolean
   onClose: () => void
 }
 
-/** Who sells here, and what else the counter can do. */
-export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) {
+/** Whose till it is, who sells here, and what else the counter can do. */
+export function SaleMenu({ menu, shopName, counterName, online, onClose }: SaleMenuProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
   const isWide = useWindowDimensions().width >= WIDE
@@ -38,10 +39,13 @@ export function SaleMenu({ menu, counterName, online, onClose }: SaleMenuProps) 
         />
         <View style={[styles.card, { backgroundColor: t.surface, borderColor: t.cardBorder }]}>
           <ReaderField />
-          {!isWide && counterName !== '' && (
+          {shopName !== '' && (
             <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
-              {counterName}
+              {shopName}
             </Text>
+          )}
+          {!isWide && counterName !== '' && (
+            <Text style={[styles.staff, { color: t.textPrimary }]}>{counterName}</Text>
           )}
           {menu.staff !== '' && (
             <Text style={[styles.staff, { color: t.textPrimary }]}>{menu.staff}</Text>

@@ -58,6 +58,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       {panel === 'menu' && (
         <SaleMenu
           menu={screen.menu}
+          shopName={screen.shopName}
           counterName={screen.counterName}
           online={sale.online}
           onClose={close}

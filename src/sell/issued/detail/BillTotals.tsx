@@ -59,7 +59,7 @@ interface BillTotalsProps {
 /** What a bill came to, and what of it is still to be paid. */
 export function BillTotals({ issued, toCustomerPaise, onOldGold }: BillTotalsProps) {
   const t = useTheme()
-  const { bill, owedPaise, askedPaise, isCancelled } = issued
+  const { bill, owedPaise, askedPaise, onAccountPaise, isCancelled } = issued
   const row = ([label, amount]: Row, isGrand = false) => (
     <View key={label} style={styles.row}>
       <Text
@@ -89,6 +89,9 @@ export function BillTotals({ issued, toCustomerPaise, onOldGold }: BillTotalsPro
       {bill.debitedPaise > 0 && row([tr('Debited'), formatPaise(bill.debitedPaise)])}
       {bill.creditedPaise > 0 && row([tr('Credited'), formatPaise(-bill.creditedPaise)])}
       {!isCancelled && owedPaise !== undefined && row([tr('Balance due'), formatPaise(owedPaise)])}
+      {!isCancelled &&
+        onAccountPaise > 0 &&
+        row([tr('Paid on account'), formatPaise(-onAccountPaise)])}
       {!isCancelled &&
         askedPaise !== undefined &&
         askedPaise !== owedPaise &&

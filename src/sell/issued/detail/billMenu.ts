@@ -38,7 +38,8 @@ const buyerOf = ({ customer }: IssuedBill): string => (customer ? partyName(cust
 /** The money is to go on this very bill, which the phone's id names. */
 export const receivePrefill = (issued: IssuedBill) => ({
   party: buyerOf(issued),
-  amountPaise: issued.askedPaise || issued.owedPaise || 0,
+  // Nothing may be asked of the customer, and all of it be due from an insurer.
+  amountPaise: issued.askedPaise || (issued.owedPaise ?? 0) - issued.onAccountPaise,
   invoiceId: issued.bill.id,
 })
 

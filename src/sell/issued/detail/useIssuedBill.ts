@@ -65,6 +65,8 @@ export function useIssuedBill(invoiceId: string) {
     owedPaise,
     /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
     askedPaise: owedPaise,
+    /** What the customer has paid on account and no bill has used: the server takes it off what is asked. */
+    onAccountPaise: 0,
     badge: invoiceBadge(bill, paid, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,

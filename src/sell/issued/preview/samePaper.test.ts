@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { onServerDay } from '../../../../scripts/test/onServerDay'
-import { bills } from '../../../../server/core/bills/bills'
-import { cancelBill } from '../../../../server/core/bills/cancel'
-import { businessOf, type Business } from '../../../../server/core/business'
-import { addField } from '../../../../server/core/customFields'
-import { boardOn, rates } from '../../../../server/core/metalRates'
-import { paperOf } from '../../../../server/core/papers/paperOf'
-import type { Trade } from '../../../../server/demo/trades'
-import { testShop } from '../../../../server/demo/testShop'
+import { bills } from '#server/core/bills/bills'
+import { cancelBill } from '#server/core/bills/cancel'
+import { businessOf, type Business } from '#server/core/business'
+import { addField } from '#server/core/customFields'
+import { boardOn, rates } from '#server/core/metalRates'
+import { paperOf } from '#server/core/papers/paperOf'
+import type { Trade } from '#server/demo/trades'
+import { testShop } from '#server/demo/testShop'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
@@ -179,7 +179,7 @@ it('says everywhere where the goods went, and what the shop wants on its bills',
       expect(partyCustomFields).toContainEqual({ label: pair[0], value: pair[1] })
     }
     await database.write(async () => {
-      for (const bill of await invoices.query().fetch()) await bill.deletePermanently()
+      for (const bill of await invoices.query().fetch()) bill.deletePermanently()
     })
     const [{ id } = { id: '' }] = bills(server.shop).list()
     bills(server.shop).remove(id)

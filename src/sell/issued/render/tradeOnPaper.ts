@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { jewelLineEstimate, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { jewelLineEstimate, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
 import { cleanTradeFields } from '#/trade/rules/cleanTradeFields'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'

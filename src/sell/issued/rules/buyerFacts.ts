@@ -1,6 +1,6 @@
 import { deliveryAddressIfDifferent, formatAddress } from '#/billing/address'
 import { type OwnBox, printedBoxes } from '#/masters/items/catalogue/rules/printedBoxes'
-import { isRecord } from '#/net/isRecord'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { LabelledText } from '../types'
 
 interface Buyer {
@@ -10,7 +10,7 @@ interface Buyer {
 }
 
 function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
-  if (!isRecord(shipTo)) {
+  if (!isValueObject(shipTo)) {
     return deliveryAddressIfDifferent(buyer?.billingAddress, buyer?.shippingAddress)
   }
   const { name } = shipTo

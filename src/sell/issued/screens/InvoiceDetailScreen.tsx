@@ -70,15 +70,21 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
 function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
-    const { status, editLock = null, notAskedPaise = 0, toCustomerPaise } = await getIssuedBill(id)
-    return { editLock: status === 'ISSUED' ? editLock : null, notAskedPaise, toCustomerPaise }
+    const told = await getIssuedBill(id)
+    const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
+    return {
+      editLock: told.status === 'ISSUED' ? editLock : null,
+      notAskedPaise,
+      onAccountPaise,
+      toCustomerPaise,
+    }
   }
   const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
     owedPaise,
     bill?.totalPaise,
   ])
-  return data ?? { editLock: null, notAskedPaise: 0, toCustomerPaise: undefined }
+  return data ?? { editLock: null, notAskedPaise: 0, onAccountPaise: 0, toCustomerPaise: undefined }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -102,7 +108,7 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const found = useIssuedBill(invoiceId)
   const cancel = useCancelBill(found, trade)
-  const { editLock, notAskedPaise, toCustomerPaise } = useServerSide(found)
+  const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
@@ -112,7 +118,7 @@ export function InvoiceDetailScreen({
   // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
   const askedPaise = owedPaise && Math.max(0, owedPaise - Math.max(notAskedPaise, handedInPaise))
-  const issued: IssuedBill = { ...found, askedPaise }
+  const issued: IssuedBill = { ...found, askedPaise, onAccountPaise }
   const oldItem = takeOldItem(issued, ways)
   if (isEditing && liveId) {
     const show = () => setEditing(false)

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { jewelLineEstimate } from '#/desks/jewellery/rules/jewelLine'
+import { jewelLineEstimate } from '#/trade/rules/jewels/jewelLine'
 import { useRateBoard } from '#/desks/jewellery/rateBoard'
 import { trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'

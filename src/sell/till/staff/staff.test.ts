@@ -1,6 +1,6 @@
 import { pbkdf2Sync } from 'node:crypto'
 import { expect, test, vi } from 'vitest'
-import { hashPin } from '../../../../server/frame/hashes'
+import { hashPin } from '#server/frame/hashes'
 import { approvers, idleLock, lockOn, needsManager } from './approvals'
 import { cleanStaff } from './cleanStaff'
 import { pbkdf2Hex } from './pbkdf2'

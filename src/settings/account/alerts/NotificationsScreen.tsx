@@ -54,6 +54,7 @@ const emptyOf = (filter: AlertFilter): EmptyStateProps => {
 interface NotificationsScreenProps {
   onBack: () => void
   onOpenInvoice?: ((id: string) => void) | undefined
+  onOpenStore?: (() => void) | undefined
   onOpenRateChange?: ((id: string) => void) | undefined
   onOpenDocuments?: (() => void) | undefined
 }
@@ -62,6 +63,7 @@ interface NotificationsScreenProps {
 export function NotificationsScreen({
   onBack,
   onOpenInvoice,
+  onOpenStore,
   onOpenRateChange,
   onOpenDocuments,
 }: NotificationsScreenProps) {
@@ -77,6 +79,7 @@ export function NotificationsScreen({
     const { resourceType, resourceId } = alert
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
+    if (resourceType === 'store_order') onOpenStore?.()
     if (resourceType === 'gst_rate_change') onOpenRateChange?.(resourceId)
   }
   const listed = data?.notifications ?? []

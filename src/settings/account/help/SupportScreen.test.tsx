@@ -2,7 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import { addMessage, tickets } from '../../../../server/core/support/tickets'
+import { addMessage, tickets } from '#server/core/support/tickets'
 import { runBackGuards } from '#/shell/backGuards'
 import { SupportScreen } from './SupportScreen'
 

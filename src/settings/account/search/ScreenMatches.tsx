@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, Text } from 'react-native'
-import type { GuideScreen } from '#/assistant/rules/guideScreen'
+import type { GuideScreen } from '#/trade/rules/guide/guideScreen'
 import { tr } from '#/i18n/tr'
 import type { Route } from '#/shell/areas'
 import { Card } from '#/ui/compact/Card'

@@ -315,6 +315,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Two devices billed the same table': 'दो डिवाइस पर एक ही टेबल का बिल बना',
   '{0}: keep the one that was paid, and cancel the other.':
     '{0}: जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  'A backup waits to be saved': 'एक बैकअप सेव होना बाकी है',
+  'Open Backup, and press Save it now.': 'बैकअप खोलें और "अभी सेव करें" दबाएँ।',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',
@@ -324,6 +326,18 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}: the last day is {1}.': '{0}: आखिरी दिन {1} है।',
   'GST rates change': 'GST रेट बदल रहे हैं',
   'From {0} on, for {1} of your items.': '{0} से, आपके {1} आइटम पर।',
+  'GST registration is near': 'GST रजिस्ट्रेशन की सीमा पास है',
+  'Your shop must register for GST': 'आपकी दुकान को GST रजिस्ट्रेशन लेना होगा',
+  'The composition limit is near': 'कंपोज़िशन की सीमा पास है',
+  'The composition scheme has ended for your shop': 'आपकी दुकान का कंपोज़िशन खत्म हो गया',
+  'The limit for e-invoices is near': 'ई-इनवॉइस की सीमा पास है',
+  'Your turnover is over the limit for e-invoices': 'आपका टर्नओवर ई-इनवॉइस की सीमा से ऊपर है',
+  'Your turnover reached {0} on {1}. Ask your CA.':
+    '{1} को आपका टर्नओवर {0} तक पहुँच गया। अपने CA से पूछें।',
+  'Your turnover is {0}% of {1}. Ask your CA.': 'आपका टर्नओवर {1} का {0}% हो चुका है। अपने CA से पूछें।',
   '{0} joined your shop': '{0} आपकी दुकान से जुड़े',
   'You can change what they may do under Team.': 'वे क्या कर सकते हैं, यह टीम में बदल सकते हैं।',
+  'An online order waits for your answer': 'एक ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहा है',
+  '{0} online orders wait for your answer': '{0} ऑनलाइन ऑर्डर आपके जवाब का इंतज़ार कर रहे हैं',
+  'The last one is from {0}: {1}.': 'आखिरी ऑर्डर {0} का है: {1}।',
 }

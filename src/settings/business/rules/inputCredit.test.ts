@@ -12,5 +12,8 @@ it.each([
 ])('a bill of %s on %s', (billDate, today, pay, claim) => {
   const chips = claimChips({ ...bill, billDate }, today, plain, fill)
   expect(chips).toEqual([expect.stringMatching(pay), expect.stringMatching(claim)])
-  expect(claimChips({ ...bill, billDate, reverseCharge: true }, today, plain, fill)).toEqual([])
+  // Where there is no credit, none can be lost.
+  for (const none of [{ reverseCharge: true }, { vendorGstin: null }]) {
+    expect(claimChips({ ...bill, billDate, ...none }, today, plain, fill)).toEqual([])
+  }
 })

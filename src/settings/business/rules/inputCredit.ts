@@ -71,8 +71,7 @@ export function creditLine(facts: CreditFacts, money: Money, tr: Translate, trf:
 
 /** What to mind so that the credit is not lost. */
 export function claimChips(facts: CreditFacts, today: string, tr: Translate, trf: Fill): string[] {
-  const kind = creditKind(facts)
-  if (facts.reverseCharge || (kind !== 'eligible' && kind !== 'no_gstin')) return []
+  if (facts.reverseCharge || creditKind(facts) !== 'eligible') return []
   const chips: string[] = []
   if (facts.in2b === 'NOT_YET') {
     chips.push(

@@ -2,7 +2,8 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'
-import type { Business } from '../../../../server/core/business'
+import type { Business } from '#server/core/business'
+import { setRegistered } from '#server/core/registrations'
 import { cachedSeller } from '#/billing/seller'
 import { sellerName } from '#/billing/sellerProfile'
 import { forgetBusiness } from '#/store/sync/business'
@@ -11,6 +12,7 @@ import { BusinessProfileScreen } from './BusinessProfileScreen'
 async function open(record: Partial<Business> = {}) {
   forgetBusiness()
   const opened = await openShop()
+  setRegistered(opened.shop, 'gstin')
   const businesses = opened.shop.records<Business>('business')
   businesses.change(opened.shop.id, record)
   const user = showScreen(<BusinessProfileScreen onBack={() => {}} />)
@@ -107,4 +109,19 @@ it('starts GST on the day of the certificate, and only with a connection', async
   await screen.findByText(/^Bills dated 10-02-2026 or later are tax invoices/)
   expect(screen.getByText(/form ITC-01 by 12-03-2026/)).toBeTruthy()
   expect(business()).toMatchObject({ gstin: '24AAKFS4821M1ZW', registrationType: 'regular' })
+})
+
+it('takes the day on which GST began from the registration', async () => {
+  const { press, type } = await open({
+    registrationType: 'unregistered',
+    gstin: null,
+    gstRegisteredOn: null,
+  })
+  await press('Start billing with GST')
+  await type('GSTIN', '24AAGFK2207L1ZI')
+  await waitFor(() => expect(isOff('Fetch from GSTIN')).toBe(false))
+  await press('Fetch from GSTIN')
+  await press('Use these details')
+  await press('Start GST from 01-07-2018')
+  await screen.findByText(/^Bills dated 01-07-2018 or later are tax invoices/)
 })

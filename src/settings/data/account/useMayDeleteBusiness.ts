@@ -1,7 +1,7 @@
 import { getToken } from '#/net/session'
 import { ownerOf } from '#/store/ownerOf'
 import { useLoad } from '#/ui/page/useLoad'
-import { myBusinesses } from '#/settings/business/client'
+import { myBusinesses } from '#/auth/session/myBusinesses'
 import { useBusiness } from '#/settings/business/useBusiness'
 import { mayDeleteBusiness } from './rules/erasure'
 

@@ -608,4 +608,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is neither a customer nor a supplier': '"{0}" ગ્રાહક પણ નથી, સપ્લાયર પણ નથી',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
+  'Your shops': 'તમારી દુકાનો',
 }

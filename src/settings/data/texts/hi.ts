@@ -607,4 +607,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   '"{0}" is neither a customer nor a supplier': '"{0}" न ग्राहक है, न सप्लायर',
   'This was changed on another device since you opened it. Look at it as it is now.':
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
+  'Your shops': 'आपकी दुकानें',
 }

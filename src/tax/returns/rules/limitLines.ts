@@ -1,3 +1,4 @@
+import { lapseLine } from '#/billing/registrationWords'
 import { trk } from '#/i18n/tr'
 
 /** Warnings in one sentence. None of them stops a bill. */
@@ -26,6 +27,8 @@ export interface TurnoverWarning {
   code: string
   percent: number
   limitPaise?: number | null
+  /** The day on which the year's sales reached it. */
+  passedOn?: string | null
 }
 
 export const turnoverLine = (warning: TurnoverWarning, tr: Translate, trf: Fill): string =>
@@ -36,6 +39,27 @@ export const turnoverLine = (warning: TurnoverWarning, tr: Translate, trf: Fill)
     warning.percent,
     limitName(warning.code, tr, warning.limitPaise),
   )
+
+/** The same, and what has to be done once the limit is passed. */
+export function turnoverNeed(
+  warning: TurnoverWarning,
+  tr: Translate,
+  trf: Fill,
+  day: (value: string) => string,
+): string {
+  const { code, passedOn, limitPaise } = warning
+  if (passedOn && code === 'REGISTRATION') {
+    return trf(
+      trk(
+        'Your turnover reached the {0} on {1}. You must register for GST within 30 days. Ask your CA.',
+      ),
+      limitName(code, tr, limitPaise),
+      day(passedOn),
+    )
+  }
+  const lapse = code === 'COMPOSITION' ? lapseLine(passedOn, passedOn, trf, day) : null
+  return lapse ?? turnoverLine(warning, tr, trf)
+}
 
 export interface VehicleSum {
   billCount: number

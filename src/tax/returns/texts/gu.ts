@@ -20,6 +20,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e-invoice limit (Rs 5 crore)': 'ઈ-ઇન્વોઇસની મર્યાદા (₹5 કરોડ)',
   'Your turnover is {0}% of the {1}. This is a warning only; nothing stops your bills. Ask your CA.':
     '{1}ના {0}% જેટલું ટર્નઓવર થઈ ગયું છે. આ માત્ર ચેતવણી છે; તમારાં બિલ અટકશે નહીં. તમારા CA ને પૂછો.',
+  'Your turnover reached the {0} on {1}. You must register for GST within 30 days. Ask your CA.':
+    '{1}ના રોજ તમારું ટર્નઓવર {0} સુધી પહોંચ્યું. 30 દિવસમાં GST રજિસ્ટ્રેશન લેવું પડશે. તમારા CA ને પૂછો.',
   '{0} bills on vehicle {1} come to {2}, over the Rs 50,000 e-way bill limit. This is a warning only; ask your CA.':
     'ગાડી {1} પર {0} બિલનો સરવાળો {2} છે, જે ઈ-વે બિલની ₹50,000ની મર્યાદાથી ઉપર છે. આ માત્ર ચેતવણી છે; તમારા CA ને પૂછો.',
   'A registered buyer from another state took these goods from your shop. Goods worth more than Rs 50,000 still need an e-way bill before they leave: you or the buyer must make it. The law does not say clearly who. This is a warning only; ask your CA.':

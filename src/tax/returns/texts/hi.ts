@@ -20,6 +20,8 @@ export const hi: Readonly<Record<string, string>> = {
   'e-invoice limit (Rs 5 crore)': 'ई-इनवॉइस की सीमा (₹5 करोड़)',
   'Your turnover is {0}% of the {1}. This is a warning only; nothing stops your bills. Ask your CA.':
     '{1} का {0}% टर्नओवर हो चुका है। यह सिर्फ़ चेतावनी है; आपके बिल नहीं रुकेंगे। अपने CA से पूछें।',
+  'Your turnover reached the {0} on {1}. You must register for GST within 30 days. Ask your CA.':
+    '{1} को आपका टर्नओवर {0} तक पहुँच गया। 30 दिन में GST रजिस्ट्रेशन लेना होगा। अपने CA से पूछें।',
   '{0} bills on vehicle {1} come to {2}, over the Rs 50,000 e-way bill limit. This is a warning only; ask your CA.':
     'गाड़ी {1} पर {0} बिलों का जोड़ {2} है, जो ई-वे बिल की ₹50,000 की सीमा से ऊपर है। यह सिर्फ़ चेतावनी है; अपने CA से पूछें।',
   'A registered buyer from another state took these goods from your shop. Goods worth more than Rs 50,000 still need an e-way bill before they leave: you or the buyer must make it. The law does not say clearly who. This is a warning only; ask your CA.':

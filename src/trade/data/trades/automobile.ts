@@ -73,6 +73,7 @@ export const automobile = {
     rolePresets: ['cashier'],
     sections: {
       parts: {
+        header: ['oldModel', 'oldItemRs', 'oldItemPaise'],
         line: ['partNo'],
         item: ['autoPart.*'],
         docs: ['salesOrder'],

@@ -1,6 +1,6 @@
 import { cardOfflineWord } from '../rules/cardOfflineWord'
 import type { BillBody, PurchaseBody } from '../rules/billBody'
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { createPurchaseBill, type PurchaseBill } from '#/documents/purchases/client'
 import {
   createCreditNote,

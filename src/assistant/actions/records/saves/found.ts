@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { syncNow } from '#/store/sync/syncNow'
 

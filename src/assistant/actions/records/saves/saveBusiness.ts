@@ -1,6 +1,6 @@
 import { taxIdProblem } from '#/billing/taxId'
 import { cachedSeller } from '#/billing/seller'
-import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
 import type { BusinessFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr, trf } from '#/i18n/tr'
 import { stateName } from '#/masters/parties/rules/states'

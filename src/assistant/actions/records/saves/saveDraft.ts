@@ -1,5 +1,5 @@
 import type { DraftAction } from '#/assistant/rules/cardOf'
-import { GuideSaveError, type SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveResult } from '#/trade/rules/guide/guideSave'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
 import { type ItemContext, saveEditItem, saveEditService, saveNewItem } from './saveItem'

@@ -1,7 +1,8 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
 import { present } from '#/billing/present'
+import { rateOfCode } from '#/billing/rateOfCode'
 import { cachedSeller } from '#/billing/seller'
-import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
 import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr } from '#/i18n/tr'
@@ -10,6 +11,7 @@ import { updateServiceItem } from '#/sell/bill/addons/services/client'
 import { findLocalProduct } from '#/sell/bill/localFinders'
 import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
+import { hasGst } from '#/store/numbers/documentKind'
 import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
 import { cleanRate } from './cleanRate'
 import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
@@ -41,18 +43,21 @@ export async function saveNewItem(
   if (!sellingPricePaise || sellingPricePaise < 0) {
     throw forForm(tr('Say the selling price of the item. Or open the form to type it.'))
   }
+  const seller = await cachedSeller()
+  const needsCode = hasGst(seller)
   const dish = dishStart(context.trade, {
     editing: false,
     variant: false,
     givenHsn: start.hsnCode,
-    itcScheme: (await cachedSeller()).itcScheme,
+    itcScheme: seller.itcScheme,
   })
   const hsnCode = (start.hsnCode?.trim() || dish?.hsn) ?? ''
-  if (!hsnCode) {
+  if (needsCode && !hsnCode) {
     throw forForm(tr('This item needs an HSN code to find its GST rate. Open the form to add it.'))
   }
-  judgeCode(hsnCode, context)
-  const gstRateBps = dish ? dish.gstBps : await cleanRate(hsnCode, context.online)
+  if (hsnCode) judgeCode(hsnCode, context)
+  const read = needsCode ? cleanRate : rateOfCode
+  const gstRateBps = dish?.gstBps ?? (hsnCode ? await read(hsnCode, context.online) : null)
   const pricing = present({ purchasePricePaise, mrpPaise })
   const item = await unsent(() =>
     addProduct({

@@ -1,4 +1,4 @@
-import { GuideSaveError, type SaveContext, type SaveResult } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
 import { numberingSeries, saveNumberingSeries } from '#/settings/business/client'

@@ -1,6 +1,6 @@
 import { present } from '#/billing/present'
 import { taxIdProblem } from '#/billing/taxId'
-import type { SaveContext, SaveResult } from '#/assistant/rules/guideSave'
+import type { SaveContext, SaveResult } from '#/trade/rules/guide/guideSave'
 import type { ContactFields, PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
 import { cachedPartyRules } from '#/masters/parties/form/partyRules'

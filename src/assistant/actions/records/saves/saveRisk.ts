@@ -1,6 +1,6 @@
 import type { RiskAction } from '#/assistant/rules/cardOf'
 import type { StaffResult } from '#/assistant/actions/parts/cardProps'
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { askPinHere, askPinStepUp, withAskPin } from '#/net/confirm'
 import { deleteRecord } from './deleteRecord'

@@ -1,5 +1,5 @@
 import type { StaffResult } from '#/assistant/actions/parts/cardProps'
-import { GuideSaveError, type SaveContext } from '#/assistant/rules/guideSave'
+import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
 import type { PreparedOf } from '#/assistant/rules/preparedAction'
 import { getLang, tr } from '#/i18n/tr'
 import {

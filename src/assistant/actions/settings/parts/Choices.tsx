@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { GuideSaveError } from '#/assistant/rules/guideSave'
+import { GuideSaveError } from '#/trade/rules/guide/guideSave'
 import { tr } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
 import { Btn } from '#/ui/doc/Btn'

@@ -3,7 +3,8 @@ import { getLang, tr, trf } from '#/i18n/tr'
 import { licenceDaysLine } from '#/settings/business/documents/rules/daysLine'
 import type { DashboardKey } from '#/shell/menuRoutes'
 import { FORM_LABEL } from '#/tax/compliance/client'
-import { dateText } from '#/ui/dates'
+import { type TurnoverWarning, turnoverNeed } from '#/tax/returns/rules/limitLines'
+import { dateText, shortDate } from '#/ui/dates'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
@@ -21,6 +22,8 @@ interface NeedsAttentionProps {
   online: boolean
   /** Bills of this phone that the server refused, and those that still wait for it. */
   unsent: { review: number; waiting: number } | undefined
+  /** The limits of turnover that the shop nears or has passed. */
+  turnover: readonly TurnoverWarning[] | undefined
   canOpen: (key: DashboardKey) => boolean
   onSelect: (key: DashboardKey) => void
 }
@@ -29,7 +32,13 @@ const MOST_LICENCES = 3
 const MOST_RETURNS = 2
 
 /** What the shop should act on now; each row leads to where that is done. */
-export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAttentionProps) {
+export function NeedsAttention({
+  online,
+  unsent,
+  turnover = [],
+  canOpen,
+  onSelect,
+}: NeedsAttentionProps) {
   const t = useTheme()
   const shop = useShopName() || 'our shop'
   const { overdue, licences, belowZero, taxDates, mandi } = useAttention(online, canOpen)
@@ -40,7 +49,14 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
   const { review = 0, waiting = 0 } = unsent ?? {}
   const yard = mandi.data ? mandiTasks(mandi.data) : []
   const count =
-    late.length + ending.length + yard.length + returns.length + missing + review + waiting
+    late.length +
+    ending.length +
+    yard.length +
+    turnover.length +
+    returns.length +
+    missing +
+    review +
+    waiting
   const unread = [overdue, licences, belowZero, taxDates, mandi].filter(({ isKnown }) => !isKnown)
   const isCalm = unsent !== undefined && unread.length === 0 && count === 0
 
@@ -101,6 +117,15 @@ export function NeedsAttention({ online, unsent, canOpen, onSelect }: NeedsAtten
           onPress={() => onSelect('inventory')}
         />
       )}
+      {turnover.map((warning) => (
+        <AttentionRow
+          key={warning.code}
+          text={turnoverNeed(warning, tr, trf, shortDate)}
+          tone={warning.passedOn ? 'danger' : 'warning'}
+          action={canOpen('business') ? tr('Your business') : undefined}
+          onPress={() => onSelect('business')}
+        />
+      ))}
       {returns.map(({ key, form, periodLabel, dueDate, overdue: isLate }) => (
         <AttentionRow
           key={key}

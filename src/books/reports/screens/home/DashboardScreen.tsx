@@ -116,6 +116,7 @@ export function DashboardScreen({
       <OwnPlace>
         <NeedsAttention
           online={online}
+          turnover={figures.report?.gstPayable.turnoverWarnings}
           unsent={unsent && { review: unsent.refused.length, waiting: unsent.waiting }}
           canOpen={canOpen}
           onSelect={onSelect}

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { deltaPct, type PeriodPair } from '#/money/dues/rules/aging'
 import { dateText } from '#/ui/dates'
@@ -31,9 +32,11 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
   const owed = report?.outstandingAsAt
   const owes = owed !== undefined && owed.currentPaise > 0
   const gst = report?.gstPayable
+  const hasGst = useHasGst()
   const isWide = useIsWide()
-  // Three and two, or two and two: a card alone in its row would be as wide as all of them.
-  const room = isWide ? (onReorder ? '30%' : '45%') : undefined
+  // Three and two, three, or two and two: a card alone in its row would be as wide as all of them.
+  const isEven = hasGst !== (onReorder !== undefined)
+  const room = isWide ? (isEven ? '45%' : '30%') : undefined
   const cards = (
     <>
       <FigCard
@@ -63,8 +66,7 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
         room={room}
         label={tr('To collect')}
         value={owed && formatPaise(owed.currentPaise)}
-        // An opening balance may be owed all the same.
-        line={owed && !owes ? tr('No unpaid bills') : undefined}
+        line={owed && !owes ? tr('Nobody owes you anything') : undefined}
         tone={owes ? t.danger : undefined}
         onPress={onDues}
       >
@@ -81,15 +83,17 @@ export function FigureStrip({ figures: { report }, onDues, onReorder }: FigureSt
           />
         )}
       </FigCard>
-      <FigCard
-        room={room}
-        label={tr('GST Payable')}
-        value={gst && formatPaise(gst.currentPaise)}
-        line={
-          gst &&
-          trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
-        }
-      />
+      {hasGst && (
+        <FigCard
+          room={room}
+          label={tr('GST Payable')}
+          value={gst && formatPaise(gst.currentPaise)}
+          line={
+            gst &&
+            trf('{0} · Due {1}', gst.returnLabel, dateText(gst.dueDate, getLang(), { year: false }))
+          }
+        />
+      )}
       {onReorder && <RunningLow onPress={onReorder} room={room} />}
     </>
   )

@@ -14,7 +14,7 @@ import {
   makeDeliveryMonthBills,
 } from '../../client'
 import { sendAllMarks } from '../../marksFile'
-import { skippedWords } from '../../rules/skippedWords'
+import { skippedWords } from './skippedWords'
 import type { DeliveryMonthBills, MonthBillRow, Skipped } from '../../types/money'
 
 const TITLE = () => tr('Month-end bills')

@@ -8,7 +8,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { Body } from '#/ui/page/Body'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 
 interface OrnamentFieldProps {
   /** The item's id on the server. */

@@ -9,13 +9,15 @@ import { tr, trf } from '#/i18n/tr'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMayLend } from '#/trade/useMayLend'
 import { useMyBoxes } from '#/trade/useMyBoxes'
+import { confirm } from '#/ui/doc/confirm'
 import { Section } from '#/ui/doc/Section'
 import { addWarehouseEntry } from '../client'
 import { ENTRY } from '../rules/boxes'
-import { ENTRY_KINDS, type StorageLot } from '../rules/lot'
+import { ENTRY_KINDS, type StorageLot, uncoveredPaise } from '../rules/lot'
 
 /** Bags that come and go, and what is lent on them. */
-export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot }) {
+export function AddEntry({ lot }: { lot: StorageLot }) {
+  const { id, interestDuePaise } = lot
   const form = useDeskForm({
     sends: `POST /warehouse/lots/${id}/entries`,
     fields: ENTRY,
@@ -36,6 +38,21 @@ export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot })
   )
   const { kind } = form.values
   const isBags = kind === 'IN' || kind === 'OUT'
+  const label = tr('Keep this entry')
+  const openPaise = kind === 'OUT' ? uncoveredPaise(lot, form.values.bags ?? 0) : 0
+  // The goods are the store's only security; whoever knows better may let them go.
+  const save = () =>
+    openPaise > 0
+      ? confirm(
+          tr('Let these bags go?'),
+          trf(
+            '{0} of the loan would no longer be covered by the bags inside.',
+            formatPaise(openPaise),
+          ),
+          label,
+          () => form.save(),
+        )
+      : form.save()
   return (
     <>
       <Section>{tr('Add an entry')}</Section>
@@ -60,7 +77,7 @@ export function AddEntry({ lot: { id, interestDuePaise } }: { lot: StorageLot })
       )}
       {isBags && <Boxes of={form} names={['vehicleNo']} />}
       <Boxes of={form} names={['note']} />
-      <FormFoot form={form} label={tr('Keep this entry')} />
+      <FormFoot form={{ ...form, save }} label={label} />
     </>
   )
 }

@@ -143,3 +143,16 @@ export function loanOn(
 /** Storing what a farm grows bears no GST. */
 export const isTaxed = ({ goodsKind }: Pick<StorageLot, 'goodsKind'>): boolean =>
   goodsKind === 'OTHER'
+
+/** What the bags that stay behind no longer cover of the loan, as far as the lot says what one is good for. */
+export function uncoveredPaise(
+  {
+    bagsBalance,
+    loanPerBagPaise,
+    principalPaise,
+  }: Pick<StorageLot, 'bagsBalance' | 'loanPerBagPaise' | 'principalPaise'>,
+  bagsOut: number,
+): number {
+  if (!loanPerBagPaise) return 0
+  return Math.max(0, principalPaise - Math.max(0, bagsBalance - bagsOut) * loanPerBagPaise)
+}

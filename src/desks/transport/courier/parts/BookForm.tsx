@@ -19,6 +19,7 @@ import { Words } from '#/ui/Words'
 import { bookCourierParcel, courierQuote, getCourierSettings } from '../client'
 import { PARCEL } from '../rules/boxes'
 import type { CourierSettings, QuoteRequest } from '../rules/parcel'
+import { WithGst } from './WithGst'
 
 const FREIGHT = money(trk('Freight for this parcel'))
 
@@ -104,6 +105,7 @@ function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['char
   const quote = useQuote(question)
   const of = JSON.stringify(question)
   const isPriceless = quote?.freightPaise === null
+  const freightPaise = quote?.freightPaise ?? rupeesToPaise(typedFor(form.values))
   return (
     <>
       {chart && zones.length === 0 && (
@@ -145,6 +147,7 @@ function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['char
           ])}
         </Words>
       )}
+      {quote && freightPaise !== null && <WithGst amounts={[freightPaise, quote.codFeePaise]} />}
       {isPriceless && (
         <Note>
           {quote.problem ? tr(quote.problem) : tr('The rate chart cannot price this parcel.')}

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
+import { BillTo } from '#/desks/kit/BillTo'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
@@ -13,10 +14,11 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
-import { courierSlipSource, getCourierParcel } from '../client'
+import { billCourierParcels, courierSlipSource, getCourierParcel } from '../client'
 import { codFeeOf, type CourierParcel, isOnItsWay } from '../rules/parcel'
 import { MoveParcel } from './MoveParcel'
 import { parcelTag } from './parcelTag'
+import { WithGst } from './WithGst'
 
 export function ParcelView({ id }: { id: string }) {
   const load = useLoad(() => getCourierParcel(id), [id])
@@ -58,6 +60,14 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
         </BtnRow>
       )}
       {isOnItsWay(parcel) && <MoveParcel parcel={parcel} />}
+      {!invoice && number !== '' && status !== 'CANCELLED' && (
+        <BillTo
+          item={{ id, contactId: parcel.consignorContactId ?? null }}
+          known={{ name: parcel.consignorName, phone: parcel.consignorPhone }}
+          sends="POST /courier/bill"
+          make={(contactId, keyed) => billCourierParcels([id], keyed, contactId)}
+        />
+      )}
       {number !== '' && (
         <>
           <Section>{tr('Consignment slip')}</Section>
@@ -95,6 +105,7 @@ function Facts({ parcel }: { parcel: CourierParcel }) {
         value={parcel.freightTyped ? `${freight} (${tr('typed')})` : freight}
       />
       {codFeePaise > 0 && <KV label={tr('COD fee')} value={formatPaise(codFeePaise)} />}
+      <WithGst amounts={[parcel.freightPaise, codFeePaise]} />
       <KV
         label={tr('Cash on delivery')}
         value={codPaise > 0 ? formatPaise(codPaise) : tr('Prepaid')}

@@ -1,5 +1,7 @@
+import { roundOffPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { CourierZone } from '#/trade/rules/courierZones'
+import { freightGstPaise } from '../../rules/freightGst'
 
 export interface CourierSettings {
   chart: { zones: readonly CourierZone[] }
@@ -120,6 +122,26 @@ export const codFeeOf = ({
   codFeePaise,
 }: Pick<CourierParcel, 'status' | 'codFeePaise'>): number =>
   status === 'RETURNED' || status === 'CANCELLED' ? 0 : codFeePaise
+
+export const COURIER_GST_BPS = 1800
+
+/** What decides how a bill of the shop comes about. */
+export interface PriceTerms {
+  chargesGst: boolean
+  /** The shop's prices hold it. */
+  includesGst: boolean
+  roundsOff: boolean
+}
+
+/** What the sender pays for freight and fee, and the GST on top of them: the bill comes to the same. */
+export function payWithGst(
+  amounts: readonly number[],
+  { chargesGst, includesGst, roundsOff }: PriceTerms,
+): { gstPaise: number; totalPaise: number } {
+  const gstPaise = chargesGst && !includesGst ? freightGstPaise(amounts, COURIER_GST_BPS) : 0
+  const paise = amounts.reduce((sum, one) => sum + one, gstPaise)
+  return { gstPaise, totalPaise: paise + (roundsOff ? roundOffPaise(paise) : 0) }
+}
 
 const share = (paise: number, bps: number): number => Math.round((paise * bps) / 10_000)
 

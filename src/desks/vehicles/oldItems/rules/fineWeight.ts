@@ -1,6 +1,6 @@
 import { JEWEL_MAX_BPS } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
-import { purityAlias } from '#/desks/jewellery/rules/jewelLine'
+import { purityAlias } from '#/trade/rules/jewels/jewelLine'
 
 const KARATS = 24
 

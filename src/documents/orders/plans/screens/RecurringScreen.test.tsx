@@ -2,7 +2,7 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { plans } from '../../../../../server/core/orders/plans'
+import { plans } from '#server/core/orders/plans'
 import { RecurringScreen } from './RecurringScreen'
 
 it('makes the next draft at once, and changes a plan without losing its items', async () => {

@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { orders } from '../../../../../server/core/orders/salesOrders'
-import { payments } from '../../../../../server/core/payments'
+import { orders } from '#server/core/orders/salesOrders'
+import { payments } from '#server/core/payments'
 import { SalesOrdersScreen } from './SalesOrdersScreen'
 
 async function open() {

@@ -2,9 +2,9 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { contacts } from '../../../../../server/core/parties'
-import { supplierPayments } from '../../../../../server/core/purchases/payments'
-import { seedPurchases } from '../../../../../server/demo/seedPurchases'
+import { contacts } from '#server/core/parties'
+import { supplierPayments } from '#server/core/purchases/payments'
+import { seedPurchases } from '#server/demo/seedPurchases'
 import { PurchasesScreen } from './PurchasesScreen'
 
 it('pays a supplier once when the answer gets lost', async () => {
@@ -15,7 +15,9 @@ it('pays a supplier once when the answer gets lost', async () => {
   seedPurchases(shop)
   const before = supplierPayments(shop).count()
   const none = vi.fn<() => void>()
-  const user = showScreen(<PurchasesScreen onBack={none} onNewBill={none} />)
+  const user = showScreen(
+    <PurchasesScreen onBack={none} onOrders={vi.fn<() => void>()} onNewBill={none} />,
+  )
   await user.click(await screen.findByText('Gujarat Grain Depot'))
   await user.click(await screen.findByText('Pay supplier'))
   const amount = screen.getByPlaceholderText('Amount paid (₹)')

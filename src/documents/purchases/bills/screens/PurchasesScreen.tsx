@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { runRecordGuards } from '#/shell/backGuards'
+import { useBillAction } from '#/trade/useBillAction'
 import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
@@ -16,8 +17,7 @@ import { BillDetail } from './BillDetail'
 interface PurchasesScreenProps {
   onBack: () => void
   onNewBill: () => void
-  /** Absent where the shop raises no orders. */
-  onOrders?: (() => void) | undefined
+  onOrders: () => void
   openBillId?: string | undefined
   payPaise?: number | undefined
 }
@@ -36,6 +36,7 @@ function useSettled(typed: string): string {
 /** Suppliers' bills: what is owed, and which goods are still to be taken in. */
 export function PurchasesScreen(props: PurchasesScreenProps) {
   const { onBack, onNewBill, onOrders, openBillId = null, payPaise } = props
+  const hasOrders = useBillAction('purchaseOrders')
   const [view, setView] = useState<BillView>('all')
   const [typed, setTyped] = useState('')
   const search = useSettled(typed)
@@ -73,7 +74,7 @@ export function PurchasesScreen(props: PurchasesScreenProps) {
           : { label: tr('New purchase bill'), onPress: onNewBill }
       }
     >
-      {onOrders && (
+      {hasOrders && (
         <Chips
           options={[
             ['bills', tr('Bills')],

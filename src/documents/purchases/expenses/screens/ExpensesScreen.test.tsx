@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { expenses } from '../../../../../server/core/expenses/entries'
+import { expenses } from '#server/core/expenses/entries'
 import { alert } from '#/platform/alert'
 import { ExpensesScreen } from './ExpensesScreen'
 

@@ -1,6 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react'
 import { Pressable, StyleSheet, Text, type TextInputInstance, View } from 'react-native'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
@@ -222,6 +222,11 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
           {trf('Please check: {0}', doubtful.map((field) => tr(CHECK_NAMES[field])).join(', '))}
         </Words>
       )}
+      {row.remarks.map((remark) => (
+        <Words key={remark} tone="warning">
+          {remark}
+        </Words>
+      ))}
       {isOpen && <RowMore priced={priced} desk={desk} />}
       <Link
         label={isOpen ? tr('Less') : tr('GST, HSN and more')}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
-import { schemeFree } from '../rules/distributorTerms'
 import { Input } from '#/ui/doc/Input'
 import { DatePick } from '#/ui/form/DatePick'
 import { TermsMemory } from '#/documents/purchases/parts/TermsMemory'
@@ -77,10 +76,7 @@ export function RowMore({ priced, desk }: { priced: PricedPurchaseRow; desk: Row
                 <Input
                   placeholder={tr('Scheme, such as 10+1')}
                   value={row.scheme}
-                  onChangeText={(scheme) => {
-                    const free = schemeFree(row.qty, scheme)
-                    change({ scheme, ...(free && desk.countsFree && { free }) })
-                  }}
+                  onChangeText={(scheme) => change({ scheme })}
                   style={styles.box}
                 />
               </>

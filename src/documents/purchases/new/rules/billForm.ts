@@ -113,6 +113,7 @@ function scannedRow(line: ScanLine): PurchaseRow {
     gstBps,
     discountRs: read.discount,
     check: [...check],
+    remarks: read.notes,
     ...(isPack && { packUnit: read.unit.toUpperCase(), pack: read.packQty }),
   })
 }

@@ -172,6 +172,25 @@ it('starts scrap from a seller without a GSTIN under reverse charge, until someb
   expect(chargeOf({ reverseCharge: off }).isOn).toBe(false)
 })
 
+it('takes in what a supplier’s scheme gives, whatever the shop’s own bills say', () => {
+  const rules = { billDate: DAY, knowsTrade: true, countsFree: false }
+  const product = item('paracetamol')
+  const row = newRow({
+    item: 'Paracetamol',
+    product,
+    qty: '30',
+    rate: '20',
+    gstBps: 500,
+    scheme: '10+1',
+  })
+  expect([piecesOf(priceRow(row, rules)), priceRow({ ...row, qty: '20' }, rules).free]).toEqual([
+    33,
+    '2',
+  ])
+  // Typed beside the scheme, the pieces on the paper count.
+  expect(priceRow({ ...row, free: '4' }, { ...rules, countsFree: true }).free).toBe('4')
+})
+
 it('asks a number for every piece that comes in, the free ones too', () => {
   const phone = item('phone', { tracksSerials: true, unitRates: [{ unit: 'BOX', factor: '12' }] })
   const rows = [

@@ -62,7 +62,7 @@ export function withTerms(form: BillForm, key: number, terms: DistributorTerms):
     return {
       ...row,
       scheme,
-      free: schemeFree(row.qty, scheme) || row.free,
+      free: schemeFree(row.qty, scheme) ? '' : row.free,
       discountPct: percentOf(terms.discountBps),
       ptr: rupeesOf(terms.ptrPaise) || row.ptr,
       pts: rupeesOf(terms.ptsPaise) || row.pts,

@@ -3,9 +3,10 @@ import { factorMillis, type PackOption, packOk, packStockQuantity } from '#/bill
 import { purchaseLineAmounts, purchaseLineRateBps } from '#/billing/purchaseLine'
 import { timesOver } from '#/billing/rounding'
 import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
+import { schemeFree } from './distributorTerms'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
 export interface RowRules {
@@ -59,7 +60,10 @@ export function priceRow(row: PurchaseRow, rules: RowRules): PricedPurchaseRow {
   const typed = {
     discountPct: rules.knowsTrade ? row.discountPct : '',
     discountRs: rules.knowsTrade ? row.discountRs : '',
-    free: rules.knowsTrade && rules.countsFree ? row.free : '',
+    // The supplier's scheme holds whatever the shop writes on its own bills, and for the quantity as it is now.
+    free: rules.knowsTrade
+      ? (rules.countsFree && row.free.trim()) || schemeFree(row.qty, row.scheme)
+      : '',
   }
   const gstBps = purchaseLineRateBps(
     row.gstBps ?? (rules.isUntaxed ? 0 : null),

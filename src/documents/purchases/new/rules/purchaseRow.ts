@@ -37,6 +37,8 @@ export interface PurchaseRow {
   rightRate?: string
   /** Boxes that a reader was not sure of, until somebody has changed them. */
   check: readonly ReviewField[]
+  /** What the reader wrote beside the row. */
+  remarks: readonly string[]
   /** What the picked item put into these boxes: another pick puts its own there instead. */
   filled?: FromItem
 }
@@ -70,6 +72,7 @@ const EMPTY: Omit<PurchaseRow, 'key'> = {
   scheme: '',
   tradeFields: null,
   check: [],
+  remarks: [],
 }
 
 export const newRow = (start: RowChange = {}): PurchaseRow => ({

@@ -3,15 +3,22 @@ import { formatPaise, paiseToInput } from '#/billing/units'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
 import { tr, trf } from '#/i18n/tr'
 import { Fold } from '#/masters/items/form/sections/Fold'
+import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import { useTemplate } from '#/trade/useTemplate'
 import { Words } from '#/ui/Words'
 import { AddButton } from '#/ui/doc/AddButton'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
+import { Chip } from '#/ui/doc/Chip'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
+import {
+  offersServicePurchase,
+  SERVICE_PURCHASES,
+} from '#/documents/purchases/rules/servicePurchases'
 import { ChargesPart } from '../parts/ChargesPart'
 import { DatesPart } from '../parts/DatesPart'
 import { GstPart } from '../parts/GstPart'
@@ -79,6 +86,7 @@ export function NewPurchaseBillScreen({ onBack, ...inputs }: NewPurchaseBillScre
 function Paper({ bill }: { bill: Bill }) {
   const { form, change, update, rows, desk, table, figures, asks } = bill
   const { focus, left } = table
+  const buysServices = offersServicePurchase(useTemplate().key)
   return (
     <>
       {form.scan && (
@@ -115,6 +123,13 @@ function Paper({ bill }: { bill: Bill }) {
           onPress={() => table.setSheet({ is: 'items', key: null })}
         />
         <AddButton label={tr('Add a row')} onPress={table.addRow} />
+        {buysServices && (
+          <ChipWrap label={tr('Add a row')}>
+            {SERVICE_PURCHASES.map(({ key, label }) => (
+              <Chip key={key} label={tr(label)} onPress={() => table.addService(tr(label))} />
+            ))}
+          </ChipWrap>
+        )}
       </View>
       <View style={styles.folds}>
         <Fold

@@ -102,6 +102,12 @@ function useNamedItems(form: BillForm, start: BillStart, update: Update) {
   }, [named, update])
 }
 
+/** A row that nobody has typed into is taken first. */
+function withRow(rows: readonly PurchaseRow[], added: PurchaseRow): readonly PurchaseRow[] {
+  const free = rows.find(isBlankRow)
+  return free ? rows.map((row) => (row === free ? added : row)) : [...rows, added]
+}
+
 /** The rows of the bill, and all that fills them: typing, picking, scanning, sizes and new items. */
 export function useBillRows(form: BillForm, start: BillStart, update: Update) {
   const isGarments = useTemplate().key === 'garments'
@@ -170,10 +176,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
         return
       }
       const added = withItem(newRow(), item, customs)
-      setRows((rows) => {
-        const free = rows.find(isBlankRow)
-        return free ? rows.map((row) => (row === free ? added : row)) : [...rows, added]
-      })
+      setRows((rows) => withRow(rows, added))
       goTo(added.key)
     },
     [isGarments, customs, setRows, update, goTo],
@@ -193,6 +196,12 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
     setRows((rows) => [...rows, added])
     goTo(added.key)
   }, [setRows, goTo])
+
+  const addService = (name: string) => {
+    const added = newRow({ item: name, qty: '1' })
+    setRows((rows) => withRow(rows, added))
+    goTo(added.key)
+  }
 
   const next = useCallback(
     (key: number) => {
@@ -234,6 +243,7 @@ export function useBillRows(form: BillForm, start: BillStart, update: Update) {
     rowActions,
     setLine,
     addRow,
+    addService,
     take,
     scanned,
     takeVariants: (lines: readonly VariantLine[], key: number | null) => {

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { isWeighed } from '#/desks/jewellery/rules/weighed'
+import { isWeighed } from '#/trade/rules/jewels/weighed'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'

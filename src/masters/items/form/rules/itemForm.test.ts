@@ -196,7 +196,7 @@ describe('the GST rate', () => {
 })
 
 test('a draft is saved once nothing stands in its way', () => {
-  const kind = { isNew: true, isVariant: false, keepsStock: true }
+  const kind = { isNew: true, isVariant: false, keepsStock: true, hasGst: true }
   const at = (changes: Partial<ItemDraft>, of = kind) => {
     const draft = draftOf({ answer: { code: '1006', variant: 'packed' }, ...changes })
     return problemOf(draft, gstOfDraft(draft, FACTS), of)?.at ?? null
@@ -206,6 +206,11 @@ test('a draft is saved once nothing stands in its way', () => {
   expect(at({ name: ' ' })).toBe('name')
   expect(at({ hsn: '10063' })).toBe('hsn')
   expect(at({ hsn: '', isLiquor: true })).toBeNull()
+  const withoutGst = { ...kind, hasGst: false }
+  expect([at({ hsn: '', answer: null }, withoutGst), at({ hsn: '10063' }, withoutGst)]).toEqual([
+    null,
+    'hsn',
+  ])
   expect(at({ price: '0' })).toBe('price')
   expect(at({ cess: '12,5' })).toBe('cess')
   expect(at({ answer: null })).toBe('gst')

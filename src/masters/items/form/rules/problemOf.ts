@@ -12,6 +12,8 @@ export interface DraftKind {
   /** A size or colour of another item. */
   isVariant: boolean
   keepsStock: boolean
+  /** A shop without a registration may leave out the code, and has no rates. */
+  hasGst: boolean
 }
 
 export interface DraftProblem {
@@ -49,10 +51,12 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
   if (!(kind.isVariant && kind.isNew) && !name.trim()) {
     return { at: 'name', text: trk('An item needs a name') }
   }
-  if (!draft.isLiquor && !HSN_DIGITS.test(gst.code)) {
+  if (!draft.isLiquor && !HSN_DIGITS.test(gst.code) && (kind.hasGst || gst.code !== '')) {
     return {
       at: 'hsn',
-      text: trk('HSN is required on every GST invoice — 4, 6 or 8 digits.'),
+      text: kind.hasGst
+        ? trk('HSN is required on every GST invoice — 4, 6 or 8 digits.')
+        : trk('HSN code must be 4, 6 or 8 digits'),
     }
   }
   if (!rupeesToPaise(price)) {
@@ -62,13 +66,13 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
   if (cess) return { at: 'cess', text: cess }
   const { problem } = pricingOf(draft.pricing, unit)
   if (problem) return { at: 'pricing', text: problem }
-  if (gst.question && !gst.answer) {
+  if (kind.hasGst && gst.question && !gst.answer) {
     return {
       at: 'gst',
       text: trk('Answer the GST question above to save — this HSN has more than one rate.'),
     }
   }
-  if (gst.rateBps === null) return { at: 'gst', text: trk('Choose its GST rate.') }
+  if (kind.hasGst && gst.rateBps === null) return { at: 'gst', text: trk('Choose its GST rate.') }
   const stock = kind.keepsStock ? stockProblem(draft.stock, stockKindOf(draft, kind.isNew)) : null
   return stock ? { at: 'stock', text: stock } : null
 }

@@ -33,7 +33,7 @@ export function DetailsSection({ form, onAddVariant }: DetailsSectionProps) {
   const hasDescription = view.profile.itemBlocks.includes('description') || extras.description
   return (
     <>
-      {(plan.cess === 'on' || cess !== '') && (
+      {((form.hasGst && plan.cess === 'on') || cess !== '') && (
         <>
           <Input
             placeholder={tr('Cess (%)')}

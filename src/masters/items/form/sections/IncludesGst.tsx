@@ -1,7 +1,7 @@
 import { computeLine } from '#/billing/computeLine'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
-import { isJewelItem } from '#/desks/jewellery/rules/jewelLine'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Chips } from '#/ui/doc/Chips'
@@ -13,7 +13,8 @@ import type { ItemFormState } from '../useItemForm'
 export function IncludesGst({ form }: { form: ItemFormState }) {
   const { draft, change, gst, plan, includesByDefault } = form
   const { pricing, extras, isLiquor } = draft
-  if (isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields)) return null
+  if (!form.hasGst || isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields))
+    return null
   const price = rupeesToPaise(draft.price)
   const line = computeLine({
     qtyMillis: 1000,

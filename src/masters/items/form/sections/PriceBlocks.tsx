@@ -73,6 +73,9 @@ function Prices({ form, set }: PriceBlockProps) {
               style={styles.half}
             />
           </View>
+          <Words tone="quiet">
+            {tr('Bills begin with it. The counter sells at the full price.')}
+          </Words>
         </>
       )}
     </>

@@ -18,7 +18,7 @@ interface HsnSectionProps {
 
 /** The code of the goods, and every help to find it. */
 export function HsnSection({ form, autoFocus }: HsnSectionProps) {
-  const { draft, change, dish, online } = form
+  const { draft, change, dish, online, hasGst } = form
   const digits = hsnDigitsOf(useBusiness())
   const found = useCodeSearch({
     code: draft.hsn,
@@ -32,7 +32,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
     <>
       <GuideAnchor id="newItem.hsn">
         <Input
-          placeholder={tr('HSN code * (4, 6 or 8 digits)')}
+          placeholder={hasGst ? tr('HSN code * (4, 6 or 8 digits)') : tr('HSN code (optional)')}
           keyboardType="number-pad"
           maxLength={8}
           autoFocus={autoFocus}
@@ -40,7 +40,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
           onChangeText={(hsn) => change({ hsn })}
         />
       </GuideAnchor>
-      {dish && code === dish.hsn && (
+      {hasGst && dish && code === dish.hsn && (
         <Words tone="quiet">
           {tr(
             'A dish is restaurant service: SAC 996331 at 5% GST. Change it for something sold as goods, like bottled water (HSN 2201).',
@@ -49,21 +49,27 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
       )}
       {code !== '' && !HSN_DIGITS.test(code) && (
         <Words tone="danger">
-          {tr('HSN is required on every GST invoice — 4, 6 or 8 digits.')}
+          {hasGst
+            ? tr('HSN is required on every GST invoice — 4, 6 or 8 digits.')
+            : tr('HSN code must be 4, 6 or 8 digits')}
         </Words>
       )}
-      {hsnTooShort(code, digits) && (
+      {hasGst && hsnTooShort(code, digits) && (
         <Words tone="warning">
           {tr(
             'Your turnover is above ₹5 crore — the law needs at least 6 digits of HSN on every invoice (Notification 78/2020-CT).',
           )}
         </Words>
       )}
-      <SecondItemNote form={form} />
-      <CodeSuggestions
-        search={found}
-        onPick={({ code: picked, rateBps }) => change({ hsn: picked, rateBps })}
-      />
+      {hasGst && (
+        <>
+          <SecondItemNote form={form} />
+          <CodeSuggestions
+            search={found}
+            onPick={({ code: picked, rateBps }) => change({ hsn: picked, rateBps })}
+          />
+        </>
+      )}
     </>
   )
 }

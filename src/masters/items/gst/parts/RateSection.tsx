@@ -26,7 +26,7 @@ export function RateSection({ form }: { form: ItemFormState }) {
   const { rateBps, isLocked, record, code } = gst
   const upcoming = editing && upcomingRateLabel(editing)
   const second = isNew ? secondItemOf(draft.name, gst) : null
-  if (draft.isLiquor) return null
+  if (!form.hasGst || draft.isLiquor) return null
   return (
     <>
       <Section>{tr('GST RATE')}</Section>

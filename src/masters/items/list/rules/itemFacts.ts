@@ -25,6 +25,8 @@ function taxWords({ sku, hsnCode, gstRateBps, isLiquor, syncState }: Listed): st
   const code = sku ? `${sku} · ` : ''
   const sync = syncWords(syncState)
   if (isLiquor) return `${code}${tr('Liquor')} · ${tr('No GST')}${sync}`
+  // Of a shop without GST.
+  if (!hsnCode && gstRateBps === null) return `${sku ?? ''}${sync}`.replace(/^ · /, '')
   return gstRateBps === null
     ? trf('{0}HSN {1} · No GST rate{2}{3}', code, hsnCode, sync, '')
     : trf('{0}HSN {1} · GST {2}%{3}{4}', code, hsnCode, gstRateBps / 100, sync, '')

@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { boardPriceOf, isJewelItem, type RateBoard } from '#/desks/jewellery/rules/jewelLine'
+import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { Money } from '#/ui/Money'

@@ -27,7 +27,7 @@ export function ItemsList(props: ListActions) {
   const { words } = useTemplate()
   const canScan = useCanScan()
   const [topHeight, onTopHeight] = useTopInset('items')
-  const { found, search, sought, setSearch, chips, showMore } = useItemSearch(items)
+  const { found, search, sought, setSearch, chips, vehicles, showMore } = useItemSearch(items)
 
   const takeCode = (code: string): string | null => {
     const item = findByCode(items ?? [], code)
@@ -73,6 +73,7 @@ export function ItemsList(props: ListActions) {
             )}
           </View>
           {chips}
+          {vehicles}
         </View>
       </GlassTop>
       <OnGround value>

@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react'
+import { useVehicleFilter } from '#/desks/vehicles/parts/useVehicleFilter'
 import { sizesTogether } from '#/sell/bill/rules/garmentSizes'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
@@ -31,7 +32,12 @@ export function useItems(): readonly Product[] | undefined {
 /** Those that are typed for, in one category or all. */
 export function useItemSearch(items: readonly Product[] | undefined) {
   const [search, setSearch] = useState('')
-  const { chips, test } = useCategoryFilter()
+  const { chips, test: isInCategory } = useCategoryFilter()
+  const { vehicles, fitsVehicle } = useVehicleFilter()
+  const test = useMemo(
+    () => (fitsVehicle ? (item: Product) => isInCategory(item) && fitsVehicle(item) : isInCategory),
+    [isInCategory, fitsVehicle],
+  )
   useReadyFinder(listSearch, items)
   // The key is drawn first, what it finds a moment later.
   const sought = useDeferredValue(search)
@@ -40,5 +46,5 @@ export function useItemSearch(items: readonly Product[] | undefined) {
     () => items && listSearch.find(items, sought, { most, fits: test }),
     [items, sought, most, test],
   )
-  return { found, search, sought, setSearch, chips, showMore }
+  return { found, search, sought, setSearch, chips, vehicles, showMore }
 }

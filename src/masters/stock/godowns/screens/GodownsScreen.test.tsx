@@ -2,7 +2,7 @@ import { screen, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
-import { placesOf } from '../../../../../server/core/godowns'
+import { placesOf } from '#server/core/godowns'
 import { GodownsScreen } from './GodownsScreen'
 
 it('sends a load once although its answer gets lost, and takes it in at the other end', async () => {

@@ -1,6 +1,6 @@
 import { formatPaise } from '#/billing/units'
-import { jewelBoxWords } from '#/desks/jewellery/rules/jewelBoxWords'
-import type { JewelEstimate } from '#/desks/jewellery/rules/jewelLine'
+import { jewelBoxWords } from '#/trade/rules/jewels/jewelBoxWords'
+import type { JewelEstimate } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'

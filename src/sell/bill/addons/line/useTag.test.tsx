@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import type { OrnamentTag } from '#/desks/jewellery/rules/ornamentTag'
+import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { ChangeBill } from '#/sell/bill/draft/changeBill'
 

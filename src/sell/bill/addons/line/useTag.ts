@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { getOrnamentTagByNo } from '#/desks/jewellery/tags/client'
-import { type OrnamentTag, tagFill } from '#/desks/jewellery/rules/ornamentTag'
+import { type OrnamentTag, tagFill } from '#/trade/rules/jewels/ornamentTag'
 import { tagFailure } from '#/desks/jewellery/tagFailure'
 import { tagGone, tagHolder } from '#/desks/jewellery/tagGone'
 import { tr, trf } from '#/i18n/tr'

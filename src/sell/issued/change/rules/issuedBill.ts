@@ -50,6 +50,8 @@ export interface ServerInvoice {
   editLock?: EditLock | null
   /** Of its balance what the customer does not pay now: an insurer owes it, or it is due later. */
   notAskedPaise?: number
+  /** The part of that which the customer has paid on account. */
+  onAccountPaise?: number
   /** What is still to be paid out for an old item that is worth more than the bill. */
   toCustomerPaise?: number
   placeOfSupplyStateCode?: string | null

@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest'
+import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
+import { loadDictionary } from '#/i18n/dictionary'
+import { tr } from '#/i18n/tr'
 import { refusalFix } from './refusalFix'
 
 it('reads from a refusal which field is missing on which record', () => {
@@ -20,4 +23,11 @@ it('reads from a refusal which field is missing on which record', () => {
   for (const [sentence, field] of cases) {
     expect([sentence, refusalFix(sentence)?.field]).toEqual([sentence, field])
   }
+})
+
+it('knows a missing GST rate in every language', async () => {
+  await loadDictionary('gu')
+  const said = tr(NO_GST_RATE_BILL, 'gu').replace('{0}', 'ચા')
+  expect(said).not.toContain('GST rate')
+  expect(refusalFix(said)).toEqual({ record: 'item', field: 'gstRate' })
 })

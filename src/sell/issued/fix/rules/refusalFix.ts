@@ -1,3 +1,6 @@
+import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
+import { isMadeFrom } from '#/i18n/isMadeFrom'
+
 /** What a record lacks that a refused document needs. */
 export type RefusalFix =
   | { record: 'party'; field: 'state' | 'gstin' | 'address' | 'phone' | 'email' }
@@ -36,5 +39,7 @@ const FIXES: readonly (readonly [RegExp, RefusalFix])[] = [
 export function refusalFix(message: string | null | undefined): RefusalFix | null {
   const text = message?.trim() ?? ''
   if (NOT_THEIRS.some((pattern) => pattern.test(text))) return null
+  // The phone refuses this itself, in its own language.
+  if (isMadeFrom(NO_GST_RATE_BILL, text)) return { record: 'item', field: 'gstRate' }
   return FIXES.find(([pattern]) => pattern.test(text))?.[1] ?? null
 }

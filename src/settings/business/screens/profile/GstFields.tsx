@@ -1,5 +1,7 @@
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { tr, trk } from '#/i18n/tr'
+import { GstinFetch } from '#/masters/parties/form/parts/GstinFetch'
+import { registeredDetails } from '#/settings/business/rules/registeredDetails'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
@@ -33,6 +35,15 @@ export function GstFields({ form }: { form: DetailsForm }) {
           maxLength={15}
           typed={typedGstin}
         />
+        {details.gstin.trim() !== '' && form.problemOf('gstin') === null && (
+          <View style={styles.fetch}>
+            <GstinFetch
+              gstin={details.gstin}
+              disabled={!canEdit}
+              onUse={(found) => set(registeredDetails(details, found))}
+            />
+          </View>
+        )}
         <DetailField
           form={form}
           of="pan"
@@ -73,4 +84,4 @@ export function GstFields({ form }: { form: DetailsForm }) {
   )
 }
 
-const styles = StyleSheet.create({ question: { marginTop: 14 } })
+const styles = StyleSheet.create({ fetch: { marginTop: 10 }, question: { marginTop: 14 } })

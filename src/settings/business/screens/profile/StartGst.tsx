@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf, trk } from '#/i18n/tr'
+import { GstinFetch } from '#/masters/parties/form/parts/GstinFetch'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -75,6 +76,17 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
         danger={gstinProblem !== null}
         hint={gstinProblem ?? undefined}
       />
+      {typed.trim() !== '' && gstinProblem === null && (
+        <View style={styles.fetch}>
+          <GstinFetch
+            gstin={typed}
+            disabled={form.busy}
+            onUse={({ registeredOn }) => {
+              if (registeredOn) setDay(registeredOn.slice(0, 10))
+            }}
+          />
+        </View>
+      )}
       <Field
         label={tr('GST starts on')}
         isDay
@@ -116,6 +128,7 @@ function StartForm({ form, online, onCancel }: StartFormProps) {
 }
 
 const styles = StyleSheet.create({
+  fetch: { marginTop: 10 },
   question: { marginTop: 14 },
   problem: { marginTop: 14, marginBottom: -14 },
 })

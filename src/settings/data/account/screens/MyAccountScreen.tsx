@@ -9,12 +9,14 @@ import { Page } from '#/ui/page/Page'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
 import { useMayDeleteBusiness } from '../useMayDeleteBusiness'
+import { MyShops } from './MyShops'
 
 /** What concerns the person rather than the shop. */
 export function MyAccountScreen({ shell }: { shell: Shell }) {
   const mayDelete = useMayDeleteBusiness()
   return (
     <Page title={tr('My Account')} sub={tr('Your privacy and your account.')} onBack={shell.back}>
+      <MyShops />
       <Section>{tr('Privacy')}</Section>
       <Card>
         <Row first onPress={() => shell.open({ name: 'privacy' })}>

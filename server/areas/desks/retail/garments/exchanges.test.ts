@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import type { ExchangeResult } from '#/desks/retail/offers/exchange/client'
+import { type Bill, bills } from '#server/core/bills/bills'
+import { balancesAt } from '#server/core/books/books'
+import { contactLedger } from '#server/core/figures/contactLedger'
+import { creditNotes } from '#server/core/notes/creditNotes'
+import { payBackOf } from '#server/core/notes/payBack'
+import { payments } from '#server/core/payments'
+import { onHandOf } from '#server/core/stock'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
+
+async function open(customer = 'Asha') {
+  const server = testShop('garments', '2027-01-10T06:00:00Z')
+  const { make, send, shop, clock } = server
+  const { id: contactId } = await make('/contacts', { displayName: customer, stateCode: '24' })
+  const item = async (name: string, rupees: number, more: object = {}) => {
+    const { id } = await make('/products', {
+      name,
+      hsnCode: '6204',
+      defaultGstRateBps: 500,
+      sellingPricePaise: rupees * 100,
+      priceIncludesTax: true,
+      ...more,
+    })
+    await send('POST /stock-movements', { productId: id, type: 'OPENING', quantityDelta: '10' })
+    return id
+  }
+  const [kurti, saree] = [await item('Kurti', 840), await item('Saree', 1_050)]
+  const sell = async (quantity: string, paidPaise: number) => {
+    const lines = [{ productId: kurti, quantity, priceIncludesTax: true }]
+    const draft = await make('/invoices', {
+      contactId,
+      invoiceDate: new Date(clock.now).toISOString(),
+      lines,
+      tradeFields: { agentName: 'Dinesh' },
+    })
+    const { data } = await send<Saved<Bill>>(`POST /invoices/${draft.id}/issue`, {})
+    if (paidPaise > 0) {
+      const paid = { source: 'CASH', amountPaise: paidPaise, contactId }
+      const { id } = await make('/payments', paid)
+      const allocations = [{ invoiceId: data.id, amountPaise: paidPaise }]
+      await send(`POST /payments/${id}/allocate`, { allocations })
+    }
+    return data
+  }
+  const swap = (bill: Saved<Bill>, back: string, out: string, key?: string) =>
+    send<ExchangeResult>(
+      'POST /exchanges',
+      {
+        originalInvoiceId: bill.id,
+        returnLines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: back }],
+        newBill: { contactId, lines: [{ productId: saree, quantity: out }] },
+        reason: 'Size issue',
+      },
+      key ? { 'Idempotency-Key': key } : {},
+    )
+  const stock = () => [onHandOf(shop, kurti) / 1000, onHandOf(shop, saree) / 1000]
+  const money = () => balancesAt(shop, '2027-03-31').find(({ account }) => account === 'money')
+  return { ...server, contactId, sell, swap, stock, money }
+}
+
+test('one kurti back, a saree out: what was paid moves along, once, and the rest is to pay', async () => {
+  const { sell, swap, stock, money, shop, contactId } = await open()
+  const bill = await sell('3', 2_000_00)
+  const first = await swap(bill, '1', '1', 'once')
+  expect(first.data).toMatchObject({
+    returnedPaise: 840_00,
+    newBillPaise: 1_050_00,
+    movedPaidPaise: 320_00,
+    balanceDuePaise: 730_00,
+    refundDuePaise: 0,
+  })
+  expect((await swap(bill, '1', '1', 'once')).data).toEqual(first.data)
+  // Who brought the buyer goes on earning.
+  expect(bills(shop).get(first.data.invoice.id)).toHaveProperty('tradeFields.agentName', 'Dinesh')
+  expect([bills(shop).get(bill.id).balanceDuePaise, stock()]).toEqual([0, [8, 9]])
+  expect([creditNotes(shop).count(), bills(shop).count()]).toEqual([1, 2])
+  expect([money()?.paise, contactLedger(shop, contactId, {}).closingBalancePaise]).toEqual([
+    2_000_00, 730_00,
+  ])
+  // Two are left of the three: nothing of a refused exchange stays behind.
+  const refused = await swap(bill, '3', '1')
+  expect([refused.status, stock(), bills(shop).count()]).toEqual([422, [8, 9], 2])
+})
+
+test('what is to give back stays owed on the credit note, for a walk-in customer too', async () => {
+  const { sell, swap, shop, send, money, stock } = await open('Walk-in customer')
+  const bill = await sell('3', 2_520_00)
+  const { data } = await swap(bill, '3', '1')
+  expect(data).toMatchObject({
+    movedPaidPaise: 1_050_00,
+    refundDuePaise: 1_470_00,
+    balanceDuePaise: 0,
+  })
+  const note = creditNotes(shop).get(data.creditNote.id)
+  expect(payBackOf(shop, note).owedPaise).toBe(1_470_00)
+  await send(`POST /credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  expect([payBackOf(shop, note).owedPaise, money()?.paise]).toEqual([0, 1_050_00])
+
+  // The new bill was a slip: its money waits, and is nobody's gift.
+  await send(`POST /invoices/${data.invoice.id}/cancel`, { reason: 'Slip' })
+  const waiting = payments(shop)
+    .list()
+    .reduce((sum, { unappliedAmountPaise }) => sum + unappliedAmountPaise, 0)
+  expect([waiting, stock()]).toEqual([1_050_00, [10, 10]])
+})

@@ -1,0 +1,39 @@
+import { z } from 'zod'
+import { exchange } from '#server/core/exchange'
+import { noteVersion } from '#server/core/history'
+import { area } from '#server/frame/area'
+import { quantity, text } from '#server/frame/input'
+import { may } from '#server/frame/rights'
+
+const some = quantity.refine((sent) => Number(sent) > 0, 'is zero')
+
+const exchangeInput = z.object({
+  originalInvoiceId: z.string(),
+  returnLines: z
+    .array(z.object({ originalInvoiceLineId: z.string(), quantity: some }))
+    .min(1)
+    .max(1000),
+  newBill: z.object({
+    contactId: z.string(),
+    lines: z
+      .array(z.object({ productId: z.string(), quantity: some }))
+      .min(1)
+      .max(1000),
+  }),
+  reason: text(120),
+})
+
+export const answers = area({
+  answers: {
+    'POST /exchanges': may('billing.adjust', (call) => {
+      call.may('billing.write')
+      const { made, ...result } = exchange(call.shop, call.body(exchangeInput))
+      noteVersion(call, 'credit_note', 'original', made.note)
+      noteVersion(call, 'invoice', 'original', made.bill)
+      call.log({ amountPaise: made.bill.totalPaise })
+      return result
+    }),
+  },
+
+  deeds: { 'exchanged goods of a bill': ['POST /exchanges'] },
+})

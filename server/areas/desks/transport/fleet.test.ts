@@ -1,0 +1,259 @@
+import { expect, it } from 'vitest'
+import type {
+  AdvanceSheet,
+  FleetProfitReport,
+  FleetTrip,
+  HireBill,
+  HireQuote,
+  LrToPaySheet,
+  ToPayDueList,
+} from '#/desks/transport/fleet/records'
+import type { LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
+import { balancesAt, paiseOn, sumsOf } from '#server/core/books/books'
+import { ALL_DAYS } from '#server/core/books/voucher'
+import { figuresOf } from '#server/core/figures/figures'
+import { transporter } from '#server/demo/testTransporter'
+
+async function fleet() {
+  const server = await transporter()
+  const { make, send, shop } = server
+  const write = async (more?: Partial<LorryReceiptBody>) =>
+    (await server.write({ weightKg: '2000', ...more })).data
+  const vehicle = await make('/fleet/vehicles', {
+    vehicleNo: 'GJ 23 AT 4410',
+    kind: 'OWN',
+    ownerKind: 'INDIVIDUAL',
+    capacityKg: 9000,
+  })
+  const driver = await make('/fleet/drivers', { name: 'Ramesh', phone: '98250 11111' })
+  const route = { fromPlace: 'Anand', toPlace: 'Pune' }
+  const trip = await make('/fleet/trips', { ...route, vehicleId: vehicle.id, driverId: driver.id })
+  const read = async () => (await send<FleetTrip>(`GET /fleet/trips/${trip.id}`)).data
+  const spend = async (rupees: number, paymentSource = 'CASH') =>
+    make('/finance/expenses', {
+      expenseDate: '2026-12-10',
+      category: 'Diesel',
+      taxablePaise: rupees * 100,
+      paymentSource,
+      gstRateBps: 0,
+      vehicleNo: (await read()).tripNo,
+    })
+  const money = (mode: string) => paiseOn(sumsOf(shop, ALL_DAYS), { account: 'money', mode }) / 100
+  const on = (name: string) =>
+    (balancesAt(shop, '9999-12-31').find(({ account }) => account === name)?.paise ?? 0) / 100
+  return { ...server, write, vehicle, driver, route, trip, read, spend, money, on }
+}
+
+it('adds up what a trip brought and cost, and how full the truck is', async () => {
+  const { write, send, trip, read, spend, vehicle, route } = await fleet()
+  const [first, second] = [await write(), await write({ weightKg: '7500.5', loadingPaise: 500_00 })]
+  const lrIds = [first.id, second.id]
+  expect((await send(`POST /fleet/trips/${trip.id}/lrs`, { lrIds })).status).toBe(200)
+  await spend(4000)
+  expect(await read()).toMatchObject({
+    freightPaise: 24_500_00,
+    costPaise: 4_000_00,
+    profitPaise: 20_500_00,
+    load: { lrs: 2, weightKg: '9500.5', loadBp: 10_556, overCapacity: true, partLoad: false },
+  })
+  const other = (await send<FleetTrip>('POST /fleet/trips', { ...route, vehicleId: vehicle.id }))
+    .data
+  expect((await send(`POST /fleet/trips/${other.id}/lrs`, { lrIds })).error).toMatch(/on trip/)
+  // Tyres that were bought at home belong to the lorry and to none of its trips.
+  await send('POST /finance/expenses', {
+    expenseDate: '2026-12-10',
+    paymentSource: 'CASH',
+    taxablePaise: 900_00,
+    gstRateBps: 0,
+    vehicleNo: 'gj23at4410',
+  })
+  const profit = async (by: string) =>
+    (await send<FleetProfitReport>(`GET /fleet/reports/profit?by=${by}`)).data
+  expect((await profit('vehicle')).rows).toMatchObject([{ trips: 2, costPaise: 4_900_00 }])
+  expect((await profit('route')).rows.map(({ label }) => label)).toEqual([
+    'Anand → Pune',
+    'Costs not on a trip',
+  ])
+})
+
+it('shows what a lorry owner is paid by to whoever pays him alone', async () => {
+  const { make, shop, join } = await transporter()
+  const lorry = { vehicleNo: 'GJ 06 XX 1234', kind: 'MARKET', ownerKind: 'INDIVIDUAL' }
+  const owner = { ownerPan: 'ABCPE1234F', bankAccountNo: '50200012348821' }
+  await make('/fleet/vehicles', { ...lorry, ...owner })
+  const seenBy = async (role: 'staff' | 'accountant') =>
+    (await join(shop, role).send<{ items: object[] }>('GET /fleet/vehicles')).data.items[0]
+  expect(await seenBy('accountant')).toMatchObject(owner)
+  expect(await seenBy('staff')).toMatchObject({ ownerPan: null, bankAccountNo: null })
+})
+
+it('keeps the drawer and the driver apart, whoever paid for the diesel', async () => {
+  const { send, shop, trip, spend, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  await send(`POST ${path}/advances`, { amountPaise: 10_000_00, mode: 'CASH' })
+  expect([money('CASH'), on('advancesGiven')]).toEqual([-10_000, 10_000])
+  // He pays it out of what he holds: nothing more leaves the drawer.
+  await spend(6000)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-10_000, 4000, 6000])
+  const given = await send<{ id: string }>(`POST ${path}/advances`, {
+    amountPaise: 500_00,
+    mode: 'UPI',
+  })
+  await send(`POST ${path}/advances/${given.data.id}/void`, {})
+  const { data } = await send<AdvanceSheet>(`POST ${path}/settle`, {
+    spentPaise: 7_500_00,
+    returnedPaise: 2_000_00,
+    paidPaise: 0,
+  })
+  expect(data.settlement).toMatchObject({ settled: true, differencePaise: 500_00 })
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-8000, 500, 7500])
+  // What is recorded afterwards, he did not pay.
+  await spend(300)
+  expect([money('CASH'), money('UPI'), on('advancesGiven')]).toEqual([-8300, 0, 500])
+  expect(figuresOf(shop, ALL_DAYS).paidOutInCashPaise).toBe(8300_00)
+  expect((await send(`POST ${path}/settle`, { returnedPaise: 0, paidPaise: 0 })).status).toBe(409)
+})
+
+it('takes from a settled driver what he brings later, until nothing is left', async () => {
+  const { clock, join, shop, trip, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  const settle = async (rupees: object) => {
+    const { data, details } = await join(shop).send<AdvanceSheet>(`POST ${path}/settle`, rupees)
+    return details?.['code'] ?? data.settlement.differencePaise
+  }
+  const nothing = { returnedPaise: 0, paidPaise: 0 }
+  await join(shop).send(`POST ${path}/advances`, { amountPaise: 12_000_00, mode: 'CASH' })
+  const spent = { spentPaise: 9500_00, returnedPaise: 1000_00, paidPaise: 0 }
+  expect(await settle(spent)).toBe(1500_00)
+  expect(await settle(nothing)).toBe('TRIP_SETTLED')
+  clock.now += 86_400_000
+  expect(await settle({ ...nothing, returnedPaise: 1500_00 })).toBe(0)
+  expect([money('CASH'), on('advancesGiven'), on('expenses')]).toEqual([-9500, 0, 9500])
+  const days = sumsOf(shop, ALL_DAYS, 'day').filter(({ type }) => type === 'driver-advance')
+  expect(days.map((sum) => paiseOn([sum], { account: 'money' }) / 100)).toEqual([-11_000, 1500])
+  expect(await settle({ ...nothing, returnedPaise: 100 })).toBe('TRIP_SETTLED')
+})
+
+it('owes the driver nothing for what the shop paid from its bank', async () => {
+  const { send, trip, spend, money, on } = await fleet()
+  const path = `/fleet/trips/${trip.id}`
+  await send(`POST ${path}/advances`, { amountPaise: 3000_00, mode: 'CASH' })
+  await spend(1000)
+  await spend(5000, 'BANK')
+  const sent = { returnedPaise: 2000_00, paidPaise: 0 }
+  expect((await send<AdvanceSheet>(`POST ${path}/settle`, sent)).data).toMatchObject({
+    costsPaise: 6000_00,
+    cashCostsPaise: 1000_00,
+    settlement: { spentPaise: 1000_00, differencePaise: 0 },
+  })
+  expect([money('CASH'), money('BANK'), on('advancesGiven')]).toEqual([-1000, -5000, 0])
+})
+
+it('keeps tax back from the hire as the law says, from the last money that the owner gets', async () => {
+  const { send, make, route, money, on } = await fleet()
+  const lorry = await make('/fleet/vehicles', {
+    vehicleNo: 'MH12KP7788',
+    kind: 'MARKET',
+    ownerKind: 'INDIVIDUAL',
+  })
+  const trip = await make('/fleet/trips', { ...route, vehicleId: lorry.id })
+  const hire = (rupees: number, more: object = {}) => ({
+    hirePaise: rupees * 100,
+    extraPaise: 0,
+    advancePaise: 0,
+    ownerKind: 'INDIVIDUAL',
+    declared194C6: false,
+    ownerName: 'Suresh Pawar',
+    ownerPan: 'ABCPE1234F',
+    vehicleId: lorry.id,
+    ...more,
+  })
+  const tds = async (rupees: number, more?: object) => {
+    const { data } = await send<HireQuote>('POST /fleet/hire-quote', hire(rupees, more))
+    return data.problem ?? data.tdsPaise / 100
+  }
+  expect(await tds(30_000)).toBe(0)
+  expect(await tds(40_000)).toBe(400)
+  expect(await tds(40_000, { ownerKind: 'COMPANY' })).toBe(800)
+  expect(await tds(40_000, { ownerPan: null })).toBe(8000)
+  expect(await tds(40_000, { declared194C6: true })).toBe(0)
+  // A person or HUF not under tax audit has no TAN to pay it with.
+  expect(await tds(42_000, { ownerPan: null, payer: 'small' })).toBe(0)
+  expect(await tds(40_000, { declared194C6: true, ownerPan: null })).toMatch(/only with the PAN/)
+  expect(await tds(40_000, { advancePaise: 39_700_00 })).toMatch(/more than the owner gets/)
+
+  const first = hire(30_000, { tripId: trip.id, advancePaise: 10_000_00 })
+  const { id } = (await send<HireBill>('POST /fleet/hire-bills', first)).data
+  await send('POST /fleet/hire-bills', hire(30_000))
+  // The second one has no trip sheet, and is a cost of the lorry all the same.
+  const { data: profit } = await send<FleetProfitReport>('GET /fleet/reports/profit?by=vehicle')
+  expect(profit.totals.costPaise).toBe(60_000_00)
+  // With this one the year passes a lakh: what had no tax before has it now.
+  expect(await tds(50_000)).toBe(1100)
+
+  const pay = (part: string, mode: string) =>
+    send<HireBill>(`POST /fleet/hire-bills/${id}/pay`, { part, mode })
+  expect((await pay('BALANCE', 'UPI')).error).toBe('Pay the advance first.')
+  expect((await pay('ADVANCE', 'UPI')).data.status).toBe('PART_PAID')
+  expect((await send(`POST /fleet/hire-bills/${id}/cancel`, { reason: 'Wrong' })).status).toBe(409)
+  expect((await pay('BALANCE', 'UPI')).data.status).toBe('PAID')
+  expect([money('UPI'), on('expenses')]).toEqual([-30_000, 30_000])
+  expect((await send<FleetTrip>(`GET /fleet/trips/${trip.id}`)).data).toMatchObject({
+    costPaise: 30_000_00,
+    costs: [],
+  })
+})
+
+it('takes to-pay freight once, as money of the party', async () => {
+  const { write, send, sender } = await fleet()
+  const lr = await write({
+    paymentBasis: 'TO_PAY',
+    advancePaise: 2_000_00,
+    paidAtBookingMode: 'CASH',
+  })
+  const collect = (rupees: number, mode = 'CASH') =>
+    send<{ id: string }>('POST /fleet/to-pay/collect', {
+      lrId: lr.id,
+      amountPaise: rupees * 100,
+      mode,
+      collectedByName: 'Mahesh',
+    })
+  const { data: taken } = await collect(4000)
+  await collect(1000, 'UPI')
+  const { data: all } = await send<{ items: { id: string; source: string }[] }>('GET /payments')
+  const upi = all.items.find(({ source }) => source === 'UPI')?.id
+  expect((await send(`PATCH /payments/${upi}`, { source: 'CARD' })).error).toBeUndefined()
+  expect((await send<LrToPaySheet>(`GET /fleet/to-pay/lr/${lr.id}`)).data).toMatchObject({
+    toPay: true,
+    collectedPaise: 5_000_00,
+    // With the GST of 600 that its bill carries.
+    duePaise: 5_600_00,
+  })
+  const due = async () => (await send<ToPayDueList>('GET /fleet/to-pay/due')).data
+  expect((await due()).undeposited).toMatchObject([{ id: taken.id, amountPaise: 4_000_00 }])
+  await send(`POST /fleet/to-pay/collections/${taken.id}/deposit`, {})
+  expect(await due()).toMatchObject({ duePaise: 5_600_00, undeposited: [] })
+  const made = await send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', {
+    ids: [lr.id],
+  })
+  const bill = await send(`POST /invoices/${made.data.invoiceId}/issue`, {})
+  expect(bill.data).toMatchObject({ totalPaise: 12_600_00, balanceDuePaise: 5_600_00 })
+  const { data } = await send<{ items: { contactId: string }[] }>('GET /payments')
+  expect(data.items.map(({ contactId }) => contactId)).toEqual(Array(3).fill(sender.id))
+  await collect(5600)
+  expect((await due()).items).toEqual([])
+  expect((await collect(1)).error).toBe('Nothing is due on this lorry receipt.')
+})
+
+it('counts freight once that was collected before somebody calls it paid at booking', async () => {
+  const { write, body, send, money } = await fleet()
+  const lr = await write({ paymentBasis: 'TO_PAY' })
+  const collected = { lrId: lr.id, amountPaise: 5_000_00, mode: 'CASH' }
+  await send('POST /fleet/to-pay/collect', collected)
+  const paid = body({ paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
+  expect(await send(`PATCH /consignment-notes/${lr.id}`, paid)).toMatchObject({
+    details: { code: 'LR_COLLECTED' },
+  })
+  await send('POST /consignment-notes/freight-bill', { ids: [lr.id] })
+  expect(money('CASH')).toBe(5_000)
+})

@@ -1,0 +1,236 @@
+import { expect, it } from 'vitest'
+import type { FreightServiceChoice } from '#/desks/transport/client'
+import type { PickupRequest } from '#/desks/transport/fleet/records'
+import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
+import type { Business } from '#server/core/business'
+import type { Bill } from '#server/core/bills/bills'
+import type { Payment } from '#server/core/payments'
+import { transporter } from '#server/demo/testTransporter'
+
+async function biller(business: Partial<Business> = {}) {
+  const { shop, send, party, ...others } = await transporter()
+  shop.records<Business>('business').change(shop.id, business)
+  const registered = await party('Gujarat Steel', { gstin: '24AAACC1206D1ZM' })
+  const billFor = (...ids: string[]) =>
+    send<{ invoiceId: string }>('POST /consignment-notes/freight-bill', { ids })
+  const bill = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data
+  const issue = (id: string) => send<Bill>(`POST /invoices/${id}/issue`, {})
+  const receipt = async (id: string) =>
+    (await send<LorryReceipt>(`GET /consignment-notes/${id}`)).data
+  const payments = async () =>
+    (await send<{ items: Payment[] }>('GET /payments')).data.items.map((one) => one.amountPaise)
+  return { ...others, shop, send, party, registered, billFor, bill, issue, receipt, payments }
+}
+
+it.each([
+  ['a registered party pays the GST itself', {}, true, 500, 10_000_00],
+  ['a transporter without credit', { gtaForwardCharge: true, itcScheme: 'NO_ITC' }, false, 500, 0],
+  ['one with credit', { gtaForwardCharge: true, itcScheme: 'WITH_ITC' }, false, 1800, 11_800_00],
+] as const)('%s', async (_, business, reverse, rateBps, totalPaise) => {
+  const { write, registered, billFor, bill } = await biller(business)
+  const { id } = (
+    await write({
+      consignorContactId: registered.id,
+      freightPaise: 9_000_00,
+      loadingPaise: 1_000_00,
+      gstPaidBy: reverse ? 'CONSIGNOR' : 'TRANSPORTER',
+    })
+  ).data
+  const made = await bill((await billFor(id)).data.invoiceId)
+  expect(made).toMatchObject({ status: 'DRAFT', reverseCharge: reverse })
+  expect(made.lines.map((line) => [line.sourceName, line.gstRateBps])).toEqual([
+    ['Freight', rateBps],
+    ['Loading charges', rateBps],
+  ])
+  expect(made.totalPaise).toBe(totalPaise || 10_500_00)
+  expect(made.terms?.includes('Annexure III') ?? false).toBe(!reverse)
+})
+
+it('charges the GST to whoever has no GSTIN, whatever was chosen', async () => {
+  const { write, registered, billFor, bill } = await biller()
+  const onlyPayer = { consigneeContactId: registered.id, gstPaidBy: 'CONSIGNEE' } as const
+  for (const lr of [await write(), await write(onlyPayer)]) {
+    const made = await bill((await billFor(lr.data.id)).data.invoiceId)
+    expect(made).toMatchObject({ reverseCharge: false, totalPaise: 12_600_00 })
+  }
+})
+
+it('taxes the freight of an unregistered party where its goods were handed over', async () => {
+  const { write, party, billFor, bill } = await biller()
+  const home = await party('Pune Home', { stateCode: '27' })
+  const far = await party('Pune Mill', { stateCode: '27' })
+  const toHome = { consigneeContactId: home.id, billTo: 'CONSIGNEE' } as const
+  const [local, other] = [
+    (await write(toHome)).data.id,
+    (await write({ ...toHome, consignorContactId: far.id })).data.id,
+  ]
+  expect((await billFor(local, other)).error).toMatch(/different states/)
+  expect(await bill((await billFor(local)).data.invoiceId)).toMatchObject({
+    placeOfSupplyStateCode: '24',
+    cgstPaise: 300_00,
+    sgstPaise: 300_00,
+    igstPaise: 0,
+  })
+  expect((await bill((await billFor(other)).data.invoiceId)).igstPaise).toBe(600_00)
+})
+
+it('bills a receipt once, and only with others of its party', async () => {
+  const { write, sender, receiver, registered, billFor, receipt, move, send } = await biller()
+  const [one, two, other, untaxed] = await Promise.all([
+    write(),
+    // The same party at the other end.
+    write({ consignorContactId: receiver.id, consigneeContactId: sender.id, billTo: 'CONSIGNEE' }),
+    write({ billTo: 'CONSIGNEE' }),
+    write({ consignorContactId: registered.id }),
+  ]).then((all) => all.map(({ data }) => data.id))
+  expect((await billFor(one!, other!)).error).toMatch(/for one party/)
+  expect((await billFor(one!, untaxed!)).error).toMatch(/for one party/)
+  const { invoiceId } = (await billFor(one!, two!, one!)).data
+  expect((await receipt(two!)).invoiceId).toBe(invoiceId)
+  expect((await billFor(two!)).error).toMatch(/on a bill already/)
+  expect((await move(one!, { status: 'CANCELLED', reason: 'x' })).error).toMatch(/Cancel the bill/)
+
+  await send(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong rate' })
+  expect((await receipt(one!)).invoiceId).toBeNull()
+  expect((await billFor(one!)).status).toBe(200)
+})
+
+it('follows its receipts while it is a draft, and holds them once it is issued', async () => {
+  const { write, body, billFor, bill, issue, send } = await biller()
+  const { id } = (await write()).data
+  const change = (freightPaise: number) =>
+    send(`PATCH /consignment-notes/${id}`, body({ freightPaise }))
+  const { invoiceId } = (await billFor(id)).data
+  expect((await change(8_000_00)).error).toBeUndefined()
+  expect((await bill(invoiceId)).totalPaise).toBe(8_400_00)
+  await issue(invoiceId)
+  expect((await change(9_000_00)).error).toMatch(/Cancel the bill first/)
+  expect((await change(8_000_00)).status).toBe(200)
+})
+
+it('records what was paid at booking once, and pays the bill with it', async () => {
+  const { write, billFor, bill, issue, send, payments } = await biller()
+  const advance = { advancePaise: 5_000_00, paidAtBookingMode: 'CASH' } as const
+  const { id } = (await write(advance)).data
+  expect(await payments()).toEqual([])
+  const first = (await billFor(id)).data.invoiceId
+  expect(await payments()).toEqual([5_000_00])
+  await issue(first)
+  expect(await bill(first)).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
+
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  const second = (await billFor(id)).data.invoiceId
+  const issued = (await issue(second)).data
+  expect(issued).toMatchObject({ paidPaise: 5_000_00, balanceDuePaise: 7_600_00 })
+  expect(await payments()).toEqual([5_000_00])
+})
+
+it('takes the GST with freight that is paid at booking, where the bill carries it', async () => {
+  const { make, send, registered, receiver, billFor, issue, payments, write } = await biller({
+    gtaForwardCharge: true,
+    itcScheme: 'NO_ITC',
+  })
+  const route = {
+    source: 'PHONE',
+    contactName: 'Kiran',
+    fromPlace: 'Anand',
+    toPlace: 'Surat',
+    goodsDescription: 'Rods',
+  }
+  const asked = await make('/fleet/pickups', { ...route, consignorContactId: registered.id })
+  const booked = async (id: string, gstPaidBy: 'TRANSPORTER' | 'CONSIGNOR') => {
+    const { data } = await send<PickupRequest>(`POST /fleet/pickups/${id}/convert`, {
+      consigneeContactId: receiver.id,
+      freightPaise: 3400_00,
+      paymentBasis: 'PAID',
+      paidAtBookingMode: 'CASH',
+      billTo: 'CONSIGNOR',
+      gstPaidBy,
+    })
+    return (await issue((await billFor(data.lrId!)).data.invoiceId)).data
+  }
+  expect(await booked(asked.id, 'TRANSPORTER')).toMatchObject({
+    totalPaise: 3570_00,
+    balanceDuePaise: 0,
+  })
+  expect(await payments()).toEqual([3570_00])
+  // A registered sender who pays the GST himself pays the freight alone.
+  const other = await make('/fleet/pickups', { ...route, consignorContactId: registered.id })
+  expect(await booked(other.id, 'CONSIGNOR')).toMatchObject({
+    totalPaise: 3400_00,
+    balanceDuePaise: 0,
+  })
+  expect(new Set(await payments())).toEqual(new Set([3400_00, 3570_00]))
+  expect((await write({ freightPaise: 0 })).data).toMatchObject({ billedPaise: 0 })
+})
+
+it('uses the service that was chosen, the oldest one, or none', async () => {
+  const { write, billFor, bill, make, send } = await biller()
+  const names = async () => {
+    const { id } = (await write()).data
+    const made = await bill((await billFor(id)).data.invoiceId)
+    return made.lines.map(({ sourceName, hsnCode }) => `${sourceName} ${hsnCode}`)
+  }
+  expect(await names()).toEqual(['Freight 996511'])
+  const service = (name: string, sacCode: string) =>
+    make('/service-items', { name, sacCode, sellingPricePaise: 1, defaultGstRateBps: 500 })
+  await service('Packing', '998540')
+  await service('Full truck', '996511')
+  const { id: serviceItemId } = await service('Part load', '996791')
+  expect(await names()).toEqual(['Full truck 996511'])
+  const set = await send<FreightServiceChoice>('POST /consignment-notes/freight-service', {
+    serviceItemId,
+  })
+  expect(set.data.items.map(({ name }) => name)).toEqual(['Full truck', 'Part load'])
+  expect(await names()).toEqual(['Part load 996791'])
+})
+
+it('corrects what was recorded as paid at booking when that was typed wrongly', async () => {
+  const { write, body, billFor, send, issue, bill } = await biller()
+  const taken = async () =>
+    (await send<{ items: Payment[] }>('GET /payments')).data.items
+      .filter(({ status }) => status !== 'CANCELLED')
+      .map((one) => [one.source, one.amountPaise])
+  const { id } = (await write({ advancePaise: 10_000_00, paidAtBookingMode: 'CASH' })).data
+  const change = (more: Partial<LorryReceiptBody>) =>
+    send(`PATCH /consignment-notes/${id}`, body(more))
+  const first = (await billFor(id)).data.invoiceId
+  await change({ advancePaise: 1_000_00, paidAtBookingMode: 'UPI' })
+  expect(await taken()).toEqual([['UPI', 1_000_00]])
+  await issue(first)
+  expect(await bill(first)).toMatchObject({ paidPaise: 1_000_00 })
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong rate' })
+  await change({})
+  expect(await taken()).toEqual([])
+})
+
+it('never takes freight at booking that was collected at the destination', async () => {
+  const { write, body, send } = await biller()
+  const { id } = (await write({ paymentBasis: 'TO_PAY' })).data
+  await send('POST /fleet/to-pay/collect', { lrId: id, amountPaise: 12_000_00, mode: 'CASH' })
+  const paid = body({ paymentBasis: 'PAID', paidAtBookingMode: 'CASH' })
+  expect((await send(`PATCH /consignment-notes/${id}`, paid)).error).toMatch(/was collected/)
+})
+
+it('keeps what was written on the draft, and frees a receipt that was taken off it', async () => {
+  const { write, body, billFor, bill, issue, receipt, send } = await biller()
+  const [one, two] = [(await write()).data, (await write()).data]
+  const { invoiceId } = (await billFor(one.id, two.id)).data
+  const toOther = await send(`PATCH /consignment-notes/${one.id}`, body({ billTo: 'CONSIGNEE' }))
+  expect(toOther.error).toMatch(/Cancel the bill first/)
+  const freight = { quantity: '1', gstRateBps: 500, hsnCode: '996511', priceIncludesTax: false }
+  const lines = [
+    { ...freight, description: 'Freight', unitPricePaise: 1, tradeFields: { lrNo: one.number } },
+    { ...freight, description: 'Toll', unitPricePaise: 500_00 },
+  ]
+  await send(`PATCH /invoices/${invoiceId}`, { lines })
+  const prices = async () =>
+    (await bill(invoiceId)).lines.map(({ unitPricePaise }) => unitPricePaise)
+  await send(`PATCH /consignment-notes/${one.id}`, body({ notes: 'Call first' }))
+  expect(await prices()).toEqual([1, 500_00])
+  await send(`PATCH /consignment-notes/${one.id}`, body({ freightPaise: 9_000_00 }))
+  expect(await prices()).toEqual([9_000_00, 500_00])
+  await issue(invoiceId)
+  expect((await receipt(one.id)).invoiceId).toBe(invoiceId)
+  expect((await receipt(two.id)).invoiceId).toBeNull()
+})

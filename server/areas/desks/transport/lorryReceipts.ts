@@ -1,0 +1,151 @@
+import { z } from 'zod'
+import { keepingScheme } from '#server/core/creditScheme'
+import { checkSeen } from '#server/core/edits'
+import { originOf } from '#server/core/originOf'
+import { pdfOf } from '#server/core/papers/browserPaper'
+import { branchReport } from '#server/core/transport/branchReport'
+import { labelPaper } from '#server/core/transport/papers/labelPaper'
+import { lrPaper, MOST_COPIES } from '#server/core/transport/papers/lrPaper'
+import { truckPaper } from '#server/core/transport/papers/truckPaper'
+import { trackPage, trackPath } from '#server/core/transport/trackLink'
+import { truckSheets } from '#server/core/transport/truckSheets'
+import { day, readInput, wholeNumber } from '#server/frame/input'
+import {
+  changeReceipt,
+  ewayNumber,
+  linkEway,
+  lorryReceipts,
+  RECEIPT_INDEX,
+  receiptInput,
+  writeReceipt,
+} from '#server/core/transport/lorryReceipts'
+import {
+  addBranch,
+  branchChange,
+  branchInput,
+  changeBranch,
+  lrBranches,
+} from '#server/core/transport/branches'
+import { followChange, freightBillInput, makeFreightBill } from '#server/core/transport/freightBill'
+import { chooseFreight, freightChoice } from '#server/core/transport/freightService'
+import { receiptPage, summaryOf } from '#server/core/transport/listReceipts'
+import { changeProof, moveInput, moveReceipt, podInput } from '#server/core/transport/moveReceipt'
+import { sentReceipt, sentReceipts } from '#server/core/transport/sentReceipts'
+import { noteVersion } from '#server/core/history'
+import { seedLorryReceipts } from '#server/demo/seedLorryReceipts'
+import * as reports from '#server/core/reports/trade/lorry'
+import { tradeReports } from '#server/core/reports/trade/tradeReports'
+import { area } from '#server/frame/area'
+import { may } from '#server/frame/rights'
+
+export const answers = area({
+  tables: RECEIPT_INDEX,
+  seed: seedLorryReceipts,
+  answers: {
+    ...tradeReports(reports),
+
+    'GET /consignment-notes': may('billing.read', ({ shop, query }) => {
+      const { items, pagination } = receiptPage(shop, query)
+      return { items: sentReceipts(shop, items), pagination }
+    }),
+    'GET /consignment-notes/summary': may('billing.read', ({ shop }) => summaryOf(shop)),
+    'POST /consignment-notes': may('billing.write', (call) => {
+      const written = writeReceipt(call.shop, call.body(receiptInput))
+      noteVersion(call, 'consignment_note', 'original', written)
+      return sentReceipt(call.shop, written.id)
+    }),
+    'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
+      sentReceipt(shop, params.id),
+    ),
+    'PATCH /consignment-notes/{id}': may('billing.write', (call) => {
+      const { shop, params, body, header } = call
+      checkSeen(shop, lorryReceipts(shop), params.id, header('X-Base-Version'))
+      const before = lorryReceipts(shop).get(params.id)
+      const after = changeReceipt(shop, params.id, body(receiptInput))
+      noteVersion(call, 'consignment_note', 'edit', after, { before })
+      followChange(shop, before, after)
+      return sentReceipt(shop, params.id)
+    }),
+    'POST /consignment-notes/{id}/status': may('billing.write', (call) => {
+      const { shop, params, body } = call
+      const [before, move] = [lorryReceipts(shop).get(params.id), body(moveInput)]
+      const action = move.status === 'CANCELLED' ? 'cancel' : 'edit'
+      const after = moveReceipt(shop, params.id, move)
+      noteVersion(call, 'consignment_note', action, after, { before, reason: move.reason ?? null })
+      return sentReceipt(shop, params.id)
+    }),
+    'POST /consignment-notes/{id}/pod': may('billing.write', ({ shop, params, body }) =>
+      sentReceipt(shop, changeProof(shop, params.id, body(podInput)).id),
+    ),
+    'POST /consignment-notes/{id}/eway': may('billing.write', (call) => {
+      const { shop, params, body } = call
+      const { ewayBillNo } = body(z.object({ ewayBillNo: ewayNumber.nullable() }))
+      const before = lorryReceipts(shop).get(params.id)
+      const after = linkEway(shop, params.id, ewayBillNo)
+      noteVersion(call, 'consignment_note', 'edit', after, { before })
+      return sentReceipt(shop, params.id)
+    }),
+    'POST /consignment-notes/{id}/link': may('billing.share', (call) => ({
+      url: originOf(call) + trackPath(call.shop, call.params.id),
+    })),
+    'GET /consignment-notes/{id}/pdf': may('billing.read', ({ shop, params, query }) => {
+      const copies = wholeNumber(query.copies, 1, MOST_COPIES)
+      const receipt = lorryReceipts(shop).get(params.id)
+      return pdfOf(lrPaper(shop, receipt, copies, query.size === 'A5' ? 'A5' : 'A4'))
+    }),
+    'GET /consignment-notes/{id}/labels': may('billing.read', ({ shop, params }) =>
+      pdfOf(labelPaper(shop, lorryReceipts(shop).get(params.id))),
+    ),
+
+    'GET /consignment-notes/truck-sheets': may('billing.read', ({ shop }) => truckSheets(shop)),
+    'GET /consignment-notes/truck-sheets/pdf': may('billing.read', ({ shop, query }) =>
+      pdfOf(truckPaper(shop, query.vehicleNo ?? '')),
+    ),
+
+    'GET /consignment-notes/freight-service': may('billing.read', ({ shop }) =>
+      freightChoice(shop),
+    ),
+    'POST /consignment-notes/freight-service': may('billing.write', ({ shop, body }) => {
+      const { serviceItemId } = body(z.object({ serviceItemId: z.string().nullable() }))
+      return keepingScheme(shop, () => chooseFreight(shop, serviceItemId))
+    }),
+    'POST /consignment-notes/freight-bill': may('billing.write', ({ shop, body }) =>
+      makeFreightBill(shop, body(freightBillInput).ids),
+    ),
+
+    'GET /consignment-notes/branches': may('billing.read', ({ shop }) => ({
+      items: lrBranches(shop).list(),
+    })),
+    'POST /consignment-notes/branches': may('billing.write', ({ shop, body }) =>
+      addBranch(shop, body(branchInput)),
+    ),
+    'PATCH /consignment-notes/branches/{id}': may('billing.write', ({ shop, params, body }) =>
+      changeBranch(shop, params.id, body(branchChange)),
+    ),
+    'GET /consignment-notes/branch-report': may('billing.read', ({ shop, query }) => ({
+      items: branchReport(shop, readInput(z.object({ from: day, to: day }).partial(), query)),
+    })),
+  },
+
+  deeds: {
+    'wrote a lorry receipt': ['POST /consignment-notes'],
+    'changed a lorry receipt': [
+      'PATCH /consignment-notes/{id}',
+      'POST /consignment-notes/{id}/eway',
+    ],
+    'moved a lorry receipt on': ['POST /consignment-notes/{id}/status'],
+    'kept a proof of delivery': ['POST /consignment-notes/{id}/pod'],
+    'made a link to a lorry receipt': ['POST /consignment-notes/{id}/link'],
+    'changed the service of freight bills': ['POST /consignment-notes/freight-service'],
+    'made a freight bill': ['POST /consignment-notes/freight-bill'],
+    'changed the booking branches': [
+      'POST /consignment-notes/branches',
+      'PATCH /consignment-notes/branches/{id}',
+    ],
+  },
+
+  pages: {
+    'GET /track/{shop}/{id}/{secret}': ({ house, params }) =>
+      trackPage(house.shop(params.shop), params.id, params.secret),
+  },
+})

@@ -1,0 +1,200 @@
+import { expect, test } from 'vitest'
+import type { ScrapBook, WarrantyClaim } from '#/desks/vehicles/client'
+import { billVehicle } from '#/desks/vehicles/rules/billVehicle'
+import { fitTag, parseFitTag } from '#/desks/vehicles/rules/fitTag'
+import { type VehicleEntry, vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
+import type { FoundSerial } from '#/masters/stock/inventory/client'
+import type { Bill } from '#server/core/bills/bills'
+import { balancesAt } from '#server/core/books/books'
+import { leftOf } from '#server/core/purchases/takeIn'
+import { testShop } from '#server/demo/testShop'
+
+const DAY = '2026-11-14'
+
+function openShop() {
+  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { make, send, shop } = server
+  const battery = (more: object = {}) =>
+    make('/products', {
+      name: 'Battery 35Ah',
+      hsnCode: '8507',
+      defaultGstRateBps: 0,
+      sellingPricePaise: 4_000_00,
+      ...more,
+    })
+  const sell = async (productId: string, line: object = {}) => {
+    const buyer = await make('/contacts', { displayName: 'Kiran' })
+    const bill = await make('/invoices', {
+      contactId: buyer.id,
+      invoiceDate: `${DAY}T06:00:00Z`,
+      lines: [{ productId, quantity: '1', ...line }],
+    })
+    return make(`/invoices/${bill.id}/issue`, {})
+  }
+  const balance = (account: string) =>
+    balancesAt(shop, DAY).find((one) => one.account === account)?.paise
+  const owed = async (id: string) => (await send<Bill>(`GET /invoices/${id}`)).data.balanceDuePaise
+  return { ...server, battery, sell, balance, owed }
+}
+
+test('a failed battery: found with its warranty, claimed once, and owed by the supplier', async () => {
+  const { make, send, battery, sell, balance } = openShop()
+  const { id: productId } = await battery({
+    tracksSerials: true,
+    autoPart: { partNo: 'B35', warrantyMonths: 24 },
+  })
+  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+  const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+  const bought = await make('/purchases/bills', {
+    vendorName: 'Exo Batteries',
+    contactId: supplier.id,
+    billNumber: '7',
+    billDate: DAY,
+    lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+  })
+  await send(`POST /purchases/bills/${bought.id}/receive`, {
+    serials: [{ lineNumber: 1, serials: ['EX100'] }],
+  })
+  const tradeFields = { warrantyTill: '2027-05-14' }
+  await sell(productId, { serialNumbers: ['EX100'], tradeFields })
+
+  const { data: found } = await send<{ items: FoundSerial[] }>(
+    'GET /inventory/serials/lookup?q=EX1',
+  )
+  expect(found.items).toMatchObject([
+    {
+      productId,
+      soldAt: `${DAY}T06:00:00Z`,
+      product: { warrantyMonths: 24 },
+      line: { tradeFields },
+    },
+  ])
+
+  const claim = { serialNo: 'EX100', productId }
+  const { id } = await make('/auto/claims', claim)
+  const { data: sent } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims')
+  expect(sent.items).toMatchObject([{ supplierContactId: supplier.id }])
+  expect((await send('POST /auto/claims', claim)).status).toBe(409)
+  const { data: drafted } = await send<{ debitNoteId: string }>(
+    `POST /auto/claims/${id}/debit-note`,
+    {},
+  )
+  expect((await send(`POST /auto/claims/${id}/debit-note`, {})).data).toEqual(drafted)
+  expect((await make(`/debit-notes/${drafted.debitNoteId}/issue`, {})).id).toBe(drafted.debitNoteId)
+  expect(balance('payables')).toBe(0)
+
+  await send(`PATCH /auto/claims/${id}`, { status: 'CREDITED', creditPaise: 3_000_00, notes: '' })
+  const { data } = await send<{ items: WarrantyClaim[] }>('GET /auto/claims?status=CREDITED')
+  expect(data.items).toMatchObject([{ creditPaise: 3_000_00, notes: null }])
+})
+
+test('an old battery comes off its bill once, and the books take it in at that', async () => {
+  const { make, send, battery, sell, balance, owed } = openShop()
+  const bill = await sell((await battery()).id)
+  const entry = {
+    direction: 'IN',
+    kind: 'BATTERY',
+    quantity: 1,
+    valuePaise: 800_00,
+    entryDate: DAY,
+    weightGrams: 12_500,
+    invoiceId: bill.id,
+  }
+  const { id } = await make('/auto/scrap', entry)
+  await make('/auto/scrap', { ...entry, direction: 'OUT', quantity: 3, invoiceId: undefined })
+  expect((await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).status).toBe(200)
+  expect(await owed(bill.id)).toBe(3_200_00)
+  expect([balance('money'), balance('costOfGoods'), balance('sales')]).toEqual([
+    0, 800_00, -4_000_00,
+  ])
+  expect((await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).status).toBe(409)
+  expect((await send(`DELETE /auto/scrap/${id}`)).status).toBe(409)
+  expect((await send<ScrapBook>('GET /auto/scrap')).data).toMatchObject({
+    onHand: [{ kind: 'BATTERY', quantity: -2, weightGrams: 0 }, {}, {}],
+    byParty: [{ name: 'Kiran', qty: 1, valuePaise: 800_00, appliedPaise: 800_00 }],
+    totals: { inQty: 1, outQty: 3 },
+  })
+})
+
+test('a failed part of a box is owed as one piece, and once, whatever became of its claim', async () => {
+  const { make, send, battery, balance } = openShop()
+  const { id: productId } = await battery()
+  const supplier = await make('/contacts', { displayName: 'Exo Batteries', type: 'VENDOR' })
+  const buy = async (billNumber: string, line: object) => {
+    const bill = await make('/purchases/bills', {
+      vendorName: 'Exo Batteries',
+      contactId: supplier.id,
+      billNumber,
+      billDate: DAY,
+      lines: [{ productId, description: 'Battery', hsnCode: '8507', gstRateBps: 0, ...line }],
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+  }
+  await buy('1', { quantity: '2', unit: 'BOX', unitFactor: '10', unitCostPaise: 30_000_00 })
+  await buy('2', { quantity: '1', unitCostPaise: 3_000_00 })
+
+  const claim = async (serialNo: string) => {
+    const { id } = await make('/auto/claims', { serialNo, productId })
+    const { data } = await send<{ debitNoteId: string }>(`POST /auto/claims/${id}/debit-note`, {})
+    await make(`/debit-notes/${data.debitNoteId}/issue`, {})
+    await send(`DELETE /auto/claims/${id}`)
+    return data.debitNoteId
+  }
+  const first = await claim('EX1')
+  expect(await claim('EX1')).toBe(first)
+  expect(balance('payables')).toBe(-60_000_00)
+  // Nothing can go back on the last bill any more.
+  await claim('EX2')
+  expect(balance('payables')).toBe(-57_000_00)
+})
+
+test('makes with names in another script are told apart, and parts can be tagged to them', async () => {
+  const { make, send } = openShop()
+  for (const name of ['ફોર્સ', 'આઇશર']) {
+    const sent = { level: 'MAKE', name }
+    const { slug } = (await send<VehicleEntry>('POST /auto/vehicle-list', sent)).data
+    await make('/auto/vehicle-list', { level: 'MODEL', name: `${name} ૨૦૦`, make: slug })
+  }
+  const { items } = (await send<{ items: VehicleEntry[] }>('GET /auto/vehicle-list')).data
+  const all = vehiclesWith(items)
+  const found = billVehicle(all, 'આઇશર', 'આઇશર ૨૦૦')
+  const [make2, model] = [found?.makes[0] ?? '', found?.model ?? '']
+  expect(all.find(({ id }) => id === make2)?.name).toBe('આઇશર')
+  expect(parseFitTag(fitTag(make2, model))).toMatchObject({ make: make2, model })
+})
+
+test.each(['the buyer', 'the supplier'])(
+  'a failed part that %s is credited for first lies on no shelf in the end',
+  async (first) => {
+    const { make, send, shop, battery, sell } = openShop()
+    const { id: productId } = await battery({ tracksSerials: true })
+    const line = { productId, description: 'Battery', quantity: '1', unitCostPaise: 3_000_00 }
+    const bought = await make('/purchases/bills', {
+      vendorName: 'Exo Batteries',
+      billNumber: '7',
+      billDate: DAY,
+      lines: [{ ...line, hsnCode: '8507', gstRateBps: 0 }],
+    })
+    const serials = [{ lineNumber: 1, serials: ['EX100'] }]
+    await make(`/purchases/bills/${bought.id}/receive`, { serials })
+    const { id: originalInvoiceId } = await sell(productId, { serialNumbers: ['EX100'] })
+    const { lines } = (await send<Bill>(`GET /invoices/${originalInvoiceId}`)).data
+    const claim = await make('/auto/claims', { serialNo: 'EX100', productId })
+    const { data } = await send<{ debitNoteId: string }>(
+      `POST /auto/claims/${claim.id}/debit-note`,
+      {},
+    )
+    const creditNote = await make('/credit-notes', {
+      originalInvoiceId,
+      reason: 'Goods returned',
+      lines: [{ originalInvoiceLineId: lines[0]?.id, quantity: '1', serialNumbers: ['EX100'] }],
+    })
+    const notes = [`/credit-notes/${creditNote.id}`, `/debit-notes/${data.debitNoteId}`]
+    for (const note of first === 'the buyer' ? notes : notes.toReversed()) {
+      await make(`${note}/issue`, {})
+    }
+    expect(leftOf(shop, productId, {})).toBe(0)
+    const found = await send<{ items: FoundSerial[] }>('GET /inventory/serials/lookup?q=EX100')
+    expect(found.data.items[0]?.status).not.toBe('IN_STOCK')
+  },
+)

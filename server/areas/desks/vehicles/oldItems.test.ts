@@ -1,0 +1,186 @@
+import { expect, test } from 'vitest'
+import type { OldItemList } from '#/desks/vehicles/oldItems/client'
+import type { Bill } from '#server/core/bills/bills'
+import { balancesAt } from '#server/core/books/books'
+import { stockAtCost } from '#server/core/figures/costs'
+import { balanceSheet, profitLoss } from '#server/core/figures/statements'
+import { enterEarlierBills } from '#server/core/registers/earlierBills'
+import { oldItems } from '#server/core/registers/oldItems'
+import { testShop } from '#server/demo/testShop'
+
+const DAY = '2026-11-14'
+
+function openShop(trade: 'jewellery' | 'retail') {
+  const server = testShop(trade, `${DAY}T06:00:00Z`)
+  const { send, shop, make } = server
+  const list = async (query = '') => (await send<OldItemList>(`GET /old-items${query}`)).data
+  const balance = (account: string) =>
+    balancesAt(shop, '2026-12-31').find((one) => one.account === account)?.paise
+  const sell = async (pricePaise: number, tradeFields: object, line: object = {}) => {
+    const buyer = await make('/contacts', { displayName: 'Meena Shah' })
+    const item = await make('/products', {
+      name: 'Ring',
+      hsnCode: '7113',
+      defaultGstRateBps: 0,
+      sellingPricePaise: pricePaise,
+      tracksSerials: 'serialNumbers' in line,
+    })
+    const bill = await make('/invoices', {
+      contactId: buyer.id,
+      invoiceDate: `${DAY}T06:00:00Z`,
+      tradeFields,
+      lines: [{ productId: item.id, quantity: '1', ...line }],
+    })
+    await make(`/invoices/${bill.id}/issue`, {})
+    return { bill, buyer }
+  }
+  return { ...server, list, balance, sell }
+}
+
+test('old gold on a bill: register, books, stock and the bill say the same', async () => {
+  const { sell, list, balance, send, make, shop } = openShop('jewellery')
+  const oldGold = { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '10', oldDeduct: '2' }
+  const { bill, buyer } = await sell(80_000_00, { ...oldGold, oldValuePaise: 1_00_000_00 })
+
+  const { items, summary } = await list('?kind=METAL')
+  expect(items).toMatchObject([
+    {
+      kind: 'GOLD',
+      voucherNumber: 'OI/2026-27/0001',
+      entryDate: DAY,
+      source: 'BILL',
+      partyName: 'Meena Shah',
+      weightInMg: 10_000,
+      allowedLossMg: 200,
+      fineWeightMg: 9160,
+      valuePaise: 1_00_000_00,
+      excessPaise: 20_000_00,
+      paidOutPaise: 0,
+      status: 'HELD',
+    },
+  ])
+  expect(summary).toMatchObject([{ kind: 'GOLD', heldCount: 1, owedToCustomersPaise: 20_000_00 }])
+
+  // Until it is taken as payment, the bill is owed whole and no money moved.
+  expect([balance('money'), balance('receivables')]).toEqual([0, 80_000_00])
+  expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([20_000_00, 20_000_00])
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 80_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+  expect([balance('money'), balance('receivables'), balance('advances')]).toEqual([
+    0, 0, -20_000_00,
+  ])
+  expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([1_00_000_00, 1_00_000_00])
+
+  const path = `PATCH /old-items/${items[0]?.id}`
+  const edit = { testPurityPct: '91.00', meltLossG: '0.300', status: 'MELTED', notes: '' }
+  expect((await send(path, { ...edit, paidOutRs: '20000.01' })).status).toBe(422)
+  const worth = () => [
+    stockAtCost(shop, DAY),
+    profitLoss(shop, { from: DAY, to: DAY }).netProfitPaise,
+  ]
+  const held = worth()
+  expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
+  // Melted, it waits to come back as a ring: the shop has lost nothing. Sold as metal, it has cost what was given.
+  expect(worth()).toEqual([0, held[1]])
+  await send(path, { status: 'SOLD' })
+  expect(worth()).toEqual([0, held[1]! - 1_00_000_00])
+  await send(path, { status: 'HELD' })
+  expect(worth()).toEqual(held)
+  await send(path, edit)
+  expect((await list()).items).toMatchObject([{ fineWeightMg: 8827, paidOutPaise: 20_000_00 }])
+  expect([balance('money'), balance('advances')]).toEqual([-20_000_00, 0])
+  expect(balanceSheet(shop, DAY)).toMatchObject({ balanced: true })
+
+  expect((await send(`DELETE /old-items/${items[0]?.id}`)).status).toBe(409)
+  const early = await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect(early.error).toMatch(/^₹20,000.00 was paid out for the old item/)
+  await send(path, { ...edit, paidOutRs: '0' })
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
+  expect([balance('money'), balance('advances')]).toEqual([0, 0])
+  expect((await list()).items).toEqual([])
+  expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
+  expect((await send(path, edit)).status).toBe(409)
+})
+
+test('an old item pays no more of its bill than it is worth there, and nothing once it is gone', async () => {
+  const { sell, make, send, balance } = openShop('jewellery')
+  const gold = (oldValuePaise: number) => ({ oldMetal: 'GOLD', oldWt: '10', oldValuePaise })
+  const { bill, buyer } = await sell(80_000_00, gold(50_000_00))
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+  const owed = () => [balance('receivables'), balance('money'), balance('advances')]
+
+  await send(`PATCH /invoices/${bill.id}`, { tradeFields: gold(20_000_00) })
+  expect(owed()).toEqual([60_000_00, 0, 0])
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Took the gold back' })
+  expect(owed()).toEqual([0, 0, 0])
+})
+
+test('the shop keeps the old gold, and gives money for it, when the new ring comes back', async () => {
+  const { sell, make, send, balance, shop } = openShop('jewellery')
+  const gold = { oldMetal: 'GOLD', oldWt: '10', oldValuePaise: 50_000_00 }
+  const { bill, buyer } = await sell(80_000_00, gold)
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const paid = await make('/payments', { ...exchange, amountPaise: 50_000_00 })
+  const allocations = [{ invoiceId: bill.id, amountPaise: 50_000_00 }]
+  await make(`/payments/${paid.id}/allocate`, { allocations })
+
+  const { data } = await send<Bill>(`GET /invoices/${bill.id}`)
+  const lines = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId: bill.id, reason: 'Back', lines })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  await make(`/credit-notes/${note.id}/pay-back`, { source: 'CASH' })
+  expect([balance('money'), balance('receivables')]).toEqual([-50_000_00, 0])
+  expect(stockAtCost(shop, DAY)).toBe(50_000_00)
+})
+
+test('an old phone bought for cash is sold again on a bill, and once more when it came back', async () => {
+  const { send, make, list, balance, sell, shop } = openShop('retail')
+  const phone = { kind: 'ITEM', description: 'Galaxy A14', identifier: '356938035643809' }
+  const bought = await make('/old-items', { ...phone, valueRs: '4,500' })
+  expect([balance('money'), stockAtCost(shop, DAY)]).toEqual([-4_500_00, 4_500_00])
+
+  const { bill } = await sell(6_000_00, {}, { serialNumbers: [phone.identifier] })
+  expect((await list('?status=SOLD')).items).toMatchObject([
+    { soldForPaise: 6_000_00, marginPaise: 1_500_00, soldInvoiceNumber: expect.any(String) },
+  ])
+  expect(stockAtCost(shop, DAY)).toBe(0)
+  expect((await send(`DELETE /old-items/${bought.id}`)).error).toMatch(/^It is sold already/)
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Brought back' })
+  expect((await list('?status=HELD')).items).toHaveLength(1)
+
+  expect((await send(`DELETE /old-items/${bought.id}`)).status).toBe(200)
+  expect(balance('money')).toBe(0)
+  const next = await make('/old-items', { ...phone, valueRs: '1' })
+  expect(next).toMatchObject({ voucherNumber: 'OI/2026-27/0002' })
+})
+
+test('bills from before there was a register are entered once', async () => {
+  const { sell, list, shop } = openShop('retail')
+  await sell(6_000_00, { oldModel: 'Galaxy J2', oldItemRs: '500' })
+  const [taken] = oldItems(shop).list()
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toMatchObject([{ description: 'Galaxy J2', valuePaise: 500_00 }])
+  oldItems(shop).remove(taken?.id ?? '')
+  enterEarlierBills(shop)
+  expect((await list()).items).toEqual([])
+})
+
+test.each([
+  [{ kind: 'ITEM', description: ' ', valueRs: '100' }, 'Write what the old item is.'],
+  [{ kind: 'ITEM', description: 'Phone', valueRs: 'abc' }, /^Type an amount above zero/],
+  [{ kind: 'GOLD', purity: '22K', weightG: '', valueRs: '100' }, /^Type the weight/],
+  [{ kind: 'GOLD', purity: '', weightG: '4', valueRs: '100' }, /^Type the purity/],
+  [
+    { kind: 'GOLD', purity: '22K', weightG: '4', valueRs: '9', testPurityPct: '101' },
+    /^Type a percent/,
+  ],
+])('%o is refused in words', async (body, words) => {
+  const { error } = await openShop('jewellery').send('POST /old-items', body)
+  expect(error).toMatch(words)
+})

@@ -1,0 +1,137 @@
+import { expect, test } from 'vitest'
+import type { UsedVehicleList } from '#/desks/vehicles/usedVehicles/client'
+import { balancesAt } from '#server/core/books/books'
+import { profitLoss } from '#server/core/figures/statements'
+import { onHandOf } from '#server/core/stock'
+import { testShop } from '#server/demo/testShop'
+
+const DAY = '2026-11-14'
+const swift = {
+  chassisNo: 'ma3eyd81s00123456',
+  make: 'Maruti',
+  model: 'Swift',
+  yearOfMfg: 2019,
+  source: 'PRIVATE',
+  sellerName: 'Ramesh Patel',
+  purchaseRs: '400000',
+  purchasedOn: '2026-11-10',
+  itcClaimed: true,
+  rcReceived: true,
+}
+
+test('a used car: in stock at its price, then sold with GST on the margin alone', async () => {
+  const { send, make, shop } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const list = async () => (await send<UsedVehicleList>('GET /used-vehicles')).data
+  const days = { from: '2026-11-01', to: '2026-11-30' }
+  const { id } = await make('/used-vehicles', swift)
+  expect((await list()).items).toMatchObject([
+    { chassisNo: 'MA3EYD81S00123456', status: 'IN_STOCK', papersPending: ['TRANSFER'] },
+  ])
+  expect(profitLoss(shop, days)).toMatchObject({ netProfitPaise: 0 })
+  const cash = balancesAt(shop, DAY).find(({ account }) => account === 'money')
+  expect(cash?.paise).toBe(-4_00_000_00)
+  expect((await send('POST /used-vehicles', swift)).status).toBe(409)
+
+  const buyer = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 1800, sellingPricePaise: 4_56_000_00 }
+  const item = await make('/products', { ...price, name: 'Used car' })
+  const tradeFields = {
+    vChassisNo: swift.chassisNo.toUpperCase(),
+    vMarginCostRs: '400000',
+    vMarginSource: 'PRIVATE',
+    vMarginItc: true,
+    vMarginRate: '12',
+  }
+  const line = { productId: item.id, quantity: '1', tradeFields }
+  const bill = await make('/invoices', {
+    contactId: buyer.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    lines: [line],
+  })
+  // GST at 12 % on the ₹56,000 that the shop earns, on top of the price.
+  expect(await make(`/invoices/${bill.id}/issue`, {})).toMatchObject({ totalPaise: 4_62_720_00 })
+
+  // It never was on a shelf, so that none is below zero.
+  const worth = async () => (await send('GET /inventory-items/stock-value')).data
+  expect(await worth()).toMatchObject({ itemsNegative: 0 })
+  const { items, summary } = await list()
+  expect(items).toMatchObject([{ status: 'SOLD', marginPaise: 56_000_00 }])
+  expect(summary).toEqual({
+    inStock: 0,
+    stockValuePaise: 0,
+    papersPending: 0,
+    soldMarginPaise: 56_000_00,
+  })
+  expect(profitLoss(shop, days)).toMatchObject({ netProfitPaise: 56_000_00 })
+  expect((await send(`DELETE /used-vehicles/${id}`)).status).toBe(409)
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Loan refused' })
+  expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
+
+  const next = await make('/invoices', {
+    contactId: buyer.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    lines: [line],
+  })
+  await make(`/invoices/${next.id}/issue`, {})
+  const { data: sold } = await send<{ lines: { id: string }[] }>(`GET /invoices/${next.id}`)
+  const back = [{ originalInvoiceLineId: sold.lines[0]?.id, quantity: '1' }]
+  const note = { originalInvoiceId: next.id, reason: 'Loan refused', lines: back }
+  const { id: noteId } = await make('/credit-notes', note)
+  await make(`/credit-notes/${noteId}/issue`, {})
+  expect(onHandOf(shop, item.id)).toBe(0)
+  expect((await list()).items).toMatchObject([{ status: 'IN_STOCK', marginPaise: null }])
+})
+
+test('one car is sold once, and again only after it was bought back', async () => {
+  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const bought = { ...swift, purchasedOn: DAY }
+  await make('/used-vehicles', bought)
+  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Shah' })
+  const price = { hsnCode: '8703', defaultGstRateBps: 0, sellingPricePaise: 4_56_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Used car' })
+  const lines = [{ productId, quantity: '1', tradeFields: { vChassisNo: 'MA3EYD81S00123456' } }]
+  const sell = async () => {
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return send(`POST /invoices/${bill.id}/issue`, {})
+  }
+  const gaps = { ...bought, chassisNo: 'MA3EYD 81S 00123456' }
+  expect((await send('POST /used-vehicles', gaps)).error).toMatch(/is in stock/)
+  expect((await sell()).status).toBe(200)
+  expect((await sell()).error).toMatch(/^MA3EYD81S00123456 is sold already, on bill .+0001\.$/)
+
+  await make('/used-vehicles', { ...bought, purchaseRs: '300000' })
+  const { items, summary } = (await send<UsedVehicleList>('GET /used-vehicles')).data
+  expect(items.map(({ status }) => status).toSorted()).toEqual(['IN_STOCK', 'SOLD'])
+  expect(summary).toMatchObject({ stockValuePaise: 3_00_000_00, soldMarginPaise: 56_000_00 })
+  expect((await sell()).status).toBe(200)
+})
+
+test('papers are kept as typed, and bad input gets its sentence', async () => {
+  const { send, make } = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { id } = await make('/used-vehicles', swift)
+  const papers = {
+    regNo: 'gj-07 ab 1234',
+    rcReceived: false,
+    transferStage: 'DONE',
+    transferOn: DAY,
+    nocStage: 'PENDING',
+    nocNo: '',
+    loanBank: 'SBI',
+    insuranceTill: null,
+    notes: '',
+  }
+  expect((await send(`PATCH /used-vehicles/${id}`, papers)).status).toBe(200)
+  expect((await send<UsedVehicleList>('GET /used-vehicles')).data.items).toMatchObject([
+    { regNo: 'GJ07AB1234', papersPending: ['RC', 'NOC'], nocNo: null, transferOn: DAY },
+  ])
+  for (const [wrong, words] of [
+    [{ chassisNo: ' ' }, /chassis/],
+    [{ purchaseRs: '0' }, /above zero/],
+    [{ purchasedOn: '2026-02-30' }, /year-month-day/],
+    [{ purchasedOn: '2026-11-15' }, /not come yet/],
+    [{ yearOfMfg: 2031 }, /year/],
+    [{ kmReading: 99_999_999_999 }, /^Check the km reading\.$/],
+  ] as const) {
+    expect((await send('POST /used-vehicles', { ...swift, ...wrong })).error).toMatch(words)
+  }
+})

@@ -1,0 +1,281 @@
+import { expect, test } from 'vitest'
+import { indiaDay } from '#/billing/indiaDay'
+import type { VehicleDeal, VehicleDealList } from '#/desks/vehicles/deals/client'
+import { PDI_CHECKS } from '#/desks/vehicles/deals/rules/deal'
+import type { Bill } from '#server/core/bills/bills'
+import { balancesAt } from '#server/core/books/books'
+import { correctPayment, payments } from '#server/core/payments'
+import { serials } from '#server/core/pieces'
+import { creditBill } from '#server/demo/testCredit'
+import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
+
+type Id = { id: string }
+
+const DAY = '2026-11-14'
+const booking = {
+  customerName: 'Jignesh Rana',
+  customerPhone: '98250 11111',
+  bookedOn: DAY,
+  make: 'Hero',
+  model: 'Splendor',
+  bookingRs: '5000',
+  bookingMode: 'UPI',
+  onRoadRs: '92000',
+}
+
+function openShop() {
+  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+  const { send, shop } = server
+  const book = async (more: object = {}) =>
+    (await send<VehicleDeal>('POST /vehicle-deals', { ...booking, ...more })).data
+  const list = async () => (await send<VehicleDealList>('GET /vehicle-deals')).data
+  const balance = (account: string) =>
+    balancesAt(shop, DAY).find((one) => one.account === account)?.paise
+  return { ...server, book, list, balance }
+}
+
+test('from booking to delivery: booking amount and loan pay the sale bill', async () => {
+  const { book, send, make, list, balance } = openShop()
+  const { id } = await book()
+  expect([balance('money'), balance('advances')]).toEqual([5_000_00, -5_000_00])
+  const path = `/vehicle-deals/${id}`
+  const early = await send(`POST ${path}/stage`, { to: 'DELIVERED' })
+  expect(early).toMatchObject({ status: 409, error: expect.stringMatching(/comes later/) })
+
+  await make(`${path}/allot`, { chassisNo: 'mblha10' })
+  const second = await book({ customerName: 'Other', bookingRs: '0' })
+  const taken = await send(`POST /vehicle-deals/${second.id}/allot`, { chassisNo: 'MBLHA10' })
+  expect(taken.error).toBe('MBLHA10 is allotted to Jignesh Rana already.')
+  expect((await send(`POST ${path}/stage`, { to: 'PDI' })).status).toBe(409)
+  await send(`PATCH ${path}`, { pdi: PDI_CHECKS, financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`${path}/stage`, { to: 'PDI' })
+  expect((await list()).summary).toMatchObject({
+    stages: { BOOKED: 1, PDI: 1 },
+    rtoPending: 2,
+    financers: [{ financer: 'Bajaj Finance', owedPaise: 70_000_00 }],
+  })
+
+  // Half the loan comes before the bill, half after it.
+  await make(`${path}/disbursal`, { amountRs: '35000' })
+  const item = await make('/products', {
+    name: 'Splendor',
+    hsnCode: '8711',
+    defaultGstRateBps: 0,
+    sellingPricePaise: 92_000_00,
+  })
+  const { data: buyers } = await send<{ items: { id: string; displayName: string }[] }>(
+    'GET /contacts?search=Jignesh',
+  )
+  expect(buyers.items).toMatchObject([{ displayName: 'Jignesh Rana' }])
+  const bill = await make('/invoices', {
+    contactId: buyers.items[0]?.id,
+    invoiceDate: `${DAY}T06:00:00Z`,
+    lines: [{ productId: item.id, quantity: '1' }],
+  })
+  const { data: issued } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+  await send(`PATCH ${path}`, { invoiceNumber: issued.invoiceNumber })
+  await make(`${path}/disbursal`, { amountRs: '35000' })
+  expect((await send(`POST ${path}/disbursal`, { amountRs: '1' })).status).toBe(422)
+  expect((await send<Bill>(`GET /invoices/${bill.id}`)).data).toMatchObject({
+    balanceDuePaise: 17_000_00,
+  })
+  await make(`${path}/stage`, { to: 'DELIVERED' })
+  expect((await send(`POST ${path}/cancel`, { reason: 'x' })).status).toBe(409)
+})
+
+test('money follows the booking to its own bill, and a payment cancelled elsewhere was never booked', async () => {
+  const { book, send, make, list } = openShop()
+  const { id } = await book()
+  const path = `PATCH /vehicle-deals/${id}`
+  await send(path, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const item = await make('/products', { ...price, name: 'Splendor' })
+  const sell = async (displayName: string) => {
+    const { id: contactId } = await make('/contacts', { displayName })
+    const lines = [{ productId: item.id, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const [others, own] = [await sell('Somebody else'), await sell('Jignesh Rana')]
+  await send(path, { invoiceNumber: others.invoiceNumber })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
+  await send(path, { invoiceNumber: own.invoiceNumber })
+  const owed = async (bill: Saved<Bill>) =>
+    (await send<Bill>(`GET /invoices/${bill.id}`)).data.balanceDuePaise
+  expect([await owed(others), await owed(own)]).toEqual([92_000_00, 57_000_00])
+
+  const { data } = await send<{ items: { id: string; source: string }[] }>('GET /payments')
+  const booking = data.items.find(({ source }) => source === 'UPI')
+  await make(`/payments/${booking?.id}/cancel`, { reason: 'It never came' })
+  expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
+})
+
+test('a booking pays the bill of its vehicle, and no helmet; what is sold is allotted to nobody else', async () => {
+  const { book, send, make, list } = openShop()
+  const chassisNo = 'MBLHA10CGHHA00001'
+  const vehicle = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 79_500_00 }
+  const scooter = await make('/products', { ...vehicle, name: 'Scooter' })
+  const helmet = await make('/products', { ...vehicle, name: 'Helmet', hsnCode: '6506' })
+  const sell = async (contactId: string, productId: string, tradeFields = {}) => {
+    const lines = [{ productId, quantity: '1', tradeFields }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const own = await book()
+  await book({ customerName: 'Hina', customerPhone: '' })
+  await make(`/vehicle-deals/${own.id}/allot`, { chassisNo })
+  const { data } = await send<{ items: { id: string; displayName: string }[] }>('GET /contacts')
+  const idOf = (name: string) =>
+    data.items.find(({ displayName }) => displayName === name)?.id ?? ''
+  expect((await sell(idOf('Hina'), helmet.id)).balanceDuePaise).toBe(79_500_00)
+  expect((await sell(idOf('Hina'), scooter.id)).balanceDuePaise).toBe(74_500_00)
+  // Written for her brother: the chassis says whose booking it is.
+  const { id: brother } = await make('/contacts', { displayName: 'Mahesh Rana' })
+  const { invoiceNumber, balanceDuePaise } = await sell(brother, scooter.id, {
+    vChassisNo: 'MBLHA 10CGHHA00001',
+  })
+  expect(balanceDuePaise).toBe(74_500_00)
+  expect((await list()).items.find(({ id }) => id === own.id)).toMatchObject({ invoiceNumber })
+
+  await make(`/vehicle-deals/${own.id}/cancel`, { reason: 'Typed twice' })
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo })).details?.code
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('CHASSIS_SOLD')
+  const again = await book({ bookingRs: '0' })
+  await send(`PATCH /vehicle-deals/${again.id}`, { invoiceNumber })
+  expect(await allot(again)).toBeUndefined()
+})
+
+test('a vehicle that is sold is allotted to whoever bought it, and to nobody else', async () => {
+  const { book, send, make, shop } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Bike', tracksSerials: true })
+  serials(shop).add({ productId, serialNo: 'MBLHA10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const lines = [{ productId, quantity: '1', serialNumbers: ['MBLHA10'] }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { data } = await send<Bill>(`POST /invoices/${bill.id}/issue`, {})
+
+  const allot = async ({ id }: VehicleDeal) =>
+    (await send(`POST /vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })).error
+  expect(await allot(await book({ customerName: 'Other' }))).toBe('MBLHA10 is sold already.')
+  const own = await book()
+  await send(`PATCH /vehicle-deals/${own.id}`, { invoiceNumber: data.invoiceNumber })
+  expect(await allot(own)).toBeUndefined()
+})
+
+test('money that comes after a vehicle went back pays the bill of the next one', async () => {
+  const { book, send, make } = openShop()
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const { id: productId } = await make('/products', { ...price, name: 'Splendor' })
+  const { id } = await book()
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  const buyer = (await send<{ items: Id[] }>('GET /contacts?search=Jignesh')).data.items[0]?.id
+  const sell = async (contactId = buyer) => {
+    const lines = [{ productId, quantity: '1' }]
+    const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+    return (await send<Saved<Bill>>(`POST /invoices/${bill.id}/issue`, {})).data
+  }
+  const loan = (amountRs: string) =>
+    send<VehicleDeal>(`POST /vehicle-deals/${id}/disbursal`, { amountRs })
+  const first = await sell()
+  await make(`/invoices/${first.id}/cancel`, { reason: 'Wrong colour' })
+  expect((await loan('20000')).error).toBeUndefined()
+  const second = await sell()
+  expect(second.balanceDuePaise).toBe(92_000_00 - 25_000_00)
+
+  await creditBill(send, second)
+  const third = await sell()
+  expect((await loan('50000')).data.invoiceNumber).toBe(third.invoiceNumber)
+  expect((await send<Bill>(`GET /invoices/${third.id}`)).data.balanceDuePaise).toBe(42_000_00)
+})
+
+test('a booking is not changed over what another device has saved', async () => {
+  const { book, phone, clock } = openShop()
+  const { id, updatedAt = '' } = await book()
+  const change = (device: string, bookingRs: string) =>
+    phone(device)(
+      `PATCH /vehicle-deals/${id}`,
+      { bookingRs, bookingWhy: 'TYPED_WRONG' },
+      { 'X-Base-Version': updatedAt },
+    )
+  clock.now += 60_000
+  expect((await change('phone-2', '10000')).status).toBe(200)
+  expect((await change('phone-1', '5000')).error).toMatch(/changed on another device/)
+})
+
+test('a cancelled booking frees its vehicle and is owed until the money is back', async () => {
+  const { book, send, make, list, balance } = openShop()
+  const { id } = await book()
+  const typedWrong = { bookingRs: '6000', bookingWhy: 'TYPED_WRONG' }
+  await send(`PATCH /vehicle-deals/${id}`, { ...typedWrong, customerPhone: null })
+  expect(balance('money')).toBe(6_000_00)
+  await make(`/vehicle-deals/${id}/allot`, { chassisNo: 'MBLHA10' })
+  await send(`PATCH /vehicle-deals/${id}`, { financer: 'Bajaj Finance', loanRs: '70000' })
+  await make(`/vehicle-deals/${id}/disbursal`, { amountRs: '30000' })
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  const [deal] = (await list()).items
+  expect(deal).toMatchObject({ stage: 'CANCELLED', chassisNo: null, refundDuePaise: 6_000_00 })
+  // The financer's money is not the customer's.
+  expect(deal?.loanBack).toMatchObject([{ amountPaise: 30_000_00 }])
+  const loan = { amountPaise: 30_000_00, reason: 'Cancelled' }
+  await make(`/payments/${deal?.loanBack[0]?.paymentId}/refund`, loan)
+  const booked = deal?.bookingBack[0]
+  await make(`/payments/${booked?.paymentId}/refund`, {
+    amountPaise: 6_000_00,
+    reason: 'Cancelled',
+  })
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, bookingBack: [], loanBack: [] }])
+  expect(balance('money')).toBe(0)
+  const next = await book({ customerName: 'Other', bookingRs: '0' })
+  expect((await make(`/vehicle-deals/${next.id}/allot`, { chassisNo: 'MBLHA10' })).id).toBe(next.id)
+})
+
+test('money that comes later is a payment of its own, on its day, and goes back by itself', async () => {
+  const { book, send, make, list, shop } = openShop()
+  const { id } = await book({ bookingRs: '11000' })
+  const change = (more: object) => send<VehicleDeal>(`PATCH /vehicle-deals/${id}`, more)
+  const [taken] = payments(shop).list()
+  if (taken) correctPayment(shop, taken.id, { receivedAt: '2026-11-02T06:00:00Z' })
+  expect((await change({ bookingRs: '36000' })).details?.code).toBe('WHY_MORE')
+  await change({ bookingRs: '36000', bookingWhy: 'MORE_CAME', bookingMode: 'CASH' })
+  const paid = () =>
+    payments(shop)
+      .list()
+      .map((one) => [one.source, one.amountPaise, indiaDay(one.receivedAt)])
+  const first = ['UPI', 11_000_00, '2026-11-02']
+  expect(paid()).toEqual([first, ['CASH', 25_000_00, DAY]])
+
+  // Of two payments the later one was typed wrongly.
+  await change({ bookingRs: '31000' })
+  expect(paid()).toEqual([first, ['CASH', 20_000_00, DAY]])
+  await change({ bookingRs: '36000', bookingWhy: 'TYPED_WRONG' })
+  await make(`/vehicle-deals/${id}/cancel`, { reason: 'Loan refused' })
+  const [deal] = (await list()).items
+  expect(deal?.refundDuePaise).toBe(36_000_00)
+  for (const { paymentId, amountPaise } of deal?.bookingBack ?? []) {
+    await make(`/payments/${paymentId}/refund`, { amountPaise, reason: 'Cancelled' })
+  }
+  expect(deal?.bookingBack.map(({ amountPaise }) => amountPaise)).toEqual([11_000_00, 25_000_00])
+  expect((await list()).items).toMatchObject([{ refundDuePaise: 0, bookingBack: [] }])
+})
+
+test('an enquiry is followed up until it is booked, once', async () => {
+  const { send, make, book } = openShop()
+  const enquiry = { name: 'Hina', source: 'PHONE', enquiredOn: '2026-11-10' }
+  const { id } = await make('/vehicle-enquiries', { ...enquiry, followUpOn: DAY })
+  await make('/vehicle-enquiries', enquiry)
+  expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
+    items: [{ id, followUpDue: true, status: 'OPEN' }, { followUpDue: false }],
+    summary: { followUpDue: 1, open: 2 },
+  })
+  const lost = await send(`PATCH /vehicle-enquiries/${id}`, { status: 'LOST' })
+  expect(lost.error).toMatch(/why/)
+  await book({ enquiryId: id })
+  expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
+    summary: { followUpDue: 0, booked: 1 },
+  })
+  const twice = await send('POST /vehicle-deals', { ...booking, enquiryId: id })
+  expect(twice.status).toBe(409)
+})

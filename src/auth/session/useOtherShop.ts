@@ -1,0 +1,28 @@
+import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
+import { useCall } from '../parts/useCall'
+import { useAuth } from '../useAuth'
+import { enterBusiness } from './enterBusiness'
+import { mayDropStartedBills } from './mayDropStartedBills'
+import { refusedText } from './refusedText'
+import type { SignInReply } from './replies'
+
+/** Takes the phone to another shop, unless something on it would be lost. */
+export function useOtherShop(tell: (error: unknown) => [title: string, message: string]) {
+  const { prepareSwitch, adoptBusinessSession } = useAuth()
+  const { busy, run } = useCall(tell)
+
+  /** `find` makes, joins or picks the shop; `onFound` hears of it before the screens go away. */
+  const go = async (find: () => Promise<SignInReply>, onFound?: () => void): Promise<void> => {
+    let reply: SignInReply | null = null
+    await run(async () => {
+      const ready = await prepareSwitch()
+      if (!ready.ok) alert(tr('Shop not switched yet'), refusedText(ready))
+      else if (await mayDropStartedBills()) reply = await find()
+    })
+    if (!reply) return
+    onFound?.()
+    await enterBusiness(adoptBusinessSession, reply)
+  }
+  return { busy, go }
+}
