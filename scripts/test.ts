@@ -55,9 +55,9 @@ const bundleContents = () =>
     return { passed: faults.length > 0 ? 0 : 1, failed: faults.length, output: faults.join('\n') }
   })
 
-const tests = (name: string, config: string) =>
+const tests = (name: string, config: string, ...more: string[]) =>
   step(name, async () => {
-    const file = join(RESULTS, `${name.replaceAll(' ', '-')}.json`)
+    const file = join(RESULTS, `${name.replaceAll(/\W+/g, '-')}.json`)
     const { ok, output } = await run('vitest', [
       'run',
       '--config',
@@ -68,6 +68,7 @@ const tests = (name: string, config: string) =>
       '--reporter',
       'json',
       `--outputFile.json=${file}`,
+      ...more,
     ])
     const { numPassedTests: passed, numFailedTests } = JSON.parse(readFileSync(file, 'utf8')) as {
       numPassedTests: number
@@ -77,7 +78,13 @@ const tests = (name: string, config: string) =>
     return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), output }
   })
 
-/** Whoever waits for nothing begins at once; the slowest, the browser, as soon as it has its applications. */
+const inTheBrowser = (half: 1 | 2) =>
+  tests(`in the browser, half ${half}`, 'vitest.e2e.config.ts', `--shard=${half}/2`)
+
+/**
+ * Whoever waits for nothing begins at once, and the browser as soon as it has its applications. Its second half
+ * takes the cores that the rules and screens leave.
+ */
 async function testAll(): Promise<void> {
   rmSync(RESULTS, { recursive: true, force: true })
   mkdirSync(RESULTS, { recursive: true })
@@ -86,10 +93,12 @@ async function testAll(): Promise<void> {
     return { passed: 1, failed: 0, output: '' }
   })
   const forWeb = Promise.all([bundle('counter', 'web'), bundle('full', 'web')])
+  const rulesAndScreens = tests('rules and screens', 'vitest.config.ts')
+  const forBrowser = Promise.all([browser, forWeb])
   await Promise.all([
     check(),
-    tests('rules and screens', 'vitest.config.ts'),
-    Promise.all([browser, forWeb]).then(() => tests('in the browser', 'vitest.e2e.config.ts')),
+    forBrowser.then(() => inTheBrowser(1)),
+    Promise.all([forBrowser, rulesAndScreens]).then(() => inTheBrowser(2)),
     forWeb.then(bundleContents),
     forWeb
       .then(() => Promise.all([bundle('counter', 'android'), bundle('full', 'android')]))

@@ -35,17 +35,13 @@ export function filesAt(bundle: Bundle, places: readonly number[]): string[] {
   const map = mapOf(bundle)
   const lines = bundle.code.split('\n')
   const starts = lines.flatMap((line, at) => (line.startsWith('__d(') ? at : []))
-  const fileFrom = (start: number, end: number) => {
-    for (let at = start; at < end; at++) {
-      // What the bundler has written around a module comes from no file.
-      const origin = map.findOrigin(at + 1, (lines[at] ?? '').search(/\S/) + 1)
-      if ('fileName' in origin) return origin.fileName.replace(/^\//, '')
-    }
-    return ''
+  /** The last line before the next module that comes from a file. What the bundler has added comes from none. */
+  const fileOf = (place: number): string => {
+    const entry = map.findEntry((starts[place + 1] ?? lines.length) - 1, 0)
+    const isOwn = 'generatedLine' in entry && entry.generatedLine >= (starts[place] ?? 0)
+    return isOwn ? entry.originalSource.replace(/^\//, '') : ''
   }
-  return places
-    .map((place) => fileFrom(starts[place] ?? 0, starts[place + 1] ?? lines.length))
-    .filter((name) => name.startsWith('src/'))
+  return places.map(fileOf).filter((name) => name.startsWith('src/'))
 }
 
 /** What went wrong, with the project's own lines instead of those of the bundle. */
