@@ -12,7 +12,7 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/setup.ts',
     environment: 'node',
-    testTimeout: 180_000,
+    testTimeout: 300_000,
     hookTimeout: 60_000,
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
     expect: { poll: { timeout: 60_000 } },

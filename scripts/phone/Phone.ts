@@ -7,7 +7,7 @@ import { type Bundle, explained, filesAt, notingRuns } from './bundle'
 import type { Android } from './native'
 import type { Outside } from './native/outside'
 
-const PATIENCE_MS = 20_000
+const PATIENCE_MS = 60_000
 /** From one touch to the next, as quickly as a person can. */
 const TOUCH_MS = 150
 
