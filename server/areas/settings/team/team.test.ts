@@ -118,9 +118,10 @@ test('who is invited joins with what was chosen, by the last link, and is out at
     kiran.send<{ myBoxes: string[] }[]>(route, undefined, {
       Authorization: `Bearer ${accessToken}`,
     })
+  // The shop that was entered last stands first.
   expect((await inShop('GET /businesses/me')).data).toMatchObject([
-    {},
     { myBoxes: ['gst.read', 'gst.file'] },
+    {},
   ])
   expect((await owner.send('GET /businesses/team-invitations')).data).toMatchObject([
     { status: 'accepted', resendCount: 1, accessPreset: 'custom' },

@@ -46,7 +46,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
         sub={dotted([
           bag.number,
           fmtDay(bag.receivedOn),
-          trf('{0} pieces', bag.pieces),
+          trf(bag.pieces === 1 ? '{0} piece' : '{0} pieces', bag.pieces),
           bag.express && tr('Express'),
         ])}
         amount={formatPaise(bag.totalPaise)}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { periodOfEntry } from '#/tax/returns/rules/returnPeriods'
 import { StyleSheet, Text, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { getLang, tr, trf } from '#/i18n/tr'
@@ -49,12 +50,12 @@ function stateOf({ filed, overdue, dueDate }: CalendarEntry): string {
 
 function Entry({ entry, isFirst }: { entry: CalendarEntry; isFirst: boolean }) {
   const t = useTheme()
-  const { form, periodLabel, optional, overdue, filed } = entry
+  const { form, optional, overdue, filed } = entry
   const line = !isFirst && { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: t.divider }
   return (
     <View style={[styles.row, line]}>
       <Text style={[styles.title, { color: t.textPrimary }]}>
-        {`${tr(FORM_LABEL[form] ?? form)} · ${periodLabel}${optional ? ` ${tr('(optional)')}` : ''}`}
+        {`${tr(FORM_LABEL[form] ?? form)} · ${periodOfEntry(entry)}${optional ? ` ${tr('(optional)')}` : ''}`}
       </Text>
       <Text
         style={[styles.small, { color: overdue ? t.danger : filed ? t.success : t.textTertiary }]}

@@ -56,6 +56,12 @@ export function periodLabel(key: string): string {
   return `${shortNameOf(startMonth)}-${shortNameOf(startMonth + 2)} ${year}`
 }
 
+/** The same of a day in the calendar of returns, whose own label is English; a year has no other one. */
+export function periodOfEntry(entry: { key: string; periodLabel: string }): string {
+  const key = entry.key.slice(entry.key.lastIndexOf('-') + 1)
+  return readPeriod(key) ? periodLabel(key) : entry.periodLabel
+}
+
 export function dueDateFor(returnType: string, key: string, stateCode?: string | null) {
   const period = readPeriod(key)
   if (!period) return null

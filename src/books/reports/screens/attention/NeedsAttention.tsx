@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native'
+import { periodOfEntry } from '#/tax/returns/rules/returnPeriods'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { licenceDaysLine } from '#/settings/business/documents/rules/daysLine'
 import type { DashboardKey } from '#/shell/menuRoutes'
@@ -126,13 +127,13 @@ export function NeedsAttention({
           onPress={() => onSelect('business')}
         />
       ))}
-      {returns.map(({ key, form, periodLabel, dueDate, overdue: isLate }) => (
+      {returns.map(({ form, dueDate, overdue: isLate, ...entry }) => (
         <AttentionRow
-          key={key}
+          key={entry.key}
           text={trf(
             isLate ? '{0} {1} — overdue since {2}' : '{0} {1} — due {2}',
             tr(FORM_LABEL[form]),
-            periodLabel,
+            periodOfEntry(entry),
             dateText(dueDate, getLang(), { year: false }),
           )}
           tone={isLate ? 'danger' : 'warning'}
