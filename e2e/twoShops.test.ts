@@ -145,10 +145,9 @@ helping(
     await till.page.getByRole('alertdialog').getByText('Sign out', { exact: true }).click()
     await signIn(till)
     await sellPen()
-    const { items } = await ask<{ items: object[] }>('GET', '/invoices?limit=5')
-    expect(items).toMatchObject([
-      { sellerSnapshot: { gstin: GSTIN } },
-      { sellerSnapshot: { gstin: GSTIN } },
-    ])
+    const bills = async () => (await ask<{ items: object[] }>('GET', '/invoices?limit=5')).items
+    await expect
+      .poll(bills)
+      .toMatchObject([{ sellerSnapshot: { gstin: GSTIN } }, { sellerSnapshot: { gstin: GSTIN } }])
   },
 )

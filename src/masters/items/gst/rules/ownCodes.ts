@@ -20,24 +20,34 @@ export const nameWords = (name: string): string[] =>
 
 const MOST = 5
 
-/** The codes of the shop's own items of a similar name, the most alike first. */
+/** The codes of the shop's own items of a similar name, each at the rate that most of them have. */
 export function ownCodes(name: string, items: readonly CodedItem[]): RateSuggestion[] {
   const words = nameWords(name)
-  const codes = new Map<string, { alike: number; row: RateSuggestion }>()
-  for (const item of items) {
+  const likely = items.flatMap((item) => {
     const lower = item.name.toLowerCase()
     const alike = words.filter((word) => lower.includes(word)).length
-    const code = item.hsnCode
-    const known = codes.get(code)
-    if (!alike || !code || (known && known.alike >= alike)) continue
-    const { gstRateBps: rateBps, name: description } = item
-    codes.set(code, {
-      alike,
-      row: { kind: kindOf(code), code, description, rateBps, exempt: rateBps === 0 },
-    })
-  }
-  return [...codes.values()]
-    .sort((a, b) => b.alike - a.alike)
+    return alike > 0 && item.hsnCode ? { ...factsOf(item), alike } : []
+  })
+  const codes = [...Map.groupBy(likely, ({ code }) => code).values()].map((same) => {
+    const byRate = [...Map.groupBy(same, ({ rateBps }) => rateBps).values()]
+    const [most = same] = byRate.sort((a, b) => b.length - a.length)
+    const [first] = [...most].sort((a, b) => b.alike - a.alike)
+    return { alike: Math.max(...same.map((one) => one.alike)), items: same.length, first: first! }
+  })
+  return codes
+    .sort((a, b) => b.alike - a.alike || b.items - a.items)
     .slice(0, MOST)
-    .map(({ row }) => row)
+    .map(({ first: { code, description, rateBps } }) => ({
+      kind: kindOf(code),
+      code,
+      description,
+      rateBps,
+      exempt: rateBps === 0,
+    }))
 }
+
+const factsOf = ({ hsnCode: code, gstRateBps: rateBps, name: description }: CodedItem) => ({
+  code,
+  rateBps,
+  description,
+})
