@@ -8,13 +8,10 @@ it('offers a code at the rate that most of the shop’s own items have, in which
     { name: 'Neem soap', hsnCode: '3401', gstRateBps: 500 },
     { name: 'Baby soap', hsnCode: '3401', gstRateBps: 500 },
   ]
-  const offered = [items, items.toReversed()].map((some) =>
-    ownCodes('Lemon soap', some).map(({ code, rateBps }) => [code, rateBps]),
-  )
-  expect(offered).toEqual(
-    Array(2).fill([
-      ['3401', 500],
-      ['34012000', 1800],
-    ]),
-  )
+  for (const some of [items, items.toReversed()]) {
+    expect(ownCodes('Lemon soap', some)).toMatchObject([
+      { code: '3401', rateBps: 500 },
+      { code: '34012000', rateBps: 1800 },
+    ])
+  }
 })
