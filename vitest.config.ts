@@ -2,10 +2,14 @@ import { globSync, readFileSync } from 'node:fs'
 import { configDefaults, defineConfig } from 'vitest/config'
 
 const screenTests = globSync('{src,scripts}/**/*.test.tsx', { cwd: import.meta.dirname })
+/** It counts on a phone that has asked the server nothing yet. */
+const ALONE = ['src/settings/account/devices/DevicesScreen.test.tsx']
 /** What one test mocks, the next in the same process would find mocked, or loaded already. */
 const mocking = new Set(
-  screenTests.filter((file) =>
-    readFileSync(`${import.meta.dirname}/${file}`, 'utf8').includes('vi.mock('),
+  screenTests.filter(
+    (file) =>
+      ALONE.includes(file) ||
+      readFileSync(`${import.meta.dirname}/${file}`, 'utf8').includes('vi.mock('),
   ),
 )
 

@@ -1,4 +1,5 @@
 import { beforeAll } from 'vitest'
+import { renewQueue } from '#/net/request'
 import { clearSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
@@ -8,6 +9,7 @@ import { forgetBusiness } from '#/store/sync/business'
 beforeAll(async () => {
   document.body.replaceChildren()
   setNetworkState({ connected: true, reachable: true })
+  renewQueue()
   await clearSession()
   forgetBusiness()
   await wipeLocalShop()

@@ -25,7 +25,12 @@ interface Refusal {
   details: Record<string, unknown> | undefined
 }
 
-const queue = createQueue()
+let queue = createQueue()
+
+/** For a phone that begins anew: what was asked before holds up nothing. */
+export const renewQueue = (): void => {
+  queue = createQueue()
+}
 
 /** PIN checks are never paced, delayed or repeated: each one counts against the person's tries. */
 const STAFF_PIN_CHECK = /^\/pos\/staff\/[^/]+\/verify$/
