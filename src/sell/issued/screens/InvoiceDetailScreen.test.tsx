@@ -103,7 +103,7 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(order.map((text) => text.split(' ')[0])).toEqual(['Rice', 'Liquor', 'Rum'])
 
   // Whoever is in a hurry must not book as cash what lies on the scale.
-  expect(screen.getByRole('button', { name: '₹1,152.00 paid in cash' })).toBeDefined()
+  await screen.findByRole('button', { name: '₹1,152.00 paid in cash' })
   await user.click(screen.getByRole('button', { name: 'Take old gold as payment' }))
   expect(ways.onReceivePayment).toHaveBeenCalledWith({
     party: 'Meena',
@@ -123,7 +123,7 @@ it('takes what the bill owes, and an old item once', async () => {
 
   keepShift('b1', 'morning')
   phone.press = 'Yes, paid in cash'
-  await user.click(screen.getByRole('button', { name: '₹1,152.00 paid in cash' }))
+  await user.click(await screen.findByRole('button', { name: '₹1,152.00 paid in cash' }))
   expect(await screen.findByText('Paid')).toBeDefined()
   // The cash is in this till's drawer, which is counted against it.
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
