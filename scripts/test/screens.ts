@@ -1,10 +1,20 @@
 import { cleanup, configure } from '@testing-library/react'
 import { afterEach, beforeEach, expect } from 'vitest'
 import { forgetPresses } from '#/net/unanswered'
+import { pageText } from './pageText'
 import { strayTexts } from './strayTexts'
 
-// All cores are busy when everything is tested at once.
-configure({ asyncUtilTimeout: 30_000 })
+configure({
+  // All cores are busy when everything is tested at once.
+  asyncUtilTimeout: 30_000,
+  getElementError: (message, container) => {
+    const error = new Error(
+      `${message?.split('\n\n')[0]}\n\nThe page says:\n${pageText(container)}`,
+    )
+    error.name = 'TestingLibraryElementError'
+    return error
+  },
+})
 
 let strays: string[] = []
 

@@ -60,6 +60,21 @@ it('loads again when the connection is back, and takes nothing off the screen', 
   expect(result.current).toMatchObject({ data: 'after', loading: false })
 })
 
+it('loads what was opened without a signal once there is one', async () => {
+  const server = slowServer()
+  const { result, rerender } = renderHook(({ online }) => useLoad(online ? server.load : null), {
+    initialProps: { online: false },
+  })
+  expect(result.current).toMatchObject({ data: undefined, loading: false })
+  rerender({ online: true })
+  expect(result.current.loading).toBe(true)
+  await act(async () => server.waiting[0]?.answer('answers'))
+  expect(result.current).toMatchObject({ data: 'answers', loading: false })
+  rerender({ online: false })
+  expect(result.current.data).toBe('answers')
+  expect(server.waiting).toHaveLength(1)
+})
+
 it('keeps what it has while it loads again, and when that fails', async () => {
   const server = slowServer()
   const { result } = renderHook(() => useLoad(server.load))

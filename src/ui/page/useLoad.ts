@@ -20,7 +20,8 @@ const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
 /**
  * What a screen reads, loaded when it is shown. The question is all that the answer depends on, such as
  * the party and the period: when it changes, the old answer goes at once. A connection that comes back
- * loads again by itself and leaves on the screen what is there. Without a loader nothing is asked.
+ * loads again by itself and leaves on the screen what is there. Without a loader nothing is asked until
+ * there is one: a screen that opens without a signal loads when the signal comes.
  */
 export function useLoad<T>(
   loader: (() => Promise<T>) | null,
@@ -36,6 +37,9 @@ export function useLoad<T>(
     setData(undefined)
     setError(undefined)
     setLoading(loader !== null)
+  } else if (loader && !asked.loader) {
+    setAsked({ loader, question })
+    setLoading(true)
   }
 
   // Answers may overtake each other: only the newest run may write.
