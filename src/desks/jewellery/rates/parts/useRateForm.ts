@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
-import { getBoardOn, getRateBoard, setMetalRates } from '#/desks/jewellery/rates/client'
+import { getBoardOn, setMetalRates } from '#/desks/jewellery/rates/client'
+import { getRateBoard } from '#/trade/jewels/client'
 import { useHeld } from '#/ui/page/leaving'
-import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
+import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/trade/jewels/rateBoard'
 import { rateChanges, type RateRow, rowsOfBoard, typedOver } from '#/desks/jewellery/rules/rateRows'
 import { useBooking } from '#/ui/page/useBooking'
 
