@@ -10,7 +10,7 @@ import { makeFreightBill } from '../client'
 /** Asks, has the server make one draft bill of some receipts of one party, and opens it. */
 export function useFreightBill(onMade: () => void) {
   const openBill = useOpenBill()
-  const { busy, book } = useBooking({ form: 'freight bill', why: errText })
+  const { busy, own, book } = useBooking({ form: 'freight bill', why: errText })
   const make = async (ids: readonly string[]) => {
     const made = await book((keyed) => makeFreightBill(ids, keyed), {
       // After a lost answer other receipts may be picked: they are not on the bill that was made.
@@ -32,7 +32,7 @@ export function useFreightBill(onMade: () => void) {
         ids.length,
       ),
       tr('Make draft bill'),
-      () => leaveAfter(() => make(ids)),
+      () => leaveAfter(() => make(ids), own),
     )
   return { busy, ask }
 }
