@@ -116,7 +116,7 @@ function OneRow<Of extends Fields>({
         type,
       })}
       {/* Nearer to the next row, it would seem to remove that one. */}
-      <View style={{ marginBottom: 14 }}>
+      <View style={{ marginBottom: 8 }}>
         <BtnRow>
           <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />
         </BtnRow>
