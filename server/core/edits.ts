@@ -4,7 +4,7 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed } from './devices'
-import { editAfterMerge } from './merged'
+import { editAfterMerge, editOfMerged } from './merged'
 
 export type EditedKind = 'contact' | 'product'
 
@@ -115,6 +115,11 @@ export function takeEdit<Data extends object>(
   { kind, id, changes: sent, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
+  const ofKept = editOfMerged(shop, records, { kind, id, changes: sent })
+  if (ofKept) {
+    takeEdit(shop, records, label, { kind, ...ofKept })
+    return before
+  }
   const changes = editAfterMerge(shop, { id, changes: sent, base })
   const replaced = Object.entries(changes).filter(
     ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
