@@ -4,6 +4,7 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
+import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, theParty } from './read/party'
 import type { Weighed } from './weigh/weigh'
@@ -11,11 +12,13 @@ import type { Weighed } from './weigh/weigh'
 /** "Chini 48": its price, or how much is sold? */
 function aboutGoods(asked: Asked): string | null {
   const found = oneNumber(asked)
-  if (!found || found.pricePaise !== null) return null
-  const { items, spoken, number } = found
-  if (!asked.said.has('raise', 'lower')) return say(asked, 'priceOrCount', spoken, number)
+  if (!found) return null
+  const { items, spoken, number, isPrice } = found
   // By how much more a price is, only says which price it is of one item.
-  return items.length > 1 ? itemNamed(asked, spoken).ask : say(asked, 'priceOrStock', spoken)
+  if (items.length > 1 && directionIn(asked.said) !== 0) return itemNamed(asked, spoken).ask
+  if (isPrice) return null
+  const key = asked.said.has('raise', 'lower') ? 'priceOrStock' : 'priceOrCount'
+  return say(asked, key, spoken, number)
 }
 
 /** "Chini 40 mein kharidi": for how much, or how many? */
@@ -66,8 +69,11 @@ export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonl
 /** What a rule knows for certain, however close other answers stand. */
 export function certainIn(asked: Asked, key: string): string | null {
   // "Chawal 65 kar do" is a price.
-  if ([...OF_GOODS, 'stock'].includes(key) && (oneNumber(asked)?.pricePaise ?? null) !== null)
-    return 'edit_item'
+  if ([...OF_GOODS, 'stock'].includes(key)) {
+    const found = oneNumber(asked)
+    const isOne = found?.items.length === 1 || directionIn(asked.said) === 0
+    if (found?.isPrice && isOne) return 'edit_item'
+  }
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
   const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
   return isGiven ? 'pay_supplier' : null
@@ -80,16 +86,18 @@ export function certainIn(asked: Asked, key: string): string | null {
 export function doubtIn(asked: Asked, key: string): GuideReply | null {
   if (key === 'payment') return fromSupplier(asked)
   if (key === 'pay_supplier') return fromSupplier(asked, !isBare(asked))
-  const isOfGoods = OF_GOODS.includes(key)
-  if (!isOfGoods && key !== 'purchase') return null
-  // "Chini gst 12 karo", "chini 10% kam": neither counts goods, nor is it a price.
   const { said } = asked
+  // "Cheaper by 10" is no less of it.
+  const isMoved = key === 'stock' && said.has('raise', 'lower')
+  const isOfGoods = OF_GOODS.includes(key) || isMoved
+  if (!isOfGoods && key !== 'purchase') return null
+  // "Chini gst 12 karo", "chini 10%": neither counts goods, nor is it a price.
   const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
   if (isRate && isOfGoods && oneGoods(asked)) return cannot(asked, 'notUnderstood')
   const text =
     key === 'purchase'
       ? aboutBought(asked)
-      : (aboutGoods(asked) ?? (key === 'edit_item' ? null : aboutParty(asked)))
+      : (aboutGoods(asked) ?? (key === 'edit_item' || isMoved ? null : aboutParty(asked)))
   return text === null ? null : answer(asked, text)
 }
 
