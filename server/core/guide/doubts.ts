@@ -6,7 +6,8 @@ import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
-import { partyOf, theParty } from './read/party'
+import { partyOf, type SaidParty, theParty } from './read/party'
+import { isAskedFor } from './ways'
 import type { Weighed } from './weigh/weigh'
 
 /** "Chini 48": its price, or how much is sold? */
@@ -40,11 +41,15 @@ function aboutParty(asked: Asked): string | null {
   return say(asked, key, party.party.displayName, rupeeDigits(paise))
 }
 
+/** "Gupta Traders 3000 mila": it came, and who sells to the shop hardly pays it. */
+const isReceived = ({ said }: Asked, { part }: SaidParty): boolean =>
+  part !== 'to' && said.has('received') && !said.has('gave', 'pay')
+
 /** Money from somebody who only sells to the shop: it was hardly received. */
 function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
   const who = partyOf(asked.said, asked.names, 'customer', undefined, true)
   const party = theParty(who)
-  if (isPaid && who.part !== 'agent') return null
+  if (isPaid && who.part !== 'agent' && !isReceived(asked, who)) return null
   const paise = amountIn(asked.said)
   return party?.party.type === 'VENDOR' && paise !== null
     ? answer(asked, say(asked, 'youPaid', party.party.displayName, rupeeDigits(paise)))
@@ -55,16 +60,20 @@ function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
 const isBare = ({ said }: Asked): boolean =>
   said.words.every(({ isName, millis, isMoney }) => isName || (millis !== undefined && !isMoney))
 
+const OF_PURCHASE = ['purchase', 'stock', 'item', 'bill', 'order'] as const
+
 /** What is weighed close to a plain number of goods. */
 const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
 
-/** "How many did we sell?" sells nothing. */
+/** "How many did we sell?" and "where is the parcel?" sell nothing. */
 const COUNTS = /\b(how (?:many|much)|kitn[aei]|ketl[aeiou])\b|कितन|કેટલ/iu
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
 
 /** The work that a question may ask for, of all that was weighed. */
 export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonly Weighed[] =>
-  COUNTS.test(asked.said.text) ? all.filter(({ key }) => !NEVER_ASKED.includes(key)) : all
+  COUNTS.test(asked.said.text) || isAskedFor(asked)
+    ? all.filter(({ key }) => !NEVER_ASKED.includes(key))
+    : all
 
 /** What a rule knows for certain, however close other answers stand. */
 export function certainIn(asked: Asked, key: string): string | null {
@@ -87,6 +96,9 @@ export function doubtIn(asked: Asked, key: string): GuideReply | null {
   if (key === 'payment') return fromSupplier(asked)
   if (key === 'pay_supplier') return fromSupplier(asked, !isBare(asked))
   const { said } = asked
+  // "Gupta Traders se 3000 aaya" is money, and "3000 ka maal aaya" is goods.
+  const isMoney = key === 'purchase' && !said.has(...OF_PURCHASE) && goodsIn(asked).length === 0
+  if (isMoney && amountIn(said) !== null) return fromSupplier(asked, true)
   // "Cheaper by 10" is no less of it.
   const isMoved = key === 'stock' && said.has('raise', 'lower')
   const isOfGoods = OF_GOODS.includes(key) || isMoved
