@@ -247,7 +247,7 @@ it('asks on an empty phone which shop to open, and what that shop asks of who co
   expect(await getToken()).toBe(tokenOf('asha', 'shop-2'))
   // The shop that was left no longer stands among her devices.
   const left = { route: 'POST /auth/logout', bearer: `Bearer ${tokenOf('asha', 'shop-1')}` }
-  expect(seen).toContainEqual(expect.objectContaining(left))
+  await vi.waitFor(() => expect(seen).toContainEqual(expect.objectContaining(left)))
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {
