@@ -54,6 +54,8 @@ export function useIssuedBill(invoiceId: string) {
     debts?.aheadPaise &&
     leftToPay(debts.bills, debts.paid, { ...debts, termsDays: buyer?.paymentTermsDays ?? null })
   const leftPaise = left ? left.find((one) => one.bill.id === id)?.leftPaise : owedPaise
+  const onAccountPaise = (owedPaise ?? 0) - (leftPaise ?? 0)
+  const settled = paid && new Map(paid).set(id, (paid.get(id) ?? 0) + onAccountPaise)
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
@@ -76,8 +78,8 @@ export function useIssuedBill(invoiceId: string) {
     /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
     askedPaise: owedPaise,
     /** What of it the customer has paid on account: money that no bill has used. */
-    onAccountPaise: (owedPaise ?? 0) - (leftPaise ?? 0),
-    badge: invoiceBadge(bill, paid, { amount: true }),
+    onAccountPaise,
+    badge: invoiceBadge(bill, settled, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
     /** What of an advance the bill was paid with. */
