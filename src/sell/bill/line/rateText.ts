@@ -29,7 +29,8 @@ export function rateText({ row, view, setting }: LineProps): string {
   const price = each(product.sellingPricePaise, product.unit)
   if (product.isLiquor) return `${tr('No GST')} · ${price}`
   const isTaxed = !billOfSupply && rateBps !== null
-  if (setting.sections.hsnColumn) {
+  // A shop without GST need not have any codes.
+  if (setting.sections.hsnColumn && (isTaxed || product.hsnCode)) {
     const { hsnCode, sellingPricePaise, unit } = product
     const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
     const told = isTaxed
