@@ -40,6 +40,16 @@ export const renewFrom = (shop: Shop, itemId: string, day: string): void =>
     { itemId, day },
   )
 
+/** For a year that is opened again: while it was closed, nothing that changed goods moved its averages. */
+export const renewAllFrom = (shop: Shop, day: string): void =>
+  void shop.run(
+    `INSERT INTO stock_averages_due
+     SELECT :business, product_id, :day FROM stock_moves
+     WHERE business_id = :business AND moved_on >= :day GROUP BY product_id
+       ON CONFLICT DO UPDATE SET day = min(day, excluded.day)`,
+    { day },
+  )
+
 interface Came {
   day: string
   millis: number

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items'
 import { moveStock } from '../stock'
-import { closeYear } from '../books/yearEnd'
+import { closeYear, reopenYear } from '../books/yearEnd'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -206,6 +206,27 @@ test('goods sold before they came cost what their item does, also when they come
   // Carrying what is free costs something, too.
   await buy(await item('Sample', null), '8', 0, { freightPaise: 160_00 })
   expect([stockAtCost(shop, '2027-04-02'), earned(2027)]).toEqual([5 * 45_00 + 160_00, years[1]])
+})
+
+test('two items become one while their year is closed, and a late bill comes once it is opened again', async () => {
+  const { shop, make, on, item, buy, sell, earned } = dealer('2027-03-01')
+  const [soap, twin] = [await item('Soap', null), await item('Soap (2)', null)]
+  await buy(soap, '10', 30)
+  await buy(twin, '20', 36)
+  await sell(soap, '4', 50)
+  await sell(twin, '8', 50)
+  on('2027-04-05')
+  const { id } = closeYear(shop, '2026-27')
+  await make('/merge', { kind: 'item', keepId: soap, removeId: twin })
+  await sell(soap, '18', 50)
+  expect([earned(2026), earned(2027)]).toEqual([192_00, 288_00])
+  reopenYear(shop, id, 'A bill came late')
+  await buy(soap, '10', 40, { billDate: '2027-03-15' })
+  // 18 were left, worth ₹612: with the ten they are worth ₹1,012.
+  const years = [192_00, 18 * 50_00 - 650_57]
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  closeYear(shop, '2026-27')
+  expect([earned(2026), earned(2027)]).toEqual(years)
 })
 
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
