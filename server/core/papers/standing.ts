@@ -1,13 +1,14 @@
+import type { Standing } from '#/sell/issued/types'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { owedInAll } from '../figures/owedInAll'
+import { onAccountOf, owedInAll } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 
 /** What a customer still owes from before a bill, where the shop prints it; null where there is nothing. */
-export function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number | null {
+function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number | null {
   if (preferencesOf(shop).tradePrefs?.['print.balance'] !== true) return null
   const customer = contacts(shop).find(bill.contactId)
   // Who gives no name owes for strangers.
@@ -21,3 +22,8 @@ export function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number | null {
   const earlier = owed.bills.filter(({ id }) => isEarlier(id))
   return earlier.reduce((sum, one) => sum + one.balanceDuePaise, owed.openingPaise) || null
 }
+
+export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
+  oldBalancePaise: oldBalanceOf(shop, bill),
+  onAccountPaise: onAccountOf(shop, bill),
+})
