@@ -70,7 +70,7 @@ export interface PayBox {
 /** How a customer stands with the shop beside a bill: another phone may have taken their money. */
 export interface Standing {
   /** What they still owe from before it. */
-  oldBalancePaise?: number | null | undefined
+  oldBalancePaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
 }
