@@ -6,7 +6,7 @@ import { heldIn } from '../books/payments'
 import { amounts, type Days, isWithin, type Source, type TaxHead } from '../books/voucher'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
-import { everApplied, type Payment } from '../payments'
+import { everApplied, type Payment } from '../payments/payments'
 import { type Advance, taxInside } from './advances'
 
 /** What GST on an advance has changed on a day. */
