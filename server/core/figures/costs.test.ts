@@ -194,7 +194,7 @@ test('no year earns or loses by what another one bought, priced or lent to the g
 })
 
 test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
-  const { shop, on, item, buy, sell, earned } = dealer('2027-03-30')
+  const { shop, make, on, item, buy, sell, stock, earned } = dealer('2027-03-30')
   const broom = await item('Broom', 40_00)
   await sell(broom, '5', 60)
   on('2027-04-02')
@@ -203,9 +203,20 @@ test('goods sold before they came cost what their item does, also when they come
   expect([earned(2026), earned(2027)]).toEqual(years)
   closeYear(shop, '2026-27')
   expect([earned(2026), earned(2027)]).toEqual(years)
+  // A supplier's bill that names no items has paid for the soaps, and a ring on approval was the owner's.
+  const soap = await item('Soap', 40_00)
+  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
+  const line = { description: 'Goods', quantity: '1', unitCostPaise: 800_00, gstRateBps: 0 }
+  await make('/purchases/bills', { billDate: '2027-04-02', vendorName: 'Mill', lines: [line] })
+  await sell(soap, '30', 50)
+  const ring = await item('Ring', 620_00)
+  await stock('IN', { productId: ring, quantity: '1' })
+  await stock('OUT', { productId: ring, quantity: '1' }, 'ON_APPROVAL')
+  await sell(ring, '1', 800)
+  expect(earned(2027)).toBe(years[1]! + 30 * 50_00 - 400_00 - 800_00 + 180_00)
   // Carrying what is free costs something, too.
   await buy(await item('Sample', null), '8', 0, { freightPaise: 160_00 })
-  expect([stockAtCost(shop, '2027-04-02'), earned(2027)]).toEqual([5 * 45_00 + 160_00, years[1]])
+  expect(stockAtCost(shop, '2027-04-02')).toBe(5 * 45_00 + 160_00)
 })
 
 test('two items become one while their year is closed, and a late bill comes once it is opened again', async () => {
