@@ -194,7 +194,7 @@ test('no year earns or loses by what another one bought, priced or lent to the g
 })
 
 test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
-  const { shop, make, on, item, buy, sell, stock, earned } = dealer('2027-03-30')
+  const { shop, make, on, item, buy, sell, stock, price, earned } = dealer('2027-03-30')
   const broom = await item('Broom', 40_00)
   await sell(broom, '5', 60)
   on('2027-04-02')
@@ -202,7 +202,10 @@ test('goods sold before they came cost what their item does, also when they come
   const years = [5 * 20_00, -5 * 5_00]
   expect([earned(2026), earned(2027)]).toEqual(years)
   closeYear(shop, '2026-27')
+  await price(broom, 70_00)
   expect([earned(2026), earned(2027)]).toEqual(years)
+  const closed = { from: '2026-04-01', to: '2027-03-31' }
+  expect(profitOf(shop, closed, 'item').totals.profitPaise).toBe(years[0])
   // A supplier's bill that names no items has paid for the soaps, and a ring on approval was the owner's.
   const soap = await item('Soap', 40_00)
   await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
