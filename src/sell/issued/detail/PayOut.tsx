@@ -32,6 +32,7 @@ export function PayOut({ issued: { liveId, oldItem }, leftPaise, onPaid }: PayOu
   }
   return (
     <Btn
+      kind="ghost"
       label={label}
       busy={busy}
       onPress={() =>
