@@ -193,6 +193,21 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
 })
 
+test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
+  const { shop, on, item, buy, sell, earned } = dealer('2027-03-30')
+  const broom = await item('Broom', 40_00)
+  await sell(broom, '5', 60)
+  on('2027-04-02')
+  await buy(broom, '10', 45)
+  const years = [5 * 20_00, -5 * 5_00]
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  closeYear(shop, '2026-27')
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  // Carrying what is free costs something, too.
+  await buy(await item('Sample', null), '8', 0, { freightPaise: 160_00 })
+  expect([stockAtCost(shop, '2027-04-02'), earned(2027)]).toEqual([5 * 45_00 + 160_00, years[1]])
+})
+
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>

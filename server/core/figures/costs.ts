@@ -1,7 +1,7 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { countsStockAsBefore, isYearClosed } from '../books/closedYears'
+import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
@@ -121,17 +121,22 @@ interface StockAtCost {
 }
 
 /**
- * Which of some items the shop had bought by a day with a bill that took them in. Others come another way, as milk
- * from farmers does, or a dish from the kitchen: what was paid for them is in the books already.
+ * Which of some items come in at a price, though some were sold before they came. Others come another way, as milk
+ * from farmers does, or a dish from the kitchen: what was paid for them is in the books already. What comes after a
+ * year was closed changes nothing in it.
  */
-function boughtOf(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
+function pricedOf(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
   if (productIds.length === 0) return new Set()
   const rows = shop.rows<{ productId: string }>(
     `SELECT value AS productId FROM json_each(:productIds)
      WHERE EXISTS (SELECT 1 FROM stock_moves
-       WHERE business_id = :business AND product_id = value AND cost_paise IS NOT NULL
-         AND moved_on <= :day AND type = 'PURCHASE')`,
-    { productIds: JSON.stringify(productIds), day },
+       WHERE business_id = :business AND product_id = value AND cost_paise > 0 AND millis > 0
+         AND (:closedAt IS NULL OR moved_on <= :day OR moved_at <= :closedAt))`,
+    {
+      productIds: JSON.stringify(productIds),
+      day,
+      closedAt: closedYearOf(shop, day)?.closedAt ?? null,
+    },
   )
   return new Set(rows.map(({ productId }) => productId))
 }
@@ -151,7 +156,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
   const ahead = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
-  const bought = boughtOf(
+  const priced = pricedOf(
     shop,
     ahead.map(([productId]) => productId),
     day,
@@ -162,7 +167,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
       worth(all.filter(([, millis]) => millis > 0)),
     ),
     soldAheadPaise: worth(
-      ahead.flatMap(([productId, millis]) => (bought.has(productId) ? [[productId, -millis]] : [])),
+      ahead.flatMap(([productId, millis]) => (priced.has(productId) ? [[productId, -millis]] : [])),
     ),
   }
 }

@@ -12,7 +12,7 @@ import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
-import { payments } from '../payments'
+import { payments } from '../payments/payments'
 import { toAskOn } from './owedInAll'
 
 const START = '2026-12-20T06:30:00Z'

@@ -34,10 +34,11 @@ const WORDS = {
     badlo badal badaldo badalna`,
   give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh daalo dalo dal
     daldo nakho naakho chahiye joie joiye want need`,
-  raise: `badhao badha badhado badhana vadharo vadhar vadhari vadhavo increase raise mehnga mehngi mehnge monghu monghi
-    mongho`,
-  lower:
-    'kam ghatao ghata ghatado ghatana sasta sasti saste sastu sasto reduce decrease lower ochu ochha ochi ochho',
+  raise: `badhao badha badhado badhana badhani barhao barha badh badhotri vadharo vadhar vadhari vadhavo vadhyo vadhya
+    increase raise hike izafa mehnga mehngi mehnge mehenga mehengi mehenge mahanga mahangi mahange monghu monghi mongho
+    costlier expensive`,
+  lower: `kam ghatao ghata ghatado ghatana ghatani ghat ghati ghate ghatadi ghatadvo sasta sasti saste sastu sasto
+    reduce decrease lower cheaper ochu ochha ochi ochho`,
   remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
     dilit rimuv`,
   cancel: 'cancel radd rad kensal kainsal kensil void cancelled',

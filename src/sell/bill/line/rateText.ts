@@ -1,3 +1,4 @@
+import { withCodeName } from '#/billing/codeName'
 import { serviceRateOn } from '#/billing/serviceItem'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -38,9 +39,10 @@ export function rateText({ row, view, setting }: LineProps): string {
   if (setting.sections.hsnColumn) {
     const { hsnCode, sellingPricePaise, unit } = product
     const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
-    return isTaxed
+    const told = isTaxed
       ? trf('HSN {0} · GST {1}% · {2}/{3}', code, rateBps / 100, sells, unit)
       : trf('HSN {0} · {1}/{2}', code, sells, unit)
+    return withCodeName(told, code)
   }
   return isTaxed ? `${trf('GST {0}%', rateBps / 100)} · ${price}` : price
 }

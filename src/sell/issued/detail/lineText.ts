@@ -1,3 +1,4 @@
+import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -27,8 +28,9 @@ export function lineText(line: InvoiceLine, billCessPaise: number): string {
   }
   if (line.isLiquor) return `${qty} ${unit} × ${price} · ${tr('No GST')}${less}`
   const rate = percentOf(line.gstRateBps)
+  const told = trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less)
   return [
-    trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less),
+    withCodeName(told, hsnCode),
     line.priceIncludesTax ? tr(' · incl. GST') : '',
     freeQty ? trf(' · Free: {0}', freeQty) : '',
   ].join('')
