@@ -9,7 +9,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import type { IssuedBill } from './useIssuedBill'
 
 interface PayOutProps {
-  issued: IssuedBill
+  issued: Pick<IssuedBill, 'liveId' | 'oldItem'>
   /** What the shop still owes for what was handed in. */
   leftPaise: number
   onPaid: () => void
