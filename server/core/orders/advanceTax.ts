@@ -16,6 +16,8 @@ export interface AdvanceTax {
   number: string
   day: string
   receivedOn: string
+  /** When the books learned of it. */
+  cameAt: string
   partyName: string
   place: string
   interState: boolean
@@ -95,6 +97,7 @@ export function advanceTaxes(shop: Shop, days: Days): AdvanceTax[] {
         number: voucher.number,
         day,
         receivedOn,
+        cameAt: day === receivedOn ? payment.createdAt : day,
         partyName: party?.displayName ?? payment.payerName ?? '',
         place: (interState && party?.stateCode) || home,
         interState,

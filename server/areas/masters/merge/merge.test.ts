@@ -182,12 +182,14 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
 
   const away = phone('phone-2')
   const every = { displayName: 'Asha', type: 'CUSTOMER', aliases: null, openingBalancePaise: 0 }
-  await away(`PATCH /contacts/${old.id}`, { ...every, openingBalancePaise: 99_00 })
+  const ofOld = { ...every, openingBalancePaise: 99_00, email: 'asha@example.in' }
+  await away(`PATCH /contacts/${old.id}`, ofOld)
   // Both phones send all fields of a party: this one changes the number alone.
   const phoneNumber = { ...every, phone: '9876543210' }
   await away(`PATCH /contacts/${asha.id}`, phoneNumber, { 'X-Base-Version': asha.updatedAt })
   expect(contacts(shop).get(asha.id)).toMatchObject({
     phone: '9876543210',
+    email: 'asha@example.in',
     aliases: 'Asha (old)',
     openingBalancePaise: 10_00,
   })

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kindOf } from '#/billing/gstQuestions'
 import { type RateSuggestion, searchRates } from '#/billing/rateClient'
+import { tr } from '#/i18n/tr'
 import { eq, like, or, take } from '#/store/clauses'
 import { products } from '#/store/database'
 import { HSN_DIGITS } from './rules/gstOfDraft'
@@ -40,6 +41,12 @@ async function byName(name: string, servicesFirst: boolean): Promise<RateSuggest
   return servicesFirst ? [...services, ...goods] : [...goods, ...services]
 }
 
+/** Whoever can't read what a code is for taps the first one. */
+const readable = (row: RateSuggestion): RateSuggestion => ({
+  ...row,
+  description: tr(row.description),
+})
+
 interface CodeQuestion {
   code: string
   name: string
@@ -58,7 +65,7 @@ export function useCodeSearch({ code, name, online, servicesFirst }: CodeQuestio
       const isCode = /^\d/.test(sought)
       const asked = () =>
         isCode ? searchRates(sought, kindOf(sought)) : byName(sought, servicesFirst)
-      const told = online ? await asked().catch(() => []) : []
+      const told = online ? (await asked().catch(() => [])).map(readable) : []
       const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
       if (isWanted) setFound({ searched: sought, rows })
     }
