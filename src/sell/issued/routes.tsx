@@ -47,11 +47,6 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           name: 'lorryReceipts',
           id: lorryId,
         }))}
-        onOldGold={
-          shell.mayShow({ name: 'metalRates' })
-            ? () => shell.open({ name: 'metalRates', tab: 'old' })
-            : undefined
-        }
         onExchange={way('exchange', (serverInvoiceId: string) => ({
           name: 'exchange',
           serverInvoiceId,

@@ -93,7 +93,8 @@ export const MONEY_FIGURES = {
     box: 'reports.read',
     tell: (asked) => {
       const days = periodIn(asked)
-      const modes = Object.entries(figuresOf(asked.shop, days).byMode)
+      const { byMode } = figuresOf(asked.shop, days)
+      const modes = Object.entries(byMode).filter(([, paise]) => paise !== 0)
       const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
       const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
       const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
