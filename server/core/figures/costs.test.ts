@@ -193,6 +193,16 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
 })
 
+test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {
+  const { shop, item, buy, sell, earned } = dealer('2026-05-04')
+  const soap = await item('Soap', null)
+  await buy(soap, '3', 6, { freightPaise: 2_00 })
+  for (const _customer of ['Asha', 'Kiran', 'Meher']) await sell(soap, '1', 10)
+  const year = { from: '2026-04-01', to: '2027-03-31' }
+  const all = (['item', 'bill'] as const).map((by) => profitOf(shop, year, by).totals.profitPaise)
+  expect([earned(2026), ...all]).toEqual([10_00, 10_00, 10_00])
+})
+
 test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
   const { shop, make, on, item, buy, sell, stock, price, earned } = dealer('2027-03-30')
   const broom = await item('Broom', 40_00)
