@@ -298,6 +298,15 @@ test('whether GST comes back is decided late: what is left, what was sold and wh
   expect(worth()).toEqual([5900, 960])
   await change(`/purchases/bills/${id}`, { itcDecision: 'ALLOW' })
   expect(worth()).toEqual([5000, 1500])
+  // The certificate came later than the registration began.
+  for (const registered of [
+    { registrationType: 'unregistered' },
+    { registrationType: 'regular', gstin: '24AAACC1206D1ZM', gstRegisteredOn: '2026-05-01' },
+  ]) {
+    const isRegistered = registered.registrationType === 'regular'
+    await change(`/businesses/${shop.id}`, registered)
+    expect(worth()).toEqual(isRegistered ? [5000, 1500] : [5900, 960])
+  }
 })
 
 test('goods on a challan are the shop’s until their bill sells them, also over the end of a year', async () => {
