@@ -283,5 +283,4 @@ test.each([3, 5])(
     }
     expect(bills(shop).count({ status: 'ISSUED' })).toBeGreaterThan(5)
   },
-  60_000,
 )

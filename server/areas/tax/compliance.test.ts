@@ -89,6 +89,11 @@ test('credit on the portal is compared with the books, answered, and final once 
       portalBill('T-9', 1_000, 50),
     ],
   }
+  const waiting = async () =>
+    (
+      await ask<{ items: { billNumber: string; in2b: string | null }[] }>('/purchases/bills')
+    ).items.flatMap(({ billNumber, in2b }) => (in2b ? [billNumber, in2b] : []))
+  expect(await waiting()).toEqual([])
   expect(await refusal('/gst-returns/2b/import', { ...file, gstin: MILL })).toBe('OTHER_GSTIN')
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({
     alreadyImported: false,
@@ -107,6 +112,7 @@ test('credit on the portal is compared with the books, answered, and final once 
     missingInBooks: { count: 1, portalItcPaise: 162_00 },
     totals: { ledgerItcPaise: 2280_00, portalItcPaise: 2212_50 },
   })
+  expect(await waiting()).toEqual(['E-1', 'NOT_YET'])
 
   const reject = {
     period: '072026',

@@ -97,7 +97,9 @@ export function applyToBill(shop: Shop, id: string): void {
       'This entry has no bill, or no value that could be taken off one.',
     )
   }
-  if (oldItems(shop).first({ invoiceId, status: 'HELD' })) {
+  // Sold on or not, it is the same battery.
+  const own = oldItems(shop).first({ invoiceId })
+  if (own && own.status !== 'VOID') {
     refuse(
       409,
       'OLD_ITEM_ON_BILL',

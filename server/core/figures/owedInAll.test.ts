@@ -127,6 +127,7 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
     notAskedPaise: 450_00,
     onAccountPaise: 450_00,
   })
+  expect(await ask(`/invoices/${first}/print`)).toMatchObject({ onAccountPaise: 450_00 })
   const { data: link } = await send<{ shareUrl: string }>(
     `POST /billing-deliveries/documents/INVOICE/${first}/share-link`,
     {},

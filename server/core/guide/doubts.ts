@@ -8,6 +8,7 @@ import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
 import { isAskedFor } from './ways'
+import { WAY } from './weigh/offered'
 import type { Weighed } from './weigh/weigh'
 
 /** "Chini 48": its price, or how much is sold? */
@@ -69,11 +70,13 @@ const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
 const COUNTS = /\b(how (?:many|much)|kitn[aei]|ketl[aeiou])\b|कितन|કેટલ/iu
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
 
-/** The work that a question may ask for, of all that was weighed. */
-export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonly Weighed[] =>
-  COUNTS.test(asked.said.text) || isAskedFor(asked)
-    ? all.filter(({ key }) => !NEVER_ASKED.includes(key))
-    : all
+/** The answers that a question may have, of all that was weighed. */
+export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonly Weighed[] {
+  if (!COUNTS.test(asked.said.text) && !isAskedFor(asked)) return all
+  const left = all.filter(({ key }) => !NEVER_ASKED.includes(key))
+  const sum = left.reduce((shares, { share }) => shares + share, 0)
+  return left.map(({ key, share }) => ({ key, share: share / sum }))
+}
 
 /** What a rule knows for certain, however close other answers stand. */
 export function certainIn(asked: Asked, key: string): string | null {
@@ -86,6 +89,13 @@ export function certainIn(asked: Asked, key: string): string | null {
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
   const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
   return isGiven ? 'pay_supplier' : null
+}
+
+/** Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. */
+export function alsoMeant({ said, names, nameable }: Asked, key: string): string | null {
+  const party = key === 'enrol_new' ? theParty(partyOf(said, names)) : null
+  const hasPlan = party && nameable('enrol_renew').some(({ contactId }) => contactId === party.id)
+  return hasPlan ? `${WAY}memberships` : null
 }
 
 /**

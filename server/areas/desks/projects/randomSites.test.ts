@@ -145,5 +145,4 @@ test.each([1, 2, 3, 4])(
     // Each of them was done, and not refused all the time.
     expect(Object.keys(counts).length).toBeGreaterThan(9)
   },
-  60_000,
 )

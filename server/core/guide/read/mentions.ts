@@ -63,15 +63,17 @@ function withItsUnit(
   return score > 0 && score >= fit.score ? { ...fit, found } : fit
 }
 
-/** "Pichli baar" is last time, and "band hai" is closed; neither is goods. */
+/** "Pichli baar" is last time, "band hai" is closed, and "charge them 500" bills them; none of it is goods. */
 const isOther = (words: readonly Word[], at: number): boolean => {
   const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
   if (means.has('times')) return before?.means.has('last') === true || before?.sound === 'is'
+  if (sound === CHARGE) return at === 0
   return (
     sound === CLOSED && next !== undefined && (next.means.has('glue') || next.means.has('make'))
   )
 }
 const CLOSED = soundOf('band')
+const CHARGE = soundOf('charge')
 
 interface Found extends Place {
   mention: Mention
@@ -156,7 +158,7 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
 
 /** Work on goods as they are; the shop may sell such goods, too. */
 const MENDING = new Set(
-  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling'
+  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination'
     .split(' ')
     .map(soundOf),
 )
@@ -198,6 +200,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     return (
       number?.millis !== undefined &&
       !number.unit &&
+      !words[one.at]!.isNew &&
       !isCounted(other) &&
       other.found.every(({ isService, name }) => isService && soundsIn(name).some(isMending)) &&
       !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&

@@ -36,7 +36,8 @@ export function rateText({ row, view, setting }: LineProps): string {
     const tax = isTaxed && trf('HSN {0} · GST {1}%', product.hsnCode || '—', rateBps / 100)
     return dotted([tax, tr('by rate board')])
   }
-  if (setting.sections.hsnColumn) {
+  // A shop without GST need not have any codes.
+  if (setting.sections.hsnColumn && (isTaxed || product.hsnCode)) {
     const { hsnCode, sellingPricePaise, unit } = product
     const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
     const told = isTaxed

@@ -67,7 +67,12 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 })
 
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
-function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
+function useServerSide({
+  liveId = null,
+  owedPaise,
+  onAccountPaise: aheadPaise = 0,
+  bill,
+}: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
     const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
@@ -85,8 +90,8 @@ function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> =
   ])
   const unknown = {
     editLock: null,
-    notAskedPaise: 0,
-    onAccountPaise: 0,
+    notAskedPaise: aheadPaise,
+    onAccountPaise: aheadPaise,
     toCustomerPaise: undefined,
   }
   return { ...(data ?? unknown), reload }
