@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest'
+import { fromServer as gujarati } from '#/masters/items/texts/gu'
+import { fromServer as hindi } from '#/masters/items/texts/hi'
+import { ENTRIES } from './rateBook'
 import { searchRates } from './searchRates'
 
 const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
@@ -60,4 +63,9 @@ it('finds services by what people call them, and codes by their first digits', (
     '9987',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
+})
+
+it('has a name for every code that each shopkeeper can read', () => {
+  const unread = ENTRIES.filter(({ description }) => !hindi[description] || !gujarati[description])
+  expect(unread).toEqual([])
 })

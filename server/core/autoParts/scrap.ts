@@ -8,7 +8,9 @@ import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import type { Source } from '../books/voucher'
 import { indiaDay } from '#/billing/indiaDay'
-import { allocate, payments, takePayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { payments } from '../payments/payments'
+import { takePayment } from '../payments/take'
 import { oldItems } from '../registers/oldItems'
 
 export interface ScrapEntry extends Omit<

@@ -1,7 +1,7 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { countsStockAsBefore, isYearClosed } from '../books/closedYears'
+import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
@@ -121,17 +121,27 @@ interface StockAtCost {
 }
 
 /**
- * Which of some items the shop had bought by a day with a bill that took them in. Others come another way, as milk
- * from farmers does, or a dish from the kitchen: what was paid for them is in the books already.
+ * Which items the shop still has to pay for once it has sold more of them than there were: those that it buys with
+ * bills that name them, and what the owner had taken out, as a ring on approval. Milk from farmers, a dish from the
+ * kitchen or goods of a bill without items cost something by themselves. What comes after a year was closed changes
+ * nothing in it.
  */
-function boughtOf(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
+function owedFor(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
   if (productIds.length === 0) return new Set()
+  const isKnown = '(:closedAt IS NULL OR moved_on <= :day OR moved_at <= :closedAt)'
   const rows = shop.rows<{ productId: string }>(
     `SELECT value AS productId FROM json_each(:productIds)
      WHERE EXISTS (SELECT 1 FROM stock_moves
        WHERE business_id = :business AND product_id = value AND cost_paise IS NOT NULL
-         AND moved_on <= :day AND type = 'PURCHASE')`,
-    { productIds: JSON.stringify(productIds), day },
+         AND type = 'PURCHASE' AND ${isKnown})
+     UNION SELECT product_id FROM stock_moves
+       WHERE business_id = :business AND by_owner = 1 AND type = 'ADJUSTMENT' AND millis < 0
+         AND ${isKnown}`,
+    {
+      productIds: JSON.stringify(productIds),
+      day,
+      closedAt: closedYearOf(shop, day)?.closedAt ?? null,
+    },
   )
   return new Set(rows.map(({ productId }) => productId))
 }
@@ -151,7 +161,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
   const ahead = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
-  const bought = boughtOf(
+  const owed = owedFor(
     shop,
     ahead.map(([productId]) => productId),
     day,
@@ -162,7 +172,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
       worth(all.filter(([, millis]) => millis > 0)),
     ),
     soldAheadPaise: worth(
-      ahead.flatMap(([productId, millis]) => (bought.has(productId) ? [[productId, -millis]] : [])),
+      ahead.flatMap(([productId, millis]) => (owed.has(productId) ? [[productId, -millis]] : [])),
     ),
   }
 }

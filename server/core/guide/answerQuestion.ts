@@ -6,7 +6,7 @@ import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
 import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
-import { certainIn, doubtIn, withoutQuestions } from './doubts'
+import { alsoMeant, certainIn, doubtIn, withoutQuestions } from './doubts'
 import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
@@ -79,23 +79,31 @@ const NOTHING = 'none'
 const isClear = ({ key, share }: Weighed): boolean =>
   share >= (WORKS.has(key) ? CLEAR.card : CLEAR.other)
 
+/** A place is called as the phone calls it, which adds the name where it sent none along. */
+function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
+  if (!key.startsWith(WAY)) {
+    return { anchorId: '', screenId: '', label: answerName(lang, key), where: '', reply }
+  }
+  const id = key.slice(WAY.length)
+  const label = registry.find((row) => row.id === id)?.title ?? ''
+  return { anchorId: id, screenId: id, label, where: '' }
+}
+
 /** Asks which of two is meant, with both as choices to press. */
 function askWhich(asked: Asked, likely: readonly Weighed[], shown: Shown): GuideReply {
   const replies = likely.map(({ key }) => ({ key, reply: give(asked, key, shown) }))
   // Whoever may not do what was hardly anything else is told so.
   if (replies[0]?.reply.kind === 'cannot') return replies[0].reply
-  const choices = replies.flatMap(({ key, reply }): GuideChoice | [] => {
-    const id = key.startsWith(WAY) ? key.slice(WAY.length) : ''
-    const label =
-      answerName(asked.lang, key) || asked.registry.find((row) => row.id === id)?.title || ''
-    return reply.kind === 'cannot' || !label
-      ? []
-      : { anchorId: '', screenId: '', label, where: '', reply }
-  })
+  const choices = replies.flatMap(({ key, reply }) =>
+    reply.kind === 'cannot' ? [] : choiceOf(asked, key, reply),
+  )
   const [first, second] = choices
-  return first && second
-    ? { ...answer(asked, say(asked, 'whichMeant', first.label, second.label)), choices }
-    : answer(asked, say(asked, 'sayMore'))
+  if (!first || !second) return answer(asked, say(asked, 'sayMore'))
+  const isNamed = first.label !== '' && second.label !== ''
+  const text = isNamed
+    ? say(asked, 'whichMeant', first.label, second.label)
+    : say(asked, 'sayWhich')
+  return { ...answer(asked, text), choices }
 }
 
 /** "Make it 1,800" changes the card that is open; "bill Gita for 2 kilo sugar" asks for another one. */
@@ -141,6 +149,8 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   if (certain) return give(asked, certain, shown)
   const doubt = doubtIn(asked, best.key)
   if (doubt) return doubt
+  const also = alsoMeant(asked, best.key)
+  if (also) return askWhich(asked, [best, { key: also, share: 0 }], shown)
   if (best.key !== UNCLEAR && isClear(best)) return give(asked, best.key, shown)
   const likely = [best, ...others].filter(
     ({ key, share }) => share >= MAYBE && key !== UNCLEAR && key !== NOTHING,

@@ -4,18 +4,23 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
+import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
-import { partyOf, theParty } from './read/party'
+import { partyOf, type SaidParty, theParty } from './read/party'
+import { isAskedFor } from './ways'
+import { WAY } from './weigh/offered'
 import type { Weighed } from './weigh/weigh'
 
 /** "Chini 48": its price, or how much is sold? */
 function aboutGoods(asked: Asked): string | null {
   const found = oneNumber(asked)
-  if (!found || found.pricePaise !== null) return null
-  const { items, spoken, number } = found
-  if (!asked.said.has('raise', 'lower')) return say(asked, 'priceOrCount', spoken, number)
+  if (!found) return null
+  const { items, spoken, number, isPrice } = found
   // By how much more a price is, only says which price it is of one item.
-  return items.length > 1 ? itemNamed(asked, spoken).ask : say(asked, 'priceOrStock', spoken)
+  if (items.length > 1 && directionIn(asked.said) !== 0) return itemNamed(asked, spoken).ask
+  if (isPrice) return null
+  const key = asked.said.has('raise', 'lower') ? 'priceOrStock' : 'priceOrCount'
+  return say(asked, key, spoken, number)
 }
 
 /** "Chini 40 mein kharidi": for how much, or how many? */
@@ -37,11 +42,15 @@ function aboutParty(asked: Asked): string | null {
   return say(asked, key, party.party.displayName, rupeeDigits(paise))
 }
 
+/** "Gupta Traders 3000 mila": it came, and who sells to the shop hardly pays it. */
+const isReceived = ({ said }: Asked, { part }: SaidParty): boolean =>
+  part !== 'to' && said.has('received') && !said.has('gave', 'pay')
+
 /** Money from somebody who only sells to the shop: it was hardly received. */
 function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
   const who = partyOf(asked.said, asked.names, 'customer', undefined, true)
   const party = theParty(who)
-  if (isPaid && who.part !== 'agent') return null
+  if (isPaid && who.part !== 'agent' && !isReceived(asked, who)) return null
   const paise = amountIn(asked.said)
   return party?.party.type === 'VENDOR' && paise !== null
     ? answer(asked, say(asked, 'youPaid', party.party.displayName, rupeeDigits(paise)))
@@ -52,25 +61,41 @@ function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
 const isBare = ({ said }: Asked): boolean =>
   said.words.every(({ isName, millis, isMoney }) => isName || (millis !== undefined && !isMoney))
 
+const OF_PURCHASE = ['purchase', 'stock', 'item', 'bill', 'order'] as const
+
 /** What is weighed close to a plain number of goods. */
 const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
 
-/** "How many did we sell?" sells nothing. */
+/** "How many did we sell?" and "where is the parcel?" sell nothing. */
 const COUNTS = /\b(how (?:many|much)|kitn[aei]|ketl[aeiou])\b|कितन|કેટલ/iu
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
 
-/** The work that a question may ask for, of all that was weighed. */
-export const withoutQuestions = (asked: Asked, all: readonly Weighed[]): readonly Weighed[] =>
-  COUNTS.test(asked.said.text) ? all.filter(({ key }) => !NEVER_ASKED.includes(key)) : all
+/** The answers that a question may have, of all that was weighed. */
+export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonly Weighed[] {
+  if (!COUNTS.test(asked.said.text) && !isAskedFor(asked)) return all
+  const left = all.filter(({ key }) => !NEVER_ASKED.includes(key))
+  const sum = left.reduce((shares, { share }) => shares + share, 0)
+  return left.map(({ key, share }) => ({ key, share: share / sum }))
+}
 
 /** What a rule knows for certain, however close other answers stand. */
 export function certainIn(asked: Asked, key: string): string | null {
   // "Chawal 65 kar do" is a price.
-  if ([...OF_GOODS, 'stock'].includes(key) && (oneNumber(asked)?.pricePaise ?? null) !== null)
-    return 'edit_item'
+  if ([...OF_GOODS, 'stock'].includes(key)) {
+    const found = oneNumber(asked)
+    const isOne = found?.items.length === 1 || directionIn(asked.said) === 0
+    if (found?.isPrice && isOne) return 'edit_item'
+  }
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
   const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
   return isGiven ? 'pay_supplier' : null
+}
+
+/** Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. */
+export function alsoMeant({ said, names, nameable }: Asked, key: string): string | null {
+  const party = key === 'enrol_new' ? theParty(partyOf(said, names)) : null
+  const hasPlan = party && nameable('enrol_renew').some(({ contactId }) => contactId === party.id)
+  return hasPlan ? `${WAY}memberships` : null
 }
 
 /**
@@ -80,16 +105,21 @@ export function certainIn(asked: Asked, key: string): string | null {
 export function doubtIn(asked: Asked, key: string): GuideReply | null {
   if (key === 'payment') return fromSupplier(asked)
   if (key === 'pay_supplier') return fromSupplier(asked, !isBare(asked))
-  const isOfGoods = OF_GOODS.includes(key)
-  if (!isOfGoods && key !== 'purchase') return null
-  // "Chini gst 12 karo", "chini 10% kam": neither counts goods, nor is it a price.
   const { said } = asked
+  // "Gupta Traders se 3000 aaya" is money, and "3000 ka maal aaya" is goods.
+  const isMoney = key === 'purchase' && !said.has(...OF_PURCHASE) && goodsIn(asked).length === 0
+  if (isMoney && amountIn(said) !== null) return fromSupplier(asked, true)
+  // "Cheaper by 10" is no less of it.
+  const isMoved = key === 'stock' && said.has('raise', 'lower')
+  const isOfGoods = OF_GOODS.includes(key) || isMoved
+  if (!isOfGoods && key !== 'purchase') return null
+  // "Chini gst 12 karo", "chini 10%": neither counts goods, nor is it a price.
   const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
   if (isRate && isOfGoods && oneGoods(asked)) return cannot(asked, 'notUnderstood')
   const text =
     key === 'purchase'
       ? aboutBought(asked)
-      : (aboutGoods(asked) ?? (key === 'edit_item' ? null : aboutParty(asked)))
+      : (aboutGoods(asked) ?? (key === 'edit_item' || isMoved ? null : aboutParty(asked)))
   return text === null ? null : answer(asked, text)
 }
 

@@ -73,6 +73,12 @@ const SENTENCES = {
     'क्या बदलना है, और क्या लिखना है?',
     'શું બદલવું છે, અને શું લખવું છે?',
   ],
+  newPrice: [
+    'What is the new price of {0}? It is ₹{1} now.',
+    '{0} ka naya daam kya hai? Abhi ₹{1} hai.',
+    '{0} का नया दाम क्या है? अभी ₹{1} है।',
+    '{0} નો નવો ભાવ શું છે? હમણાં ₹{1} છે.',
+  ],
   priceOrCount: [
     'Is {1} the new price of {0}, or a quantity? Say "{0} price {1}" or "sell {1} {0}".',
     '{1} {0} ka naya daam hai, ya kitna bechna hai? Boliye "{0} ka daam {1}" ya "{1} {0} becho".',

@@ -17,17 +17,21 @@ export function costAnew(shop: Shop, before: Saved<PurchaseBill>, bill: Saved<Pu
   const isClaimed = claimOf(shop, bill) === null
   if (!bill.receivedAt || wasClaimed === isClaimed) return
   const [was, is] = [costsOfLines(bill, wasClaimed), costsOfLines(bill, isClaimed)]
+  const pieces = new Map<string, { wasPaise: number; paise: number }>()
   for (const [at, { id, productId }] of bill.lines.entries()) {
     const [wasPaise, paise] = [was[at]!, is[at]!]
     if (!productId || wasPaise === paise) continue
-    const goods = { documentId: bill.id, productId }
-    addCost(shop, { ...goods, paise: paise - wasPaise })
-    costPiecesAnew(shop, { ...goods, wasPaise, paise })
+    const sum = pieces.get(productId) ?? { wasPaise: 0, paise: 0 }
+    pieces.set(productId, { wasPaise: sum.wasPaise + wasPaise, paise: sum.paise + paise })
+    addCost(shop, { documentId: bill.id, productId, paise: paise - wasPaise })
     for (const note of returnsOn(shop, bill.id)) {
       if (note.purchaseBillLineId !== id) continue
       const taxPaise = taxOf(note.taxes)
-      const back = { documentId: note.id, productId }
-      addCost(shop, { ...back, paise: isClaimed ? taxPaise : -taxPaise })
+      addCost(shop, { documentId: note.id, productId, paise: isClaimed ? taxPaise : -taxPaise })
     }
+  }
+  // Once for each item: two lines of the same one would add the tax to each of its pieces twice.
+  for (const [productId, costs] of pieces) {
+    costPiecesAnew(shop, { documentId: bill.id, productId, ...costs })
   }
 }

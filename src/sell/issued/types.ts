@@ -67,8 +67,16 @@ export interface PayBox {
   lines: readonly string[]
 }
 
+/** How a customer stands with the shop beside a bill: another phone may have taken their money. */
+export interface Standing {
+  /** What they still owe from before it. */
+  oldBalancePaise?: number | undefined
+  /** What they had paid ahead: nobody asks for that part. */
+  onAccountPaise?: number | undefined
+}
+
 /** What only the server knows of a bill's paper. */
-export interface PrintFurniture {
+export interface PrintFurniture extends Standing {
   totalInWords: string | null
   /** The lines to print. */
   bank: readonly string[] | null
@@ -88,14 +96,10 @@ export interface PaperExtras {
   showMrp?: boolean
   /** Null leaves it to the layout. */
   hsnSummary?: boolean | null
-  /** What the customer still owes from before this bill. */
-  oldBalancePaise?: number | null
-  /** What the customer had paid ahead: nobody asks for that part. */
-  onAccountPaise?: number
 }
 
 /** A bill as the phone itself puts it on paper. */
-export interface LocalBill extends ZeroRated {
+export interface LocalBill extends ZeroRated, Standing {
   /** The server's number, else the one that this device gave. */
   number: string
   dateMs: number

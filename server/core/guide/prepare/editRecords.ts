@@ -3,16 +3,16 @@ import { rupeeDigits } from '#/assistant/rules/rupees'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { stateName } from '#/masters/parties/rules/states'
 import type { Contact } from '../../parties'
-import { drafting, propose, say, type Work } from '../Asked'
+import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { moneyCheck } from '../checks'
-import { itemNamed, partyNamed } from '../read/byName'
+import { itemNamed, partyNamed, type Resolved } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
-import { changedPrice, oneNumber } from '../read/oneNumber'
+import { directionIn, newPrice } from '../read/newPrice'
 import { nameOf, partyOf } from '../read/party'
 import { mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
-import type { ShopNames } from '../names/shopNames'
+import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said } from '../words/said'
 
 /** The same fields as they are now. */
@@ -107,28 +107,43 @@ const runText = (said: Said): string | undefined => {
   return run && textOf(run.words)
 }
 
+const priceOfOne = (found: readonly KnownItem[] = []) =>
+  found.length === 1 ? found[0]?.item.sellingPricePaise : undefined
+
+/** "2 rupaye aur badhao" is said of the price on the open card, or else of what its item costs now. */
+function priceOnCard(asked: Asked): number | null | undefined {
+  const { fields = {} } = asked.pending ?? {}
+  const { sellingPricePaise } = itemIn(fieldsIn(fields, 'item'))
+  return (
+    sellingPricePaise ?? goodsNamed(asked, textIn(fields, 'target')).one?.item.sellingPricePaise
+  )
+}
+
+/** Goods of that name, or else work. */
+function goodsNamed(asked: Asked, target: string | undefined): Resolved<KnownItem> {
+  const goods = itemNamed(asked, target)
+  const work = goods.one ? null : itemNamed(asked, target, asked.names.services)
+  return work?.one ? work : goods
+}
+
 export const editItem: Work = drafting<{ target?: string | undefined; item: ItemFields }>({
   action: 'edit_item',
   boxes: ['catalog.write'],
   read: (asked, isMore) => {
     const { said, names } = asked
-    const alone = isMore ? null : oneNumber(asked)
-    if (alone && alone.pricePaise !== null) {
-      return { target: alone.spoken, item: { sellingPricePaise: alone.pricePaise } }
-    }
     const [goods] = itemsSaid(said, names)
     const name = said.has('name') ? namedAfter(said, 'name') : null
     // "3 BHK price now 58 lakh": the 3 is part of its name.
     const isOther = (_: unknown, at: number) => !goods || at < goods.at || at >= goods.end
-    const { unit, ...fields } = itemFields({ ...said, words: said.words.filter(isOther) })
-    // "2 rupaye aur badhao" is said of the price on the open card.
-    const open = isMore ? itemIn(fieldsIn(asked.pending?.fields ?? {}, 'item')) : {}
-    const price = fields.sellingPricePaise
+    const others = { ...said, words: said.words.filter(isOther) }
+    const { unit, sellingPricePaise, ...fields } = itemFields(others)
+    const before = isMore && !goods ? priceOnCard(asked) : priceOfOne(goods?.found)
+    const price = newPrice(others, sellingPricePaise ?? null, before)
     return {
       target: goods ? goods.spoken : isMore ? undefined : runText(said),
       item: {
         ...fields,
-        ...(price && { sellingPricePaise: changedPrice(said, price, open.sellingPricePaise) }),
+        ...(price !== null && { sellingPricePaise: price }),
         // "65 rupaye kilo" tells the price; the unit stays what it is.
         ...((said.has('unit') || isMore) && unit && { unit }),
         ...(name && name !== goods?.spoken && { name: asName(name) }),
@@ -141,9 +156,7 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
   }),
   about: ({ target }) => target,
   build: (asked, { target, item }) => {
-    const goods = itemNamed(asked, target)
-    const work = goods.one ? null : itemNamed(asked, target, asked.names.services)
-    const { one, ask } = work?.one ? work : goods
+    const { one, ask } = goodsNamed(asked, target)
     const isEmpty = Object.keys(item).length === 0
     const now = one?.item
     const before: ItemFields = {
@@ -179,7 +192,11 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
           rupeeDigits(Number(odd.value)),
           rupeeDigits(Number(odd.typical)),
         )
-      : say(asked, isEmpty ? 'sayChange' : 'check')
+      : isEmpty && now?.sellingPricePaise && speaksOfPrice(asked.said)
+        ? say(asked, 'newPrice', one?.name ?? '', rupeeDigits(now.sellingPricePaise))
+        : say(asked, isEmpty ? 'sayChange' : 'check')
     return propose(asked, prepared, ask ?? told)
   },
 })
+
+const speaksOfPrice = (said: Said): boolean => said.has('at') || directionIn(said) !== 0

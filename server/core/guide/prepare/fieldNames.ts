@@ -20,6 +20,7 @@ const NAMES: Readonly<Record<string, Names>> = {
   value: { en: 'what it is worth', hl: 'kitne ka hai', hi: 'कितने का है', gu: 'કેટલાનું છે' },
   from: { en: 'from where', hl: 'kahan se', hi: 'कहाँ से', gu: 'ક્યાંથી' },
   to: { en: 'to where', hl: 'kahan tak', hi: 'कहाँ तक', gu: 'ક્યાં સુધી' },
+  weight: { en: 'the net weight', hl: 'kitna wazan', hi: 'कितना वज़न', gu: 'કેટલું વજન' },
   freight: { en: 'the freight', hl: 'bhada', hi: 'भाड़ा', gu: 'ભાડું' },
 }
 

@@ -1,16 +1,18 @@
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { TRADE_TASKS } from '#/assistant/rules/tradeTasks'
+import { millisToQtyString } from '#/billing/units'
 import type { Asked } from '../Asked'
 import { amountIn } from '../read/amounts'
 import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
 import { METALS } from '../read/metals'
-import { linesOf, openLine } from '../read/lines'
+import { linesOf, openLine, type SaidLine } from '../read/lines'
 import type { OpenLine } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
+import { unitWord } from '../words/units'
 import { isTaskWord, saysTask, TASK_WORDS } from './taskWords'
 
 export interface SaidTask {
@@ -18,6 +20,8 @@ export interface SaidTask {
   party: string | undefined
   number: string | undefined
   items: readonly OpenLine[]
+  /** Of the goods on the open card. */
+  weight?: Pick<OpenLine, 'quantity' | 'unit'> | undefined
   values: Readonly<Record<string, string | number>>
 }
 
@@ -43,15 +47,21 @@ function beside({ words }: Said, ...kinds: Kind[]): number | undefined {
   return found?.millis === undefined ? undefined : found.millis / 1000
 }
 
-/** "Room 102", "table 4": its number stands behind it, or before it. */
+/** "Room 102", "table no 4", "4 number par": its number stands behind it or before it. */
 function named({ words }: Said, kind: 'room' | 'table'): string | undefined {
-  const at = words.findIndex((word) => isTaskWord(word, kind))
-  if (at < 0) return undefined
-  const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
-  const letter = next && /^[a-z]$/i.test(next.text) && after?.millis !== undefined ? next.text : ''
-  const number = letter ? after : next?.millis !== undefined ? next : before
-  return number?.millis === undefined ? undefined : `${letter}${number.millis / 1000}`
+  for (const [at, word] of words.entries()) {
+    const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
+    const isShort = kind === 'table' && /^t$/i.test(word.text) && next?.millis !== undefined
+    if (!isShort && !isTaskWord(word, kind) && !word.means.has('number')) continue
+    const letter =
+      next && /^[a-z]$/i.test(next.text) && after?.millis !== undefined ? next.text : ''
+    const number = letter ? after : next?.millis === undefined || next.isNew ? before : next
+    if (number?.millis !== undefined) return `${letter}${number.millis / 1000}`
+  }
+  return thousandth(words.find(({ unitSound }) => unitSound && NUMBER.has(unitSound)))?.toString()
 }
+/** "4 number par": read as a unit, it counts nothing. */
+const NUMBER = new Set(['number', 'nambar'].map(soundOf))
 
 const thousandth = (word: Word | undefined): number | undefined =>
   word?.millis === undefined ? undefined : word.millis / 1000
@@ -191,11 +201,37 @@ const TASK_SOUNDS = new Set(Object.values(TASK_WORDS).flatMap((words) => [...wor
 
 const nobody = (rest: readonly Run[]): SaidParty => ({ found: [], spoken: null, part: null, rest })
 
+/** A farmer's goods are weighed, and their bags told apart. */
 const withoutBags = (word: Word): Word => {
   const { millis: _millis, unit, ...rest } = word
   return unit === 'BAG' ? { ...rest, means: BAGS } : word
 }
 const BAGS: Word['means'] = new Set(['glue'])
+
+const EACH = new Set(
+  'wala wali wale vala vali valu vada vadi each ek ni na per'.split(' ').map(soundOf),
+)
+
+/** What the goods weigh: nothing where nobody said it, and for all bags where it was said of one. */
+function weighed(
+  line: SaidLine,
+  { words }: Said,
+  bags: string | number | null | undefined,
+): OpenLine {
+  const weight = words.findIndex(({ unit }) => unit !== undefined)
+  const isOfOne = EACH.has(words[weight + 1]?.sound ?? '') && typeof bags === 'number'
+  const quantity = isOfOne ? String(Number(line.quantity) * bags) : line.quantity
+  return { ...openLine(line), quantity: line.isCounted ? quantity : '' }
+}
+
+/** "1500 kilo", said to an open card that lacks it. */
+function weightIn({ words }: Said): SaidTask['weight'] {
+  const numbers = words.filter(({ millis }) => millis !== undefined)
+  const { millis, unit } =
+    numbers.find((word) => word.unit && word.unit !== 'BAG') ?? numbers[0] ?? {}
+  if (millis === undefined || unit === 'BAG') return undefined
+  return { quantity: millisToQtyString(millis), unit: unit && unitWord(unit) }
+}
 
 /** @param task null for what is said to an open card */
 export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
@@ -210,16 +246,18 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
   const isForNobody = TRADE_TASKS[kind].party === null
   const who = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
   const heard: Heard = { asked, said, days, who, others: who.rest }
-  // A farmer's goods are weighed: their bags are told apart.
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said
   const lines = WITH_LINES.includes(kind) ? linesOf(counted, asked.names, who) : []
-  const values = Object.entries(VALUES[kind]?.(heard) ?? {}).filter(isSaid)
+  const values = VALUES[kind]?.(heard) ?? {}
   return {
     task: kind,
     party: nameOf(who),
     number: said.facts.document ?? undefined,
-    items: lines.map(openLine),
-    values: Object.fromEntries(values),
+    items: lines.map((line) =>
+      isWeighed ? weighed(line, counted, values['bags']) : openLine(line),
+    ),
+    ...(isWeighed && task === null && lines.length === 0 && { weight: weightIn(said) }),
+    values: Object.fromEntries(Object.entries(values).filter(isSaid)),
   }
 }

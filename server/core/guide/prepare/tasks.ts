@@ -68,7 +68,7 @@ const listFor = ({ names }: Asked, task: TradeTaskKey) =>
 function lineOf(asked: Asked, task: TradeTaskKey, { name, quantity, unit }: OpenLine) {
   const match = itemNamed(asked, name, listFor(asked, task)).one
   return {
-    quantity: (match && inItemsUnit(quantity, unit, match.item)) ?? quantity,
+    quantity: (match && quantity && inItemsUnit(quantity, unit, match.item)) || quantity,
     spokenName: name,
     match: itemMatch(asked, match),
   }
@@ -85,7 +85,9 @@ function withChosen(
   if (!chosen) return { values, found: null }
   const [name, id] = chosen
   const said = values[name]
-  const found = targetFor(asked, task, { number: said === undefined ? number : String(said) })
+  // "Ek lassi" is one of them, and not for table 1.
+  const unsaid = TRADE_TASKS[task].lines ? (number ?? '') : number
+  const found = targetFor(asked, task, { number: said === undefined ? unsaid : String(said) })
   return {
     values: found.target
       ? { ...values, [name]: found.target.label, [id]: found.target.id }
@@ -108,7 +110,10 @@ function build(asked: Asked, state: SaidTask) {
     ? { contactId: onRecord.target.contactId, name: nameOf(asked, onRecord.target.contactId) }
     : null
   const lines = items.map((line) => lineOf(asked, task, line))
-  const missing = (NEEDED[task] ?? []).filter((name) => values[name] === undefined)
+  const missing = [
+    ...(NEEDED[task] ?? []).filter((name) => values[name] === undefined),
+    ...(lines.some(({ quantity }) => !quantity) ? ['weight'] : []),
+  ]
   const need = [
     ...(isForSomebody && !who?.one ? ['party'] : []),
     ...(onRecord && !onRecord.target ? ['target'] : []),
@@ -154,7 +159,10 @@ export const tradeTask = (task: TradeTaskKey): Work =>
     action: 'trade_task',
     boxes: ['billing.write', 'catalog.read'],
     read: (asked, isMore) => readTask(asked, isMore ? null : task),
-    opened: wholeTask,
+    opened: (fields, { weight }) => {
+      const open = wholeTask(fields)
+      return weight ? { ...open, items: open.items.map((line) => ({ ...line, ...weight })) } : open
+    },
     about: ({ party }) => party,
     build,
   })

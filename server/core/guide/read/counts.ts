@@ -84,13 +84,14 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
 const STEP = 0.1
 const OVER_BREAK = 0.4
 const OVER_AND = 0.3
-const AND = sounds('and aur ane or ne with')
+export const JOINING = sounds('and aur ane or ne with')
 
 /** How far a number stands from what it may count; nothing for one that stands next to it. */
 function distance({ words }: Said, from: number, to: number): number {
   let sum = 0
   for (let at = from; at < to; at += 1) {
-    sum += STEP + (AND.has(words[at]!.sound) ? OVER_AND : 0) + (words[at]!.isNew ? OVER_BREAK : 0)
+    sum +=
+      STEP + (JOINING.has(words[at]!.sound) ? OVER_AND : 0) + (words[at]!.isNew ? OVER_BREAK : 0)
   }
   return sum + (words[to]?.isNew ? OVER_BREAK : 0)
 }

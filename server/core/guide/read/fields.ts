@@ -76,8 +76,9 @@ export function itemFields(said: Said): ItemFields {
     !named.includes(Math.round(millis / 10)) &&
     millis !== Number(code) * 1000
   const first = words.findIndex(isPrice)
-  // "15 se 20 kar do" tells the old price first.
-  const isOld = /^(se|thi|to)$/.test(words[first + 1]?.sound ?? '') && words[first + 2]
+  // "15 se 20 kar do" and "15 ka 20 kar do" tell the old price first.
+  const isOld =
+    /^(se|thi|to|k[aei]|n[aiou])$/.test(words[first + 1]?.sound ?? '') && words[first + 2]
   const later = isOld && isPrice(isOld) ? isOld : undefined
   const price = later ?? words.find((word) => word.isMoney && isPrice(word)) ?? words[first]
   const measured = words.find(({ unit }) => unit)

@@ -1,9 +1,10 @@
-import type { Fit } from '../names/NameBook'
+import { type Fit, soundsIn } from '../names/NameBook'
 import type { KnownItem, KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { groupsOf } from '../names/sameWords'
+import { JOINING } from './counts'
 
 interface Place {
   /** Its first word among those of the question, and the one behind its last. */
@@ -62,15 +63,17 @@ function withItsUnit(
   return score > 0 && score >= fit.score ? { ...fit, found } : fit
 }
 
-/** "Pichli baar" is last time, and "band hai" is closed; neither is goods. */
+/** "Pichli baar" is last time, "band hai" is closed, and "charge them 500" bills them; none of it is goods. */
 const isOther = (words: readonly Word[], at: number): boolean => {
   const [before, { means, sound }, next] = [words[at - 1], words[at]!, words[at + 1]]
   if (means.has('times')) return before?.means.has('last') === true || before?.sound === 'is'
+  if (sound === CHARGE) return at === 0
   return (
     sound === CLOSED && next !== undefined && (next.means.has('glue') || next.means.has('make'))
   )
 }
 const CLOSED = soundOf('band')
+const CHARGE = soundOf('charge')
 
 interface Found extends Place {
   mention: Mention
@@ -153,12 +156,21 @@ function candidates(said: Said, names: ShopNames, only: Mention['kind'] | undefi
   })
 }
 
+/** Work on goods as they are; the shop may sell such goods, too. */
+const MENDING = new Set(
+  'puncture panchar polish polishing resizing repair repairing alteration engraving plating drilling binding lamination'
+    .split(' ')
+    .map(soundOf),
+)
+const isMending = (sound: string): boolean => MENDING.has(sound)
+
 type Goods = Extract<Mention, { kind: 'goods' }>
 
 /** Two words for the same goods are one of them: "doodh 6 litre, bhains ka", "22k chain". */
 function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly Mention[] {
   const goods = mentions.filter((one): one is Goods => one.kind === 'goods')
   if (goods.length < 2) return mentions
+  const isNamedAt = (place: number) => mentions.some(({ at }) => at === place)
   const isCounted = ({ at }: Goods) =>
     !words[at]!.isNew && [1, 2].some((back) => words[at - back]?.millis !== undefined)
   const isBeside = (one: Goods, other: Goods) =>
@@ -181,11 +193,26 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     !words[other.at]!.isNew &&
     one.found.every(({ isService, name }) => !isService && name.includes(' ')) &&
     other.found.every(({ isService }) => isService)
+  // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
+  const isMended = (one: Goods, other: Goods) => {
+    const between = words.slice(other.end, one.at)
+    const [number, next] = [between.at(-1), words[one.end]]
+    return (
+      number?.millis !== undefined &&
+      !number.unit &&
+      !words[one.at]!.isNew &&
+      !isCounted(other) &&
+      other.found.every(({ isService, name }) => isService && soundsIn(name).some(isMending)) &&
+      !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&
+      (!next || next.isNew || isNumber(next) || isNamedAt(one.end))
+    )
+  }
   const isPartOf = (one: Goods, other: Goods) =>
     isWorkedOn(one, other) || (isContainer(one, other) && !isContainer(other, one))
   return mentions.flatMap((one): Mention | [] => {
     if (one.kind !== 'goods') return one
-    if (goods.some((other) => isSame(one, other) || isPartOf(one, other))) return []
+    if (goods.some((other) => isSame(one, other) || isPartOf(one, other) || isMended(one, other)))
+      return []
     const parts = [one, ...goods.filter((other) => isPartOf(other, one))]
     const at = Math.min(...parts.map((part) => part.at))
     return { ...one, at, end: Math.max(...parts.map(({ end }) => end)) }

@@ -11,8 +11,8 @@ export interface OneNumber {
   /** The name of the one, or what was said for several. */
   spoken: string
   number: number
-  /** The new price, or null where it may as well be a quantity. */
-  pricePaise: number | null
+  /** Whether it speaks of the price; else it may as well be a quantity. */
+  isPrice: boolean
 }
 
 /** "Chini 5 kilo kharab", "bill mein chini 5": then it is a quantity. */
@@ -51,44 +51,34 @@ export const isMeasured = ({ unit }: KnownItem): boolean =>
 export const isNear = (paise: number, usual: number): boolean =>
   paise * 2 >= usual && paise <= usual * 2 && paise !== usual
 
-/** "2 rupaye badhao" adds to the price; "badha ke 48 karo" is the new one. */
-export function changedPrice(
-  said: Said,
-  paise: number,
-  usual: number | null | undefined,
-): number | null {
-  const sign = said.has('raise') ? 1 : said.has('lower') ? -1 : 0
-  if (!usual || sign === 0 || paise * 2 >= usual) return paise
-  return usual + sign * paise
-}
-
 export function oneNumber(asked: Asked): OneNumber | null {
   const { said, names } = asked
+  const { percent } = said.facts
+  const moves = said.has('raise', 'lower')
   const numbers = said.words.filter(({ millis }) => millis !== undefined)
   const [word] = numbers
-  if (!word || numbers.length > 1 || word.unit || said.has(...COUNTED)) return null
+  const isOne =
+    percent === null ? numbers.length === 1 && !word?.unit : numbers.length === 0 && moves
+  if (!isOne || said.has(...COUNTED)) return null
   const [line, ...others] = goodsIn(asked)
   const items = line?.match ? [line.match] : (line?.options ?? [])
   if (!line || items.length === 0 || others.length > 0) return null
   if (partyOf(said, names, 'customer').spoken !== null) return null
 
+  const spoken = line.match?.name ?? line.spoken
+  const found = (number: number, isPrice: boolean) => ({ items, spoken, number, isPrice })
+  if (!word) return found(Number(percent), true)
   const { millis = 0, isMoney = false } = word
   const paise = Math.round(millis / 10)
-  const found = { items, spoken: line.match?.name ?? line.spoken, number: millis / 1000 }
-  const price = (pricePaise: number | null) => ({ ...found, pricePaise })
   const usual = items.map(({ item }) => item.sellingPricePaise ?? 0)
   const isLikely = usual.some((one) => isNear(paise, one))
-  const isPrice = said.has('at') || (isMoney && !isWorth(said, word))
-  const moves = said.has('raise', 'lower')
   const sets = said.has('set') || BECAME.test(said.text)
-  if (isPrice && (said.has('at') || moves || sets || isLikely)) {
-    const isOne = items.length === 1
-    return price(isOne || !moves ? changedPrice(said, paise, isOne ? usual[0] : null) : null)
-  }
+  const isPrice = said.has('at') || (isMoney && !isWorth(said, word))
+  if (isPrice && (said.has('at') || moves || sets || isLikely)) return found(millis / 1000, true)
   if (isMoney || said.has('give')) return null
-  if (moves) return price(null)
-  if (sets) return price(isLikely || usual.every((one) => one === 0) ? paise : null)
-  return isLikely && items.every(isMeasured) ? price(null) : null
+  if (moves) return found(millis / 1000, false)
+  if (sets) return found(millis / 1000, isLikely || usual.every((one) => one === 0))
+  return isLikely && items.every(isMeasured) ? found(millis / 1000, false) : null
 }
 
 /** "Pachas rupaye ki cheeni" is as much as that buys. */

@@ -42,6 +42,7 @@ export const itemIn = (fields: OpenFields): ItemFields =>
 
 export interface OpenLine {
   name: string
+  /** Empty where it still has to be said. */
   quantity: string
   unit?: string | null
 }
@@ -51,7 +52,8 @@ export const linesIn = (fields: OpenFields): OpenLine[] => {
   if (!Array.isArray(items)) return []
   return items.flatMap((one: unknown) => {
     const line = typeof one === 'object' && one !== null ? (one as OpenFields) : {}
+    const { qty } = line
     const name = textIn(line, 'name')
-    return name ? { name, quantity: textIn(line, 'qty') ?? '1' } : []
+    return name ? { name, quantity: typeof qty === 'string' ? qty : '1' } : []
   })
 }

@@ -36,8 +36,8 @@ const ofDigits = (text: string): number | null =>
 const isMeasured = (word: Heard | undefined): boolean =>
   word !== undefined && (SCALES.has(word.sound) || unitIn(word.text) !== null)
 
-/** They sound like nine and ten. */
-const NO_NUMBERS = new Set(['no', 'dues'])
+/** They sound like nine and ten; the last is in many names. */
+const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ'])
 
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {

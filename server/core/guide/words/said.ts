@@ -59,7 +59,8 @@ function withoutEnding(word: string, names: KnownNames): string[] {
   if (names.isPart(sound) || meaningsOf(sound).size > 0 || unitIn(word)) return [word]
   const [, stem = '', ending = ''] = ENDINGS.exec(word) ?? []
   const [, agent = ''] = /^(.+)ે$/u.exec(word) ?? []
-  if (agent && names.isPart(soundOf(agent))) return [agent, 'એ']
+  // "રમીલાબેને" gives; "રમીલાબેનને" gets.
+  if (agent && (names.isPart(soundOf(agent)) || /બ(?:હ)?ેન$/u.test(agent))) return [agent, 'એ']
   const isWord = (stem.match(LETTERS) ?? []).length >= 2 || names.isPart(soundOf(stem))
   return isWord && ending ? [stem, ending] : [word]
 }

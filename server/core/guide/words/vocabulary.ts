@@ -14,7 +14,7 @@ const WORDS = {
   glue: `jis jin jinka jinke jinko jiska jiske jem jemna jemne jene jena final lekhe apiece cash nakad rokda rokad as list lists yadi entry entri hai hain he ho che chhe tha thi hua hui hue the a an is are was were be been it its please plz pls kripya
     ji bhi to aur and ane or ya tatha plus with saath sath jo wo woh vo vah ye yeh yah aa ek this that these
     mujhe mujhko hume hamein aap tum main hu hun chu you i we us me just abhi now sab kuch phir fir then
-    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
+    sirf only bas na nahi nahin nathi nai haan ha yes ok okay hello hi namaste koi some any le lo lao aur e em ne li lidhi koni konu kona konna gayi gai gayu gaye called named market bazaar bajar kaha kyo week hafte hafta saal sal varas year varse most top highest zyada jyada sabse vadhare vadhu
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko kisse how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
@@ -34,10 +34,11 @@ const WORDS = {
     badlo badal badaldo badalna`,
   give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh daalo dalo dal
     daldo nakho naakho chahiye joie joiye want need`,
-  raise: `badhao badha badhado badhana vadharo vadhar vadhari vadhavo increase raise mehnga mehngi mehnge monghu monghi
-    mongho`,
-  lower:
-    'kam ghatao ghata ghatado ghatana sasta sasti saste sastu sasto reduce decrease lower ochu ochha ochi ochho',
+  raise: `badhao badha badhado badhana badhani barhao barha badh badhotri vadharo vadhar vadhari vadhavo vadhyo vadhya
+    increase raise hike izafa mehnga mehngi mehnge mehenga mehengi mehenge mahanga mahangi mahange monghu monghi mongho
+    costlier expensive`,
+  lower: `kam ghatao ghata ghatado ghatana ghatani ghat ghati ghate ghatadi ghatadvo sasta sasti saste sastu sasto
+    reduce decrease lower cheaper ochu ochha ochi ochho`,
   remove: `delete remove erase hatao hata hatana hatado mitao mita mitado kadho kadhi kaadho nikalo nikal nikaldo
     dilit rimuv`,
   cancel: 'cancel radd rad kensal kainsal kensil void cancelled',
@@ -130,4 +131,8 @@ for (const [meaning, words] of Object.entries(WORDS) as [Meaning, string][]) {
 
 const NONE: ReadonlySet<Meaning> = new Set()
 
-export const meaningsOf = (sound: string): ReadonlySet<Meaning> => MEANINGS.get(sound) ?? NONE
+/** "Udhaarwale" are those with an "udhaar". */
+const THOSE_WITH = /(?<=.{3})val[aeio](?:n|on)?$/
+
+export const meaningsOf = (sound: string): ReadonlySet<Meaning> =>
+  MEANINGS.get(sound) ?? MEANINGS.get(sound.replace(THOSE_WITH, '')) ?? NONE

@@ -8,7 +8,7 @@ import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 import { Words } from '#/ui/Words'
 import { coachNext, endCoach } from '../flow/go'
 import { type CoachRun, useGuideState, useTalk } from '../GuideTalk'
-import { findAnchor } from './findAnchor'
+import { findAnchor, followAnchor } from './findAnchor'
 import { placeTip } from './placeTip'
 
 /** Undefined while it is looked for, null where it is not. */
@@ -21,8 +21,10 @@ function useAnchor({ anchor }: CoachStep): AnchorPlace | null | undefined {
       const found = await findAnchor(anchor, () => isOn)
       if (!isOn) return
       setPlace(found)
+      // What loads above it, and whoever scrolls, moves it away from its ring.
+      if (found) await followAnchor(anchor, found, () => isOn, setPlace)
       // On a slow line it may still come.
-      if (!found) await look()
+      if (isOn) await look()
     }
     void look()
     return () => {
@@ -51,6 +53,7 @@ function Step({ run, step }: { run: CoachRun; step: CoachStep }) {
     <View style={styles.over}>
       {ring && (
         <View
+          testID="coach-ring"
           style={[
             styles.ring,
             { left: ring.x, top: ring.y, width: ring.width, height: ring.height },

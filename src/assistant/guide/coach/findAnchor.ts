@@ -18,3 +18,29 @@ export async function findAnchor(id: string, isWanted: () => boolean): Promise<A
   }
   return null
 }
+
+/** As long as a screen may still be loading what stands above. */
+const SETTLES_MS = 3000
+
+/** Tells wherever the anchor moves to, until it is gone. */
+export async function followAnchor(
+  id: string,
+  found: AnchorPlace,
+  isWanted: () => boolean,
+  onMove: (place: AnchorPlace) => void,
+): Promise<void> {
+  const settled = Date.now() + SETTLES_MS
+  let last = found
+  while (isWanted()) {
+    await wait(EVERY_MS)
+    let place = await measureAnchor(id)
+    if (!place || !isWanted()) return
+    if (place.y === last.y && place.x === last.x && place.height === last.height) continue
+    if (Date.now() < settled) {
+      await scrollAnchorIntoView(id)
+      place = (await measureAnchor(id)) ?? place
+    }
+    last = place
+    onMove(place)
+  }
+}

@@ -156,6 +156,15 @@ function nearScreens(index: GuideIndex, screens: readonly GuideScreen[], message
   return ids.flatMap((id) => screens.find((one) => one.id === id) ?? [])
 }
 
+/** The server names a place by its id alone, where its name did not go along with the question. */
+function withNames(reply: GuideReply, screens: readonly GuideScreen[]): GuideReply {
+  const titleOf = (id: string) => tr(screens.find((screen) => screen.id === id)?.title ?? '')
+  const choices = reply.choices
+    ?.map((choice) => (choice.label ? choice : { ...choice, label: titleOf(choice.screenId) }))
+    .filter(({ label }) => label)
+  return choices ? { ...reply, choices } : reply
+}
+
 /** The server tells which screen is meant; what stands there, and under which name, this phone knows better. */
 function wayOnPhone(
   index: GuideIndex,
@@ -221,7 +230,7 @@ export async function ask(talk: GuideTalk, text: string, how: HowAsked = {}): Pr
       return 'refused'
     }
     if (allowed === 'unknown') throw new NotKnown()
-    const reply = await askServer(talk, index, message, screen, how)
+    const reply = withNames(await askServer(talk, index, message, screen, how), screens)
     const isUnknown = reply.kind === 'cannot' && reply.logged
     // Where a figure stands is the next best, when nobody can tell it. What told an open card nothing new is the
     // name of a place after all.

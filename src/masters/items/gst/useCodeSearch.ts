@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kindOf } from '#/billing/gstQuestions'
 import { type RateSuggestion, searchRates } from '#/billing/rateClient'
+import { tr } from '#/i18n/tr'
 import { eq, like, or, take } from '#/store/clauses'
 import { products } from '#/store/database'
 import { HSN_DIGITS } from './rules/gstOfDraft'
@@ -38,6 +39,12 @@ async function fromOwnItems(name: string): Promise<RateSuggestion[]> {
 const fromLists = async (text: string, lists: CodeQuestion['lists']): Promise<RateSuggestion[]> =>
   (await Promise.all(lists.map((kind) => searchRates(text, kind)))).flat()
 
+/** Whoever can't read what a code is for taps the first one. */
+const readable = (row: RateSuggestion): RateSuggestion => ({
+  ...row,
+  description: tr(row.description),
+})
+
 interface CodeQuestion {
   code: string
   name: string
@@ -61,7 +68,7 @@ export function useCodeSearch({ code, name, online, lists }: CodeQuestion): Code
       const isCode = /^\d/.test(sought)
       const asked = () =>
         fromLists(sought, isCode ? lists.filter((kind) => kind === kindOf(sought)) : lists)
-      const told = online ? await asked().catch(() => []) : []
+      const told = online ? (await asked().catch(() => [])).map(readable) : []
       const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
       if (isWanted) setFound({ searched: sought, rows })
     }

@@ -1,6 +1,9 @@
 import { decodeOptions } from '#/billing/billOptions'
+import { leftToPay } from '#/billing/localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { isRecord } from '#/net/isRecord'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { eq, or } from '#/store/clauses'
 import { customers, invoiceLines, invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
@@ -37,6 +40,9 @@ export function useIssuedBill(invoiceId: string) {
   const payments = useInvoicePayments(id, bill?.serverId)
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
+  const buyer = buyers?.[0] ?? null
+  // Whoever buys without a name has tens of thousands of bills, and pays nothing ahead.
+  const debts = useDebts(buyer && !isWalkInParty(buyer) ? buyer : null, null)
   const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 
@@ -44,6 +50,12 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
+  const left =
+    debts?.aheadPaise &&
+    leftToPay(debts.bills, debts.paid, { ...debts, termsDays: buyer?.paymentTermsDays ?? null })
+  const leftPaise = left ? left.find((one) => one.bill.id === id)?.leftPaise : owedPaise
+  const onAccountPaise = (owedPaise ?? 0) - (leftPaise ?? 0)
+  const settled = paid && new Map(paid).set(id, (paid.get(id) ?? 0) + onAccountPaise)
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
@@ -54,7 +66,7 @@ export function useIssuedBill(invoiceId: string) {
     bill,
     lines,
     payments: payments ?? [],
-    customer: buyers?.[0] ?? null,
+    customer: buyer,
     options,
     tradeFields,
     isSynced,
@@ -65,9 +77,9 @@ export function useIssuedBill(invoiceId: string) {
     owedPaise,
     /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
     askedPaise: owedPaise,
-    /** What the customer has paid on account and no bill has used: the server takes it off what is asked. */
-    onAccountPaise: 0,
-    badge: invoiceBadge(bill, paid, { amount: true }),
+    /** What of it the customer has paid on account: money that no bill has used. */
+    onAccountPaise,
+    badge: invoiceBadge(bill, settled, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
     /** What of an advance the bill was paid with. */

@@ -71,8 +71,8 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...bill.paidBy.flatMap((paid) =>
       above0(paidLabel(paid.source, sourceWord(paid.source)), paid.amountPaise),
     ),
-    ...above0('Paid on account', bill.furniture?.onAccountPaise ?? 0),
+    ...above0('Paid on account', bill.onAccountPaise ?? 0),
     ...above0(TO_CUSTOMER, bill.toCustomerPaise ?? 0),
-    ...above0('Old balance', bill.furniture?.oldBalancePaise ?? 0),
+    ...above0('Old balance', bill.oldBalancePaise ?? 0),
   ]
 }

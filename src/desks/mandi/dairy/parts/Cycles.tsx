@@ -72,7 +72,7 @@ export function Cycles() {
       {!online && (
         <Note>{tr('Making and paying a cycle needs the internet. Connect and try again.')}</Note>
       )}
-      {problem && <Note>{problem}</Note>}
+      {problem && <Note whole>{problem}</Note>}
       {online && !problem && (
         <Answer load={load} rows={3}>
           {({ items }) =>
