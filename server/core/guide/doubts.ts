@@ -86,9 +86,14 @@ export function certainIn(asked: Asked, key: string): string | null {
     const isOne = found?.items.length === 1 || directionIn(asked.said) === 0
     if (found?.isPrice && isOne) return 'edit_item'
   }
+  const { said, names } = asked
+  const { part, spoken, found, rest } = partyOf(said, names)
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
-  const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
-  return isGiven ? 'pay_supplier' : null
+  if (key === 'payment' && part === 'to') return 'pay_supplier'
+  // "Karan ne 200 diye" is no expense, whoever he is.
+  const isStranger = spoken !== null && found.length === 0 && rest.length === 0
+  const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
+  return key === 'expense' && isStranger && isPaid ? 'payment' : null
 }
 
 /** Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. */
