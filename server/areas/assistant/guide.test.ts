@@ -159,6 +159,10 @@ test('by how much more a price is, is asked of one item', async () => {
   const reply = await ask('poha ka bhav 2 rupaye badha do')
   expect(reply).toMatchObject({ kind: 'answer', prepared: null })
   expect(reply.say).toMatch(/Poha thin, Poha thick/)
+  expect(reply.choices?.map((choice) => [choice.label, choice.reply?.prepared])).toMatchObject([
+    ['Poha thin', { changes: { sellingPricePaise: 82_00 } }],
+    ['Poha thick', { changes: { sellingPricePaise: 87_00 } }],
+  ])
 })
 
 test('where two fit it asks, and a stranger is never somebody else', async () => {
