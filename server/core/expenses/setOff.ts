@@ -25,6 +25,14 @@ interface Pair {
 
 const setOffs = (shop: Shop) => shop.records<Pair>('setOff')
 
+/** The ids of the expenses and payments for which no money has moved. */
+export const setOffIds = (shop: Shop): ReadonlySet<string | null> =>
+  new Set(
+    setOffs(shop)
+      .list()
+      .flatMap(({ expenseId, paymentId }) => [expenseId, paymentId]),
+  )
+
 interface SetOff {
   /** The head of the expense. */
   category: string

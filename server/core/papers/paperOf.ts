@@ -17,7 +17,6 @@ import { ownBoxes } from '../customFields'
 import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
-import { owedForOldItem } from '../registers/oldItems'
 import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
 import { standingOf } from './standing'
@@ -160,7 +159,6 @@ export function paperOf(
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
     paidBy: paid,
-    toCustomerPaise: owedForOldItem(shop, bill.id),
     cancelled: bill.status === 'CANCELLED',
     ...standingOf(shop, bill),
     furniture: {

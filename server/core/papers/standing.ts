@@ -6,6 +6,7 @@ import { type Bill, bills } from '../bills/bills'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
+import { owedForOldItem } from '../registers/oldItems'
 
 /** What a customer still owes from before a bill, where the shop prints it. */
 function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
@@ -26,4 +27,5 @@ function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
 export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
   oldBalancePaise: oldBalanceOf(shop, bill) || undefined,
   onAccountPaise: onAccountOf(shop, bill) || undefined,
+  toCustomerPaise: owedForOldItem(shop, bill.id),
 })

@@ -73,6 +73,8 @@ export interface Standing {
   oldBalancePaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
+  /** What was handed in is worth more than the bill: what of the rest they have not got yet. */
+  toCustomerPaise?: number | undefined
 }
 
 /** What only the server knows of a bill's paper. */
@@ -132,8 +134,6 @@ export interface LocalBill extends ZeroRated, Standing {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
-  /** What was handed in is worth more than the bill: the rest of it goes to the customer. */
-  toCustomerPaise?: number | undefined
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */

@@ -235,7 +235,8 @@ test('old gold that is worth more than the bill is owed to the customer until it
   const told = async () => {
     const khata = await send<ContactLedger>(`GET /contacts/${asha.id}/ledger`)
     const { toCustomerPaise } = (await billOf(id)) as { toCustomerPaise?: number }
-    const { closingBalancePaise, advancesHeldPaise } = khata.data
+    const { closingBalancePaise, advancesHeldPaise, toPayOutPaise } = khata.data
+    expect(toPayOutPaise).toBe(toCustomerPaise)
     return [toCustomerPaise, closingBalancePaise, advancesHeldPaise]
   }
   expect(await told()).toEqual([12_960_00, -12_960_00, 12_960_00])

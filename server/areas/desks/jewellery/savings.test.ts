@@ -7,6 +7,7 @@ import type { Saved } from '#server/frame/records'
 import { balancesAt } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
+import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/registrations'
 import { testShop } from '#server/demo/testShop'
 import type { Client } from '#server/frame/testServer'
@@ -83,6 +84,7 @@ test('a scheme pays its member’s bill with its bonus, and what was held is the
     paidOutPaise: 0,
     expensesPaise: 4_000_00,
   })
+  expect(cashByMode(shop, ALL_DAYS).totals).toMatchObject({ inPaise: 44_000_00, outPaise: 0 })
 
   await send(`POST /invoices/${ring.id}/cancel`, { reason: 'Another ring' })
   expect([await credit(), balanced()]).toEqual([48_000_00, 0])

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',
   'Warranty and next service': 'वारंटी और अगली सर्विस',
   'Days, km or months': 'दिन, किमी या महीने',
@@ -620,7 +621,7 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',
-  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ गैराज लेता है।',
+  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ़ गैराज लेता है।',
   'A job only moves forward': 'जॉब सिर्फ़ आगे बढ़ता है',
   'Say why the job is cancelled': 'जॉब क्यों रद्द है, लिखें',
   'The job is already at this step': 'जॉब पहले से यहीं है',

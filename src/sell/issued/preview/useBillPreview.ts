@@ -33,8 +33,8 @@ export function useBillPreview(invoiceId: string) {
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
   const knownAs = invoice?.serverId
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
-  const { oldBalancePaise, onAccountPaise } = furniture.data ?? {}
-  const standing = { oldBalancePaise, onAccountPaise }
+  const { oldBalancePaise, onAccountPaise, toCustomerPaise } = furniture.data ?? drawn.bill ?? {}
+  const standing = { oldBalancePaise, onAccountPaise, toCustomerPaise }
   const bill = drawn.bill && { ...drawn.bill, ...standing }
   const toSend = drawn.toSend && { ...drawn.toSend, bill: { ...drawn.toSend.bill, ...standing } }
   const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])
