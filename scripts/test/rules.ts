@@ -11,6 +11,7 @@ removeListMethods((error, method) => {
 
 /** Who asks for the method. The server sorts often, and a whole stack with its lines takes long to write. */
 function fileOfCaller(): string {
+  // oxlint-disable-next-line typescript/unbound-method -- Node calls it, and it is put back as it was
   const { prepareStackTrace } = Error
   Error.prepareStackTrace = (_, [, , , caller]) => caller?.getFileName() ?? ''
   const at: { stack?: string } = {}
