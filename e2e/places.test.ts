@@ -9,6 +9,7 @@ type Box = Readonly<Record<'x' | 'y' | 'width' | 'height', number>>
 /** These come when something was chosen, typed or connected first; what is said of them tells where. */
 const LATER = [
   'einvoice.generate',
+  'messages.reviewLink',
   'newInvoice.discount',
   'newInvoice.gst',
   'newInvoice.price',

@@ -46,12 +46,20 @@ it.each([
 })
 
 it('finds services by what people call them, and codes by their first digits', () => {
-  const names = ['Gym monthly fee', 'Haircut', 'Maths tuition', 'Blouse stitching', 'AC repair']
+  const names = [
+    'Gym monthly fee',
+    'Haircut',
+    'Maths tuition',
+    'Blouse stitching',
+    'AC repair',
+    'Brake service',
+  ]
   expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
     '999723',
     '999721',
     '999293',
     '998821',
+    '9987',
     '9987',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])

@@ -82,6 +82,11 @@ export const moneyGuide: AreaGuide = {
           trk('Hours in which no message goes to a customer.'),
           'quiet night raat रात રાત',
         ),
+        section(
+          'messages.reviewLink',
+          trk('Review link in a message'),
+          trk('Open the wording of a message that asks for a review.'),
+        ),
         button(
           'messages.test',
           trk('Send a test to my number'),

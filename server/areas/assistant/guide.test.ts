@@ -120,6 +120,13 @@ test.each([
   ['chawal 65 kar do', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
   ['ચોખા ૬૫ કરો', { action: 'edit_item', changes: { sellingPricePaise: 65_00 } }],
   ['chawal ka bhav 2 rupaye badha do', { changes: { sellingPricePaise: 62_00 } }],
+  ['ચોખા 2 રૂપિયા ઘટાડો', { changes: { sellingPricePaise: 58_00 } }],
+  ['chawal price up by 3', { changes: { sellingPricePaise: 63_00 } }],
+  ['chawal 10% mehnga karo', { changes: { sellingPricePaise: 66_00 } }],
+  ['chawal aadhe daam ka karo', { changes: { sellingPricePaise: 30_00 } }],
+  ['chawal 60 ka 65 karo', { changes: { sellingPricePaise: 65_00 } }],
+  // It could be 20 or 40.
+  ['chawal 40 rupaye kam karo', { action: 'edit_item', need: ['changes'] }],
   ['chawal mrp 70', { action: 'edit_item', changes: { mrpPaise: 70_00 } }],
   ['sell 65 chawal', { action: 'sale', draft: { lines: [{ quantity: '65' }] } }],
   ['chawal ka stock 12 kar do', { action: 'stock', direction: 'out', quantity: '8', onHand: '20' }],
@@ -152,6 +159,10 @@ test('by how much more a price is, is asked of one item', async () => {
   const reply = await ask('poha ka bhav 2 rupaye badha do')
   expect(reply).toMatchObject({ kind: 'answer', prepared: null })
   expect(reply.say).toMatch(/Poha thin, Poha thick/)
+  expect(reply.choices?.map((choice) => [choice.label, choice.reply?.prepared])).toMatchObject([
+    ['Poha thin', { changes: { sellingPricePaise: 82_00 } }],
+    ['Poha thick', { changes: { sellingPricePaise: 87_00 } }],
+  ])
 })
 
 test('where two fit it asks, and a stranger is never somebody else', async () => {
@@ -163,6 +174,14 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
   // The card looks for it by letters, and theirs are others.
   expect(workIn(await ask('गीता ने 200 दिए'), 'payment').spokenParty).toBe('Gita')
   expect((await ask('How much does Sunita owe?')).figures).toMatchObject({ found: false })
+  // Names that differ by one letter.
+  for (const displayName of ['Kiran Shah', 'Kamla Devi']) {
+    await make('/contacts', { displayName, type: 'CUSTOMER' })
+  }
+  for (const stranger of ['Karan', 'Kamal']) {
+    const paid = workIn(await ask(`${stranger} ne 200 diye`), 'payment')
+    expect([stranger, paid.party]).toEqual([stranger, null])
+  }
   // What the shop owes is not what it is owed.
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
 })

@@ -168,6 +168,12 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
     },
   ],
   [
+    'restaurant',
+    '4 number par 2 masala chai',
+    { task: 'table_order', need: [], values: { table: 'T4' }, lines: [{ quantity: '2' }] },
+  ],
+  ['restaurant', 'table pe ek masala chai', { task: 'table_order', need: ['choice'] }],
+  [
     'jewellery',
     'सोने का भाव 22 कैरेट 9150',
     { task: 'metal_rate', values: { metal: 'GOLD', purity: '22K', rate: 9150_00 } },
@@ -196,4 +202,23 @@ test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
   keepConsent(shop, owner.id, 'AI_PROCESSING', true)
   const { data } = await owner.send<GuideReply>('POST /agent/guide/ask', { message })
   expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
+})
+
+test("a farmer's goods are weighed by nobody but whoever says it", async () => {
+  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
+  const shop = seedShop(server.database, 'mandi')
+  const owner = server.join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = async (message: string, more: object = {}) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message, ...more })).data.prepared
+  const card = await ask('Kiran ke 30 bori gehu aaye')
+  expect(card).toMatchObject({ need: ['weight'], values: { bags: 30 }, lines: [{ quantity: '' }] })
+  expect(await ask('15 quintal', { pending: pendingOf(card) })).toMatchObject({
+    need: [],
+    values: { bags: 30 },
+    lines: [{ quantity: '1500' }],
+  })
+  expect(await ask('Kiran ke 30 bori gehu aaye, 50 kilo wali')).toMatchObject({
+    lines: [{ quantity: '1500' }],
+  })
 })

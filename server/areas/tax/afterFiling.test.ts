@@ -113,6 +113,9 @@ test('a bill that comes after its return was filed counts in the next one, and i
   await sell('2026-09-08', 1)
   expect(await owed('2026-08')).toEqual([5760, ...named])
   expect(await owed('2026-09')).toEqual([1800])
+  await buy('2026-07-29', 900, { vendorGstin: null })
+  const july = 'GET /billing-reports/gstr-3b?from=2026-07-01&to=2026-07-31'
+  expect(await ask<Gstr3b>(july)).toMatchObject({ itcIneligiblePaise: 0 })
 })
 
 test('tax that is owed comes late like credit: on sales, on freight, and on a bill that changed while its return was filed', async () => {

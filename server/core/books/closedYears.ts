@@ -1,8 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fiscalYearOf } from '../numbers'
+import { daysOfYear } from './years'
 
 /** A financial year that was closed at least once; every other year is open. */
 export interface FinancialYear {
@@ -25,6 +27,13 @@ export const closedYearOf = (shop: Shop, day: string | number): FinancialYear | 
 
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
   closedYearOf(shop, day) !== null
+
+/** A closed year stays as it is: what belongs there counts on the first day of the next one that is open. */
+export function firstOpenDay(shop: Shop, from: string): string {
+  let day = from
+  while (isYearClosed(shop, day)) day = addDays(daysOfYear(fiscalYearOf(day))!.to, 1)!
+  return day
+}
 
 /** Whether that day's year was closed when stock counted in another way: it goes on showing what it did. */
 export const countsStockAsBefore = (shop: Shop, day: string): boolean =>

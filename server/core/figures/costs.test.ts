@@ -193,6 +193,16 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
 })
 
+test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {
+  const { shop, item, buy, sell, earned } = dealer('2026-05-04')
+  const soap = await item('Soap', null)
+  await buy(soap, '3', 6, { freightPaise: 2_00 })
+  for (const _customer of ['Asha', 'Kiran', 'Meher']) await sell(soap, '1', 10)
+  const year = { from: '2026-04-01', to: '2027-03-31' }
+  const all = (['item', 'bill'] as const).map((by) => profitOf(shop, year, by).totals.profitPaise)
+  expect([earned(2026), ...all]).toEqual([10_00, 10_00, 10_00])
+})
+
 test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
   const { shop, make, on, item, buy, sell, stock, price, earned } = dealer('2027-03-30')
   const broom = await item('Broom', 40_00)
@@ -288,6 +298,15 @@ test('whether GST comes back is decided late: what is left, what was sold and wh
   expect(worth()).toEqual([5900, 960])
   await change(`/purchases/bills/${id}`, { itcDecision: 'ALLOW' })
   expect(worth()).toEqual([5000, 1500])
+  // The certificate came later than the registration began.
+  for (const registered of [
+    { registrationType: 'unregistered' },
+    { registrationType: 'regular', gstin: '24AAACC1206D1ZM', gstRegisteredOn: '2026-05-01' },
+  ]) {
+    const isRegistered = registered.registrationType === 'regular'
+    await change(`/businesses/${shop.id}`, registered)
+    expect(worth()).toEqual(isRegistered ? [5000, 1500] : [5900, 960])
+  }
 })
 
 test('goods on a challan are the shop’s until their bill sells them, also over the end of a year', async () => {

@@ -5,7 +5,7 @@ import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closed
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
-import { averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
+import { type Average, averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
 
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
@@ -75,15 +75,21 @@ export function priceUnpriced(
   }
 }
 
-/** The purchase prices that items have now; those that are at hand are not read again. */
-function ownPrices(shop: Shop, items: readonly Saved<Product>[]) {
-  const known = new Map(items.map((item) => [item.id, item.purchasePricePaise ?? null]))
-  return (productId: string): number | null => {
-    const price = known.get(productId)
-    if (price !== undefined) return price
-    const read = products(shop).find(productId)?.purchasePricePaise ?? null
-    known.set(productId, read)
-    return read
+/** By item and day; an average is the same object as long as it holds. Items at hand are not read again. */
+function averageFinder(shop: Shop, items: readonly Saved<Product>[]) {
+  const averages = averagesOf(shop)
+  const atPrice = ({ purchasePricePaise: paise = null }: Partial<Product>): Average => ({
+    day: '',
+    millis: 1000,
+    paise,
+  })
+  const own = new Map(items.map((item) => [item.id, atPrice(item)]))
+  return (productId: string, day: string): Average => {
+    const average = averages.get(productId)?.findLast((one) => one.day <= day) ?? own.get(productId)
+    if (average) return average
+    const price = atPrice(products(shop).find(productId) ?? {})
+    own.set(productId, price)
+    return price
   }
 }
 
@@ -92,13 +98,23 @@ function ownPrices(shop: Shop, items: readonly Saved<Product>[]) {
  * its share of their worth along. Goods that never came in at a price cost the one that their item has.
  */
 export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): CostOf {
-  const averages = averagesOf(shop)
-  const priceOf = ownPrices(shop, items)
+  const averageOf = averageFinder(shop, items)
+  return (productId, day, millis) => worthOf(averageOf(productId, day), millis)
+}
+
+/**
+ * The same for sales that are asked for one after the other, and added up: each costs what the rest is worth less
+ * for it. Rounded by itself, a soap that costs ₹6.666 would miss rupees after a month of single soaps.
+ */
+export function costsInTurn(shop: Shop): CostOf {
+  const averageOf = averageFinder(shop, [])
+  const left = new Map<Average, number>()
   return (productId, day, millis) => {
-    const average = averages.get(productId)?.findLast((one) => one.day <= day)
-    if (average) return worthOf(average, millis)
-    const price = priceOf(productId)
-    return price === null ? null : timesOver(millis, price, 1000)
+    const average = averageOf(productId, day)
+    const before = left.get(average) ?? average.millis
+    left.set(average, before - millis)
+    const [was, is] = [worthOf(average, before), worthOf(average, before - millis)]
+    return was === null || is === null ? null : was - is
   }
 }
 

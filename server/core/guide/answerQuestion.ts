@@ -72,6 +72,8 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
 const CLEAR = { card: 0.55, other: 0.25 }
 /** What has a smaller share was hardly meant. */
 const MAYBE = 0.12
+/** Where nothing comes nearer, whoever asks has said nothing that the guide knows. */
+const NEAR = 0.2
 /** Half a sentence, and what the application does not do. */
 const UNCLEAR = 'ask'
 const NOTHING = 'none'
@@ -144,7 +146,7 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
-  if (!best || best.key === NOTHING) return cannot(asked, 'notUnderstood')
+  if (!best || best.key === NOTHING || best.share < NEAR) return cannot(asked, 'notUnderstood')
   const certain = certainIn(asked, best.key)
   if (certain) return give(asked, certain, shown)
   const doubt = doubtIn(asked, best.key)

@@ -1,6 +1,9 @@
-import type { GuideReply } from '#/assistant/rules/guideReply'
+import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
 import { answer, type Asked, cannot, say } from './Asked'
+import { NameBook } from './names/NameBook'
+import type { KnownItem } from './names/shopNames'
+import { editItem } from './prepare/editRecords'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
@@ -11,16 +14,37 @@ import { isAskedFor } from './ways'
 import { WAY } from './weigh/offered'
 import type { Weighed } from './weigh/weigh'
 
+/** The card of a new price for one of several items that are called so. */
+function priceCard(asked: Asked, item: KnownItem): GuideChoice {
+  const { isService = false } = item
+  const bookOf = (isThere: boolean) => new NameBook(isThere ? [item] : [])
+  const names = { ...asked.names, items: bookOf(!isService), services: bookOf(isService) }
+  // What a question names is looked up once: with other names it is another question.
+  const one = { ...asked, said: { ...asked.said }, names }
+  return { anchorId: '', screenId: '', label: item.name, where: '', reply: editItem.prepare(one) }
+}
+
+const MOST_ITEMS = 6
+
+/** "Chini 2 rupaye badhao": by how much more a price is, only says which price it is of one item. */
+function whichMoves(asked: Asked): GuideReply | null {
+  const found = oneNumber(asked)
+  if (!found || found.items.length < 2 || directionIn(asked.said) === 0) return null
+  const { items, spoken, isPrice } = found
+  const text = itemNamed(asked, spoken).ask ?? say(asked, 'sayWhich')
+  const choices =
+    isPrice && asked.can('catalog.write')
+      ? items.slice(0, MOST_ITEMS).map((item) => priceCard(asked, item))
+      : []
+  return { ...answer(asked, text), ...(choices.length > 0 && { choices }) }
+}
+
 /** "Chini 48": its price, or how much is sold? */
 function aboutGoods(asked: Asked): string | null {
   const found = oneNumber(asked)
-  if (!found) return null
-  const { items, spoken, number, isPrice } = found
-  // By how much more a price is, only says which price it is of one item.
-  if (items.length > 1 && directionIn(asked.said) !== 0) return itemNamed(asked, spoken).ask
-  if (isPrice) return null
+  if (!found || found.isPrice) return null
   const key = asked.said.has('raise', 'lower') ? 'priceOrStock' : 'priceOrCount'
-  return say(asked, key, spoken, number)
+  return say(asked, key, found.spoken, found.number)
 }
 
 /** "Chini 40 mein kharidi": for how much, or how many? */
@@ -86,9 +110,14 @@ export function certainIn(asked: Asked, key: string): string | null {
     const isOne = found?.items.length === 1 || directionIn(asked.said) === 0
     if (found?.isPrice && isOne) return 'edit_item'
   }
+  const { said, names } = asked
+  const { part, spoken, found, rest } = partyOf(said, names)
   // "ગીતાને આપ્યા" was given to her, though she is a customer.
-  const isGiven = key === 'payment' && partyOf(asked.said, asked.names).part === 'to'
-  return isGiven ? 'pay_supplier' : null
+  if (key === 'payment' && part === 'to') return 'pay_supplier'
+  // "Karan ne 200 diye" is no expense, whoever he is.
+  const isStranger = spoken !== null && found.length === 0 && rest.length === 0
+  const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
+  return key === 'expense' && isStranger && isPaid ? 'payment' : null
 }
 
 /** Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. */
@@ -116,6 +145,8 @@ export function doubtIn(asked: Asked, key: string): GuideReply | null {
   // "Chini gst 12 karo", "chini 10%": neither counts goods, nor is it a price.
   const isRate = (said.has('gstin') && !said.facts.gstin) || said.facts.percent !== null
   if (isRate && isOfGoods && oneGoods(asked)) return cannot(asked, 'notUnderstood')
+  const which = isOfGoods ? whichMoves(asked) : null
+  if (which) return which
   const text =
     key === 'purchase'
       ? aboutBought(asked)

@@ -574,4 +574,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Not allowed: {0}': 'આની મંજૂરી નથી: {0}',
   '{0} became store credit on {1} — {2}': '{1} ના રોજ {0} સ્ટોર ક્રેડિટ બન્યા — {2}',
   'Scheme bonus': 'સ્કીમ બોનસ',
+  'Review link in a message': 'મેસેજમાં રિવ્યુની લિંક',
+  'Open the wording of a message that asks for a review.': 'જે મેસેજ રિવ્યુ માગે છે, તેના શબ્દો ખોલો.',
 }

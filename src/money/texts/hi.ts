@@ -573,4 +573,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Not allowed: {0}': 'इसकी इजाज़त नहीं: {0}',
   '{0} became store credit on {1} — {2}': '{1} को {0} स्टोर क्रेडिट बने — {2}',
   'Scheme bonus': 'स्कीम बोनस',
+  'Review link in a message': 'मैसेज में रिव्यू का लिंक',
+  'Open the wording of a message that asks for a review.': 'जो मैसेज रिव्यू माँगता है, उसके शब्द खोलें।',
 }

@@ -43,22 +43,33 @@ function answerOf<T>(measure: (answer: (value?: T) => void) => void): Promise<T 
   return Promise.race([answer, wait(MEASURE_MS)]).catch(() => undefined)
 }
 
-/** Settles when the anchor is in view, or at once when that cannot be done. */
-export async function scrollAnchorIntoView(name: string): Promise<void> {
+/** How far down its page an anchor stands, wherever that is scrolled to; nothing where no page scrolls. */
+export async function offsetInPage(name: string): Promise<number | undefined> {
   const anchor = anchors.get(name)
-  const scrollView = scrollViews.at(-1)?.current
-  const content = scrollView?.getInnerViewRef()
-  if (!anchor || !scrollView || !content) return
-  const top = await answerOf<number>((answer) =>
+  const content = scrollViews.at(-1)?.current?.getInnerViewRef()
+  if (!anchor || !content) return undefined
+  return answerOf<number>((answer) =>
     anchor.measureLayout(
       content,
       (_left, y) => answer(y),
       () => answer(),
     ),
   )
-  if (top === undefined) return
-  scrollView.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: true })
-  await standsStill(name)
+}
+
+const SCROLLS = 4
+
+/** Settles when the anchor is in view, or at once when that cannot be done. */
+export async function scrollAnchorIntoView(name: string): Promise<void> {
+  let before: number | undefined
+  for (let scrolled = 0; scrolled < SCROLLS; scrolled += 1) {
+    const top = await offsetInPage(name)
+    // What loads above it while the page scrolls moves it on.
+    if (top === undefined || top === before) return
+    before = top
+    scrollViews.at(-1)?.current?.scrollTo({ y: Math.max(0, top - ROOM_ABOVE), animated: true })
+    await standsStill(name)
+  }
 }
 
 /** Waits as long as the page moves. */

@@ -83,6 +83,24 @@ function likeness(said: string, written: string): number {
   return isNear(said, written) ? 0.6 : 0
 }
 
+const endsInVowel = (sound: string): boolean => /[aeiou]$/.test(sound)
+/** "Kiran" is Kirankumar; "Hari" is no Harish. */
+const LEAST_MORE = 3
+
+/**
+ * Whether a word that stands alone is surely that part of a person's name: one letter makes Hetal of Hemal, Kiran of
+ * Karan and Kamla of Kamal.
+ */
+function isSurely(said: string, written: string, like: number): boolean {
+  if (like >= KNOWN) return true
+  if (like === BEGUN) return written.length - said.length >= LEAST_MORE
+  if (like > BEGUN) return endsInVowel(said) === endsInVowel(written)
+  const skeleton = skeletonOf(said)
+  // "वर्मा" is written Verma.
+  const isSame = said.replaceAll('e', 'a') === written.replaceAll('e', 'a')
+  return isSame || (skeleton.length > 3 && skeleton === skeletonOf(written))
+}
+
 const HONOURS = new Set(
   'bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam seth sheth kaka kaki chacha mama masi aunty uncle didi lala'
     .split(' ')
@@ -123,8 +141,11 @@ export class NameBook<One extends Named> {
   readonly #starts = new Set<string>()
   readonly #likes = new Map<string, Likes>()
   readonly #found = new Map<string, readonly One[]>()
+  readonly #areParties: boolean
 
-  constructor(records: readonly One[]) {
+  /** @param areParties money is booked for them: they are not found by a name that is merely like theirs */
+  constructor(records: readonly One[], { areParties = false } = {}) {
+    this.#areParties = areParties
     this.#entries = records.map((one) => ({
       one,
       names: one.names.map(soundsIn).flatMap(withJoined),
@@ -180,7 +201,7 @@ export class NameBook<One extends Named> {
   }
 
   #fitAll(said: readonly string[]): Fit<One> {
-    const likes = said.map((word) => this.#likeWords(word))
+    const likes = this.#likesOf(said)
     // Curd and buttermilk are of one kind: where the shop has buttermilk, nothing else is meant by it.
     const kinds = said.map((word, at) =>
       [...likes[at]!.values()].some((like) => like >= KNOWN) ? [] : (this.#kinds.get(word) ?? []),
@@ -240,7 +261,7 @@ export class NameBook<One extends Named> {
   }
 
   #fitting(said: readonly string[]): One[] {
-    const likes = said.map((word) => this.#likeWords(word))
+    const likes = this.#likesOf(said)
     const kinds = said.map((word) => new Set(this.#kinds.get(word)))
     const near = new Set([
       ...likes.flatMap((like) => [...like.keys()].flatMap((word) => this.#places.get(word) ?? [])),
@@ -259,6 +280,13 @@ export class NameBook<One extends Named> {
       found.push(entry.one)
     }
     return found
+  }
+
+  #likesOf(said: readonly string[]): Likes[] {
+    const likes = said.map((word) => this.#likeWords(word))
+    const [alone, like] = said.length === 1 ? [said[0], likes[0]] : []
+    if (!this.#areParties || alone === undefined || !like) return likes
+    return [new Map([...like].filter(([written, likely]) => isSurely(alone, written, likely)))]
   }
 
   /** All words of the names that may be meant by one that was said. */

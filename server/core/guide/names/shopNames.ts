@@ -79,6 +79,7 @@ export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }
         names: [party.displayName, ...listed(party.aliases)],
         party,
       })),
+    { areParties: true },
   )
   const items = new NameBook(sees.items ? stockedItems(shop).map(knownItem) : [])
   const work = new NameBook(

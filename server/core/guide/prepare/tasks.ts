@@ -45,6 +45,14 @@ const NEEDED: Readonly<Partial<Record<TradeTaskKey, readonly string[]>>> = {
   lr_new: ['from', 'to', 'freight'],
 }
 
+/** A card sends them back as texts, and the desk counts with them. */
+const COUNTS: readonly string[] = ['bags', 'guests', 'nights', 'packages', 'weight']
+
+const countIn = (fields: OpenFields, name: string): number | undefined => {
+  const said = textIn(fields, name)
+  return said === undefined || Number.isNaN(Number(said)) ? undefined : Number(said)
+}
+
 const wholeTask = (fields: OpenFields): SaidTask => {
   const task = TRADE_TASK_KEYS.find((key) => key === fields['task']) ?? 'job_new'
   const values = fieldsIn(fields, 'values')
@@ -55,7 +63,8 @@ const wholeTask = (fields: OpenFields): SaidTask => {
     items: linesIn(fields),
     values: Object.fromEntries(
       taskFields(task).flatMap(({ key, isMoney }) => {
-        const value = isMoney ? paiseIn(values, key) : textIn(values, key)
+        const read = isMoney ? paiseIn : COUNTS.includes(key) ? countIn : textIn
+        const value = read(values, key)
         return value === undefined ? [] : [[key, value] as const]
       }),
     ),

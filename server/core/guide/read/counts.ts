@@ -51,7 +51,10 @@ function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   if (!word || word.unit) return false
   const isBeside = (one: Word | undefined) =>
     one !== undefined && (isPriceWord(one) || PRICE_BESIDE.has(one.sound))
-  const isNext = next !== undefined && !next.isNew && isFree(at + 1)
+  // "2 at 1000": the price is what stands behind.
+  const isBefore =
+    next !== undefined && /^(?:at|@)$/i.test(next.text) && after?.millis !== undefined
+  const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
     (isPriceWord(before) && !word.isNew) ||

@@ -162,7 +162,6 @@ const MENDING = new Set(
     .split(' ')
     .map(soundOf),
 )
-const isMending = (sound: string): boolean => MENDING.has(sound)
 
 type Goods = Extract<Mention, { kind: 'goods' }>
 
@@ -186,12 +185,18 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
     one.end === one.at + 1 &&
     isContainerWord(words[one.at]!.sound) &&
     isBeside(one, other)
-  // "Bike washing" washes one, and sells no tyre for it.
+  const isMending = ({ found }: Goods) =>
+    found.every(
+      ({ isService, name }) => isService && soundsIn(name).some((one) => MENDING.has(one)),
+    )
+  // "Bike washing" washes one, and sells no tyre for it; "pant alter" stitches none.
   const isWorkedOn = (one: Goods, other: Goods) =>
     one.end === other.at &&
     one.end === one.at + 1 &&
     !words[other.at]!.isNew &&
-    one.found.every(({ isService, name }) => !isService && name.includes(' ')) &&
+    one.found.every(
+      ({ isService, name }) => name.includes(' ') && (!isService || isMending(other)),
+    ) &&
     other.found.every(({ isService }) => isService)
   // "Puncture banaya 3 tyre", "alteration 2 pant": they were mended, and not sold. "Aur 3 tyre" were.
   const isMended = (one: Goods, other: Goods) => {
@@ -202,7 +207,7 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
       !number.unit &&
       !words[one.at]!.isNew &&
       !isCounted(other) &&
-      other.found.every(({ isService, name }) => isService && soundsIn(name).some(isMending)) &&
+      isMending(other) &&
       !between.some(({ isNew, isName, sound }) => isNew || isName || JOINING.has(sound)) &&
       (!next || next.isNew || isNumber(next) || isNamedAt(one.end))
     )

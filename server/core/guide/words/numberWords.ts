@@ -73,7 +73,7 @@ export const SCALES: ReadonlyMap<string, number> = new Map([
 
 /** In thousandths. "dhai sau" are 250. */
 export const FRACTIONS: ReadonlyMap<string, number> = new Map([
-  ...sounds('आधा आधी અડધો અડધી અરધો aadha adha aadhi adho half', 500),
+  ...sounds('आधा आधी आधे અડધો અડધી અડધા અરધો aadha adha aadhi aadhe adho half', 500),
   ...sounds('पौना પોણો pauna paun pona', 750),
   ...sounds('डेढ़ દોઢ dedh ded dodh derh', 1500),
   ...sounds('ढाई अढ़ाई અઢી dhai adhai dhaai adhi', 2500),

@@ -46,7 +46,9 @@ export interface KnownNames {
   isPart: (sound: string) => boolean
 }
 
-const PIECES = /₹|@|\/-|\d[\d,]*(?:\.\d+)?|[\p{L}\p{M}]+(?:['’](?=s\b))?|[,.;:!?।\n]/gu
+/** "1,00,000" is one number, and "chai 1, lassi 2" parts two. */
+const PIECES =
+  /₹|@|\/-|(?:\d{1,3}(?:,\d{2,3})*,\d{3}(?!\d)|\d+)(?:\.\d+)?|[\p{L}\p{M}]+(?:['’](?=s\b))?|[,.;:!?।\n]/gu
 const BREAK = /^[,.;:!?।\n]$/
 
 /** Gujarati writes its little words onto the one before: "ગીતાને" is "to Gita". */

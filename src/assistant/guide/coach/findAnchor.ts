@@ -1,4 +1,9 @@
-import { type AnchorPlace, measureAnchor, scrollAnchorIntoView } from '#/ui/page/guide'
+import {
+  type AnchorPlace,
+  measureAnchor,
+  offsetInPage,
+  scrollAnchorIntoView,
+} from '#/ui/page/guide'
 
 const EVERY_MS = 150
 /** About three seconds: a screen that is opened now has to load first. */
@@ -22,7 +27,7 @@ export async function findAnchor(id: string, isWanted: () => boolean): Promise<A
 /** As long as a screen may still be loading what stands above. */
 const SETTLES_MS = 3000
 
-/** Tells wherever the anchor moves to, until it is gone. */
+/** Tells wherever the anchor moves to, until it is gone: a ring around something else shows the wrong way. */
 export async function followAnchor(
   id: string,
   found: AnchorPlace,
@@ -30,17 +35,19 @@ export async function followAnchor(
   onMove: (place: AnchorPlace) => void,
 ): Promise<void> {
   const settled = Date.now() + SETTLES_MS
+  const offset = await offsetInPage(id)
   let last = found
   while (isWanted()) {
     await wait(EVERY_MS)
     let place = await measureAnchor(id)
-    if (!place || !isWanted()) return
+    if (!place) return
     if (place.y === last.y && place.x === last.x && place.height === last.height) continue
-    if (Date.now() < settled) {
+    // Whoever scrolls themselves is left where they are.
+    if (Date.now() < settled && (await offsetInPage(id)) !== offset) {
       await scrollAnchorIntoView(id)
       place = (await measureAnchor(id)) ?? place
     }
     last = place
-    onMove(place)
+    if (isWanted()) onMove(place)
   }
 }

@@ -139,6 +139,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'ઓછામાં ઓછું એક ભરો — બિલ પર આનાથી જ તે મુખ્ય આઇટમથી અલગ દેખાશે.',
   'GST RATE': 'GST દર',
+  'SAC CODES FOR': 'SAC કોડ:',
+  'MATCHING SAC CODES': 'મળતા SAC કોડ',
   'HSN CODES FOR': 'HSN કોડ:',
   'HSN code (optional)': 'HSN કોડ (જરૂરી નથી)',
   'HSN code * (4, 6 or 8 digits)': 'HSN કોડ * (4, 6 કે 8 અંક)',

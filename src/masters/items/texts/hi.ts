@@ -139,6 +139,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Fill in at least one — it is what tells this apart from the main item on a bill.':
     'कम से कम एक भरें — बिल पर इसी से यह मुख्य आइटम से अलग दिखेगा।',
   'GST RATE': 'GST रेट',
+  'SAC CODES FOR': 'SAC कोड:',
+  'MATCHING SAC CODES': 'मिलते SAC कोड',
   'HSN CODES FOR': 'HSN कोड:',
   'HSN code (optional)': 'HSN कोड (ज़रूरी नहीं)',
   'HSN code * (4, 6 or 8 digits)': 'HSN कोड * (4, 6 या 8 अंक)',

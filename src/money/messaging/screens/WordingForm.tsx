@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
@@ -8,6 +8,7 @@ import { Card } from '#/ui/page/Card'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
 import { Field } from '#/ui/page/Field'
+import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { useBooking } from '#/ui/page/useBooking'
@@ -101,7 +102,7 @@ export function WordingForm({
           ))}
         </Chips>
         {body.includes('{review_link}') && (
-          <View style={styles.gap}>
+          <GuideAnchor id="messages.reviewLink" style={styles.gap}>
             <Body>
               {tr(
                 '{review_link} is the Google review link you saved in Invoice & Print. Until you save one it reads “-”.',
@@ -110,7 +111,7 @@ export function WordingForm({
             {onPrintSettings && (
               <Btn small ghost label={tr('Open Invoice & Print')} onPress={onPrintSettings} />
             )}
-          </View>
+          </GuideAnchor>
         )}
         {hint && (
           <Body dim style={styles.gap}>

@@ -1,9 +1,6 @@
 import { decodeOptions } from '#/billing/billOptions'
-import { leftToPay } from '#/billing/localCredit'
 import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
-import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { isRecord } from '#/net/isRecord'
-import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { eq, or } from '#/store/clauses'
 import { customers, invoiceLines, invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
@@ -13,6 +10,7 @@ import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
 import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
+import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
 const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
@@ -41,8 +39,7 @@ export function useIssuedBill(invoiceId: string) {
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
   const buyer = buyers?.[0] ?? null
-  // Whoever buys without a name has tens of thousands of bills, and pays nothing ahead.
-  const debts = useDebts(buyer && !isWalkInParty(buyer) ? buyer : null, null)
+  const onAccountPaise = useOnAccount(bill, buyer)
   const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 
@@ -50,11 +47,6 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
-  const left =
-    debts?.aheadPaise &&
-    leftToPay(debts.bills, debts.paid, { ...debts, termsDays: buyer?.paymentTermsDays ?? null })
-  const leftPaise = left ? left.find((one) => one.bill.id === id)?.leftPaise : owedPaise
-  const onAccountPaise = (owedPaise ?? 0) - (leftPaise ?? 0)
   const settled = paid && new Map(paid).set(id, (paid.get(id) ?? 0) + onAccountPaise)
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []

@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { useEffect, useRef, useState } from 'react'
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { indiaDay } from '#/billing/indiaDay'
 import { getLang, tr, trf } from '#/i18n/tr'
@@ -14,6 +14,7 @@ import { OfflineBar } from '#/ui/compact/OfflineBar'
 import { monthText } from '#/ui/dates'
 import { Headline } from '#/ui/Headline'
 import { isForbidden } from '#/ui/page/failures'
+import { registerGuideScroll } from '#/ui/page/guide'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { Note } from '#/ui/page/Note'
 import { Segment } from '#/ui/page/Segment'
@@ -86,6 +87,8 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
   const today = indiaDay(now)
   const days = month === 'month' ? wholeRange({}, now) : monthBefore(today)
   const { hasStock } = useReportLists()
+  const page = useRef<ScrollViewInstance>(null)
+  useEffect(() => registerGuideScroll(page), [])
 
   return (
     <View style={[styles.screen, { backgroundColor: t.appBg }]}>
@@ -114,6 +117,7 @@ function AllReports({ month, onMonth, bottomPad = 0, ...open }: AllReportsProps)
       </GlassTop>
       <OnGround value>
         <ScrollView
+          ref={page}
           contentContainerStyle={[
             styles.body,
             isWide && styles.columns,

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
@@ -117,6 +118,7 @@ function Preview({ rows, period }: PreviewProps) {
   const { first, more } = useFirst(rows)
   return (
     <>
+      <View style={{ height: 10 }} />
       {first.map((row) => (
         <Card key={row.farmerContactId} gap={4}>
           <KV strong label={row.farmerName} value={formatPaise(row.netPaise)} />
