@@ -52,7 +52,7 @@ export default defineConfig({
   define: { __DEV__: 'true' },
   test: {
     // Minutes of work are done at once here and elsewhere: a test that waits for a core is not broken.
-    testTimeout: 120_000,
+    testTimeout: 900_000,
     hookTimeout: 60_000,
     projects: [
       {

@@ -26,7 +26,7 @@ describe('a contractor', () => {
     await phone.type('Work on line 1', 'Wall with coping')
     await phone.type('Contract quantity on line 1', '60')
     await phone.press('Save bill of quantities')
-    await phone.sees(/^Work on line 1 · Wall with coping/)
+    await phone.sees(/^Rate on line 1 · Wall with coping/)
     await phone.type('Rate on line 1', '800')
     await phone.press('Save bill of quantities')
     await phone.sees('1. Wall with coping')

@@ -78,12 +78,17 @@ const tests = (name: string, config: string, ...more: string[]) =>
     return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), output }
   })
 
-const inTheBrowser = (half: 1 | 2) =>
-  tests(`in the browser, half ${half}`, 'vitest.e2e.config.ts', `--shard=${half}/2`)
+const inTheBrowser = (half: 1 | 2, workers: string) =>
+  tests(
+    `in the browser, half ${half}`,
+    'vitest.e2e.config.ts',
+    `--shard=${half}/2`,
+    `--maxWorkers=${workers}`,
+  )
 
 /**
  * Whoever waits for nothing begins at once, and the browser as soon as it has its applications. Its second half
- * takes the cores that the rules and screens leave.
+ * takes all the cores that the rules and screens leave.
  */
 async function testAll(): Promise<void> {
   rmSync(RESULTS, { recursive: true, force: true })
@@ -97,8 +102,8 @@ async function testAll(): Promise<void> {
   const forBrowser = Promise.all([browser, forWeb])
   await Promise.all([
     check(),
-    forBrowser.then(() => inTheBrowser(1)),
-    Promise.all([forBrowser, rulesAndScreens]).then(() => inTheBrowser(2)),
+    forBrowser.then(() => inTheBrowser(1, '50%')),
+    Promise.all([forBrowser, rulesAndScreens]).then(() => inTheBrowser(2, '100%')),
     forWeb.then(bundleContents),
     forWeb
       .then(() => Promise.all([bundle('counter', 'android'), bundle('full', 'android')]))

@@ -2,6 +2,7 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
+import { keepOlderRates } from './core/commission/olderRates'
 import { keepOlderSchemes } from './core/olderSchemes'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
@@ -46,6 +47,7 @@ const app = createApp({
 })
 sealOlder(database)
 keepOlderSchemes(database)
+keepOlderRates(database)
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {

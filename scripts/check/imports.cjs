@@ -109,6 +109,13 @@ module.exports = {
       },
     },
     {
+      name: 'money-by-its-functions',
+      comment: 'take, apply, correct and give money back by the functions of core/payments/',
+      severity: 'error',
+      from: { pathNot: '^server/core/payments/' },
+      to: { path: '^server/core/payments/table[.]ts$' },
+    },
+    {
       name: 'application-apart',
       comment: 'the application reaches the server over the network alone',
       severity: 'error',

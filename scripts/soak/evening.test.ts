@@ -22,7 +22,7 @@ it('bills each dish once, whatever three phones at the same tables do', async ()
     if (problems.length > 0) failed.push(`${seed}: ${problems.join('\n')}`)
   }
   expect(failed).toEqual([])
-}, 300_000)
+})
 
 type Line = 'good' | 'none' | 'answers get lost'
 

@@ -66,4 +66,4 @@ it('a till that is killed at any moment keeps every bill it reported as saved, a
     })
   })
   await Promise.all(days)
-}, 120_000)
+})

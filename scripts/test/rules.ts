@@ -4,11 +4,21 @@ import { removeFromLanguage, removeListMethods } from '../phone/hermesLacks'
 // What a rule takes from Node and a phone has not would stop every phone.
 removeFromLanguage()
 removeListMethods((error, method) => {
-  const [, , caller = ''] = String(error.stack).split('\n')
   // The server and Node itself run on no phone.
-  if (/[\\/]src[\\/]/.test(caller)) throw error
+  if (/[\\/]src[\\/]/.test(fileOfCaller())) throw error
   return method
 })
+
+/** Who asks for the method. The server sorts often, and a whole stack with its lines takes long to write. */
+function fileOfCaller(): string {
+  const { prepareStackTrace } = Error
+  Error.prepareStackTrace = (_, [, , , caller]) => caller?.getFileName() ?? ''
+  const at: { stack?: string } = {}
+  Error.captureStackTrace(at)
+  const { stack = '' } = at
+  Error.prepareStackTrace = prepareStackTrace
+  return stack
+}
 
 // Test files share a process, which is fast; with shared modules, what one has loaded another could
 // not mock, and what one left in a store another would find.

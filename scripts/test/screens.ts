@@ -16,6 +16,9 @@ configure({
   },
 })
 
+// What asks when its test is over finds no server, and knocks at none.
+globalThis.fetch = () => Promise.reject(new TypeError('No server in this test'))
+
 let strays: string[] = []
 
 // A stray text that was there for a moment only stops the phone all the same.

@@ -6,6 +6,7 @@ import { setNetworkState } from '#/platform/network.node'
 import { wipeLocalShop } from '#/store/owner/wipeLocalShop'
 import { forgetBusiness } from '#/store/sync/business'
 import { useConnection } from '#/store/useConnection'
+import { setCurrentTrade } from '#/trade/useTrade'
 
 // Test files that share a process share a phone: each begins with one that knows no shop and asks nothing.
 beforeAll(async () => {
@@ -19,4 +20,5 @@ beforeAll(async () => {
   await clearSession()
   forgetBusiness()
   await wipeLocalShop()
+  setCurrentTrade(null)
 })

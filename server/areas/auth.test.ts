@@ -399,10 +399,13 @@ test('who has several shops goes from one to the other, and each asks what its o
   const inStationers = (await pass(twoStepToken)).data
   expect((await shops(inStationers))[0]).toBe('stationer')
   // Passed once, it counts for the whole sign-in; an older one has yet to pass it, and replaces nothing.
-  expect(await go(await go(inStationers, shop.id), 'stationer')).toHaveProperty('accessToken')
+  const backInFirst = await go(inStationers, shop.id)
+  expect(await go(backInFirst, 'stationer')).toHaveProperty('accessToken')
   const older = await go(second, 'stationer')
   expect(older.nextStep).toBe('two_step')
   expect((await send('POST /auth/login/two-step/setup', older)).status).toBe(401)
   clock.now += 30_000
   expect((await pass(older.twoStepToken)).data).toHaveProperty('accessToken')
+  await as(backInFirst.accessToken)('POST /auth/two-step/disable', { password: PASSWORD })
+  expect(await go(backInFirst, 'stationer')).toMatchObject({ nextStep: 'two_step_setup' })
 })

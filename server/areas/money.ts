@@ -9,17 +9,11 @@ import { WAITING_INDEX } from '../core/figures/owedInAll'
 import { EARNED_INDEX, keptDepositSource } from '../core/held/books'
 import { HELD_INDEX } from '../core/held/heldMoney'
 import { noteVersion } from '../core/history'
-import {
-  allocate,
-  allocationInput,
-  cancelPayment,
-  checkNotHeld,
-  correctPayment,
-  paymentInput,
-  payments,
-  refundPayment,
-  takePayment,
-} from '../core/payments'
+import { allocate, allocationInput, checkNotHeld } from '../core/payments/apply'
+import { cancelPayment, correctPayment } from '../core/payments/correct'
+import { refundPayment } from '../core/payments/giveBack'
+import { payments } from '../core/payments/payments'
+import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties'
 import { suggestMatches } from '../core/matches'
 import { area } from '../frame/area'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { z } from 'zod'
 import { GRID_BOXES } from '#/settings/team/rules/accessGrid'
-import { moneyVouchersOf } from '../core/books/books'
+import { movingTypes, vouchersOfTypes } from '../core/books/books'
 import { ALL_DAYS, type VoucherType } from '../core/books/voucher'
 import { seedShop } from '../demo/seedShop'
 import { TRADES } from '../demo/trades'
@@ -20,7 +20,6 @@ const CHANGES = routesOf(AREAS).flatMap((route) =>
 
 /** What has a right of its own: the shop's expenses, its bank, and income that is no sale. */
 const OTHERS: readonly VoucherType[] = [
-  'opening-balance',
   'other-income',
   'transfer',
   'journal',
@@ -30,12 +29,12 @@ const OTHERS: readonly VoucherType[] = [
   'supplier-payment',
   'expense',
 ]
+const FROM_CUSTOMERS = movingTypes().filter((type) => !OTHERS.includes(type))
 
 /** What customers have brought, by the paper that tells of it, the day, and how it came. */
 function received(shop: Shop): ReadonlyMap<string, number> {
   const sums = new Map<string, number>()
-  for (const { type, id, postings } of moneyVouchersOf(shop, ALL_DAYS)) {
-    if (OTHERS.includes(type)) continue
+  for (const { type, id, postings } of vouchersOfTypes(shop, ALL_DAYS, FROM_CUSTOMERS)) {
     for (const { account, mode = '', day, paise, isUncleared } of postings) {
       if (account !== 'money' || mode === 'OTHER' || isUncleared) continue
       if (paise < 0 && type !== 'refund') continue
@@ -254,4 +253,4 @@ test('whoever may not refund makes no received money less, whichever answer they
   expect([...lowered]).toEqual([])
   // Far from all fit what is made up here, but a test that reaches none would find nothing either.
   expect(known.size).toBeGreaterThan(300)
-}, 600_000)
+})

@@ -306,4 +306,4 @@ test('who sees only their own reads and changes nothing of a colleague’s, what
     }
   }
   expect(told).toEqual([])
-}, 300_000)
+})

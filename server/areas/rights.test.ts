@@ -41,7 +41,7 @@ test('each role and each job is answered exactly where its boxes say', async () 
     }
   }
   expect(wrong).toEqual([])
-}, 180_000)
+})
 
 test('no address, however odd, breaks an answer, nor does a member who sees only their own', async () => {
   const { shop, join } = testShop()

@@ -254,7 +254,7 @@ const changed = (shop: Shop, today: string, readerId: string): Alert[] =>
       resourceId: told.invoiceId,
     }))
 
-/** Without an e-mail address for it a copy waits until somebody opens the page of the backups. */
+/** Without an e-mail address for it a copy waits until somebody keeps it on a phone. */
 function backup(shop: Shop): Alert[] {
   const { devicePending, lastRunAt } = toldSchedule(shop, true)
   if (!devicePending || !lastRunAt) return []

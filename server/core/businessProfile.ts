@@ -17,6 +17,8 @@ import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
+import { openPurchases } from './purchases/bills'
+import { costAnew } from './purchases/costAnew'
 import { printImageOf } from './printImages'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
@@ -246,7 +248,11 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     checkComposition(after)
   }
   after.formerSchemes = schemesAfter(shop, business, after)
-  const saved = shop.records<Business>('business').replace(shop.id, after)
+  const saved = costAnew(
+    shop,
+    () => openPurchases(shop),
+    () => shop.records<Business>('business').replace(shop.id, after),
+  )
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
 }

@@ -20,7 +20,7 @@ import { checkTotal } from './checkTotal'
 import { DeskBills } from './deskBills/DeskBills'
 import { countAsInHand, renewFrom } from './figures/averages'
 import { products } from './items'
-import { pricesToday } from './jewellery/ornamentPrices'
+import { gramsOfPiece, pricesToday } from './jewellery/ornamentPrices'
 import { giveNumber } from './numbers'
 import { contacts } from './parties'
 import { batchSold, bookSerials } from './pieces'
@@ -72,6 +72,8 @@ const lines = z
       serialNumbers: z.array(text(60)).max(1000).nullish(),
       /** What was agreed for these goods; else they are billed at the price that the customer has then. */
       ratePaise: paise.nullish(),
+      /** An ornament is billed by what it weighs. */
+      tradeFields: z.record(z.string(), z.unknown()).nullish(),
     }),
   )
   .min(1, 'Add at least one item.')
@@ -99,6 +101,7 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
     /** What one of them is worth, as the paper that goes along has to say. */
     valuePaise: number
     ratePaise?: number | null
+    tradeFields?: Readonly<Record<string, unknown>> | null
   })[]
   dispatchedAt: string | null
   receivedBackAt: string | null
@@ -132,6 +135,7 @@ const challanBills = new DeskBills<Challan>({
       description: line.description,
       batchId: line.batchId,
       serialNumbers: line.serialNumbers,
+      tradeFields: line.tradeFields,
       ...(typeof line.ratePaise === 'number' && { unitPricePaise: line.ratePaise }),
     })),
   }),
@@ -154,10 +158,10 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   const priceOf = pricesToday(shop)
-  return sent.map(({ serialNumbers, ...line }) => {
+  return sent.map(({ serialNumbers, tradeFields, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
-    const valuePaise = line.ratePaise ?? priceOf(item) ?? 0
+    const valuePaise = line.ratePaise ?? priceOf(item, tradeFields) ?? 0
     checkTotal(lineSubtotalPaise(qtyToMillis(line.quantity) ?? 0, valuePaise))
     return {
       id: randomUUID(),
@@ -169,12 +173,13 @@ function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
       description: line.description || null,
       batchId: line.batchId || null,
       freeQuantity: null,
-      unitFactor: null,
+      unitFactor: gramsOfPiece(item, tradeFields),
       batchNo: null,
       batchExpDate: null,
       serialNumbers: serialNumbers?.length ? serialNumbers : null,
       valuePaise,
       ratePaise: line.ratePaise ?? null,
+      tradeFields: tradeFields ?? null,
     }
   })
 }

@@ -3,6 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { type ItcScheme, schemeInForce } from '#/settings/business/rules/itcScheme'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
+import { firstOpenDay } from './books/closedYears'
 import { type Business, businessOf } from './business'
 import { FREIGHT_BPS, ownFreightBps } from './transport/freightService'
 
@@ -40,7 +41,7 @@ function formerAfter(
 }
 
 export function schemesAfter(shop: Shop, before: Saved<Business>, after: Business) {
-  const since = after.gstRegisteredOn
+  const since = after.gstRegisteredOn && firstOpenDay(shop, after.gstRegisteredOn)
   // The certificate may have come later than the registration began.
   return formerAfter(shop, before, schemeOf(shop, before), after)?.map((one) =>
     since && one.registrationType === 'unregistered' && one.until >= since

@@ -4,7 +4,8 @@ import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { deviceNamed } from './devices'
-import { editAfterMerge } from './merged'
+import { editOfDuplicate, editOfKept } from './lateEdits'
+import { merged } from './merged'
 
 export type EditedKind = 'contact' | 'product'
 
@@ -104,6 +105,20 @@ function crossedSince(shop: Shop, id: string, base: string | undefined) {
   }
 }
 
+/** Keeps what is not in use, so that the owner can put it back. */
+function keepEarlier(
+  shop: Shop,
+  crossed: Pick<Conflict, 'entity' | 'recordId' | 'label' | 'versions'>,
+): void {
+  const device = deviceNamed(shop, shop.device)
+  shop.records<Conflict>('conflict').add({
+    ...crossed,
+    deviceLabel: device?.label ?? null,
+    platform: device?.platform ?? null,
+    resolution: 'UNRESOLVED',
+  })
+}
+
 /**
  * Takes an edit even when another device has changed the same field since: the later edit is in use, and
  * what it replaced is kept, so that the owner can put it back. A device never conflicts with itself.
@@ -115,7 +130,24 @@ export function takeEdit<Data extends object>(
   { kind, id, changes: sent, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
-  const changes = editAfterMerge(shop, { id, changes: sent, base })
+  const keptId = merged(shop).find(id)?.keptId
+  if (keptId) {
+    const kept = records.get(keptId)
+    const { taken, aside } = editOfDuplicate({ ...kept }, { ...before }, sent)
+    const open = Object.keys(aside)
+    if (open.length > 0) {
+      const inUse = Object.fromEntries(open.map((field) => [field, valueOf(kept, field) ?? null]))
+      const versions = { server: aside, client: inUse }
+      keepEarlier(shop, { entity: kind, recordId: keptId, label: label(kept), versions })
+    }
+    const edited = Object.keys(taken)
+    if (edited.length > 0) {
+      const { updatedAt } = records.change(keptId, taken as Partial<Data>)
+      noteEdit(shop, keptId, updatedAt, edited)
+    }
+    return before
+  }
+  const changes = editOfKept(shop, { id, kept: { ...before }, sent, base }) as Partial<Data>
   const replaced = Object.entries(changes).filter(
     ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
   )
@@ -127,18 +159,14 @@ export function takeEdit<Data extends object>(
   if (crossed.length > 0) {
     const belongs = withCompanions(crossed)
     const versions = replaced.filter(([field]) => belongs.has(field))
-    const device = deviceNamed(shop, shop.device)
-    shop.records<Conflict>('conflict').add({
+    keepEarlier(shop, {
       entity: kind,
       recordId: id,
       label: label(before),
-      deviceLabel: device?.label ?? null,
-      platform: device?.platform ?? null,
       versions: {
         server: Object.fromEntries(versions.map(([f]) => [f, valueOf(before, f) ?? null])),
         client: Object.fromEntries(versions),
       },
-      resolution: 'UNRESOLVED',
     })
   }
   const after = records.change(id, changes)

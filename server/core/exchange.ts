@@ -6,7 +6,9 @@ import { asPriced, atOwnPrices } from './bills/makeDraft'
 import type { CreditNote } from './notes/creditNotes'
 import { draftCredit, issueCredit } from './notes/issueCredit'
 import { payBackOf } from './notes/payBack'
-import { allocate, holdCredit, refundOfBill } from './payments'
+import { allocate } from './payments/apply'
+import { refundOfBill } from './payments/giveBack'
+import { holdCredit } from './payments/take'
 import { fieldOf } from './reports/trade/billFacts'
 
 /** What the old bill has too much of by now pays the new one: no money is handed over. */

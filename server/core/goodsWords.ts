@@ -149,7 +149,8 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9983': 'फोटो डिज़ाइन ફોટો ડિઝાઇન photography design consulting advertising',
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest',
-  '9987': 'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour',
+  '9987':
+    'मरम्मत सर्विसिंग રિપેરિંગ સર્વિસિંગ marammat repairing servicing maintenance amc labour brake clutch puncture alignment balancing denting overhaul tuning',
   '998821': 'सिलाई सिलवाई સિલાઈ silai stitching tailoring alteration embroidery',
   '9993': 'डॉक्टर जांच ડૉક્ટર તપાસ doctor consultation physiotherapy xray',
   '999293': 'ट्यूशन कोचिंग ટ્યુશન કોચિંગ tuition coaching classes dance music',

@@ -8,7 +8,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import type { Bill } from './bills/bills'
 import type { CreditLine, CreditNote } from './notes/creditNotes'
-import type { Payment } from './payments'
+import type { Payment } from './payments/payments'
 
 type Rules = Omit<LoyaltySettings, 'earlier'>
 

@@ -3,7 +3,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { type BillBalance, unpaidBills } from './figures/terms'
 import { contacts } from './parties'
-import { payments, type Payment, type Suggestion } from './payments'
+import { payments, type Payment, type Suggestion } from './payments/payments'
 
 const MOST_SHOWN = 5
 

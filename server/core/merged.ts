@@ -11,9 +11,6 @@ interface Merged {
 
 export const merged = (shop: Shop): Records<Merged> => shop.records<Merged>('merged')
 
-/** What merging worked out, for the kept record and for the duplicate. */
-const MERGED_FIELDS = ['openingBalancePaise', 'openingBalanceDate', 'aliases', 'type']
-
 /** With the kept records in the place of their duplicates, wherever those are named. */
 export function withKept(value: unknown, keptIds: ReadonlyMap<string, string>): unknown {
   if (typeof value === 'string') {
@@ -39,27 +36,6 @@ export function asMerged(shop: Shop, sent: unknown): unknown {
     .list()
     .flatMap(({ id, keptId }) => (keptId ? [[id, keptId] as const] : []))
   return ids.length > 0 ? withKept(sent, new Map(ids)) : sent
-}
-
-/** Phones send every field of a record: an edit from before a merge must not take that back. */
-export function editAfterMerge<Data extends object>(
-  shop: Shop,
-  { id, changes, base }: { id: string; changes: Partial<Data>; base: string | undefined },
-): Partial<Data> {
-  const own = merged(shop).find(id)
-  if (own?.keptId) return {}
-  const since = Date.parse(base ?? '')
-  const later = [...(own ? [own] : []), ...merged(shop).list({ where: { keptId: id } })].filter(
-    ({ updatedAt }) => Date.parse(updatedAt) > since,
-  )
-  if (later.length === 0) return changes
-  const taken = later.flatMap((merge) => merge.taken ?? [])
-  const isStale = (field: string, value: unknown) =>
-    taken.includes(field) && (!value || field === 'tradeFields')
-  const kept = Object.entries(changes).filter(
-    ([field, value]) => !MERGED_FIELDS.includes(field) && !isStale(field, value),
-  )
-  return Object.fromEntries(kept) as Partial<Data>
 }
 
 export function splitAgain(shop: Shop, id: string): void {

@@ -7,7 +7,7 @@ import type { Shop } from '../frame/shop'
  * another day, another bill. Whoever could do that without the right to refund would take cash out of the
  * drawer, and the books would agree with what is left.
  *
- * Every payment passes here (`payments.ts`). A desk that takes money without a payment says in `received` how its
+ * Every payment passes here (`core/payments/`). A desk that takes money without a payment says in `received` how its
  * part of the books is read, and is asked by every change of its records.
  */
 export function checkMayLower(shop: Pick<Shop, 'can'>): void {

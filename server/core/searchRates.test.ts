@@ -1,4 +1,7 @@
 import { expect, it } from 'vitest'
+import { fromServer as gujarati } from '#/masters/items/texts/gu'
+import { fromServer as hindi } from '#/masters/items/texts/hi'
+import { ENTRIES } from './rateBook'
 import { searchRates } from './searchRates'
 
 const first = (text: string) => searchRates(text, 'HSN')[0]?.prefix
@@ -43,13 +46,26 @@ it.each([
 })
 
 it('finds services by what people call them, and codes by their first digits', () => {
-  const names = ['Gym monthly fee', 'Haircut', 'Maths tuition', 'Blouse stitching', 'AC repair']
+  const names = [
+    'Gym monthly fee',
+    'Haircut',
+    'Maths tuition',
+    'Blouse stitching',
+    'AC repair',
+    'Brake service',
+  ]
   expect(names.map((name) => searchRates(name, 'SAC')[0]?.prefix)).toEqual([
     '999723',
     '999721',
     '999293',
     '998821',
     '9987',
+    '9987',
   ])
   expect(searchRates('170', 'HSN').map(({ prefix }) => prefix)).toEqual(['1701', '170113', '1704'])
+})
+
+it('has a name for every code that each shopkeeper can read', () => {
+  const unread = ENTRIES.filter(({ description }) => !hindi[description] || !gujarati[description])
+  expect(unread).toEqual([])
 })

@@ -2,7 +2,7 @@ import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
-import { payments } from './payments'
+import { payments } from './payments/payments'
 import { type Shift, shiftHere, shifts } from './shiftRecords'
 
 const nowText = (shop: Shop): string => new Date(shop.madeAt()).toISOString()

@@ -4,7 +4,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { expiringGoods } from './expiryDesk'
 import { costsOf } from './figures/costs'
-import { type Product, stockedItems } from './items'
+import { type Product, products, stockedItems } from './items'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
@@ -14,9 +14,10 @@ export interface HeldItem {
   millis: number
 }
 
-export function heldItems(shop: Shop): HeldItem[] {
+export function heldItems(shop: Shop, items = stockedItems(shop)): HeldItem[] {
+  if (items.length === 0) return []
   const stock = onHand(shop)
-  return stockedItems(shop).map((item) => ({ item, millis: stock.get(item.id) ?? 0 }))
+  return items.map((item) => ({ item, millis: stock.get(item.id) ?? 0 }))
 }
 
 /** What goods of the shop cost at today's average; null where no price is known. */
@@ -60,7 +61,9 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     const cost = costOf(one.item.id, one.millis)
     return cost === null || !withGst ? cost : cost + gstOn(cost, one.item)
   }
-  const valued = held
+  // What lies there still of an item that was deleted is in the balance sheet, too.
+  const deleted = heldItems(shop, products(shop).list({ where: { isActive: false } }))
+  const valued = [...held, ...deleted]
     .filter(({ millis }) => millis > 0)
     .map((one) => ({ ...one, worth: worthOf(one) }))
   const days = expiringGoods(shop, 30)

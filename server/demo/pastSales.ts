@@ -2,7 +2,8 @@ import { createDraft, issueBill } from '../core/bills/bills'
 import { businessOf } from '../core/business'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
-import { allocate, takePayment } from '../core/payments'
+import { allocate } from '../core/payments/apply'
+import { takePayment } from '../core/payments/take'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

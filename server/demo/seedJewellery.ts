@@ -14,7 +14,8 @@ import { addTags } from '../core/jewellery/tagRegister'
 import { tagsWith } from '../core/jewellery/tags'
 import { boardOn, rates } from '../core/metalRates'
 import { contacts } from '../core/parties'
-import { allocate, takePayment } from '../core/payments'
+import { allocate } from '../core/payments/apply'
+import { takePayment } from '../core/payments/take'
 import type { Shop } from '../frame/shop'
 
 const DAY_MS = 86_400_000

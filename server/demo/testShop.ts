@@ -17,8 +17,12 @@ export function testShop(trade: Trade = 'kirana', start?: string) {
 
   const phone =
     (device: string): Send =>
-    (route, body, headers) =>
-      owner.send(route, body, { 'X-Device-Id': device, ...headers })
+    async <Data>(...[route, body, headers]: Parameters<Send>) => {
+      const answer = await owner.send<Data>(route, body, { 'X-Device-Id': device, ...headers })
+      // A test that asks at a wrong address would hold nothing.
+      if (answer.details?.['code'] === 'NO_ANSWER') throw new Error(answer.error)
+      return answer
+    }
   const send = phone('phone-1')
 
   async function make(path: string, body: object): Promise<Made> {

@@ -16,6 +16,8 @@ interface CreditTerms {
   /** The bill being made. */
   billPaise: number
   limitPaise: number | null
+  /** Paid on account: it is taken off what is due first. */
+  aheadPaise?: number | undefined
 }
 
 export interface LocalCredit {
@@ -27,19 +29,39 @@ export interface LocalCredit {
   blocked: boolean
 }
 
+/** What is left to pay of each bill, the one that is due first on top: money on account pays in that order. */
+export function leftToPay<Bill extends CreditBill>(
+  bills: readonly Bill[],
+  paid: PaidMap,
+  { termsDays, aheadPaise = 0 }: Pick<CreditTerms, 'termsDays' | 'aheadPaise'>,
+): { bill: Bill; leftPaise: number; due: number | null }[] {
+  const termsMs = termsDays === null ? null : termsDays * DAY_MS
+  const open = bills
+    .filter(({ syncState }) => syncState !== 'error')
+    .map((bill) => ({
+      bill,
+      openPaise: outstandingPaise(bill, paid) ?? 0,
+      due: bill.dueDate ?? (termsMs === null ? null : bill.invoiceDate + termsMs),
+    }))
+    .sort((a, b) => (a.due ?? a.bill.invoiceDate) - (b.due ?? b.bill.invoiceDate))
+  let ahead = aheadPaise
+  return open.flatMap(({ openPaise, ...one }) => {
+    const leftPaise = Math.max(0, openPaise - ahead)
+    ahead = Math.max(0, ahead - openPaise)
+    return leftPaise > 0 ? { ...one, leftPaise } : []
+  })
+}
+
 /** Whether a party may take more on credit, told from the bills on this phone. */
 export function localCredit(
   bills: readonly CreditBill[],
   paid: PaidMap,
-  { termsDays, now, billPaise, limitPaise }: CreditTerms,
+  { now, billPaise, limitPaise, ...terms }: CreditTerms,
 ): LocalCredit {
   const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
-  for (const bill of bills) {
-    const left = bill.syncState === 'error' ? 0 : (outstandingPaise(bill, paid) ?? 0)
-    if (left === 0) continue
-    owed += left
-    const due = bill.dueDate ?? (termsDays === null ? null : bill.invoiceDate + termsDays * DAY_MS)
+  for (const { leftPaise, due } of leftToPay(bills, paid, terms)) {
+    owed += leftPaise
     // A due date is the first moment of its day, and the customer has all of that day to pay.
     if (due === null || indiaDay(due) >= today) continue
     overdueCount += 1

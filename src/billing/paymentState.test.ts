@@ -108,4 +108,13 @@ it('stops credit at the limit or at a bill past its day', () => {
   expect(onDay(dueToday - 1)).toMatchObject({ overdueCount: 1, oldestOverdueDays: 1 })
   const late = credit(0, 3, [{ id: 'b3', dueDate: now - 1.5 * DAY }, { syncState: 'error' }])
   expect(late).toMatchObject({ overdueCount: 1, oldestOverdueDays: 1, blocked: true })
+
+  // Who has paid on account is neither late nor over the limit.
+  const terms = { termsDays: 1, now, billPaise: 8000, limitPaise: 12_000 }
+  const next = { ...owed, id: 'b2', invoiceDate: now }
+  expect(localCredit([next, owed], new Map(), { ...terms, aheadPaise: 6000 })).toMatchObject({
+    outstandingPaise: 4000,
+    overdueCount: 0,
+    blocked: false,
+  })
 })

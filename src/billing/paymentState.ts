@@ -21,6 +21,11 @@ interface PaymentRecord {
   amountPaise?: number | null | undefined
 }
 
+interface MoneyHere extends PaymentRecord {
+  unappliedPaise: number
+  isAdvance: boolean
+}
+
 export interface OwedBill {
   id: string
   serverId: string | null
@@ -72,6 +77,19 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   }
   return paid
 }
+
+/** What was paid and no bill has used: it pays whatever is due first. */
+export const paidOnAccount = (payments: readonly MoneyHere[]): number =>
+  payments
+    .filter(
+      ({ deletedAt, status, syncState, isAdvance, allocations, invoiceId }) =>
+        deletedAt === null &&
+        !GONE.includes(status) &&
+        syncState !== 'error' &&
+        !isAdvance &&
+        (allocations.length > 0 || !invoiceId),
+    )
+    .reduce((sum, { unappliedPaise }) => sum + unappliedPaise, 0)
 
 function paidOn({ id, serverId }: OwedBill, paid: PaidMap): number {
   const byServerId = serverId && serverId !== id ? paid.get(serverId) : 0

@@ -67,7 +67,7 @@ it('shows the second shop nothing that the first one asked for, whatever is kept
   later.resolve('late for B')
   await Promise.all(again)
   expect(await readAll()).toEqual(all(null))
-}, 60_000)
+})
 
 it('outlives a restart and a bad line, and never goes back to an older answer', async () => {
   const { keptCopy } = await vi.importActual<typeof real>('./keptCopy')

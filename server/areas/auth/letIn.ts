@@ -84,9 +84,9 @@ export function letOver(call: OpenCall, userId: string, businessId: string): Let
   )
   if (!shop) return refuse(403, 'NOT_A_MEMBER', 'You are not a member of this business.')
   const step = stepInto(house, userId, shop)
-  if (!step || (session && hasPassedSecondStep(db, session.sessionId))) {
-    return goOnIn(call, userId, businessId)
-  }
+  // One that was switched off since then has to be set up again.
+  const hasPassed = step === 'two_step' && session && hasPassedSecondStep(db, session.sessionId)
+  if (!step || hasPassed) return goOnIn(call, userId, businessId)
   return session
     ? askFor(house, step, 'switch', `${session.sessionId} ${businessId}`)
     : askFor(house, step, 'twoStep', userId)

@@ -7,7 +7,6 @@ type Contract = AmcContract & { visits: AmcVisit[] }
 
 test('visits spread over the year, parts are billed once, and a renewal follows the last day', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
-  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
   const { id } = await make('/amc/contracts', {
     contactId,

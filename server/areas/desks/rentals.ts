@@ -3,7 +3,7 @@ import type { RentalStatus } from '#/desks/rentals/rules/rental'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { giveBackHeld } from '../../core/held/heldMoney'
-import type { Payment } from '../../core/payments'
+import type { Payment } from '../../core/payments/payments'
 import {
   bookRental,
   changeRental,

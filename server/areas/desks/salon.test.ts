@@ -9,7 +9,6 @@ const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false,
 async function open() {
   const server = testShop('services', '2026-12-22T06:00:00Z')
   const { make, send } = server
-  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   const { id: contactId } = await make('/contacts', {
     displayName: 'Hetal Joshi',
     stateCode: '27',

@@ -16,7 +16,6 @@ const TICKET = {
 
 test('a fare that was paid for the customer bears no GST, any other is taxed with the fee', async () => {
   const { make, send } = testShop('services', '2026-12-22T06:00:00Z')
-  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   const asAgent = { ...TICKET, passThrough: true, receiptNo: 'SKY-88213' }
   expect((await send('POST /travel/bookings', { ...asAgent, receiptNo: 'S' })).status).toBe(422)
   const agents = await make('/travel/bookings', asAgent)

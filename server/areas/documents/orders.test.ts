@@ -4,7 +4,7 @@ import type { SalesOrder } from '#/documents/orders/client'
 import type { Bill } from '../../core/bills/bills'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import { contactLedger } from '../../core/figures/contactLedger'
-import { payments } from '../../core/payments'
+import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 

@@ -168,13 +168,17 @@ export const answers = area({
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
       const isDecided = given.itcDecision !== undefined
-      const after = purchaseBills(shop).change(params.id, {
-        ...given,
-        ...(isDecided && {
-          itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
-        }),
-      })
-      costAnew(shop, before, after)
+      const after = costAnew(
+        shop,
+        () => [purchaseBills(shop).get(before.id)],
+        () =>
+          purchaseBills(shop).change(before.id, {
+            ...given,
+            ...(isDecided && {
+              itcBlockedClause: given.itcDecision === 'BLOCK' ? (itcClause ?? 'owner') : null,
+            }),
+          }),
+      )
       return sentBill(shop, after)
     }),
     'DELETE /purchases/bills/{id}': may('purchases.write', (call) => {

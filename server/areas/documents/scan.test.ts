@@ -199,7 +199,7 @@ test('a file that is broken says so, and the server goes on', async () => {
     draftV2: null,
     failureReason: expect.stringMatching(/^This PDF is only a picture/),
   })
-}, 60_000)
+})
 
 test('a tilted photo is read for real', async () => {
   const photo = readFileSync(join(import.meta.dirname, 'scan.test.jpg'))
@@ -212,4 +212,4 @@ test('a tilted photo is read for real', async () => {
       { quantity: '10', unitCostPaise: 82_50 },
     ],
   })
-}, 60_000)
+})

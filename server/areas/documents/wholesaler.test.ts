@@ -8,7 +8,7 @@ import { placesOf } from '../../core/godowns'
 import { creditNotes } from '../../core/notes/creditNotes'
 import { orders } from '../../core/orders/salesOrders'
 import { contacts } from '../../core/parties'
-import { payments } from '../../core/payments'
+import { payments } from '../../core/payments/payments'
 import { serialsInStock } from '../../core/pieces'
 import { quotations } from '../../core/quotations/quotations'
 import { onHandOf } from '../../core/stock'
@@ -283,5 +283,4 @@ test.each([3, 5])(
     }
     expect(bills(shop).count({ status: 'ISSUED' })).toBeGreaterThan(5)
   },
-  60_000,
 )

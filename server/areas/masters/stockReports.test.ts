@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
+import { stockAtCost } from '../../core/figures/costs'
 import { moveStock } from '../../core/stock'
 
 const START = '2026-12-22T20:00:00Z'
 
 test('goods are worth what they cost, and losses are told apart from goods that are elsewhere', async () => {
-  const { make, send } = testShop('jewellery', START)
+  const { shop, make, send } = testShop('jewellery', START)
   const item = (name: string, more: object = {}) => make('/products', { name, ...more })
   const tea = await item('Green tea', {
     purchasePricePaise: 145_00,
@@ -40,6 +41,11 @@ test('goods are worth what they cost, and losses are told apart from goods that 
     await worth('sale', true),
     await worth('sale', false),
   ]).toEqual([5328_75, 7350_00, 7000_00])
+  // Deleted, it lies there all the same.
+  await send(`DELETE /products/${tea.id}`)
+  const inBooks = stockAtCost(shop, '2026-12-23')
+  expect([await worth('purchase', false), inBooks]).toEqual([5075_00, 5075_00])
+  await send(`POST /products/${tea.id}/restore`, {})
 
   const losses = await send('GET /inventory/reports/losses')
   expect(losses.data).toEqual({

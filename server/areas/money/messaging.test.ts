@@ -3,7 +3,7 @@ import type { MessagingSettings, OutboxItem, RemindAllPreview } from '#/money/me
 import type { DueReminderPage, NotificationPreferences } from '#/money/reminders/client'
 import { connectSender } from '../../core/messages/senders'
 import { setOutbox } from '../../core/outbox'
-import { payments } from '../../core/payments'
+import { payments } from '../../core/payments/payments'
 import { testShop } from '../../demo/testShop'
 import { runClockwork } from '../../frame/clockwork'
 import { AREAS } from '../table'

@@ -43,7 +43,8 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
     ['UPI', 6800],
   ])
   // A bill that is corrected elsewhere is still this counter's.
-  await phone('home')(`POST /invoices/${second}/edit-issued`, { notes: 'For the temple' })
+  const corrected = await phone('home')(`PATCH /invoices/${second}`, { notes: 'For the temple' })
+  expect(corrected.status).toBe(200)
   await sell(send, [])
   await sell(phone('till-2'), [])
 

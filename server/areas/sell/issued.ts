@@ -13,6 +13,7 @@ import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
 import { signerOf } from '../../core/papers/certificate'
 import { furnitureOf, slipChoices } from '../../core/papers/furniture'
+import { standingOf } from '../../core/papers/standing'
 import {
   chooseLook,
   fallbackFrom,
@@ -35,7 +36,7 @@ import { billFile, billPages } from '../../core/papers/renderings'
 import { sampleBill } from '../../core/papers/sample'
 import { upiSlip } from '../../core/papers/upiSlip'
 import { contacts } from '../../core/parties'
-import { checkNothingTaken } from '../../core/payments'
+import { checkNothingTaken } from '../../core/payments/apply'
 import { overrideReasonOk } from '#/billing/ruleRefusal'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSlipDocument'
@@ -68,9 +69,10 @@ function openBillsFound(shop: Shop, contactId?: string, search?: string) {
 
 export const answers = area({
   answers: {
-    'GET /invoices/{id}/print': may('billing.read', ({ shop, user, params }) =>
-      furnitureOf(shop, bills(shop).get(params.id).totalPaise, user.id),
-    ),
+    'GET /invoices/{id}/print': may('billing.read', ({ shop, user, params }) => {
+      const bill = bills(shop).get(params.id)
+      return { ...furnitureOf(shop, bill.totalPaise, user.id), ...standingOf(shop, bill) }
+    }),
     'GET /billing-deliveries/templates': may('billing.read', ({ shop }) => lookCatalogue(shop)),
     'GET /billing-deliveries/templates/{template}/sample': may(
       'billing.read',

@@ -113,6 +113,9 @@ test('a bill that comes after its return was filed counts in the next one, and i
   await sell('2026-09-08', 1)
   expect(await owed('2026-08')).toEqual([5760, ...named])
   expect(await owed('2026-09')).toEqual([1800])
+  await buy('2026-07-29', 900, { vendorGstin: null })
+  const july = 'GET /billing-reports/gstr-3b?from=2026-07-01&to=2026-07-31'
+  expect(await ask<Gstr3b>(july)).toMatchObject({ itcIneligiblePaise: 0 })
 })
 
 test('tax that is owed comes late like credit: on sales, on freight, and on a bill that changed while its return was filed', async () => {
@@ -250,7 +253,7 @@ test('a filed return sets its credit against its tax, also one that was filed be
   expect([on31March?.paise, owed()]).toMatchObject([25_200_00, { gst: 0, inputGst: 0 }])
 })
 
-test('a bill that comes after the sales return of its month stands in the next one, file and all', async () => {
+test('sales that come after the sales return of their month stand in the next one, file and all', async () => {
   const { ask, on, sell, file, owed } = await shopOn('2027-01-10')
   await sell('2027-01-10', 1)
   on('2027-02-11')
@@ -270,6 +273,9 @@ test('a bill that comes after the sales return of its month stands in the next o
     lines: [{ productId, quantity: '1' }],
   })
   const { invoiceNumber: inum } = await ask<Bill>(`POST /invoices/${id}/issue`, {})
+  const rent = { category: 'Rent', taxablePaise: 1_000_00, gstRateBps: 1800 }
+  const incomeDate = '2027-01-31T06:00:00Z'
+  await ask('POST /finance/other-income', { ...rent, incomeDate, receiptSource: 'CASH' })
 
   const told = async (period: string) => {
     const month = `${period.slice(2)}-${period.slice(0, 2)}`
@@ -278,22 +284,29 @@ test('a bill that comes after the sales return of its month stands in the next o
     )
     const portal = await ask<{
       b2b: { inv: object[] }[]
+      b2cs: { txval: number }[]
       doc_issue: { doc_det: { docs: { totnum: number }[] }[] }
     }>(`GET /billing-reports/gstr-1-export?period=${period}`)
     const numbered = portal.doc_issue.doc_det.flatMap(({ docs }) => docs).map((one) => one.totnum)
-    return [screen.b2b.map(({ number }) => number), portal.b2b.flatMap(({ inv }) => inv), numbered]
+    return [
+      screen.b2b.map(({ number }) => number),
+      portal.b2b.flatMap(({ inv }) => inv),
+      portal.b2cs.map(({ txval }) => txval),
+      numbered,
+    ]
   }
   const bill = expect.objectContaining({ inum, idt: '29-01-2027', val: 32_450 })
   const both = [await told('012027'), await told('022027')]
   expect(both).toEqual([
-    [[], [], [1]],
-    [[inum], [bill], [1]],
+    [[], [], [10_000], [1]],
+    [[inum], [bill], [1_000], [1]],
   ])
-  expect(await owed('2027-02')).toEqual([4950, 'Steel Works 2027-01-29 4950'])
+  const named = ['Steel Works 2027-01-29 4950', ' 2027-01-31 180']
+  expect(await owed('2027-02')).toEqual([5130, ...named])
   on('2027-03-11')
   for (const kind of ['GSTR1', 'GSTR3B'] as const) await file('022027', kind)
   expect([await told('012027'), await told('022027'), await told('032027')]).toEqual([
     ...both,
-    [[], [], []],
+    [[], [], [], []],
   ])
 })

@@ -89,6 +89,11 @@ test('credit on the portal is compared with the books, answered, and final once 
       portalBill('T-9', 1_000, 50),
     ],
   }
+  const waiting = async () =>
+    (
+      await ask<{ items: { billNumber: string; in2b: string | null }[] }>('/purchases/bills')
+    ).items.flatMap(({ billNumber, in2b }) => (in2b ? [billNumber, in2b] : []))
+  expect(await waiting()).toEqual([])
   expect(await refusal('/gst-returns/2b/import', { ...file, gstin: MILL })).toBe('OTHER_GSTIN')
   expect(await ask('/gst-returns/2b/import', file)).toMatchObject({
     alreadyImported: false,
@@ -107,6 +112,7 @@ test('credit on the portal is compared with the books, answered, and final once 
     missingInBooks: { count: 1, portalItcPaise: 162_00 },
     totals: { ledgerItcPaise: 2280_00, portalItcPaise: 2212_50 },
   })
+  expect(await waiting()).toEqual(['E-1', 'NOT_YET'])
 
   const reject = {
     period: '072026',
@@ -314,9 +320,11 @@ test('a year and a quarter add up, also for a shop of the composition scheme', a
   await buy('P-1', 2_000, 18)
   await sell('2026-07-10')
   await sell('2026-08-04')
+  const rent = { category: 'Rent', taxablePaise: 500_00, gstRateBps: 1800, receiptSource: 'CASH' }
+  await ask('/finance/other-income', { ...rent, incomeDate: '2026-08-01T06:30:00Z' })
   const gstr9 = await ask<Gstr9Draft>('/gst-compliance/gstr-9?fy=FY2026')
-  expect(gstr9.turnoverPaise).toBe(20_000_00)
-  expect(gstr9.table4.N.taxablePaise + gstr9.table5.N).toBe(20_000_00)
+  expect(gstr9.turnoverPaise).toBe(20_500_00)
+  expect(gstr9.table4.N.taxablePaise + gstr9.table5.N).toBe(20_500_00)
   expect(gstr9.table6.B.cgstPaise).toBe(180_00)
 
   await send(`PATCH /businesses/${shop.id}`, { registrationType: 'composition' })

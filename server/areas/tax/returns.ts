@@ -14,7 +14,7 @@ import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { gstr1Lines } from '../../core/returns/lateBills'
+import { gstr1Lines } from '../../core/returns/lateSales'
 import { gstr1File } from '../../core/returns/portalFile'
 import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
 import {

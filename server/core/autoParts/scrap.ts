@@ -8,7 +8,9 @@ import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
 import type { Source } from '../books/voucher'
 import { indiaDay } from '#/billing/indiaDay'
-import { allocate, payments, takePayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { payments } from '../payments/payments'
+import { takePayment } from '../payments/take'
 import { oldItems } from '../registers/oldItems'
 
 export interface ScrapEntry extends Omit<
@@ -95,7 +97,9 @@ export function applyToBill(shop: Shop, id: string): void {
       'This entry has no bill, or no value that could be taken off one.',
     )
   }
-  if (oldItems(shop).first({ invoiceId, status: 'HELD' })) {
+  // Sold on or not, it is the same battery.
+  const own = oldItems(shop).first({ invoiceId })
+  if (own && own.status !== 'VOID') {
     refuse(
       409,
       'OLD_ITEM_ON_BILL',

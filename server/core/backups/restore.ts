@@ -1,6 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
-import type { Allocation, Payment } from '../payments'
+import type { Allocation, Payment } from '../payments/payments'
 import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
 import { binEntity } from '../bin/kinds'

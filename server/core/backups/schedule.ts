@@ -74,7 +74,8 @@ function send(shop: Shop, email: string): Partial<Schedule> {
     folders().write(`outbox/${email}`, name, bytes, shop.db.now())
     const { tradeName, legalName } = businessOf(shop)
     deliver(email, `The backup of ${tradeName ?? legalName} is attached: ${name}`)
-    return { lastStatus: 'EMAILED', lastError: null }
+    // What still waited for a phone is older than this one.
+    return { lastStatus: 'EMAILED', lastError: null, devicePending: false }
   } catch (failure) {
     console.error(`The backup of shop ${shop.id} was not sent`, failure)
     return { lastStatus: 'FAILED', lastError: 'The e-mail could not be sent.' }

@@ -5,7 +5,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { isYearClosed } from '../books/closedYears'
-import { cancelPayment, type Payment, payments, refundPayment, takePayment } from '../payments'
+import { cancelPayment } from '../payments/correct'
+import { refundPayment } from '../payments/giveBack'
+import { type Payment, payments } from '../payments/payments'
+import { takePayment } from '../payments/take'
 import { moneyAccounts } from './accounts'
 import {
   bounceGiven,

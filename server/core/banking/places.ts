@@ -1,7 +1,7 @@
 import { addDays } from '#/billing/lawDays'
 import { isBankMode, unnamedAccountId } from '#/books/banking/rules/depositAccount'
 import type { Shop } from '../../frame/shop'
-import { moneyVouchersOf, sumsOf } from '../books/books'
+import { movingTypes, sumsOf, vouchersOfTypes } from '../books/books'
 import {
   type Amount,
   type Days,
@@ -108,8 +108,8 @@ export interface Movement {
 /** What came into the shop's accounts and went out, the oldest first. What they opened with is none of it. */
 export function movementsOf(shop: Shop, days: Days): Movement[] {
   const stretches = stretchesOf(shop)
-  const movements = moneyVouchersOf(shop, days)
-    .filter(({ type, isKept }) => type !== 'opening-balance' && !isKept)
+  const movements = vouchersOfTypes(shop, days, movingTypes())
+    .filter(({ isKept }) => !isKept)
     .flatMap((voucher) =>
       voucher.postings.flatMap((posting): Movement[] => {
         const { account, day, paise, isUncleared = false, bankAccountId, mode } = posting

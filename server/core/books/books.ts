@@ -68,15 +68,10 @@ export const vouchersOfTypes = (
     SOURCES.filter(({ type }) => types.includes(type)),
   )
 
-/** The same without the bills, which a shop has most of: the money for them is in payments. */
-export const moneyVouchersOf = (shop: Shop, asked: Asked): Voucher[] =>
-  asBooked(
-    shop,
-    asked,
-    SOURCES.filter((source) => source !== billSource),
-  )
-
-/** All kinds of documents that can move money: what was there before the books began moved none. */
+/**
+ * All kinds of documents that can move money. Not the bills, which a shop has most of: the money for them is in
+ * payments. What was there before the books began moved none.
+ */
 export const movingTypes = (): VoucherType[] =>
   SOURCES.flatMap((source) =>
     source === billSource || source.type === 'opening-balance' ? [] : source.type,

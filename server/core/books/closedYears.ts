@@ -1,8 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fiscalYearOf } from '../numbers'
+import { daysOfYear } from './years'
 
 /** A financial year that was closed at least once; every other year is open. */
 export interface FinancialYear {
@@ -19,17 +21,23 @@ export interface FinancialYear {
 export const financialYears = (shop: Shop): Records<FinancialYear> =>
   shop.records<FinancialYear>('financialYear', 'Financial year')
 
-/** Whether the books of the year in which this day lies are closed. */
+/** The year in which this day lies, if its books are closed. */
+export const closedYearOf = (shop: Shop, day: string | number): FinancialYear | null =>
+  financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })
+
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
-  financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' }) !== null
+  closedYearOf(shop, day) !== null
+
+/** A closed year stays as it is: what belongs there counts on the first day of the next one that is open. */
+export function firstOpenDay(shop: Shop, from: string): string {
+  let day = from
+  while (isYearClosed(shop, day)) day = addDays(daysOfYear(fiscalYearOf(day))!.to, 1)!
+  return day
+}
 
 /** Whether that day's year was closed when stock counted in another way: it goes on showing what it did. */
 export const countsStockAsBefore = (shop: Shop, day: string): boolean =>
-  financialYears(shop).first({
-    label: fiscalYearOf(day),
-    status: 'CLOSED',
-    soldAheadIsFree: true,
-  }) !== null
+  closedYearOf(shop, day)?.soldAheadIsFree === true
 
 /** Whether that day's year was closed with this in its books, and not before it came from a phone. */
 export const wasClosedWith = (
@@ -37,7 +45,7 @@ export const wasClosedWith = (
   day: string,
   { createdAt }: { createdAt: string },
 ): boolean => {
-  const year = financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })
+  const year = closedYearOf(shop, day)
   return year !== null && Date.parse(createdAt) < Date.parse(year.closedAt)
 }
 

@@ -7,7 +7,8 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
-import { openBills, type OpenBill } from '../figures/dues'
+import type { OpenBill } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { type SalesDebitNote, salesDebitNotes } from '../notes/debitNotes'
 import { draftDebit } from '../notes/issueDebit'
 import { contacts } from '../parties'
@@ -73,7 +74,7 @@ function lateBills(shop: Shop, today: string): Late[] {
   const { defaultRateBps } = terms(shop).find(shop.id) ?? NONE
   const charges = chargesOf(shop)
   return (
-    openBills(shop)
+    billsAsked(shop)
       // Interest is charged by a note on the bill, and an old one takes none.
       .filter(({ daysLate, isOld }) => daysLate > 0 && !isOld)
       .map((bill) => {

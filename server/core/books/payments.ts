@@ -2,7 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { everApplied, payments, type Payment, type Refund } from '../payments'
+import { everApplied, payments, type Payment, type Refund } from '../payments/payments'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,

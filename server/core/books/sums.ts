@@ -8,7 +8,10 @@ import {
   type Voucher,
 } from './voucher'
 
-const groupOf = (by: GroupBy, { day, contactId }: Pick<Posting, 'day' | 'contactId'>): string => {
+export const groupOf = (
+  by: GroupBy,
+  { day, contactId }: Pick<Posting, 'day' | 'contactId'>,
+): string => {
   switch (by) {
     case 'all':
       return ''

@@ -169,7 +169,10 @@ export interface Bought {
 export type TaxedIncome = Pick<
   Sold,
   'documentId' | 'day' | 'partyName' | 'name' | 'gstRateBps' | 'taxablePaise' | 'taxes'
->
+> & {
+  /** When it was entered. */
+  cameAt: string
+}
 
 /** Records of a desk that hold money from customers, where that is no payment. */
 export interface Received {

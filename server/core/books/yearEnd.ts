@@ -3,7 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { keepAverages } from '../figures/averages'
+import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { creditOn, sumsOf } from './books'
 import { financialYears, type FinancialYear } from './closedYears'
@@ -62,13 +62,20 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
   const known = financialYears(shop).first({ label })
   if (known?.status === 'CLOSED') return known
   keepAverages(shop, days.to)
-  const closed = { label, status: 'CLOSED' as const, closedAt: shop.db.stamp() }
+  // Opened again, it was worked out like every open year, and stays so.
+  const closed = {
+    label,
+    status: 'CLOSED' as const,
+    closedAt: shop.db.stamp(),
+    soldAheadIsFree: false,
+  }
   return known ? financialYears(shop).change(known.id, closed) : financialYears(shop).add(closed)
 }
 
 export function reopenYear(shop: Shop, id: string, reason: string): Saved<FinancialYear> {
   const year = financialYears(shop).get(id)
   if (year.status !== 'CLOSED') return year
+  renewAllFrom(shop, yearDays(year.label).from)
   const reopened = { status: 'OPEN' as const, reopenedAt: shop.db.stamp(), reopenReason: reason }
   return financialYears(shop).change(id, reopened)
 }

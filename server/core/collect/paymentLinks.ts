@@ -7,7 +7,8 @@ import { bills, takesMoney } from '../bills/bills'
 import { businessOf } from '../business'
 import { toAskOn } from '../figures/owedInAll'
 import { noteVersion } from '../history'
-import { allocate, takePayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { takePayment } from '../payments/take'
 import { activeGateway, type Gateway } from './gateways'
 
 const LINK_DAYS = 30

@@ -8,6 +8,7 @@ import { expenses } from '../expenses/entries'
 import type { CommissionBook, Work } from './books'
 import { earningsByBill, earningsOf } from './earnings'
 import { payCommission } from './pay'
+import { keepOlderRates } from './olderRates'
 import { addPerson, peopleNow, removePerson, whoIs } from './people'
 import { removeRate, setRate } from './rates'
 
@@ -117,6 +118,23 @@ test('a first rate counts from its month on, or ever where the page promises tha
   pay('Meena', 420)
   const december = { from: '2027-12-01', to: '2027-12-31' }
   expect(earningsOf(shop, book, december)).toMatchObject([{ unpaidPaise: 0, duePaise: 0 }])
+})
+
+test('whoever was paid when first rates counted for the past is not paid too much', () => {
+  const { shop, database, book, clock, sell, later } = open()
+  const staff = { ...book, rates: 'staffRate', payouts: 'staffPayout' } as const
+  sell('Meena', 5_000)
+  clock.now = Date.parse('2027-12-24T06:00:00Z')
+  sell('Meena', 1_000)
+  sell('Asha', 1_000)
+  setRate(shop, staff, { rateBps: 1_000 })
+  later()
+  const paid = { personId: 'Meena', amountPaise: 600_00, paymentSource: 'CASH' } as const
+  payCommission(shop, { ...staff, paysThePast: true }, paid)
+  const owed = () => earningsOf(shop, staff, ALL_DAYS).map(({ duePaise }) => duePaise)
+  expect(owed()).toEqual([100_00, -500_00])
+  for (const _start of ['first', 'second']) keepOlderRates(database)
+  expect(owed()).toEqual([100_00, 0])
 })
 
 test('whoever is removed and added again is the same person', () => {

@@ -11,6 +11,8 @@ interface Step {
   since: string | null
   /** Null once it was removed. */
   rate: Rate | null
+  /** It counts for all that was ever sold: somebody was paid by it when first rates still did. */
+  paidThePast?: true
 }
 
 /** For one person, or everybody; for one group of goods, or all of them. */
@@ -112,12 +114,12 @@ const monthOf = (moment: string): string =>
 
 function runsOf(steps: readonly Step[], paysThePast: boolean): Run[] {
   const runs: Run[] = []
-  for (const { since, rate } of steps) {
+  for (const { since, rate, paidThePast = paysThePast } of steps) {
     const last = runs.at(-1)
     if (!rate) {
       if (last) last.until = since
     } else if (last?.until === null) last.rate = rate
-    else runs.push({ from: since && !paysThePast ? monthOf(since) : null, until: null, rate })
+    else runs.push({ from: since && !paidThePast ? monthOf(since) : null, until: null, rate })
   }
   return runs
 }

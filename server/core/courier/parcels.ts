@@ -25,7 +25,7 @@ import { DatedSettings } from '../datedSettings'
 import { DeskBills } from '../deskBills/DeskBills'
 import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
-import type { HeldFor } from '../payments'
+import type { HeldFor } from '../payments/payments'
 
 interface Parcel extends Omit<CourierParcel, 'id' | 'invoice' | 'remittance'> {
   invoiceId: string | null

@@ -7,7 +7,8 @@ import { checkYearOpen } from '../books/closedYears'
 import { keepWhole } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
-import { allocate, cancelPayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { cancelPayment } from '../payments/correct'
 import { billOfDue, dues, milk, openDues } from './milk'
 
 interface Cycle extends Omit<DairyCycle, 'id' | 'farmerName'> {

@@ -3,7 +3,7 @@ import type { DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { advancesOf } from '../orders/advances'
-import { payments } from '../payments'
+import { payments } from '../payments/payments'
 
 /** What is worked out anew for each answer. */
 type Told = 'id' | 'updatedAt' | 'financerOwesPaise' | 'refundDuePaise' | 'bookingBack' | 'loanBack'

@@ -12,7 +12,9 @@ import { customerNamed } from '../customerNamed'
 import { payFrom } from '../deskBills/payFrom'
 import { advancesOf, applyAdvances, takeAdvance } from '../orders/advances'
 import { vehiclesOn } from '../registers/resales'
-import { cancelPayment, correctPayment, takeOffBill, takePayment } from '../payments'
+import { takeOffBill } from '../payments/apply'
+import { cancelPayment, correctPayment } from '../payments/correct'
+import { takePayment } from '../payments/take'
 import { bookedPaise, type Deal, deals, loanOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */

@@ -1,6 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { allocate, payments } from '../payments'
+import { allocate } from '../payments/apply'
+import { payments } from '../payments/payments'
 
 /** Pays an issued bill with money that was taken before there was one, as far as both go. */
 export function payFrom(shop: Shop, invoiceId: string, paymentIds: readonly string[]): void {

@@ -18,7 +18,9 @@ import {
   keepHeld,
 } from '../held/heldMoney'
 import { contacts } from '../parties'
-import { cancelPayment, type HeldFor, undoRelease } from '../payments'
+import { cancelPayment } from '../payments/correct'
+import { undoRelease } from '../payments/giveBack'
+import type { HeldFor } from '../payments/payments'
 
 interface Move extends EmptiesMoveBody {
   review: string | null

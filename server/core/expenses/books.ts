@@ -117,9 +117,10 @@ export const otherIncomeSource: Source = {
   taxedIncome: (shop, days) =>
     counting(otherIncome(shop))
       .filter(({ day, gstPaise }) => gstPaise > 0 && isWithin(day, days))
-      .map(({ id, partyName, category, ...income }) => ({
+      .map(({ id, createdAt: cameAt, partyName, category, ...income }) => ({
         ...income,
         documentId: id,
+        cameAt,
         partyName: partyName ?? '',
         name: category ?? '',
       })),

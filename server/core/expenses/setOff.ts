@@ -5,7 +5,10 @@ import { checkYearOpen } from '../books/closedYears'
 import { openBills } from '../figures/dues'
 import { takeMoney } from '../held/takeMoney'
 import { contacts } from '../parties'
-import { allocate, cancelPayment, type HeldFor, refundPayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { cancelPayment } from '../payments/correct'
+import { refundPayment } from '../payments/giveBack'
+import type { HeldFor } from '../payments/payments'
 import { expenses } from './entries'
 import { type GstInside, payOut } from './payOut'
 
@@ -21,6 +24,14 @@ interface Pair {
 }
 
 const setOffs = (shop: Shop) => shop.records<Pair>('setOff')
+
+/** The ids of the expenses and payments for which no money has moved. */
+export const setOffIds = (shop: Shop): ReadonlySet<string | null> =>
+  new Set(
+    setOffs(shop)
+      .list()
+      .flatMap(({ expenseId, paymentId }) => [expenseId, paymentId]),
+  )
 
 interface SetOff {
   /** The head of the expense. */

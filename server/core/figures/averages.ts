@@ -40,6 +40,16 @@ export const renewFrom = (shop: Shop, itemId: string, day: string): void =>
     { itemId, day },
   )
 
+/** For a year that is opened again: while it was closed, nothing that changed goods moved its averages. */
+export const renewAllFrom = (shop: Shop, day: string): void =>
+  void shop.run(
+    `INSERT INTO stock_averages_due
+     SELECT :business, product_id, :day FROM stock_moves
+     WHERE business_id = :business AND moved_on >= :day GROUP BY product_id
+       ON CONFLICT DO UPDATE SET day = min(day, excluded.day)`,
+    { day },
+  )
+
 interface Came {
   day: string
   millis: number
@@ -143,22 +153,22 @@ export function averageOn(shop: Shop, itemId: string, day: string): Average | un
 }
 
 /**
- * Keeps what the goods of a year are worth when it is closed. Those that came without any price take the one that
- * their item has by now, or none: what somebody types later is for the years that are open.
+ * Keeps what the goods of a year are worth when it is closed. Those that came without any price, and those that were
+ * sold before any came, take the one that their item has by now, or none: what somebody types later is for the years
+ * that are open.
  */
 export function keepAverages(shop: Shop, lastDay: string): void {
   renewAverages(shop)
   shop.run(
     `INSERT INTO stock_averages (business_id, item_id, day, millis, paise)
-     SELECT :business, moves.product_id, min(moved_on), 1000,
+     SELECT :business, item_id, first_day, 1000,
        (SELECT json_extract(data, '$.purchasePricePaise') FROM records
-        WHERE business_id = :business AND kind = 'product' AND id = moves.product_id)
-     FROM stock_moves AS moves
-     WHERE business_id = :business AND moved_on <= :lastDay AND NOT EXISTS (
-       SELECT 1 FROM stock_averages AS known
-       WHERE known.business_id = :business AND known.item_id = moves.product_id
-         AND known.day <= :lastDay)
-     GROUP BY moves.product_id`,
+        WHERE business_id = :business AND kind = 'product' AND id = moved.item_id)
+     FROM (SELECT product_id AS item_id, min(moved_on) AS first_day FROM stock_moves
+       WHERE business_id = :business AND moved_on <= :lastDay GROUP BY product_id) AS moved
+     WHERE NOT EXISTS (SELECT 1 FROM stock_averages AS known
+       WHERE known.business_id = :business AND known.item_id = moved.item_id
+         AND known.day <= first_day)`,
     { lastDay },
   )
 }

@@ -4,6 +4,7 @@ import type { ContactLedger } from '#/masters/parties/client'
 import type { Shop } from '../../frame/shop'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
 import { contacts } from '../parties'
+import { owedForOldItemsOf } from '../registers/oldItems'
 import { owedBy } from './figures'
 import { owedInAllBy } from './owedInAll'
 import { daysAsked } from './periods'
@@ -59,5 +60,6 @@ export function contactLedger(
     },
     outstandingPaise: duesPaise,
     advancesHeldPaise: advancesPaise,
+    toPayOutPaise: owedForOldItemsOf(shop, contactId),
   }
 }

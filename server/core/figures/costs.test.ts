@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { testShop } from '../../demo/testShop'
 import { products } from '../items'
 import { moveStock } from '../stock'
-import { closeYear } from '../books/yearEnd'
+import { closeYear, reopenYear } from '../books/yearEnd'
 import { costsOf, stockAtCost } from './costs'
 import { profitOf } from './profit'
 import { balanceSheet, profitLoss } from './statements'
@@ -193,6 +193,66 @@ test('no year earns or loses by what another one bought, priced or lent to the g
   expect(balanceSheet(shop, '2027-04-10')).toMatchObject({ balanced: true })
 })
 
+test('single pieces that cost a part of a paisa add up to what all of them have cost', async () => {
+  const { shop, item, buy, sell, earned } = dealer('2026-05-04')
+  const soap = await item('Soap', null)
+  await buy(soap, '3', 6, { freightPaise: 2_00 })
+  for (const _customer of ['Asha', 'Kiran', 'Meher']) await sell(soap, '1', 10)
+  const year = { from: '2026-04-01', to: '2027-03-31' }
+  const all = (['item', 'bill'] as const).map((by) => profitOf(shop, year, by).totals.profitPaise)
+  expect([earned(2026), ...all]).toEqual([10_00, 10_00, 10_00])
+})
+
+test('goods sold before they came cost what their item does, also when they come in the next year', async () => {
+  const { shop, make, on, item, buy, sell, stock, price, earned } = dealer('2027-03-30')
+  const broom = await item('Broom', 40_00)
+  await sell(broom, '5', 60)
+  on('2027-04-02')
+  await buy(broom, '10', 45)
+  const years = [5 * 20_00, -5 * 5_00]
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  closeYear(shop, '2026-27')
+  await price(broom, 70_00)
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  const closed = { from: '2026-04-01', to: '2027-03-31' }
+  expect(profitOf(shop, closed, 'item').totals.profitPaise).toBe(years[0])
+  // A supplier's bill that names no items has paid for the soaps, and a ring on approval was the owner's.
+  const soap = await item('Soap', 40_00)
+  await make('/stock-movements', { productId: soap, type: 'OPENING', quantityDelta: '10' })
+  const line = { description: 'Goods', quantity: '1', unitCostPaise: 800_00, gstRateBps: 0 }
+  await make('/purchases/bills', { billDate: '2027-04-02', vendorName: 'Mill', lines: [line] })
+  await sell(soap, '30', 50)
+  const ring = await item('Ring', 620_00)
+  await stock('IN', { productId: ring, quantity: '1' })
+  await stock('OUT', { productId: ring, quantity: '1' }, 'ON_APPROVAL')
+  await sell(ring, '1', 800)
+  expect(earned(2027)).toBe(years[1]! + 30 * 50_00 - 400_00 - 800_00 + 180_00)
+  // Carrying what is free costs something, too.
+  await buy(await item('Sample', null), '8', 0, { freightPaise: 160_00 })
+  expect(stockAtCost(shop, '2027-04-02')).toBe(5 * 45_00 + 160_00)
+})
+
+test('two items become one while their year is closed, and a late bill comes once it is opened again', async () => {
+  const { shop, make, on, item, buy, sell, earned } = dealer('2027-03-01')
+  const [soap, twin] = [await item('Soap', null), await item('Soap (2)', null)]
+  await buy(soap, '10', 30)
+  await buy(twin, '20', 36)
+  await sell(soap, '4', 50)
+  await sell(twin, '8', 50)
+  on('2027-04-05')
+  const { id } = closeYear(shop, '2026-27')
+  await make('/merge', { kind: 'item', keepId: soap, removeId: twin })
+  await sell(soap, '18', 50)
+  expect([earned(2026), earned(2027)]).toEqual([192_00, 288_00])
+  reopenYear(shop, id, 'A bill came late')
+  await buy(soap, '10', 40, { billDate: '2027-03-15' })
+  // 18 were left, worth ₹612: with the ten they are worth ₹1,012.
+  const years = [192_00, 18 * 50_00 - 650_57]
+  expect([earned(2026), earned(2027)]).toEqual(years)
+  closeYear(shop, '2026-27')
+  expect([earned(2026), earned(2027)]).toEqual(years)
+})
+
 test('what is found is opening stock once and then a gain, and goods on a challan are paid for by their bill', async () => {
   const { shop, make, item, buy, sell, stock, earned } = dealer('2026-06-01')
   const adjust = (productId: string, quantityDelta: string) =>
@@ -238,6 +298,15 @@ test('whether GST comes back is decided late: what is left, what was sold and wh
   expect(worth()).toEqual([5900, 960])
   await change(`/purchases/bills/${id}`, { itcDecision: 'ALLOW' })
   expect(worth()).toEqual([5000, 1500])
+  // The certificate came later than the registration began.
+  for (const registered of [
+    { registrationType: 'unregistered' },
+    { registrationType: 'regular', gstin: '24AAACC1206D1ZM', gstRegisteredOn: '2026-05-01' },
+  ]) {
+    const isRegistered = registered.registrationType === 'regular'
+    await change(`/businesses/${shop.id}`, registered)
+    expect(worth()).toEqual(isRegistered ? [5000, 1500] : [5900, 960])
+  }
 })
 
 test('goods on a challan are the shop’s until their bill sells them, also over the end of a year', async () => {

@@ -1,11 +1,11 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { countsStockAsBefore, isYearClosed } from '../books/closedYears'
+import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
-import { averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
+import { type Average, averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
 
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
@@ -75,15 +75,21 @@ export function priceUnpriced(
   }
 }
 
-/** The purchase prices that items have now; those that are at hand are not read again. */
-function ownPrices(shop: Shop, items: readonly Saved<Product>[]) {
-  const known = new Map(items.map((item) => [item.id, item.purchasePricePaise ?? null]))
-  return (productId: string): number | null => {
-    const price = known.get(productId)
-    if (price !== undefined) return price
-    const read = products(shop).find(productId)?.purchasePricePaise ?? null
-    known.set(productId, read)
-    return read
+/** By item and day; an average is the same object as long as it holds. Items at hand are not read again. */
+function averageFinder(shop: Shop, items: readonly Saved<Product>[]) {
+  const averages = averagesOf(shop)
+  const atPrice = ({ purchasePricePaise: paise = null }: Partial<Product>): Average => ({
+    day: '',
+    millis: 1000,
+    paise,
+  })
+  const own = new Map(items.map((item) => [item.id, atPrice(item)]))
+  return (productId: string, day: string): Average => {
+    const average = averages.get(productId)?.findLast((one) => one.day <= day) ?? own.get(productId)
+    if (average) return average
+    const price = atPrice(products(shop).find(productId) ?? {})
+    own.set(productId, price)
+    return price
   }
 }
 
@@ -92,13 +98,23 @@ function ownPrices(shop: Shop, items: readonly Saved<Product>[]) {
  * its share of their worth along. Goods that never came in at a price cost the one that their item has.
  */
 export function costsOf(shop: Shop, items: readonly Saved<Product>[] = []): CostOf {
-  const averages = averagesOf(shop)
-  const priceOf = ownPrices(shop, items)
+  const averageOf = averageFinder(shop, items)
+  return (productId, day, millis) => worthOf(averageOf(productId, day), millis)
+}
+
+/**
+ * The same for sales that are asked for one after the other, and added up: each costs what the rest is worth less
+ * for it. Rounded by itself, a soap that costs ₹6.666 would miss rupees after a month of single soaps.
+ */
+export function costsInTurn(shop: Shop): CostOf {
+  const averageOf = averageFinder(shop, [])
+  const left = new Map<Average, number>()
   return (productId, day, millis) => {
-    const average = averages.get(productId)?.findLast((one) => one.day <= day)
-    if (average) return worthOf(average, millis)
-    const price = priceOf(productId)
-    return price === null ? null : timesOver(millis, price, 1000)
+    const average = averageOf(productId, day)
+    const before = left.get(average) ?? average.millis
+    left.set(average, before - millis)
+    const [was, is] = [worthOf(average, before), worthOf(average, before - millis)]
+    return was === null || is === null ? null : was - is
   }
 }
 
@@ -121,17 +137,27 @@ interface StockAtCost {
 }
 
 /**
- * Which of some items the shop had bought by a day with a bill that took them in. Others come another way, as milk
- * from farmers does, or a dish from the kitchen: what was paid for them is in the books already.
+ * Which items the shop still has to pay for once it has sold more of them than there were: those that it buys with
+ * bills that name them, and what the owner had taken out, as a ring on approval. Milk from farmers, a dish from the
+ * kitchen or goods of a bill without items cost something by themselves. What comes after a year was closed changes
+ * nothing in it.
  */
-function boughtOf(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
+function owedFor(shop: Shop, productIds: readonly string[], day: string): ReadonlySet<string> {
   if (productIds.length === 0) return new Set()
+  const isKnown = '(:closedAt IS NULL OR moved_on <= :day OR moved_at <= :closedAt)'
   const rows = shop.rows<{ productId: string }>(
     `SELECT value AS productId FROM json_each(:productIds)
      WHERE EXISTS (SELECT 1 FROM stock_moves
        WHERE business_id = :business AND product_id = value AND cost_paise IS NOT NULL
-         AND moved_on <= :day AND type = 'PURCHASE')`,
-    { productIds: JSON.stringify(productIds), day },
+         AND type = 'PURCHASE' AND ${isKnown})
+     UNION SELECT product_id FROM stock_moves
+       WHERE business_id = :business AND by_owner = 1 AND type = 'ADJUSTMENT' AND millis < 0
+         AND ${isKnown}`,
+    {
+      productIds: JSON.stringify(productIds),
+      day,
+      closedAt: closedYearOf(shop, day)?.closedAt ?? null,
+    },
   )
   return new Set(rows.map(({ productId }) => productId))
 }
@@ -151,7 +177,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
   const ahead = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
-  const bought = boughtOf(
+  const owed = owedFor(
     shop,
     ahead.map(([productId]) => productId),
     day,
@@ -162,7 +188,7 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
       worth(all.filter(([, millis]) => millis > 0)),
     ),
     soldAheadPaise: worth(
-      ahead.flatMap(([productId, millis]) => (bought.has(productId) ? [[productId, -millis]] : [])),
+      ahead.flatMap(([productId, millis]) => (owed.has(productId) ? [[productId, -millis]] : [])),
     ),
   }
 }

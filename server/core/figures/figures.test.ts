@@ -21,15 +21,11 @@ import { editIssued } from '../bills/edit'
 import type { LineInput } from '../bills/input'
 import { products } from '../items'
 import { contacts, type Contact } from '../parties'
-import {
-  allocate,
-  cancelPayment,
-  correctPayment,
-  everApplied,
-  payments,
-  refundPayment,
-  takePayment,
-} from '../payments'
+import { allocate } from '../payments/apply'
+import { cancelPayment, correctPayment } from '../payments/correct'
+import { refundPayment } from '../payments/giveBack'
+import { everApplied, payments } from '../payments/payments'
+import { takePayment } from '../payments/take'
 import { savePreferences } from '../preferences'
 import { onHand } from '../stock'
 import { advancesHeld, agingOf, billStates, duesByParty, openBills } from './dues'

@@ -1,6 +1,7 @@
 import type { Shop } from '../../frame/shop'
 import { creditOn, paiseOn, sumsOf } from '../books/books'
 import { owedBack, owedBackAt } from './dues'
+import { lessSetOffs } from './setOffs'
 import {
   ALL_DAYS,
   type Days,
@@ -23,6 +24,7 @@ export interface Figures {
   netSalesPaise: number
   gst: Record<'cgstPaise' | 'sgstPaise' | 'igstPaise' | 'cessPaise', number>
   billCount: number
+  /** Old goods that paid a bill too, and nothing that the shop itself has paid of it, such as a bonus. */
   collectedPaise: number
   /** Money in by how it came: "CASH", "UPI" … */
   byMode: Record<string, number>
@@ -106,7 +108,8 @@ export const netSalesOf = (shop: Shop, days: Days): number =>
 export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
   new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
 
-export const figuresOf = (shop: Shop, days: Days): Figures => figuresIn(sumsOf(shop, days))
+export const figuresOf = (shop: Shop, days: Days): Figures =>
+  figuresIn([...sumsOf(shop, days), ...lessSetOffs(shop, days, 'all')])
 
 /** The documents that bear GST: a shop has as many payments again. */
 export const WITH_GST: readonly VoucherType[] = [...TAXED, ...BOUGHT]
@@ -118,7 +121,8 @@ export function figuresBy(
   by: Exclude<GroupBy, 'all'>,
   types?: readonly VoucherType[],
 ): Map<string, Figures> {
-  const groups = Map.groupBy(sumsOf(shop, days, by, types), ({ group }) => group)
+  const sums = [...sumsOf(shop, days, by, types), ...(types ? [] : lessSetOffs(shop, days, by))]
+  const groups = Map.groupBy(sums, ({ group }) => group)
   return new Map([...groups].map(([group, sums]) => [group, figuresIn(sums)]))
 }
 

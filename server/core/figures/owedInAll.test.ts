@@ -12,7 +12,7 @@ import type { ContactLedger } from '#/masters/parties/client'
 import { owedNow } from '#/masters/parties/rules/owedNow'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
-import { payments } from '../payments'
+import { payments } from '../payments/payments'
 import { toAskOn } from './owedInAll'
 
 const START = '2026-12-20T06:30:00Z'
@@ -127,6 +127,7 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
     notAskedPaise: 450_00,
     onAccountPaise: 450_00,
   })
+  expect(await ask(`/invoices/${first}/print`)).toMatchObject({ onAccountPaise: 450_00 })
   const { data: link } = await send<{ shareUrl: string }>(
     `POST /billing-deliveries/documents/INVOICE/${first}/share-link`,
     {},

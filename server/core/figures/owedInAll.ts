@@ -148,7 +148,8 @@ export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0
 
 /** The bills of which customers are asked for something, with what their money on account leaves of each. */
-export const billsAsked = (shop: Shop): OpenBill[] => owedInAll(shop).flatMap(({ bills }) => bills)
+export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
+  owedInAll(shop, contactId).flatMap(({ bills }) => bills)
 
 /** What of an issued bill its customer had paid on account. */
 export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>

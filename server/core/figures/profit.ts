@@ -3,7 +3,7 @@ import type { Shop } from '../../frame/shop'
 import { soldLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
 import { products } from '../items'
-import { costsOf } from './costs'
+import { costsInTurn } from './costs'
 
 export type ProfitBy = 'item' | 'bill' | 'party' | 'category'
 
@@ -69,7 +69,7 @@ function groupOf(
 
 /** What was earned before GST. However it is grouped, the total is the same. */
 export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
-  const costOf = costsOf(shop)
+  const costOf = costsInTurn(shop)
   const nameOf = groupOf(shop, by)
   const rows = new Map<string, ProfitRow>()
   for (const line of soldLines(shop, days)) {

@@ -1,13 +1,13 @@
 import type { AgentOutstanding } from '#/desks/retail/garments/types'
 import type { Shop } from '../../frame/shop'
-import { unpaidBills } from '../figures/terms'
+import { billsAsked } from '../figures/owedInAll'
 import { namesNow, plainName } from './agents'
 
 type OpenBill = AgentOutstanding['bills'][number] & { agentName: string }
 
 /** The unpaid bills that name an agent, the oldest first. */
 function openBills(shop: Shop): OpenBill[] {
-  const open = unpaidBills(shop)
+  const open = billsAsked(shop)
   const nameNow = namesNow(shop)
   const balance = new Map(open.map(({ id, balanceDuePaise }) => [id, balanceDuePaise]))
   return shop

@@ -14,7 +14,8 @@ import { contactLedger } from '../figures/contactLedger'
 import { profitLoss } from '../figures/statements'
 import { takeAdvance } from '../orders/advances'
 import { keepForBills } from '../orders/moneyForBills'
-import { correctPayment, payments } from '../payments'
+import { correctPayment } from '../payments/correct'
+import { payments } from '../payments/payments'
 import {
   freeHeld,
   giveBackHeld,

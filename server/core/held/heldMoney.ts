@@ -3,14 +3,10 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { formatPaise } from '#/billing/units'
 import { type Bill, bills } from '../bills/bills'
-import {
-  type HeldFor,
-  holdCredit,
-  type Payment,
-  type Refund,
-  releaseHeld,
-  setAgainst,
-} from '../payments'
+import { setAgainst } from '../payments/apply'
+import { releaseHeld } from '../payments/giveBack'
+import type { HeldFor, Payment, Refund } from '../payments/payments'
+import { holdCredit } from '../payments/take'
 import { type MoneyTaken, takeMoney } from './takeMoney'
 
 /**

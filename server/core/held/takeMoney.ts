@@ -1,7 +1,8 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { joinCheque } from '../banking/cheques'
 import { openDay } from '../expenses/openDay'
-import { type HeldFor, type Payment, takePayment } from '../payments'
+import type { HeldFor, Payment } from '../payments/payments'
+import { takePayment } from '../payments/take'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 

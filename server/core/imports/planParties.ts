@@ -1,5 +1,5 @@
 import { gstinProblem } from '#/billing/gstin'
-import { STATES } from '#/masters/parties/rules/states'
+import { STATES, stateNamed } from '#/masters/parties/rules/states'
 import { isPan } from '#/settings/business/rules/panOfGstin'
 import { planCustomers } from '#/settings/data/bring-in/rules/planCustomers'
 import { type Contact, contacts } from '../parties'
@@ -25,10 +25,9 @@ function typeIn(cell: string): (typeof TYPES)[number][0] {
 /** A state by its name or its code: "Delhi", "07-Delhi", or "7" where a spreadsheet took the zero. */
 function stateIn(cell: string): string | null {
   if (!cell) return null
-  const typed = cell.toLowerCase().replace(/&/g, 'and')
-  const typedCode = /^(\d{1,2})(?=\s*-|$)/.exec(typed)?.[1]?.padStart(2, '0')
-  const found = STATES.find(([code, name]) => code === typedCode || name.toLowerCase() === typed)
-  return found ? found[0] : leave(`There is no state "${cell}"`)
+  const typedCode = /^(\d{1,2})(?=\s*-|$)/.exec(cell)?.[1]?.padStart(2, '0')
+  const code = STATES.find(([known]) => known === typedCode)?.[0] ?? stateNamed(cell)
+  return code ?? leave(`There is no state "${cell}"`)
 }
 
 function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {

@@ -1,4 +1,4 @@
-import type { RateLock as SentRateLock } from '#/desks/jewellery/rates/client'
+import type { RateLock as SentRateLock } from '#/trade/jewels/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'

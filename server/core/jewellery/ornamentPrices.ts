@@ -1,7 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { gramsToMg } from '#/billing/jewelleryPrice'
 import {
-  boardPriceOf,
   isByGram,
   isJewelItem,
   type JewelEstimate,
@@ -34,15 +33,19 @@ function boardFor(shop: Shop, invoiceDate: string) {
   return board.items.length > 0 ? board : boardOn(shop, indiaDay(shop.madeAt()))
 }
 
-/** What one of an item costs today, before anybody has weighed or typed anything; null for no price. */
+/** What one of an item costs today, by its own weight or by that of the piece that was weighed; null for no price. */
 export function pricesToday(
   shop: Shop,
-): (item: Partial<Pick<Product, 'sellingPricePaise' | 'unit' | 'tradeFields'>>) => number | null {
+): (
+  item: Partial<Pick<Product, 'sellingPricePaise' | 'unit' | 'tradeFields'>>,
+  piece?: LineInput['tradeFields'],
+) => number | null {
   let board: ReturnType<typeof boardOn> | undefined
-  return ({ sellingPricePaise = null, unit, tradeFields }) => {
+  return ({ sellingPricePaise = null, unit, tradeFields }, piece) => {
     if (!isJewelItem(tradeFields)) return sellingPricePaise
     board ??= boardOn(shop, indiaDay(shop.madeAt()))
-    return boardPriceOf(tradeFields, unit, board)
+    const estimate = jewelLineEstimate(tradeFields, piece, unit, board)
+    return estimate?.ok ? estimate.price.unitPricePaise : null
   }
 }
 

@@ -1,5 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
-import type { RateLock as SentRateLock } from '#/desks/jewellery/rates/client'
+import type { RateLock as SentRateLock } from '#/trade/jewels/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 

@@ -12,7 +12,8 @@ import { freeHeld, giveBackHeld, heldOn, holdMoney } from '../held/heldMoney'
 import type { MoneyTaken } from '../held/takeMoney'
 import { spendCredit } from '../notes/storeCredit'
 import { contacts } from '../parties'
-import { cancelPayment, type Payment, payments } from '../payments'
+import { cancelPayment } from '../payments/correct'
+import { type Payment, payments } from '../payments/payments'
 import { billNumbered } from '../bills/billNumbered'
 
 /** A member pays every month towards an ornament, and the shop adds a bonus at the end. */

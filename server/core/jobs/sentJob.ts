@@ -2,6 +2,7 @@ import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { onAccountOf } from '../figures/owedInAll'
 import { toPayOn } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
@@ -28,7 +29,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
       totalPaise: bill.totalPaise,
       balanceDuePaise: bill.balanceDuePaise,
     },
-    toPayPaise: bill && Math.max(0, askedPaise - waitingOf(advances)),
+    toPayPaise: bill && Math.max(0, askedPaise - onAccountOf(shop, bill) - waitingOf(advances)),
   }
   const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
   return {

@@ -4,7 +4,8 @@ import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import type { Shop } from '../../frame/shop'
 import { inputs } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
-import { type OpenBill, openBills } from '../figures/dues'
+import type { OpenBill } from '../figures/dues'
+import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 
@@ -21,7 +22,7 @@ export function creditFor(
     const due = inputs(shop.whole).find(id)?.dueDate ? dueDay : agreed && indiaDay(agreed)
     return due ? (daysBetween(due, today) ?? 0) : 0
   }
-  const open = openBills(shop.whole, contactId)
+  const open = billsAsked(shop.whole, contactId)
   const late = open.map(daysLate).filter((days) => days > 0)
   const outstandingPaise = open.reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
   const afterBillPaise = outstandingPaise + billPaise

@@ -12,7 +12,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { giveBackHeld, heldBySource, heldOn, holdMoney, keepHeld } from '../held/heldMoney'
 import { contacts } from '../parties'
-import type { HeldFor } from '../payments'
+import type { HeldFor } from '../payments/payments'
 import { checkAction, enrolments, todayIn } from './enrolments'
 
 interface Unit extends Pick<CableUnit, 'serial' | 'kind' | 'model' | 'status' | 'depositSource'> {

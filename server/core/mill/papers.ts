@@ -1,11 +1,12 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
+import { trimQty } from '#/documents/rules/savedLine'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import { grinding, sentGrinding } from './grinding'
 import { sentSlip, slips } from './slips'
 
-const kg = (weight: string | null | undefined) => (weight ? `${weight} kg` : null)
+const kg = (weight: string | null | undefined) => (weight ? `${trimQty(weight)} kg` : null)
 
 export function slipPaper(shop: Shop, id: string): Response {
   const slip = sentSlip(shop, slips(shop).get(id))

@@ -2,7 +2,8 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { type Payment, paymentsOf, refundOfBill } from '../payments'
+import { refundOfBill } from '../payments/giveBack'
+import { type Payment, paymentsOf } from '../payments/payments'
 import { type CreditNote, issuedCredits } from './creditNotes'
 
 interface Settled {

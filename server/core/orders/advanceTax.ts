@@ -6,7 +6,7 @@ import { heldIn } from '../books/payments'
 import { amounts, type Days, isWithin, type Source, type TaxHead } from '../books/voucher'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
-import { everApplied, type Payment } from '../payments'
+import { everApplied, type Payment } from '../payments/payments'
 import { type Advance, taxInside } from './advances'
 
 /** What GST on an advance has changed on a day. */
@@ -16,6 +16,8 @@ export interface AdvanceTax {
   number: string
   day: string
   receivedOn: string
+  /** When the books learned of it. */
+  cameAt: string
   partyName: string
   place: string
   interState: boolean
@@ -95,6 +97,7 @@ export function advanceTaxes(shop: Shop, days: Days): AdvanceTax[] {
         number: voucher.number,
         day,
         receivedOn,
+        cameAt: day === receivedOn ? payment.createdAt : day,
         partyName: party?.displayName ?? payment.payerName ?? '',
         place: (interState && party?.stateCode) || home,
         interState,

@@ -11,7 +11,9 @@ import { ownPartOf } from '../figures/terms'
 import { giveNumber } from '../numbers'
 import { chargesGst } from '../bills/chargesGst'
 import { type MoneyTaken, takeMoney } from '../held/takeMoney'
-import { allocate, payments, type Payment, refundPayment } from '../payments'
+import { allocate } from '../payments/apply'
+import { refundPayment } from '../payments/giveBack'
+import { payments, type Payment } from '../payments/payments'
 
 /** What money is taken for before there is a bill. */
 export interface AdvanceFor {

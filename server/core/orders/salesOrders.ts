@@ -15,8 +15,9 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
-import type { Payment } from '../payments'
+import type { Payment } from '../payments/payments'
 import { listOf } from '../priceLists'
+import { onAccountOf } from '../figures/owedInAll'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
 import { takenForLines } from './takenFor'
@@ -102,7 +103,10 @@ export function sentOrder(shop: Shop, order: Saved<Order>) {
   const status = bill ? 'converted' : order.status === 'cancelled' ? 'cancelled' : 'draft'
   const taken = advancesOf(shop, order.id)
   const waitingPaise = waitingOf(taken)
-  const duePaise = bill?.status === 'ISSUED' ? bill.balanceDuePaise : (bill ?? order).totalPaise
+  const duePaise =
+    bill?.status === 'ISSUED'
+      ? bill.balanceDuePaise - onAccountOf(shop, bill)
+      : (bill ?? order).totalPaise
   return {
     ...order,
     status,

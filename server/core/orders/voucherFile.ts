@@ -9,7 +9,7 @@ import { pdfOf } from '../papers/browserPaper'
 import { rowsHtml } from '../papers/rowsHtml'
 import { inWords } from '../papers/inWords'
 import { contacts } from '../parties'
-import { payments } from '../payments'
+import { payments } from '../payments/payments'
 import { advances, advancesOf } from './advances'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }

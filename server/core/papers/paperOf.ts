@@ -14,14 +14,12 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
-import { onAccountOf } from '../figures/owedInAll'
 import { products } from '../items'
 import { boardOn } from '../metalRates'
 import { contacts } from '../parties'
-import { owedForOldItem } from '../registers/oldItems'
 import { irnBox } from './irnBox'
 import { extrasOf, furnitureOf } from './furniture'
-import { oldBalanceOf } from './oldBalance'
+import { standingOf } from './standing'
 import { upiSlip } from './upiSlip'
 
 const textOf = (value: unknown): string | null => (typeof value === 'string' && value) || null
@@ -161,14 +159,12 @@ export function paperOf(
     totalPaise: bill.totalPaise,
     terms: textOf(bill.terms),
     paidBy: paid,
-    toCustomerPaise: owedForOldItem(shop, bill.id),
     cancelled: bill.status === 'CANCELLED',
+    ...standingOf(shop, bill),
     furniture: {
       ...furnitureOf(shop, bill.totalPaise, printedBy),
       ...extrasOf(shop, { printedBy, soldBy: bill.salespersonUserId }),
       upiBox: upiSlip(shop, bill).upiBox,
-      oldBalancePaise: oldBalanceOf(shop, bill),
-      onAccountPaise: onAccountOf(shop, bill),
       irnBox: irnBox(shop, bill),
     },
   }

@@ -1,6 +1,6 @@
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { payments } from '../payments'
+import { payments } from '../payments/payments'
 
 /** A numbered note of retention that came back: the payment says how much, and against which bills. */
 export interface Release {

@@ -7,8 +7,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { isIn2b } from '../returns/gstr2b'
 import { openPurchases, type PurchaseBill } from './bills'
-import { claimOf, CLAUSES } from './credit'
+import { claimOf, claimsOf, CLAUSES } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
@@ -54,7 +55,19 @@ export const canTakeIn = ({ receivedAt, lines }: PurchaseBill): boolean =>
 const stageOf = (bill: PaidBill): string =>
   canTakeIn(bill) ? 'READY_TO_RECEIVE' : bill.payablePaise > 0 ? 'READY_TO_PAY' : 'PAID'
 
-const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
+/** The credit of a bill waits until its supplier has told the tax office of it. */
+function waitsFor2b(shop: Shop): (bill: PaidBill) => 'NOT_YET' | null {
+  const isTold = isIn2b(shop)
+  const claim = claimsOf(shop)
+  return (bill) => {
+    const { vendorGstin, billNumber, billDate: day, inputGstPaise, reverseCharge } = bill
+    if (!vendorGstin || !billNumber || reverseCharge || inputGstPaise === 0 || claim(bill))
+      return null
+    return isTold({ gstin: vendorGstin, number: billNumber, day }) === false ? 'NOT_YET' : null
+  }
+}
+
+const summaryOf = (bill: PaidBill, in2b: 'NOT_YET' | null): PurchaseBillSummary => {
   const { id, vendorName, vendorGstin, contactId, billNumber, billDate, dueDate } = bill
   const { receivedAt, totalPaise, paidPaise, returnedPaise, payablePaise } = bill
   return {
@@ -66,6 +79,7 @@ const summaryOf = (bill: PaidBill): PurchaseBillSummary => {
     billDate,
     dueDate,
     receivedAt,
+    in2b,
     totalPaise,
     paidPaise,
     returnedPaise,
@@ -81,7 +95,7 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
   const order = bill.purchaseOrderId ? purchaseOrders(shop).find(bill.purchaseOrderId) : null
   return {
     ...bill,
-    ...summaryOf(paid),
+    ...summaryOf(paid, waitsFor2b(shop)(paid)),
     itcBlockedClause: (claim && CLAUSES[claim]) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
@@ -139,8 +153,9 @@ export function purchaseList(shop: Shop, { stage, search, contactId, limit }: Se
     readyToPayCount: counted('READY_TO_PAY'),
     readyToReceiveCount: counted('READY_TO_RECEIVE'),
   }
+  const in2bOf = waitsFor2b(shop)
   return {
-    items: shown.slice(0, limit).map(summaryOf),
+    items: shown.slice(0, limit).map((bill) => summaryOf(bill, in2bOf(bill))),
     summary,
     pagination: { total: shown.length },
   }

@@ -38,13 +38,17 @@ function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readon
   return numbers
 }
 
-/** What each line of a bill has cost without the tax that comes back, with its share of the freight by value. */
+/**
+ * What each line of a bill has cost without the tax that comes back, with its share of the freight by value. Where all
+ * of it is free, nothing has a value to go by: then each piece bears as much.
+ */
 export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
   const { lines, freightPaise, freightGstRateBps } = bill
   const withTax = (paise: number, taxPaise: number) => paise + (isClaimed ? 0 : taxPaise)
   const freight = withTax(freightPaise, estimateTaxPaise(freightPaise, freightGstRateBps))
+  const values = lines.map(({ taxablePaise }) => taxablePaise)
   const shares = sharedBy(
-    lines.map(({ taxablePaise }) => taxablePaise),
+    values.some((paise) => paise > 0) ? values : lines.map(stockMillis),
     freight,
   )
   return lines.map(

@@ -15,7 +15,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { holdMoney } from '../held/heldMoney'
 import { keepForBills } from '../orders/moneyForBills'
 import { contacts } from '../parties'
-import { cancelPayment } from '../payments'
+import { cancelPayment } from '../payments/correct'
 
 export interface Job extends NewRechargeJob {
   number: string

@@ -1,6 +1,7 @@
 import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
-import { cancelPayment, correctPayment, everApplied, paymentsOf } from '../payments'
+import { cancelPayment, correctPayment } from '../payments/correct'
+import { everApplied, paymentsOf } from '../payments/payments'
 
 /**
  * An old item pays no more of its bill than it is worth there. One that turns out to be worth less, or never

@@ -2,6 +2,7 @@ import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldIt
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
 import { fiscalYearOf } from '../numbers'
 import { type Resale, resales } from './resales'
 
@@ -39,11 +40,23 @@ export function nextVoucherNumber(shop: Shop, day: string): string {
 export const paidOut = ({ payouts }: Pick<OldItem, 'payouts'>): number =>
   payouts.reduce((sum, { paise }) => sum + paise, 0)
 
+const leftOf = (item: OldItem): number =>
+  item.status === 'VOID' ? 0 : Math.max(0, item.excessPaise - paidOut(item))
+
 /** What the shop still has to pay out for what came in with a bill, since the bill was less. */
 export function owedForOldItem({ whole: shop }: Shop, invoiceId: string): number {
   const item = oldItems(shop).find(`old-${invoiceId}`)
-  return item && item.status !== 'VOID' ? Math.max(0, item.excessPaise - paidOut(item)) : 0
+  return item ? leftOf(item) : 0
 }
+
+/** The same of all bills of a customer. */
+export const owedForOldItemsOf = ({ whole: shop }: Shop, contactId: string): number =>
+  oldItems(shop)
+    .list()
+    .filter(
+      (item) => leftOf(item) > 0 && bills(shop).find(item.invoiceId ?? '')?.contactId === contactId,
+    )
+    .reduce((sum, item) => sum + leftOf(item), 0)
 
 /** An entry as it stands: one that was sold on a bill is sold, whatever else was marked. */
 export interface Standing extends Saved<OldItem> {

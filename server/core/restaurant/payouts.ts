@@ -8,7 +8,8 @@ import type { Shop } from '../../frame/shop'
 import { withTax } from '../expenses/input'
 import { oldestDue, setOff } from '../expenses/setOff'
 import { takeMoney } from '../held/takeMoney'
-import { allocate, payments, type Payment } from '../payments'
+import { allocate } from '../payments/apply'
+import { payments, type Payment } from '../payments/payments'
 import { deliveryApps } from './deliveryApps'
 
 export const payoutInput = z.object({

@@ -4,7 +4,7 @@ import { headsTax } from '#/tax/compliance/rules/lastPeriods'
 import { indiaDay } from '#/billing/indiaDay'
 import { inTurns } from '../../frame/inTurns'
 import type { Shop } from '../../frame/shop'
-import { boughtLines } from '../books/books'
+import { boughtLines, taxedIncome } from '../books/books'
 import type { Days } from '../books/voucher'
 import { businessOf } from '../business'
 import { figuresOf } from '../figures/figures'
@@ -67,6 +67,8 @@ async function salesOf(shop: Shop, days: Days) {
     } else if (supplyType) add(supplyType === 'SEZ' ? rows.zones : rows.exports, line)
     else add(gstin ? rows.registered : rows.unregistered, line)
   })
+  // Rent and other income that bears GST: the months have told of it as sold to somebody without a GSTIN.
+  for (const income of taxedIncome(shop, days)) add(rows.unregistered, income)
   return { ...rows, untaxedPaise }
 }
 

@@ -1,24 +1,14 @@
-import { addDays } from '#/billing/lawDays'
 import { UTGST_STATES } from '#/billing/taxSplit'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
-import { isYearClosed } from '../books/closedYears'
+import { firstOpenDay } from '../books/closedYears'
 import { sideOf } from '../books/journals'
 import { type Amount, amounts, type Source, type TaxHead } from '../books/voucher'
-import { daysOfYear } from '../books/years'
 import { businessOf } from '../business'
-import { fiscalYearOf } from '../numbers'
 import { settledReturns } from './creditLeft'
 import { filings } from './filings'
 import { daysOfPeriod } from './periods'
 import { type Heads, NOTHING } from './setOff'
-
-/** A closed year stays as it is: what belongs there counts on the first day of the next one that is open. */
-function firstOpenDay(shop: Shop, from: string): string {
-  let day = from
-  while (isYearClosed(shop, day)) day = addDays(daysOfYear(fiscalYearOf(day))!.to, 1)!
-  return day
-}
 
 /**
  * Once a return is filed, the credit that it used pays for the tax that it told: the shop owes the government no more

@@ -1,6 +1,6 @@
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { lateBills } from './lateBills'
+import { lateSales } from './lateSales'
 
 /** The numbers that a series gave in a period. */
 export interface DocumentSeries {
@@ -48,8 +48,8 @@ const DOCUMENTS = {
 
 /** Every number has to be accounted for, those of cancelled documents too. */
 export function documentSeries(shop: Shop, { from, to }: Days): DocumentSeries[] {
-  const late = lateBills(shop, { from, to })
-  const idsOf = (bills: readonly { id: string }[]) => JSON.stringify(bills.map(({ id }) => id))
+  const late = lateSales(shop, { from, to })
+  const idsOf = (sales: readonly { id: string }[]) => JSON.stringify(sales.map(({ id }) => id))
   return Object.entries(DOCUMENTS).flatMap(([documentType, documents]) =>
     shop
       .rows<Row>(

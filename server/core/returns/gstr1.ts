@@ -1,10 +1,9 @@
 import type { HsnRow } from '#/tax/returns/client'
 import { signedQuantity } from '../stock'
 import type { Shop } from '../../frame/shop'
-import { taxedIncome } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
 import { businessOf } from '../business'
-import { advanceTaxes } from '../orders/advanceTax'
+import type { AdvanceTax } from '../orders/advanceTax'
 import {
   addTaxes,
   asWritten,
@@ -17,7 +16,7 @@ import {
   turned,
 } from './documents'
 import { documentSeries, type DocumentSeries } from './documentSeries'
-import { gstr1Lines } from './lateBills'
+import { gstr1Advances, gstr1Income, gstr1Lines } from './lateSales'
 
 /** From this on, a sale to an unregistered buyer in another state is told by itself. */
 const LARGE_PAISE = 1_00_000_00
@@ -71,12 +70,13 @@ function sectionOf(document: ReturnDocument): Section {
 
 /** What a period has left of the advances that came in it, and has used of those from before. */
 function advancesOf(shop: Shop, days: Days): Pick<Gstr1, 'advances' | 'adjusted'> {
-  const all = advanceTaxes(shop, days)
+  const all = gstr1Advances(shop, days)
+  const isNew = ({ day, receivedOn }: AdvanceTax) => day === receivedOn || receivedOn >= days.from
   const rowsOf = (some: typeof all): SmallSales[] =>
     smallSales(some.map(({ rateBps, ...one }) => ({ ...one, rates: [{ rateBps, ...one }] })))
   return {
-    advances: rowsOf(all.filter(({ receivedOn }) => receivedOn >= days.from)),
-    adjusted: rowsOf(all.filter(({ receivedOn }) => receivedOn < days.from)).map((row) => ({
+    advances: rowsOf(all.filter(isNew)),
+    adjusted: rowsOf(all.filter((one) => !isNew(one))).map((row) => ({
       ...row,
       taxablePaise: 0 - row.taxablePaise,
       taxes: turned(row.taxes),
@@ -89,7 +89,7 @@ type Small = Pick<ReturnDocument, 'place' | 'interState' | 'rates'>
 /** What came in without a bill was taken in the shop. */
 function incomeOf(shop: Shop, days: Days): Small[] {
   const place = businessOf(shop).stateCode
-  return [...taxedIncome(shop, days)].map(({ gstRateBps: rateBps, taxablePaise, taxes }) => ({
+  return gstr1Income(shop, days).map(({ gstRateBps: rateBps, taxablePaise, taxes }) => ({
     place,
     interState: false,
     rates: [{ rateBps, taxablePaise, taxes }],

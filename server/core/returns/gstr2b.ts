@@ -9,7 +9,7 @@ import { ALL_DAYS, type Bought, type Days, isWithin } from '../books/voucher'
 import { businessOf } from '../business'
 import { fiscalYearOf } from '../numbers'
 import { taxOf } from './documents'
-import { daysOfPeriod, monthsOf } from './periods'
+import { daysOfPeriod, monthsOf, periodOfMonth } from './periods'
 
 /** A supplier's bill as the supplier has told the portal of it. */
 export interface PortalBill {
@@ -115,6 +115,26 @@ const nameBy =
 
 /** Some write "INV42", but "1-12" is not "11-2" where both are there. */
 const NAMES = [nameBy('/'), nameBy('')]
+
+/**
+ * Whether a supplier has told the portal of a bill, as the shop has written that down; null while the file of its
+ * month is not here.
+ */
+export function isIn2b(shop: Shop): (bill: Named) => boolean | null {
+  const files = imports(shop).list()
+  const months = new Set(files.map(({ id }) => id))
+  const told = new Set(
+    files.flatMap(({ bills }) =>
+      bills.flatMap(({ supplierGstin: gstin, invoiceNumber: number, invoiceDate: day }) =>
+        NAMES.map((nameOf) => nameOf({ gstin, number, day })),
+      ),
+    ),
+  )
+  return (bill) =>
+    months.has(periodOfMonth(bill.day.slice(0, 7), false))
+      ? NAMES.some((nameOf) => told.has(nameOf(bill)))
+      : null
+}
 
 interface BookBill extends Named {
   partyName: string

@@ -1,11 +1,12 @@
 import type { Gstr3b, SupplyRow } from '#/tax/returns/client'
 import { COMMON_CREDIT_NOTE } from '#/tax/returns/rules/commonCredit'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Days, Unclaimed } from '../books/voucher'
 import { creditLeft } from './creditLeft'
 import { addTaxes, noTaxes, type Taxes, taxOf } from './documents'
 import type { ReturnTable, TableSum, TaxEntry } from './entries'
-import { filedWith, type Payable } from './filings'
+import { filedEntries, filedWith, type Filing, type Payable } from './filings'
 import { added, sumOf } from './monthTax'
 import { toldEntries } from './moved'
 import { daysOfPeriod, isInside, monthNamesOf, monthsOf } from './periods'
@@ -67,8 +68,8 @@ function fromFiled(late: readonly TaxEntry[]): Gstr3b['fromFiled'] {
     .toSorted((a, b) => a.day.localeCompare(b.day))
 }
 
-/** What was paid in money for the returns of some days, once all of them are filed. */
-function paidFor(shop: Shop, days: Days): Heads | null {
+/** The returns of some days, once all of them are filed; else none. */
+function filedFor(shop: Shop, days: Days): Saved<Filing>[] {
   const months = monthsOf(days)
   const returns = new Map(
     months
@@ -79,10 +80,22 @@ function paidFor(shop: Shop, days: Days): Heads | null {
   const isWhole =
     all.flatMap(({ period }) => monthNamesOf(period)).length === months.length &&
     all.every(({ period }) => isInside(daysOfPeriod(period), days))
-  return isWhole && all.every(({ cash }) => cash)
-    ? all.reduce((sum, { cash = NOTHING }) => added(sum, cash), NOTHING)
+  return isWhole ? all : []
+}
+
+/** What those returns have told of each document; null where one did not keep it yet. */
+function entriesOf(shop: Shop, filed: readonly Saved<Filing>[]): TaxEntry[] | null {
+  const kept = filed.flatMap(({ id }) => filedEntries(shop).find(id) ?? [])
+  return filed.length > 0 && kept.length === filed.length
+    ? kept.flatMap(({ entries }) => entries)
     : null
 }
+
+/** What was paid for them in money. */
+const paidFor = (filed: readonly Filing[]): Heads | null =>
+  filed.length > 0 && filed.every(({ cash }) => cash)
+    ? filed.reduce((sum, { cash = NOTHING }) => added(sum, cash), NOTHING)
+    : null
 
 /**
  * What a shop owes for a period, and what of it is left to pay in money once all credit is used.
@@ -95,7 +108,10 @@ export function gstr3bOf(
 ): Gstr3b {
   const { entries, late } = toldEntries(shop, days)
   const table = (name: ReturnTable): TableSum => sumOfTable(entries, name)
-  const unclaimed = (name: Unclaimed): number => taxOf(table(name).taxes)
+  const filed = filedFor(shop, days)
+  // Without credit a late bill moves no tax to the next return, and this one stays as it was filed.
+  const told = entriesOf(shop, filed) ?? entries
+  const unclaimed = (name: Unclaimed): number => taxOf(sumOfTable(told, name).taxes)
   const [taxed, zeroRated, exempt] = [table('taxed'), table('zeroRated'), table('exempt')]
   const [reverseCharge, scheme, owner] = [
     table('reverseCharge'),
@@ -104,7 +120,7 @@ export function gstr3bOf(
   ]
   const claimed = headsOf(table('credit').taxes)
   const owed = added(plain(rowOf(taxed)), plain(rowOf(zeroRated)))
-  const cash = paidFor(shop, days) ?? setOff(owed, added(plain(claimed), before)).cash
+  const cash = paidFor(filed) ?? setOff(owed, added(plain(claimed), before)).cash
   const untaxedPaise = exempt.taxablePaise + table('paidByBuyer').taxablePaise
   return {
     outwardTaxableSupplies: rowOf(taxed),

@@ -8,7 +8,7 @@ import { figuresOf } from '../figures/figures'
 import { type AtRate, isUntaxed, type ReturnDocument, type Taxes } from './documents'
 import type { DocumentSeries } from './documentSeries'
 import { type AppSales, gstr1Of, hsnSummary, type SmallSales } from './gstr1'
-import { gstr1Lines } from './lateBills'
+import { gstr1Lines } from './lateSales'
 import { daysOfPeriod } from './periods'
 import { portalUnit } from './portalUnits'
 

@@ -2,11 +2,11 @@ import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
-import { taxedIncome } from '../books/books'
 import { type Days, FIRST_DAY, type Sold } from '../books/voucher'
 import { businessOf } from '../business'
 import { documentsOf } from './documents'
 import { filingOf, isFiled, lastPreparedBefore } from './filings'
+import { gstr1Income } from './lateSales'
 import { newsSince } from './news'
 import { periodOfMonth } from './periods'
 
@@ -41,7 +41,7 @@ export function warningsOf(
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
 
-  const income = [...taxedIncome(shop, days)].map(
+  const income = gstr1Income(shop, days).map(
     ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
   )
   if (income.length > 0) {

@@ -13,7 +13,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { giveBackHeld, heldOn, holdMoney, payWithHeld } from '../held/heldMoney'
 import { services } from '../items'
 import { contacts } from '../parties'
-import type { HeldFor } from '../payments'
+import type { HeldFor } from '../payments/payments'
 
 interface Tick {
   id: string

@@ -15,7 +15,7 @@ export async function inShop(
   businessId: string,
 ): Promise<SessionTokens | TwoStepChallenge> {
   const reply = await switchBusiness(businessId, bearer(from.accessToken))
-  // A second step that is due goes on from the session that asked for it.
-  if (!isTwoStep(reply)) void endUnused(from)
+  if (isTwoStep(reply)) return { ...reply, from }
+  void endUnused(from)
   return reply
 }

@@ -14,6 +14,8 @@ export interface TwoStepChallenge {
   /** The shop may ask for two-step login of somebody who has yet to set it up. */
   nextStep: 'two_step' | 'two_step_setup'
   twoStepToken: string
+  /** The session on the way to another shop, which counts until the step is passed or given up. */
+  from?: SessionTokens
 }
 
 export type SignInReply = SessionTokens | OnboardingResult | TwoStepChallenge

@@ -238,6 +238,9 @@ it('asks on an empty phone which shop to open, and what that shop asks of who co
   await methods.completeTwoStep('123456')
   expect(state.now()).toMatchObject({ status: 'signedIn', shopChoice: null, challenge: null })
   expect(await getToken()).toBe(tokenOf('asha', 'shop-1'))
+  const goodbyes = () =>
+    seen.flatMap((one) => (one.route === 'POST /auth/logout' ? one.bearer : []))
+  expect(goodbyes()).toEqual([`Bearer ${tokenOf('asha', 'shop-2')}`])
 
   await methods.adoptBusinessSession({ nextStep: 'two_step', twoStepToken: 't' })
   expect(state.now()).toMatchObject({ status: 'signedIn', sessionKey: 0 })
@@ -245,6 +248,8 @@ it('asks on an empty phone which shop to open, and what that shop asks of who co
   await methods.completeTwoStep('123456')
   expect(state.now()).toMatchObject({ status: 'signedIn', sessionKey: 1, challenge: null })
   expect(await getToken()).toBe(tokenOf('asha', 'shop-2'))
+  // The shop that was left no longer stands among her devices.
+  await vi.waitFor(() => expect(goodbyes()[1]).toBe(`Bearer ${tokenOf('asha', 'shop-1')}`))
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {

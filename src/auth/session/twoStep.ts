@@ -2,6 +2,7 @@ import { tr } from '#/i18n/tr'
 import { api } from '#/net/client'
 import type { TwoStepEnrolment } from '../client'
 import { tidyCode } from '../rules/tidyCode'
+import { endUnused } from './inShop'
 import type { SignInReply, TwoStepReply } from './replies'
 import type { SessionStore } from './SessionStore'
 
@@ -12,11 +13,13 @@ export const twoStepMethods = (session: SessionStore) => {
     if (!token) throw new Error(tr('Sign in again.'))
     return token
   }
-  const goOn = async (reply: SignInReply): Promise<void> => {
+  const end = () => {
     const { challenge } = session.now()
     session.set({ challenge: null, unsaved: null })
-    await challenge?.goOn(session, reply)
+    if (challenge?.from) void endUnused(challenge.from)
+    return challenge
   }
+  const goOn = async (reply: SignInReply): Promise<void> => end()?.goOn(session, reply)
   return {
     twoStepSecret: async (): Promise<TwoStepEnrolment> =>
       api.ask('/auth/login/two-step/setup', { twoStepToken: twoStepToken() }),
@@ -40,6 +43,6 @@ export const twoStepMethods = (session: SessionStore) => {
       if (unsaved) await goOn(unsaved)
     },
 
-    cancelTwoStep: () => session.set({ challenge: null, unsaved: null }),
+    cancelTwoStep: () => void end(),
   }
 }

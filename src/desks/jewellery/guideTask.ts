@@ -3,7 +3,7 @@ import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
-import { takeBoard } from './rateBoard'
+import { takeBoard } from '#/trade/jewels/rateBoard'
 import { setMetalRates } from './rates/client'
 import { isGoodPurity } from './rules/rateRows'
 

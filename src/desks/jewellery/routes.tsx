@@ -4,12 +4,12 @@ import { DiamondsScreen } from './diamonds/screens/DiamondsScreen'
 import { MetalRatesScreen } from './screens/MetalRatesScreen'
 
 export interface JewelleryInputs {
-  metalRates: { tab?: string }
+  metalRates: NoInputs
   diamonds: NoInputs
 }
 
 export const jewelleryRoutes: AreaRoutes<JewelleryInputs> = {
-  metalRates: deskOf([], ({ tab }) => <MetalRatesScreen tab={tab} />),
+  metalRates: deskOf([], () => <MetalRatesScreen />),
   diamonds: deskOf(
     ['POST /diamonds/parcels', 'POST /diamonds/parcels/{id}/sell', 'POST /diamonds/jobs'],
     () => <DiamondsScreen />,

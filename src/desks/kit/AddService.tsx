@@ -3,8 +3,7 @@ import { refreshServices } from '#/billing/services'
 import { tr } from '#/i18n/tr'
 import { NewService } from '#/sell/bill/pickers/NewService'
 import { Btn } from '#/ui/doc/Btn'
-import { AnewForm } from './anew'
-import { Later } from './Desk'
+import { OnItsOwn } from './AddHere'
 import type { PickedService } from './rules/picks'
 
 interface AddServiceProps {
@@ -20,19 +19,16 @@ export function AddService({ name = '', onMade }: AddServiceProps) {
     <>
       <Btn kind="ghost" label={tr('+ New service')} onPress={() => setOpen(true)} />
       {isOpen && (
-        // What the server refused of the form around it is none of this one's.
-        <AnewForm value={{ again: undefined, enter: null }}>
-          <Later>
-            <NewService
-              name={name}
-              onClose={() => setOpen(false)}
-              onDone={(service) => {
-                void refreshServices()
-                onMade(service)
-              }}
-            />
-          </Later>
-        </AnewForm>
+        <OnItsOwn>
+          <NewService
+            name={name}
+            onClose={() => setOpen(false)}
+            onDone={(service) => {
+              void refreshServices()
+              onMade(service)
+            }}
+          />
+        </OnItsOwn>
       )}
     </>
   )

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { is403, isLost, isModuleOff } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
@@ -30,7 +31,13 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
     return (
       <>
         {error !== undefined && online && (
-          <ErrorState title={tr('These may be old')} body={whyFailed(error, '')} onRetry={again} />
+          <View style={{ marginBottom: 10 }}>
+            <ErrorState
+              title={tr('These may be old')}
+              body={whyFailed(error, '')}
+              onRetry={again}
+            />
+          </View>
         )}
         {children(data)}
       </>

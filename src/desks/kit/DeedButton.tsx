@@ -48,10 +48,10 @@ export function DeedButton<Saved, Sends extends AnyWrite>(
     leads = false,
     ...words
   } = props
-  const { busy, problem, run } = useAnyDeed<Saved>(words)
+  const { busy, problem, own, run } = useAnyDeed<Saved>(words)
   const { mayPress } = useMayPress(words.sends)
   const doIt = () => run(send, version ? { step: version } : {})
-  const press = () => (leads ? leaveAfter(doIt) : void doIt())
+  const press = () => (leads ? leaveAfter(doIt, own) : void doIt())
   return (
     <View style={{ flexGrow: 1, flexShrink: 1, gap: 4 }}>
       <Btn

@@ -36,8 +36,8 @@ interface ListAndViewsProps<View extends Mode> {
   modes: Modes<View>
   views: Views<View>
   list: ReactNode
-  /** What begins a new record. */
-  action?: { label: string; next: View }
+  /** What begins a new record, or leads to another view (`isWay`). */
+  action?: { label: string; next: View; isWay?: true }
   /** The list listens to a barcode reader. */
   hasReader?: boolean
   /** Of records that are on the server alone: what is said while it cannot be reached. */
@@ -90,7 +90,7 @@ export function ListAndViews<View extends Mode>({
             sub={sub}
             onBack={onBack ?? back}
             online={online}
-            action={action && { label: action.label, onPress: () => modes.choose(action.next) }}
+            action={action && { ...action, onPress: () => modes.choose(action.next) }}
             actionOffline={offline === undefined}
           >
             {!listOffline && kept()}

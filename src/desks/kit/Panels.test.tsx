@@ -1,6 +1,7 @@
 import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '../../../scripts/test/showScreen'
+import { NetworkError } from '#/net/errors'
 import type { Again } from '#/net/keep/again'
 import { BillButton } from './BillButton'
 import { Boxes } from './Boxes'
@@ -80,6 +81,22 @@ it('asks before typed text goes with the bill that is made, once, and before it 
   await makeBill('Leave')
   const draft = { name: 'draftInvoice', serverInvoiceId: 'b1' }
   await waitFor(() => expect(shell.open).toHaveBeenCalledWith(draft))
+})
+
+it('asks nothing when a bill is made again whose answer got lost', async () => {
+  const user = show({})
+  await user.click(screen.getByRole('radio', { name: 'Doctors' }))
+  const makeBill = async () => {
+    await user.click(screen.getByRole('button', { name: 'Make draft bill' }))
+    const question = await screen.findByRole('alertdialog', { name: 'Make draft bill' })
+    await user.click(within(question).getByRole('button', { name: 'Make draft bill' }))
+  }
+  shell.open.mockClear()
+  bill.mockRejectedValueOnce(new NetworkError())
+  await makeBill()
+  await screen.findByText(/not confirmed/i)
+  await makeBill()
+  await waitFor(() => expect(shell.open).toHaveBeenCalledOnce())
 })
 
 it('opens the tab and the form of what the server refused, once', async () => {

@@ -49,7 +49,7 @@ export function PickBar<Item extends { id: string }>({
     clear()
     setPicking(false)
   }
-  const { busy, problem, run } = useAnyDeed<MadeBill>({
+  const { busy, problem, own, run } = useAnyDeed<MadeBill>({
     sends,
     record: 'several',
     doing: tr('make bills'),
@@ -68,7 +68,8 @@ export function PickBar<Item extends { id: string }>({
   }
   const ids = picked.map(({ id }) => id).sort()
   // After a lost answer others may be picked: they are not on the bill that was made.
-  const press = () => leaveAfter(() => run((keyed) => make(ids, keyed), { step: ids.join(' ') }))
+  const press = () =>
+    leaveAfter(() => run((keyed) => make(ids, keyed), { step: ids.join(' ') }), own)
   return (
     <Card gap={8}>
       <Words>{trf('{0} picked for one bill', picked.length)}</Words>

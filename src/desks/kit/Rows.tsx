@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
@@ -114,9 +115,12 @@ function OneRow<Of extends Fields>({
         values: valuesOf(fields, raw),
         type,
       })}
-      <BtnRow>
-        <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />
-      </BtnRow>
+      {/* Nearer to the next row, it would seem to remove that one. */}
+      <View style={{ marginBottom: 8 }}>
+        <BtnRow>
+          <Btn flex={1} kind="ghost" label={tr('Remove')} disabled={disabled} onPress={onRemove} />
+        </BtnRow>
+      </View>
     </>
   )
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
+import { BtnRow } from '#/ui/doc/BtnRow'
 import { Here } from '#/ui/page/leaving'
 import { CloseForm } from './useDeed'
 import { useOpenForm } from './useOpenForm'
@@ -25,12 +26,15 @@ export function Unfold({
   const isOpen = openId !== null
   return (
     <>
-      <Btn
-        kind="ghost"
-        label={isOpen ? closeLabel : label}
-        disabled={disabled}
-        onPress={() => toggle('form')}
-      />
+      <BtnRow>
+        <Btn
+          flex={1}
+          kind="ghost"
+          label={isOpen ? closeLabel : label}
+          disabled={disabled}
+          onPress={() => toggle('form')}
+        />
+      </BtnRow>
       {isOpen && (
         <Here value={place}>
           <CloseForm value={close}>{children}</CloseForm>

@@ -34,7 +34,7 @@ export interface DeedWords<Saved> {
 
 export interface Deed<Saved> extends Pick<
   Booking<Saved>,
-  'busy' | 'running' | 'problem' | 'isLost' | 'clear'
+  'busy' | 'running' | 'problem' | 'isLost' | 'own' | 'clear'
 > {
   /** It was kept on this phone, and is sent when the signal returns. */
   isKept: boolean

@@ -55,14 +55,14 @@ it('names the line of work that says too little, and keeps what was typed', asyn
   const type = async (field: string, text: string) => user.type(screen.getByLabelText(field), text)
   await user.click(await screen.findByRole('button', { name: '+ Add a line' }))
   await type('Work on line 1', 'Brick masonry')
-  await type('Contract quantity on line 1', '17.279')
+  await type('Contract quantity on line 1', '1,017.279')
   await user.click(screen.getByRole('button', { name: 'Save bill of quantities' }))
-  await screen.findByText(/^Work on line 1 · Brick masonry: List the work/)
+  await screen.findByText(/^Rate on line 1 · Brick masonry: List the work/)
   await type('Rate on line 1', '5,340')
   await user.click(screen.getByRole('button', { name: 'Save bill of quantities' }))
   await vi.waitFor(async () => {
     const { boq } = await read()
-    expect(boq).toMatchObject([{ contractQty: '17.279', ratePaise: 5_340_00, unit: 'SQM' }])
+    expect(boq).toMatchObject([{ contractQty: '1017.279', ratePaise: 5_340_00, unit: 'SQM' }])
   })
 })
 

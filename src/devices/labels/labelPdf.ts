@@ -1,3 +1,4 @@
+import { codeName } from '#/billing/codeName'
 import { formatPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import { ean13CheckDigit } from '#/store/rules/ean13CheckDigit'
@@ -243,7 +244,7 @@ function drawLabel(item: LabelItem, place: Place, options: LabelOptions): string
   for (const row of rowsOf(extra, mostLetters(fine)).slice(0, MOST_ROWS)) line(row, fine, false)
   const last = [
     show.price && pricePaise !== null && priceText(pricePaise),
-    show.hsn && hsn && `HSN ${hsn}`,
+    show.hsn && hsn && codeName(hsn),
   ].filter(Boolean)
   if (last.length > 0) line(last.join('  '), isSmall ? 2 : 2.4, true)
 

@@ -205,7 +205,6 @@ export const retryRun = (id: string, keyed: Keyed): Promise<Partial<RecurringRun
 export const generateRunDraft = (id: string, keyed: Keyed): Promise<{ invoiceId: string }> =>
   api.post(`/recurring/runs/${id}/generate-draft`, {}, keyed)
 
-/** Where the PDF of a voucher is fetched. */
 /** Without an amount all that waits of it. `sourceId` is the order, job or booking that it was taken for. */
 export const giveAdvanceBack = (
   sourceId: string,
@@ -213,5 +212,6 @@ export const giveAdvanceBack = (
   keyed: Keyed,
 ): Promise<{ amountPaise: number }> => api.post(`/advances/${sourceId}/give-back`, back, keyed)
 
+/** Where the PDF of a voucher is fetched. */
 export const advanceVoucherSource = (id: string, kind: 'receipt' | 'refund') =>
   downloadSource(`/advance-vouchers/${kind === 'refund' ? 'refund/' : ''}${id}/pdf`)

@@ -18,7 +18,7 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Input } from '#/ui/doc/Input'
 import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from '../rules/docLine'
-import { weighedRow } from '../rules/weighedRow'
+import { lacksWeight, weighedRow } from '../rules/weighedRow'
 
 interface LineRowProps {
   row: DocLineRow
@@ -50,7 +50,9 @@ export const LineRow = memo(function LineRow({
   const t = useTheme()
   const change = (values: Partial<DocLineRow>) => onEdit(row, values)
   const { product, tradeFields } = row
+  const isOrnament = isJewelItem(product?.tradeFields) || isJewelItem(tradeFields)
   const qtyLabel = trf('Qty{0}', row.unit ? ` (${row.unit})` : '')
+  const rateLabel = isOrnament ? tr('Rate ₹ (by rate board)') : tr('Rate ₹ (list price)')
   const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
   const asksTrade = trade !== undefined && fields.length > 0
   const resetWarrantyDay = () => {
@@ -86,8 +88,8 @@ export const LineRow = memo(function LineRow({
         />
         {rate && (
           <Input
-            placeholder={tr('Rate ₹ (list price)')}
-            aria-label={`${tr('Rate ₹ (list price)')} ${row.name}`}
+            placeholder={rateLabel}
+            aria-label={`${rateLabel} ${row.name}`}
             keyboardType="decimal-pad"
             editable={!disabled}
             value={row.rate}
@@ -123,12 +125,13 @@ export const LineRow = memo(function LineRow({
           value={tradeFields}
           onChange={(values) => change(weighedRow(row, values ?? undefined))}
           billDay={billDay}
+          bad={lacksWeight(row) ? ['netWt'] : []}
           suggest={{ ...lineSuggest(null, product?.tradeFields['finish']) }}
           canReset={warrantyMonthsOf(product) !== null}
           onReset={resetWarrantyDay}
         />
       )}
-      {rate && !isJewelItem(product?.tradeFields) && !isJewelItem(tradeFields) && (
+      {rate && !isOrnament && (
         <ToggleLine
           value={row.inclusive ?? usuallyInclusive}
           onChange={(inclusive) => change({ inclusive })}

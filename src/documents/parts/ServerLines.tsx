@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import { useTradeView } from '#/trade/useTradeView'
+import { dotted } from '#/ui/dotted'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Card } from '#/ui/doc/Card'
@@ -58,7 +59,13 @@ function detailOf(line: ServerDocLine): string {
     formatPaise(priceTyped(line) ?? 0),
     line.gstRateBps / 100,
   )
-  return line.priceIncludesTax ? `${detail} · ${tr('incl. GST')}` : detail
+  const { discountBps, flatDiscountPaise, priceIncludesTax } = line
+  return dotted([
+    detail,
+    priceIncludesTax && tr('incl. GST'),
+    discountBps ? trf('{0} off', `${discountBps / 100}%`) : null,
+    flatDiscountPaise ? trf('{0} off', formatPaise(flatDiscountPaise)) : null,
+  ])
 }
 
 function LineNote({ text }: { text: string | null | undefined }) {

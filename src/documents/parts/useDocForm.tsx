@@ -149,7 +149,7 @@ export function useDocForm<Draft extends DocDraft, Saved extends SavedDoc>({
     save: (sending) => save(sending),
     sheet: (
       <>
-        {problem !== '' && <Note>{problem}</Note>}
+        {problem !== '' && <Note whole>{problem}</Note>}
         {fix.sheet}
       </>
     ),

@@ -19,6 +19,9 @@ export interface ServerDocLine {
   /** The price with GST in it, where one was typed. */
   inclusivePricePaise?: number | null
   priceIncludesTax?: boolean | null
+  /** What was taken off, as it was typed: a share, or rupees. */
+  discountBps?: number | null
+  flatDiscountPaise?: number | null
   gstRateBps: number
   lineTotalPaise: number
   tradeFields?: TradeValues | null

@@ -156,6 +156,7 @@ export interface ChallanLineBody {
   description?: string | null
   batchId?: string | null
   serialNumbers?: readonly string[] | null
+  tradeFields?: TradeFields | null
 }
 
 export interface ChallanBody extends ChallanHeader {

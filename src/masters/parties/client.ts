@@ -44,6 +44,8 @@ export interface ContactLedger {
   outstandingPaise: number
   /** Paid ahead and not set against a bill. */
   advancesHeldPaise?: number
+  /** The part of that which their old gold or items were worth beyond the bill. */
+  toPayOutPaise?: number
 }
 
 const A_PAGE = 50

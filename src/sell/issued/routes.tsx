@@ -20,7 +20,7 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
     />
   ),
   invoice: recordOf('invoices', ({ inputs: { id }, shell }) => {
-    /** What leads to a screen that is still to come is left out. */
+    /** What leads to a screen that this application has not is left out. */
     const way = <Given,>(name: Route['name'], route: (given: Given) => Route) =>
       shell.mayShow({ name } as Route) ? (given: Given) => shell.open(route(given)) : undefined
     return (
@@ -47,11 +47,6 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           name: 'lorryReceipts',
           id: lorryId,
         }))}
-        onOldGold={
-          shell.mayShow({ name: 'metalRates' })
-            ? () => shell.open({ name: 'metalRates', tab: 'old' })
-            : undefined
-        }
         onExchange={way('exchange', (serverInvoiceId: string) => ({
           name: 'exchange',
           serverInvoiceId,

@@ -67,8 +67,18 @@ export interface PayBox {
   lines: readonly string[]
 }
 
+/** How a customer stands with the shop beside a bill: another phone may have taken their money. */
+export interface Standing {
+  /** What they still owe from before it. */
+  oldBalancePaise?: number | undefined
+  /** What they had paid ahead: nobody asks for that part. */
+  onAccountPaise?: number | undefined
+  /** What was handed in is worth more than the bill: what of the rest they have not got yet. */
+  toCustomerPaise?: number | undefined
+}
+
 /** What only the server knows of a bill's paper. */
-export interface PrintFurniture {
+export interface PrintFurniture extends Standing {
   totalInWords: string | null
   /** The lines to print. */
   bank: readonly string[] | null
@@ -88,14 +98,10 @@ export interface PaperExtras {
   showMrp?: boolean
   /** Null leaves it to the layout. */
   hsnSummary?: boolean | null
-  /** What the customer still owes from before this bill. */
-  oldBalancePaise?: number | null
-  /** What the customer had paid ahead: nobody asks for that part. */
-  onAccountPaise?: number
 }
 
 /** A bill as the phone itself puts it on paper. */
-export interface LocalBill extends ZeroRated {
+export interface LocalBill extends ZeroRated, Standing {
   /** The server's number, else the one that this device gave. */
   number: string
   dateMs: number
@@ -128,8 +134,6 @@ export interface LocalBill extends ZeroRated {
   /** As typed. */
   terms: string | null
   paidBy: readonly PaidPart[]
-  /** What was handed in is worth more than the bill: the rest of it goes to the customer. */
-  toCustomerPaise?: number | undefined
   /** Its paper must not pass for a bill that stands. */
   cancelled?: boolean | undefined
   /** On the server's paper alone. */

@@ -50,7 +50,8 @@ export const dataGuide: AreaGuide = {
       route: { name: 'myAccount' },
       title: trk('My Account'),
       about: trk('Your privacy and your account.'),
-      words: 'my account^5 mine download',
+      words:
+        'my account^5 mine download switch^5 other^4 shops^4 shop dusri दूसरी^4 दुकान બીજી^4 દુકાન',
       related: ['privacy', 'security'],
     },
     {

@@ -26,7 +26,11 @@ export const PAYMENT_FIELDS = {
     push: never,
     pull: (payment) => JSON.stringify(payment['allocations'] ?? []),
   }),
-  isAdvance: field('is_advance', flag, { push: never }),
+  // Taken for an order, a deposit, a wallet: it pays no other bill.
+  isAdvance: field('is_advance', flag, {
+    push: never,
+    pull: ({ isAdvance, heldFor }) => isAdvance === true || Boolean(heldFor),
+  }),
 
   serverId: field(
     'server_id',

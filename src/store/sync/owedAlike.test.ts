@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bills } from '#server/core/bills/bills'
-import { payments as paymentsIn } from '#server/core/payments'
+import { payments as paymentsIn } from '#server/core/payments/payments'
 import { testShop } from '#server/demo/testShop'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'

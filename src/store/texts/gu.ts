@@ -24,7 +24,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No number yet': 'હજી નંબર મળ્યો નથી',
   'Saving…': 'સેવ થઈ રહ્યું છે…',
   'The app is open in another tab. Go on there, or close that tab and reload this page.':
-    'ઍપ બીજા ટૅબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટેબ બંધ કરીને આ પેજ ફરી લોડ કરો.',
+    'ઍપ બીજા ટેબમાં ખુલ્લી છે. ત્યાં કામ ચાલુ રાખો, અથવા તે ટેબ બંધ કરીને આ પેજ ફરી લોડ કરો.',
   'Invoice needs at least one item': 'બિલમાં ઓછામાં ઓછી એક આઇટમ જોઈએ',
   'This bill has already been sent and issued. Raise a credit note to change it.':
     'આ બિલ મોકલાઈને જારી થઈ ગયું છે. બદલવા માટે ક્રેડિટ નોટ બનાવો.',

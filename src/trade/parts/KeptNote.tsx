@@ -50,7 +50,7 @@ export function KeptNote({ what, online, serverFigures = false }: KeptNoteProps)
         </Note>
       )}
       {refused.length > 0 && (
-        <Note>
+        <Note whole>
           {shown.map(([write, ...along]) => (
             <Fragment key={[write.at, write.path, write.key].join(' ')}>
               {`${refusalLine(write)} `}

@@ -29,6 +29,14 @@ const RX_HISTORY_MAX = 10
 /** What the customer's record can hold. */
 const RX_HISTORY_CHARS = 4000
 
+/** What a record's trade fields say beside prescriptions. */
+export const besideRx = (tradeFields: unknown): Record<string, unknown> => {
+  const ofEyes: readonly string[] = [...RX_KEYS, HISTORY]
+  return Object.fromEntries(
+    Object.entries(fieldsOf(tradeFields)).filter(([key]) => !ofEyes.includes(key)),
+  )
+}
+
 const fieldsOf = (value: unknown): Readonly<Record<string, unknown>> =>
   isValueObject(value) ? value : {}
 
@@ -93,10 +101,8 @@ export function rxSaveFor(
     .map((entry) => ({ ...entry.rx, ...(entry.replacedOn && { replacedOn: entry.replacedOn }) }))
   while (JSON.stringify(entries).length > RX_HISTORY_CHARS) entries.pop()
 
-  const replaced: readonly string[] = [...RX_KEYS, HISTORY]
-  const others = Object.entries(fieldsOf(tradeFields)).filter(([key]) => !replaced.includes(key))
   return {
-    ...Object.fromEntries(others),
+    ...besideRx(tradeFields),
     ...next,
     ...(entries.length > 0 && { [HISTORY]: JSON.stringify(entries) }),
   }

@@ -27,7 +27,8 @@ const EDGE = 16
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
-  above: { marginTop: 10 },
+  // What follows, such as the next box, is not to touch it.
+  above: { marginTop: 10, marginBottom: 6 },
   // Room for the shadows; the last button that is seen is cut by the edge of the screen: there are more.
   strip: { flexGrow: 0, marginTop: 2, marginHorizontal: -EDGE },
   inside: { minWidth: '100%', paddingHorizontal: EDGE, paddingTop: 8, paddingBottom: 8 },

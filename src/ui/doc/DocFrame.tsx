@@ -10,6 +10,8 @@ import { control, fonts, slop, soft, useTheme } from '../theme/theme'
 interface Action {
   label: string
   onPress: () => void
+  /** It leads to what is there, and adds nothing. */
+  isWay?: boolean | undefined
 }
 
 interface DocFrameProps extends FrameBody {
@@ -17,7 +19,7 @@ interface DocFrameProps extends FrameBody {
   sub?: string | undefined
   onBack: () => void
   online: boolean
-  /** What adds a document. */
+  /** What adds a document, or leads to others. */
   action?: Action | undefined
   /** The action works without a connection, too. */
   actionOffline?: boolean | undefined
@@ -47,7 +49,7 @@ export function DocFrame({
   return <Frame top={top} {...body} />
 }
 
-function ActionButton({ label, onPress }: Action) {
+function ActionButton({ label, onPress, isWay = false }: Action) {
   const t = useTheme()
   return (
     <Pressable
@@ -61,7 +63,7 @@ function ActionButton({ label, onPress }: Action) {
         soft(t, pressed ? 'press' : 'raiseSm'),
       ]}
     >
-      <Plus c={t.accentText} s={13} />
+      {!isWay && <Plus c={t.accentText} s={13} />}
       <Text style={[styles.actionLabel, { color: t.accentText }]}>{label}</Text>
     </Pressable>
   )

@@ -45,10 +45,12 @@ export const Here = createContext(new Place())
  * A form that holds something says so, and need not know who could close it: the arrow, the phone's button,
  * a sheet, a tab and the list beside it ask by themselves. Gives what lets go at once, for a form that is
  * saved and closed before it is drawn again.
+ * @param as what it is known by, for whoever has to tell it from others
  */
-export function useHeld(held: Held | null): () => void {
+export function useHeld(held: Held | null, as?: object): () => void {
   const here = useContext(Here)
-  const [form] = useState(() => ({}))
+  const [own] = useState(() => ({}))
+  const form = as ?? own
   const letGo = useRef<() => void>(undefined)
   useEffect(() => {
     letGo.current = undefined

@@ -52,9 +52,12 @@ export function askToLeave(leave: () => void, held: Held = 'typed'): void {
 /** What somebody has agreed to leave for presses that are still at work. */
 const left = new Set<readonly object[]>()
 
-/** Does what takes the screen away, after a question where a form on it holds something. */
-export function leaveForms(then: () => void): void {
-  const agreed = new Set([...left].flat())
+/**
+ * Does what takes the screen away, after a question where a form on it holds something.
+ * @param own whoever leads away: its lost press is asked again by that, not left
+ */
+export function leaveForms(then: () => void, own?: object): void {
+  const agreed = new Set([own, ...[...left].flat()])
   const all = [...holding].flatMap(([form, held]) => (agreed.has(form) ? [] : held))
   if (all.length === 0) then()
   else askToLeave(then, all.includes('unanswered') ? 'unanswered' : 'typed')
@@ -64,13 +67,13 @@ export function leaveForms(then: () => void): void {
  * The same for a press that is answered first, and leads away then: it asks before anything is done, and once it
  * is answered only for what was typed since.
  */
-export function leaveAfter(press: () => Promise<unknown>): void {
+export function leaveAfter(press: () => Promise<unknown>, own?: object): void {
   const leave = async () => {
     const forms = [...holding.keys()]
     left.add(forms)
     await press().finally(() => left.delete(forms))
   }
-  leaveForms(() => void leave())
+  leaveForms(() => void leave(), own)
 }
 
 /**

@@ -67,6 +67,8 @@ export interface Booking<T> {
   problem: string
   /** The answer to the last press got lost: pressing again tells what became of it, and must be possible. */
   isLost: boolean
+  /** By this `leaveAfter` knows its own press. */
+  own: object
   /** What is asked now has not failed yet. */
   clear: () => void
   /** The buttons of a page may each have an answer of their own. */
@@ -113,7 +115,8 @@ export function useBooking<T = unknown>({
     if (form && stands !== undefined) endOlderPresses(form, stands)
   }, [form, stands])
   const isOpen = running !== null || (said.isLost && !said.isOld)
-  const letGo = useHeld(form && isOpen ? 'unanswered' : null)
+  const [own] = useState(() => ({}))
+  const letGo = useHeld(form && isOpen ? 'unanswered' : null, own)
 
   /** The sentence for a press that did not book what is typed. */
   function settle(error: unknown, step: string, wasOffline: boolean): string {
@@ -189,6 +192,7 @@ export function useBooking<T = unknown>({
     running,
     problem: said.problem,
     isLost: said.isLost,
+    own,
     clear: () => setSaid((now) => ({ ...now, problem: '' })),
     book: book as Booking<T>['book'],
   }

@@ -1,5 +1,6 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useContext } from 'react'
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { OnGround } from '../surfaces/plate'
 import { textOf } from './textOf'
 import { Toggle } from './Toggle'
 
@@ -22,6 +23,7 @@ export function ToggleLine({
   style,
   label,
 }: ToggleLineProps) {
+  const isOnGround = useContext(OnGround)
   return (
     <Pressable
       role="switch"
@@ -32,7 +34,7 @@ export function ToggleLine({
       onPress={() => onChange(!value)}
       style={[styles.row, disabled && styles.faded, style]}
     >
-      {children}
+      <OnGround value={isOnGround && 'inLine'}>{children}</OnGround>
       <Toggle value={value} onChange={onChange} disabled={disabled} inert />
     </Pressable>
   )

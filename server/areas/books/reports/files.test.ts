@@ -43,12 +43,8 @@ test('in a spreadsheet money is a number, and what looks like a formula stays a 
   ])
 })
 
-test.runIf(findBrowser())(
-  'a PDF has the letters of every language in it',
-  async () => {
-    const pdf = Buffer.from(await file('pdf')).toString('latin1')
-    const fonts = pdf.match(/BaseFont[^\n]*/g)?.join() ?? ''
-    expect([fonts.includes('Gujarati'), fonts.includes('Devanagari')]).toEqual([true, true])
-  },
-  60_000,
-)
+test.runIf(findBrowser())('a PDF has the letters of every language in it', async () => {
+  const pdf = Buffer.from(await file('pdf')).toString('latin1')
+  const fonts = pdf.match(/BaseFont[^\n]*/g)?.join() ?? ''
+  expect([fonts.includes('Gujarati'), fonts.includes('Devanagari')]).toEqual([true, true])
+})

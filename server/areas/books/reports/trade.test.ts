@@ -163,7 +163,12 @@ test('each vehicle earns what it was sold for beyond its own price, whatever oth
       tradeFields: { vChassisNo },
     })
   }
-  const { rows } = await read('chassisMargin')
-  const earned = Object.fromEntries(rows.map((row) => [row['chassisNo'], row['profitPaise']]))
-  expect(earned).toEqual({ MB1: 11_100_00, MB2: 4_600_00 })
+  const earned = async () => {
+    const { rows } = await read('chassisMargin')
+    return Object.fromEntries(rows.map((row) => [row['chassisNo'], row['profitPaise']]))
+  }
+  expect(await earned()).toEqual({ MB1: 11_100_00, MB2: 4_600_00 })
+  const blocked = { itcDecision: 'BLOCK' }
+  await send(`PATCH /purchases/bills/${bill.id}`, blocked, { 'X-Edit-Reason': 'Lent%20out' })
+  expect(await earned()).toEqual({ MB1: -8_052_00, MB2: -16_372_00 })
 })

@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { fiscalYearOf } from '#server/core/numbers'
 import { contacts } from '#server/core/parties'
-import { payments } from '#server/core/payments'
+import { payments } from '#server/core/payments/payments'
 import { area } from '#server/frame/area'
 import { may } from '#server/frame/rights'
 

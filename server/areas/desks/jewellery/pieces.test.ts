@@ -7,7 +7,8 @@ import type {
   Memo,
   StockTakeCheck,
 } from '#/desks/jewellery/pieces/client'
-import type { MetalStock, RateLock } from '#/desks/jewellery/rates/client'
+import type { MetalStock } from '#/desks/jewellery/rates/client'
+import type { RateLock } from '#/trade/jewels/client'
 import type { TagList } from '#/desks/jewellery/tags/client'
 import { testShop } from '#server/demo/testShop'
 

@@ -119,6 +119,17 @@ test('an ornament without a weight, purity or rate is refused by name', async ()
   })
 })
 
+test('a challan says what its ornaments weigh, and its bill is priced by that', async () => {
+  const { asha, billOf, line, make, toBill } = await openShop()
+  const goods = { contactId: asha.id, reason: 'SUPPLY_ON_APPROVAL', lines: [line()] }
+  const challan = await make('/delivery-challans', goods)
+  expect(challan).toMatchObject({ lines: [{ valuePaise: 1_07_600_00 }] })
+  await make(`/delivery-challans/${challan.id}/dispatch`, {})
+  expect(await billOf(await toBill(`/delivery-challans/${challan.id}`))).toMatchObject({
+    totalPaise: 1_10_828_00,
+  })
+})
+
 test('a line keeps its price until its ornament is weighed again', async () => {
   const { asha, billOf, issued, line, make, send, setRate, toBill } = await openShop()
   const estimate = async (kind: string) => {
@@ -224,7 +235,8 @@ test('old gold that is worth more than the bill is owed to the customer until it
   const told = async () => {
     const khata = await send<ContactLedger>(`GET /contacts/${asha.id}/ledger`)
     const { toCustomerPaise } = (await billOf(id)) as { toCustomerPaise?: number }
-    const { closingBalancePaise, advancesHeldPaise } = khata.data
+    const { closingBalancePaise, advancesHeldPaise, toPayOutPaise } = khata.data
+    expect(toPayOutPaise).toBe(toCustomerPaise)
     return [toCustomerPaise, closingBalancePaise, advancesHeldPaise]
   }
   expect(await told()).toEqual([12_960_00, -12_960_00, 12_960_00])

@@ -5,6 +5,9 @@ import type { RepairTicket } from '#/desks/jewellery/repairs/client'
 import type { Bill } from '#server/core/bills/bills'
 import type { Saved } from '#server/frame/records'
 import { balancesAt } from '#server/core/books/books'
+import { ALL_DAYS } from '#server/core/books/voucher'
+import { figuresOf } from '#server/core/figures/figures'
+import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/registrations'
 import { testShop } from '#server/demo/testShop'
 import type { Client } from '#server/frame/testServer'
@@ -53,7 +56,8 @@ async function openShop() {
 }
 
 test('a scheme pays its member’s bill with its bonus, and what was held is theirs again with that bill', async () => {
-  const { bill, balance, balanced, credit, otherId, pay, press, send, start } = await openShop()
+  const { bill, balance, balanced, credit, otherId, pay, press, send, shop, start } =
+    await openShop()
   const { id } = (await start()).data
   for (let month = 0; month < 11; month++) await pay(id)
   expect((await pay(id, '1')).error).toMatch(/^Only ₹0.00 is left to pay/)
@@ -74,6 +78,13 @@ test('a scheme pays its member’s bill with its bonus, and what was held is the
   // What she paid stays received: nobody gave it back.
   const refunded = await send<{ items: object[] }>('GET /payments?status=REFUNDED')
   expect(refunded.data.items).toEqual([])
+  // The shop has given the bonus, and collected none.
+  expect(figuresOf(shop, ALL_DAYS)).toMatchObject({
+    collectedPaise: 44_000_00,
+    paidOutPaise: 0,
+    expensesPaise: 4_000_00,
+  })
+  expect(cashByMode(shop, ALL_DAYS).totals).toMatchObject({ inPaise: 44_000_00, outPaise: 0 })
 
   await send(`POST /invoices/${ring.id}/cancel`, { reason: 'Another ring' })
   expect([await credit(), balanced()]).toEqual([48_000_00, 0])

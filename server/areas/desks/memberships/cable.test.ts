@@ -8,7 +8,7 @@ import type {
   UpstreamSummary,
 } from '#/desks/memberships/rules/cableDesk'
 import type { CollectionSheet } from '#/desks/memberships/rules/fees'
-import { payments } from '#server/core/payments'
+import { payments } from '#server/core/payments/payments'
 import { CABLE, testGym } from '#server/demo/testGym'
 
 async function operator(more = {}) {

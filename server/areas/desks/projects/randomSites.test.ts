@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { ContractProject, RetentionRegister } from '#/desks/projects/types/project'
 import { bills, issueBill } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
-import { payments } from '#server/core/payments'
+import { payments } from '#server/core/payments/payments'
 import { dice } from '#server/demo/dice'
 import { testShop } from '#server/demo/testShop'
 
@@ -145,5 +145,4 @@ test.each([1, 2, 3, 4])(
     // Each of them was done, and not refused all the time.
     expect(Object.keys(counts).length).toBeGreaterThan(9)
   },
-  60_000,
 )

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { CustomerPoints } from '#/desks/retail/client'
 import type { Bill } from '#server/core/bills/bills'
-import type { Payment } from '#server/core/payments'
+import type { Payment } from '#server/core/payments/payments'
 import { listedPrices, priceLists } from '#server/core/priceLists'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'

@@ -13,7 +13,6 @@ const slab = (upToGrams: number, ratePaise: number) => ({ upToGrams, ratePaise }
 
 async function open() {
   const { make, send, shop } = testShop('transport', '2026-12-22T06:00:00Z')
-  await send('PATCH /business-preferences', { priceIncludesTaxDefault: false })
   await send('PUT /courier/settings', {
     chart: {
       zones: [

@@ -4,7 +4,7 @@ import type { PickupRequest } from '#/desks/transport/fleet/records'
 import type { LorryReceipt, LorryReceiptBody } from '#/desks/transport/rules/lorryReceipt'
 import type { Business } from '#server/core/business'
 import type { Bill } from '#server/core/bills/bills'
-import type { Payment } from '#server/core/payments'
+import type { Payment } from '#server/core/payments/payments'
 import { transporter } from '#server/demo/testTransporter'
 
 async function biller(business: Partial<Business> = {}) {

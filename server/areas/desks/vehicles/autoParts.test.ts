@@ -22,12 +22,13 @@ function openShop() {
       sellingPricePaise: 4_000_00,
       ...more,
     })
-  const sell = async (productId: string, line: object = {}) => {
+  const sell = async (productId: string, line: object = {}, tradeFields: object = {}) => {
     const buyer = await make('/contacts', { displayName: 'Kiran' })
     const bill = await make('/invoices', {
       contactId: buyer.id,
       invoiceDate: `${DAY}T06:00:00Z`,
       lines: [{ productId, quantity: '1', ...line }],
+      tradeFields,
     })
     return make(`/invoices/${bill.id}/issue`, {})
   }
@@ -114,6 +115,19 @@ test('an old battery comes off its bill once, and the books take it in at that',
     byParty: [{ name: 'Kiran', qty: 1, valuePaise: 800_00, appliedPaise: 800_00 }],
     totals: { inQty: 1, outQty: 3 },
   })
+})
+
+test('an old battery that stands on its bill pays there, also once it was sold on', async () => {
+  const { make, send, battery, sell } = openShop()
+  const old = { oldModel: 'Exo 35Ah', oldItemRs: '850', oldItemPaise: 850_00 }
+  const { id: invoiceId } = await sell((await battery()).id, {}, old)
+  const taken = { direction: 'IN', kind: 'BATTERY', quantity: 1, valuePaise: 850_00 }
+  const { id } = await make('/auto/scrap', { ...taken, entryDate: DAY, invoiceId })
+  const apply = async () => (await send(`POST /auto/scrap/${id}/apply-to-bill`, {})).details?.code
+  expect(await apply()).toBe('OLD_ITEM_ON_BILL')
+  const sold = { status: 'SOLD', soldForRs: '900' }
+  expect((await send(`PATCH /old-items/old-${invoiceId}`, sold)).status).toBe(200)
+  expect(await apply()).toBe('OLD_ITEM_ON_BILL')
 })
 
 test('a failed part of a box is owed as one piece, and once, whatever became of its claim', async () => {

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { bills } from '#server/core/bills/bills'
 import { followBills } from '#server/core/bills/followers'
 import { businessOf } from '#server/core/business'
 import { keepInBooks } from '#server/core/books/books'
@@ -133,6 +134,8 @@ export const answers = area({
         }
         checkYearOpen(shop, today)
         payouts.push({ day: today, paise: morePaise })
+        // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
+        if (item.invoiceId) bills(shop).change(item.invoiceId, {})
       }
       return oldItems(shop).change(item.id, {
         ...(isMetal && { testPurityBps: sent.testPurityPct, meltLossMg: sent.meltLossG }),

@@ -182,12 +182,14 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
 
   const away = phone('phone-2')
   const every = { displayName: 'Asha', type: 'CUSTOMER', aliases: null, openingBalancePaise: 0 }
-  await away(`PATCH /contacts/${old.id}`, { ...every, openingBalancePaise: 99_00 })
+  const ofOld = { ...every, openingBalancePaise: 99_00, email: 'asha@example.in' }
+  await away(`PATCH /contacts/${old.id}`, ofOld)
   // Both phones send all fields of a party: this one changes the number alone.
   const phoneNumber = { ...every, phone: '9876543210' }
   await away(`PATCH /contacts/${asha.id}`, phoneNumber, { 'X-Base-Version': asha.updatedAt })
   expect(contacts(shop).get(asha.id)).toMatchObject({
     phone: '9876543210',
+    email: 'asha@example.in',
     aliases: 'Asha (old)',
     openingBalancePaise: 10_00,
   })
@@ -201,6 +203,61 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
   expect(await ledger(old.id)).toMatchObject({ lines: [], closingBalancePaise: 0 })
   await sell(old.id, item.id)
   expect(await ledger(old.id)).toMatchObject({ closingBalancePaise: 105_00 })
+})
+
+test('what a phone changed on the duplicate meanwhile is the kept one’s, or asked about', async () => {
+  const { make, send, phone, party, merge } = open()
+  const asha = await party('Asha', {
+    email: 'asha@example.in',
+    tradeFields: { allergy: 'Dust', rxRightSph: '-2.00' },
+  })
+  const old = await party('Asha (old)', { phone: '98', email: 'old@example.in' })
+  const [item, twin] = [
+    await make('/products', soap),
+    await make('/products', { ...soap, sellingPricePaise: 90_00, priceIncludesTax: true }),
+  ]
+  await merge('party', asha.id, old.id)
+  await merge('item', item.id, twin.id)
+
+  const away = phone('phone-2')
+  await away(`PATCH /contacts/${old.id}`, {
+    phone: '99',
+    email: 'new@example.in',
+    tradeFields: { allergy: 'Penicillin', likes: 'Tea', rxRightSph: '-2.25' },
+  })
+  const { data } = await send(`GET /contacts/${asha.id}`)
+  expect(data).toMatchObject({
+    displayName: 'Asha',
+    phone: '99',
+    email: 'asha@example.in',
+    tradeFields: { allergy: 'Dust', likes: 'Tea', rxRightSph: '-2.25' },
+  })
+  expect(rxHistoryOf(data['tradeFields'])).toMatchObject([{ rx: { rxRightSph: '-2.00' } }])
+
+  // Of a price, what says whether GST is in it goes along.
+  const price = { sellingPricePaise: 95_00, priceIncludesTax: true, sku: 'S1' }
+  await away(`PATCH /products/${twin.id}`, price)
+  expect((await send(`GET /products/${item.id}`)).data).toMatchObject({
+    sellingPricePaise: 100_00,
+    sku: 'S1',
+  })
+  const crossed = await send<{ conflicts: { id: string; versions: object }[] }>(
+    'GET /sync/conflicts?resolution=UNRESOLVED',
+  )
+  expect(crossed.data.conflicts.map(({ versions }) => versions)).toMatchObject([
+    {
+      server: { sellingPricePaise: 95_00, priceIncludesTax: true },
+      client: { sellingPricePaise: 100_00 },
+    },
+    { server: { email: 'new@example.in', tradeFields: { allergy: 'Penicillin' } } },
+  ])
+  await send(`POST /sync/conflicts/${crossed.data.conflicts[1]!.id}/resolve`, {
+    resolution: 'keepServer',
+  })
+  expect((await send(`GET /contacts/${asha.id}`)).data).toMatchObject({
+    email: 'new@example.in',
+    tradeFields: { allergy: 'Penicillin', likes: 'Tea', rxRightSph: '-2.25' },
+  })
 })
 
 test('what is not one thing twice is refused', async () => {

@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
-import { RX_KEYS, rxHistoryOf, rxSaveFor } from '#/trade/rules/eyePrescription'
+import { besideRx, rxHistoryOf, rxSaveFor } from '#/trade/rules/eyePrescription'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { contacts, type Contact } from '#server/core/parties'
 import type { Saved } from '#server/frame/records'
@@ -45,9 +45,7 @@ const TAXED_BY = ['gstin', 'pan'] as const
 function tradeFieldsAfter({ tradeFields: kept }: Party, { tradeFields: gone }: Party) {
   if (!isValueObject(gone) || Object.keys(gone).length === 0) return {}
   const own = isValueObject(kept) ? kept : {}
-  const isOfEyes = (field: string) => field === 'rxHistory' || RX_KEYS.some((key) => key === field)
-  const others = Object.entries(own).filter(([field]) => !isOfEyes(field))
-  let tradeFields: Record<string, unknown> = { ...gone, ...Object.fromEntries(others) }
+  let tradeFields: Record<string, unknown> = { ...gone, ...besideRx(own) }
   let replacedOn = indiaDay(Date.now())
   for (const earlier of rxHistoryOf(own).toReversed()) {
     tradeFields = rxSaveFor(tradeFields, earlier.rx, replacedOn) ?? tradeFields

@@ -237,7 +237,10 @@ test('the scheduled backup goes to the owner, also when the server was off at it
     nextRunAt: '2027-01-28T20:30:00.000Z',
   })
   withPassword(server)
-  expect(await runAt('2027-01-29T02:00:00+05:30')).toMatchObject({ lastStatus: 'EMAILED' })
+  expect(await runAt('2027-01-29T02:00:00+05:30')).toMatchObject({
+    lastStatus: 'EMAILED',
+    devicePending: false,
+  })
   const [file] = folders().list('outbox/owner@example.in')
   const text = new TextDecoder().decode(
     folders().read('outbox/owner@example.in', file?.name ?? '') ?? undefined,

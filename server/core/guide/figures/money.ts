@@ -5,9 +5,9 @@ import { qtyToMillis } from '#/billing/units'
 import { soldLines } from '../../books/books'
 import { type Days, isWithin } from '../../books/voucher'
 import { expenseCategories } from '../../expenses/answers'
-import { openBills } from '../../figures/dues'
 import { figuresOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
+import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
 import { contacts } from '../../parties'
 import { openPurchases } from '../../purchases/bills'
@@ -93,7 +93,8 @@ export const MONEY_FIGURES = {
     box: 'reports.read',
     tell: (asked) => {
       const days = periodIn(asked)
-      const modes = Object.entries(figuresOf(asked.shop, days).byMode)
+      const { byMode } = figuresOf(asked.shop, days)
+      const modes = Object.entries(byMode).filter(([, paise]) => paise !== 0)
       const rows = modes.map(([mode, paise]) => `${mode}: ${rupees(paise)}`)
       const all = modes.reduce((sum, [, paise]) => sum + paise, 0)
       const text = told(asked, 'salesByMode', rupees(all), spanText(asked, days)).say
@@ -160,7 +161,7 @@ export const MONEY_FIGURES = {
       const { said, names, shop } = asked
       const party = theParty(partyOf(said, names, 'customer', undefined, true))
       const days = numberNear(said, 'days')
-      const open = openBills(shop, party?.id).filter(
+      const open = billsAsked(shop, party?.id).filter(
         ({ daysLate, balanceDuePaise }) =>
           balanceDuePaise > 0 && (party !== null || days === null || daysLate >= days / 1000),
       )

@@ -3,6 +3,7 @@ import type { Shop } from '#server/frame/shop'
 import { moneyAccounts } from '../../banking/accounts'
 import { type Movement, movementsOf } from '../../banking/places'
 import type { Days } from '../../books/voucher'
+import { setOffIds } from '../../expenses/setOff'
 
 const sumOf = (movements: readonly Movement[]) => {
   const [inPaise, outPaise] = movements.reduce(
@@ -17,7 +18,10 @@ const most = <Row extends { inPaise: number; outPaise: number }>(rows: readonly 
 
 /** What came in and went out, twice: by how it moved, and by where it landed. */
 export function cashByMode(shop: Shop, days: Days): CashInsight {
-  const moved = movementsOf(shop, days).filter(({ voucher }) => voucher.type !== 'transfer')
+  const setOff = setOffIds(shop)
+  const moved = movementsOf(shop, days).filter(
+    ({ voucher }) => voucher.type !== 'transfer' && !setOff.has(voucher.id),
+  )
   return {
     period: days,
     totals: sumOf(moved),

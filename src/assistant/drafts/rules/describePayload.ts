@@ -1,3 +1,4 @@
+import { codeName } from '#/billing/codeName'
 import { formatPaise } from '#/billing/units'
 
 interface DraftLine {
@@ -45,7 +46,7 @@ function detailOf(match: Values | null): string | null {
   const code = textIn(match, 'hsnCode')
   const parts = [
     ...(typeof price === 'number' ? [`${formatPaise(price)} each`] : []),
-    ...(code ? [`HSN ${code}`] : []),
+    ...(code ? [codeName(code)] : []),
   ]
   return parts.join(' · ') || null
 }

@@ -118,7 +118,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Not today': 'आज नहीं',
   'Nothing to reorder': 'कुछ मँगाना नहीं',
   '{0} item to reorder': '{0} आइटम मँगाना है',
-  '{0} items to reorder': '{0} आइटम मंगाने हैं',
+  '{0} items to reorder': '{0} आइटम मँगाने हैं',
   'Running low': 'कम बचे आइटम',
   '{0} {1} — overdue since {2}': '{0} {1} — {2} से बाकी',
   '{0} {1} — due {2}': '{0} {1} — आखिरी तारीख {2}',

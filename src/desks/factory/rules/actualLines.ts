@@ -1,4 +1,5 @@
 import { milliOf } from '#/billing/typedFields'
+import { plainAmount } from '#/billing/units'
 import type { PlanKind } from '../client'
 
 /** So much of a material, used or lost. */
@@ -36,7 +37,7 @@ export function actualLines(
   const actual = all.map(({ kind, productId, quantity }) => ({
     kind,
     productId,
-    quantity: (changes.get(planKey({ kind, productId }))?.quantity ?? quantity).trim(),
+    quantity: plainAmount(changes.get(planKey({ kind, productId }))?.quantity ?? quantity),
   }))
   const isAsPlanned = actual.every(({ quantity }, at) => {
     const asked = plan[at]?.quantity ?? ''

@@ -13,6 +13,7 @@ import {
 } from '#/desks/kit/rules/fields'
 import { rows } from '#/desks/kit/rules/rows'
 import { milliOf } from '#/billing/typedFields'
+import { plainAmount } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import { type ActualLine, isNothing } from './actualLines'
 import { amount, ewayBill, item, party, type PickedItem } from '#/desks/kit/rules/picks'
@@ -28,7 +29,9 @@ const typedLines: Field<readonly ActualLine[], readonly ActualLine[], 'other'> &
   empty: [],
   read: (lines) => {
     if (lines.length === 0) return null
-    const isRead = lines.every(({ quantity }) => isNothing(quantity) || milliOf(quantity) !== null)
+    const isRead = lines.every(
+      ({ quantity }) => isNothing(quantity) || milliOf(plainAmount(quantity)) !== null,
+    )
     return isRead ? lines : undefined
   },
   write: (lines) => lines,
@@ -42,7 +45,7 @@ export interface Scrap {
 /** One item that came out beside what was made. */
 export function scrapProblem({ item: picked, quantity }: Scrap): string | null {
   if (picked) {
-    return milliOf(quantity) === null
+    return milliOf(plainAmount(quantity)) === null
       ? trk('Give the scrap quantity as a number above zero, up to 3 decimals')
       : null
   }
@@ -59,7 +62,7 @@ const scrap: Field<readonly { productId: string; quantity: string }[], Scrap, 'o
   ask: '',
   empty: { item: null, quantity: '' },
   read: ({ item: picked, quantity }) =>
-    picked ? [{ productId: picked.id, quantity: quantity.trim() }] : null,
+    picked ? [{ productId: picked.id, quantity: plainAmount(quantity) }] : null,
   write: ([one]) => ({
     item: one ? { id: one.productId, name: '' } : null,
     quantity: one?.quantity ?? '',

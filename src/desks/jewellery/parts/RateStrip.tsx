@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { indiaDayOf, shortDateTime } from '#/ui/dates'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
-import type { KeptBoard } from '../rateBoard'
+import type { KeptBoard } from '#/trade/jewels/rateBoard'
 
 interface RateStripProps {
   /** Undefined while the phone is still looking for it. */

@@ -7,7 +7,7 @@ import type { Product } from '#/store/records/Product'
 import { useTradeView } from '#/trade/useTradeView'
 import { useSteady } from '#/sell/till/look/useSteady'
 import { getOrnamentTagByNo } from '../tags/client'
-import type { KeptBoard } from '../rateBoard'
+import type { KeptBoard } from '#/trade/jewels/rateBoard'
 import {
   isOnBill,
   type PieceFields,
@@ -28,7 +28,7 @@ import { jewelLockedKeys } from '#/trade/rules/jewels/jewelLocks'
 import type { OrnamentTag } from '#/trade/rules/jewels/ornamentTag'
 import { tagFailure } from '../tagFailure'
 import { tagGone, tagHolder } from '../tagGone'
-import { useRateBoard } from '../rateBoard'
+import { useRateBoard } from '#/trade/jewels/rateBoard'
 
 /** A new object for each code that is entered, so that the same tag can be looked up again. */
 export interface EnteredTag {

@@ -1,9 +1,8 @@
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
+import type { RateLock } from '#/trade/jewels/client'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 import type { RateChange, RateKind } from '#/desks/jewellery/rules/rateRows'
-
-export const getRateBoard = (): Promise<RateBoard> => api.get('/metal-rates')
 
 export const getBoardOn = (day: string): Promise<RateBoard> =>
   api.get(withQuery('/metal-rates', { on: day }))
@@ -72,24 +71,6 @@ export interface MetalStock {
 }
 
 export const getMetalStock = (): Promise<MetalStock> => api.get('/jewellery/stock-by-metal')
-
-export interface RateLock {
-  id: string
-  contactId: string
-  customerName: string | null
-  metal: string
-  purity: string
-  ratePerGramPaise: number
-  /** The last day on which it counts. */
-  validTill: string
-  status: 'OPEN' | 'USED' | 'CANCELLED' | 'EXPIRED'
-  /** The bill that was priced by it. */
-  invoiceId: string | null
-}
-
-export const getRateLocks = (
-  filter: { contactId?: string; status?: RateLock['status'] } = {},
-): Promise<{ items: readonly RateLock[] }> => api.get(withQuery('/jewellery/rate-locks', filter))
 
 export interface NewRateLock {
   contactId: string

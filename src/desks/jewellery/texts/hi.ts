@@ -609,7 +609,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" का दाम नहीं निकलता: बोर्ड पर {1} {2} का भाव नहीं है। पहले आज का भाव डालें।',
   'Type the net weight of "{0}" in grams, like 10.250.': '"{0}" का नेट वज़न ग्राम में लिखें, जैसे 10.250।',
   'Check the making charge, wastage and stone value of "{0}".':
-    '"{0}" का मेकिंग चार्ज, घट और स्टोन का दाम जाँचें।',
+    '"{0}" का मेकिंग चार्ज, वेस्टेज और स्टोन का दाम जाँचें।',
   'By now {0} of labour is due on job {1}. Look at it again.':
     'काम {1} पर अब {0} मज़दूरी बाकी है। उसे फिर से देखें।',
   'The karigar was paid for this work. Cancel that expense first, then strike it out.':

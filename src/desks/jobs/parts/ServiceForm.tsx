@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { tr, trf } from '#/i18n/tr'
+import { CodeSuggestions } from '#/masters/items/gst/parts/CodeSuggestions'
+import { SERVICES_ONLY, useCodeSearch } from '#/masters/items/gst/useCodeSearch'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 import { useConnection } from '#/store/useConnection'
@@ -38,6 +40,7 @@ export function ServiceForm({
   const form = useServiceForm(item, startDraft(item, initialName, initialSac), online, onSaved)
   const { draft, change, choice, owesAnswer, problem } = form
   const isValid = SAC_RE.test(draft.sac)
+  const found = useCodeSearch({ code: draft.sac, name: draft.name, online, lists: SERVICES_ONLY })
   return (
     <Screen title={item ? tr('Edit service') : tr('New service')} onBack={onBack} online={online}>
       {!online && (
@@ -66,6 +69,14 @@ export function ServiceForm({
       )}
       {caNote && !isValid && (
         <Foot style={styles.under}>{tr('Ask your CA for the SAC code.')}</Foot>
+      )}
+      {!isValid && found.rows.length > 0 && (
+        <View style={styles.found}>
+          <CodeSuggestions
+            search={found}
+            onPick={({ code }) => change(withSac(draft, code, item?.sacCode ?? ''))}
+          />
+        </View>
       )}
       {choice && (
         <View style={styles.question}>
@@ -124,6 +135,9 @@ export function ServiceForm({
         onChangeText={(description) => change({ description })}
       />
       {problem !== '' && <Note tone="danger">{problem}</Note>}
+      {online && !form.canSave && !owesAnswer && (
+        <Foot style={styles.why}>{tr('Fill in the name, the SAC code and the price.')}</Foot>
+      )}
       <Btn
         label={item ? tr('Save changes') : tr('Add service')}
         busy={form.busy}
@@ -142,6 +156,8 @@ export function ServiceForm({
 const styles = StyleSheet.create({
   // A field keeps room below itself.
   under: { marginTop: -7, marginBottom: 13 },
+  found: { marginBottom: 13 },
+  why: { marginBottom: 8 },
   question: { marginBottom: 14 },
   owed: { marginTop: 8 },
   pair: { flexDirection: 'row', gap: 10 },

@@ -76,7 +76,7 @@ export function ServiceRate({ form }: ServiceRateProps) {
               'The GST schedule says {0} for SAC {1}{2}. You have {3}% selected.',
               mismatch.exempt ? tr('exempt (0%)') : percent(mismatch.rateBps),
               lookup.matchedPrefix,
-              lookup.description ? ` — ${lookup.description}` : '',
+              lookup.description ? ` — ${tr(lookup.description)}` : '',
               draft.rateBps / 100,
             )}
           </Foot>

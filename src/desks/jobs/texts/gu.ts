@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Fill in the name, the SAC code and the price.': 'નામ, SAC કોડ અને ભાવ ભરો.',
   Insurance: 'વીમો',
   'Warranty and next service': 'વોરંટી અને આગલી સર્વિસ',
   'Days, km or months': 'દિવસ, કિમી કે મહિના',
@@ -149,7 +150,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Ready ({0})': 'તૈયાર ({0})',
   'Ready by: {0}': 'ક્યાં સુધીમાં તૈયાર: {0}',
   'Ready, to be collected': 'તૈયાર, લઈ જવાનું બાકી',
-  'Received {0} · Working on it {1} · Ready {2}': 'મળ્યા {0} · કામ ચાલુ {1} · તૈયાર {2}',
+  'Received {0} · Working on it {1} · Ready {2}': 'આવ્યા {0} · કામ ચાલુ {1} · તૈયાર {2}',
   'Recorded as a payment from this customer, with the job number as its reference.':
     'તે આ ગ્રાહકની ચુકવણીમાં લખાય છે, રેફરન્સમાં જોબ નંબર સાથે.',
   'Reference no.': 'રેફરન્સ નં.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',
   'Warranty and next service': 'वारंटी और अगली सर्विस',
   'Days, km or months': 'दिन, किमी या महीने',
@@ -148,7 +149,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Ready ({0})': 'तैयार ({0})',
   'Ready by: {0}': 'कब तक तैयार: {0}',
   'Ready, to be collected': 'तैयार, ले जाना बाकी',
-  'Received {0} · Working on it {1} · Ready {2}': 'मिले {0} · काम चालू {1} · तैयार {2}',
+  'Received {0} · Working on it {1} · Ready {2}': 'आए {0} · काम चालू {1} · तैयार {2}',
   'Recorded as a payment from this customer, with the job number as its reference.':
     'यह इस ग्राहक के भुगतान में लिखा जाता है, रेफ़रेंस में जॉब नंबर के साथ।',
   'Reference no.': 'रेफ़रेंस नं.',
@@ -620,7 +621,7 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'बिल बन चुका है, और इससे ग्राहक की बाकी रकम घटेगी। यह वही कर सकता है जिसे पैसे लौटाने की अनुमति है: मालिक से पूछें।',
-  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ गैराज लेता है।',
+  'Only a garage takes jobs that an insurer pays for.': 'बीमा कंपनी के पैसे वाले जॉब सिर्फ़ गैराज लेता है।',
   'A job only moves forward': 'जॉब सिर्फ़ आगे बढ़ता है',
   'Say why the job is cancelled': 'जॉब क्यों रद्द है, लिखें',
   'The job is already at this step': 'जॉब पहले से यहीं है',

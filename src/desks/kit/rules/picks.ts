@@ -1,6 +1,7 @@
 import type { Field } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { milliOf } from '#/billing/typedFields'
+import { plainAmount } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 
 /** An item that the server knows. What is known by its id alone has an empty name. */
@@ -50,7 +51,7 @@ export const party = (label: string) =>
     (serverId) => ({ serverId, name: '' }),
   )
 
-/** So much of something, and not nothing: sent as it is typed. */
+/** So much of something, and not nothing: sent as it is typed, but for the commas between its thousands. */
 export const amount = (
   label: string,
   ask = trk('Give the quantity as a number above zero, up to 3 decimals'),
@@ -61,7 +62,7 @@ export const amount = (
   ask,
   empty: '',
   read: (raw) => {
-    const text = raw.trim()
+    const text = plainAmount(raw)
     if (text === '') return null
     return milliOf(text) === null ? undefined : text
   },

@@ -31,7 +31,7 @@ function Shown({ sample }: { sample: LabOrder }) {
   return (
     <>
       <Facts sample={sample} />
-      {cancelReason && <Note>{cancelReason}</Note>}
+      {cancelReason && <Note whole>{cancelReason}</Note>}
       {invoice && (
         <BtnRow>
           <Btn

@@ -141,7 +141,7 @@ export function TakeIn({ onSaved }: { onSaved: (id: string) => void }) {
 
 function Price({ quote }: { quote: LaundryQuote }) {
   const { problem, pieces, subtotalPaise, expressPaise, handlingPaise, totalPaise } = quote
-  if (problem) return <Note>{serverSentence(problem, tr, trf)}</Note>
+  if (problem) return <Note whole>{serverSentence(problem, tr, trf)}</Note>
   const parts = [
     trf('{0} pieces: {1}', pieces, formatPaise(subtotalPaise)),
     ...(expressPaise > 0 ? [`${tr('express')} ${formatPaise(expressPaise)}`] : []),

@@ -70,7 +70,7 @@ function Shown({ month, answer }: ShownProps) {
       <Attendance month={month} answer={answer}>
         {(isTyped) => (
           <>
-            {problem && !bill && <Note>{serverSentence(problem, tr, trf)}</Note>}
+            {problem && !bill && <Note whole>{serverSentence(problem, tr, trf)}</Note>}
             {bill && (
               <>
                 <Section>{invoiceId ? tr('On the bill') : tr('The bill for this month')}</Section>

@@ -27,7 +27,7 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { GIVEN_BACK, GRINDING } from '../rules/boxes'
-import { grindTag } from '../rules/words'
+import { grindTag, weightText } from '../rules/words'
 
 /** Customers' own grain, ground for a fee. */
 export const Grinding = () => (
@@ -86,7 +86,7 @@ function GrindCard({ job }: { job: GrindJob }) {
         first
         title={dotted([number, job.customerName])}
         sub={dotted([
-          `${job.grain} ${job.receivedKg} kg`,
+          `${job.grain} ${weightText(job.receivedKg)} kg`,
           fmtDay(job.receivedOn) + (dueOn ? ` → ${fmtDay(dueOn)}` : ''),
           formatPaise(job.feePaise),
         ])}
@@ -96,10 +96,10 @@ function GrindCard({ job }: { job: GrindJob }) {
       {job.next.includes('DELIVERED') && <Steps job={job} />}
       {isOpen && (
         <>
-          <KV label={tr('Received kg')} value={job.receivedKg} />
+          <KV label={tr('Received kg')} value={weightText(job.receivedKg)} />
           <KV label={tr('Fee per kg')} value={formatPaise(job.ratePerKgPaise)} />
           <KV strong label={trc('grinding', 'Fee')} value={formatPaise(job.feePaise)} />
-          <KV label={tr('Given back kg')} value={job.returnedKg ?? '—'} />
+          <KV label={tr('Given back kg')} value={weightText(job.returnedKg)} />
           <ShareSlip name={number} source={() => grindPdfSource(id)} />
           {job.next.includes('CANCELLED') && (
             <CancelWithReason

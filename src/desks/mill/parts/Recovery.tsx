@@ -11,6 +11,7 @@ import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
+import { weightText } from '../rules/words'
 
 /** What came out of the runs, as a share of what went in. */
 export function Recovery() {
@@ -41,7 +42,8 @@ export function Recovery() {
   )
 }
 
-const withShare = (quantity: string, bps: number | null): string => `${quantity} (${bpsText(bps)})`
+const withShare = (quantity: string, bps: number | null): string =>
+  `${weightText(quantity)} (${bpsText(bps)})`
 
 function OneProduct({ row }: { row: RecoveryRow }) {
   const { byproducts } = row
@@ -55,8 +57,8 @@ function OneProduct({ row }: { row: RecoveryRow }) {
           )}
         </Words>
       )}
-      <KV label={tr('Put in')} value={row.inputKg} />
-      <KV label={tr('Made')} value={withUnit(row.outputKg, row.unit)} />
+      <KV label={tr('Put in')} value={weightText(row.inputKg)} />
+      <KV label={tr('Made')} value={withUnit(weightText(row.outputKg), row.unit)} />
       <KV strong label={tr('Recovery')} value={bpsText(row.outputBps)} />
       <KV label={tr('By-products')} value={withShare(row.byproductKg, row.byproductBps)} />
       <KV
@@ -65,7 +67,7 @@ function OneProduct({ row }: { row: RecoveryRow }) {
       />
       {byproducts.length > 0 && (
         <Words tone="quiet">
-          {byproducts.map(({ name, quantity }) => `${name} ${quantity}`).join(', ')}
+          {byproducts.map(({ name, quantity }) => `${name} ${weightText(quantity)}`).join(', ')}
         </Words>
       )}
       {row.list.map((run) => (
@@ -73,7 +75,7 @@ function OneProduct({ row }: { row: RecoveryRow }) {
           {dotted([
             run.number,
             fmtDay(run.producedOn),
-            `${run.inputKg} → ${withShare(run.outputKg, run.outputBps)}`,
+            `${weightText(run.inputKg)} → ${withShare(run.outputKg, run.outputBps)}`,
           ])}
         </Words>
       ))}

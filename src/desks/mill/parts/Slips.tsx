@@ -27,7 +27,7 @@ import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { SLIP, WEIGHING } from '../rules/boxes'
-import { slipTag, weighWord } from '../rules/words'
+import { slipTag, weightText, weighWord } from '../rules/words'
 
 type Way = 'ALL' | 'IN' | 'OUT'
 
@@ -53,7 +53,11 @@ export function Slips() {
       empty={{ of: 'lorry', title: tr('No weighbridge slips yet.') }}
       renderSummary={({ inKg, outKg }) => (
         <Note>
-          {trf('Net weight of the complete slips shown: in {0} kg, out {1} kg.', inKg, outKg)}
+          {trf(
+            'Net weight of the complete slips shown: in {0} kg, out {1} kg.',
+            weightText(inKg),
+            weightText(outKg),
+          )}
         </Note>
       )}
       renderEntry={(slip) => <SlipCard key={slip.id} slip={slip} />}
@@ -108,7 +112,7 @@ function SlipCard({ slip }: { slip: MillSlip }) {
         first
         title={`${dotted([number, vehicleNo])} (${direction === 'IN' ? trc('slip', 'in') : trc('slip', 'out')})`}
         sub={dotted([
-          netKg && `${netKg} kg`,
+          netKg && `${weightText(netKg)} kg`,
           fmtDay(slip.weighedOn),
           slip.partyName,
           slip.material,
@@ -119,9 +123,9 @@ function SlipCard({ slip }: { slip: MillSlip }) {
       {next && <SecondWeighing id={id} next={next} />}
       {isOpen && (
         <>
-          <KV label={tr('Loaded kg')} value={slip.grossKg ?? '—'} />
-          <KV label={tr('Empty kg')} value={slip.tareKg ?? '—'} />
-          <KV strong label={tr('Net kg')} value={netKg ?? '—'} />
+          <KV label={tr('Loaded kg')} value={weightText(slip.grossKg)} />
+          <KV label={tr('Empty kg')} value={weightText(slip.tareKg)} />
+          <KV strong label={tr('Net kg')} value={weightText(netKg)} />
           {netKg && (
             <Words tone="quiet">
               {dotted([

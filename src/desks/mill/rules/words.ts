@@ -1,3 +1,4 @@
+import { trimQty } from '#/documents/rules/savedLine'
 import { tr, trc } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { GrindStatus, MillSlip } from '#/desks/loads/client'
@@ -8,6 +9,9 @@ export function slipTag(status: MillSlip['status']): DocTag {
     ? { label: trc('slip', 'Complete'), tone: 'done' }
     : { label: tr('Cancelled'), tone: 'off' }
 }
+
+/** "10240.000" as 10240. */
+export const weightText = (kg: string | null | undefined): string => (kg ? trimQty(kg) : '—')
 
 export const weighWord = (next: 'GROSS' | 'TARE'): string =>
   next === 'GROSS' ? tr('Loaded weight (gross)') : tr('Empty weight (tare)')

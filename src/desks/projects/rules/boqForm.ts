@@ -1,10 +1,10 @@
-import { paiseToInput, plainAmount, rupeesToPaise } from '#/billing/units'
+import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { Fault } from '#/desks/kit/rules/form'
 import { own } from '#/desks/rentals/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { BoqLine, BoqLineBody } from '../types/project'
 import { type boqRowFromRate, BOQ_REPEAT_LINE, BOQ_REPEAT_NOTE, repeatedBoqRows } from './boqRows'
-import { type BoqUnit, measureMilli } from './measures'
+import { type BoqUnit, measureMilli, plainQty } from './measures'
 
 /** A line of work as it is typed. */
 export interface BoqRow {
@@ -43,24 +43,24 @@ export const newBoqRow = (
 export const rowFromBook = ({ description, unit, rate }: ReturnType<typeof boqRowFromRate>) =>
   newBoqRow({ description, rate, ...(unit && { unit }) })
 
-/** Null for a line that says too little. */
-function bodyOf(row: BoqRow): BoqLineBody | null {
-  const description = row.description.trim()
-  const ratePaise = rupeesToPaise(row.rate)
-  const contractQty = plainAmount(row.qty)
-  if (!description || !measureMilli(contractQty) || !ratePaise) return null
+/** The first box of a line that is empty or cannot be read. */
+function badBox({ description, qty, rate }: BoqRow): string | null {
+  if (!description.trim()) return trk('Work on line {0}')
+  if (!measureMilli(plainQty(qty))) return trk('Contract quantity on line {0}')
+  return rupeesToPaise(rate) ? null : trk('Rate on line {0}')
+}
+
+function bodyOf(row: BoqRow): BoqLineBody {
   return {
     ...(row.isNew ? { newId: row.key } : { id: row.key }),
-    description,
+    description: row.description.trim(),
     unit: row.unit,
-    contractQty,
-    ratePaise,
+    contractQty: plainQty(row.qty),
+    ratePaise: rupeesToPaise(row.rate) ?? 0,
     ...(row.serviceItemId && { serviceItemId: row.serviceItemId }),
     ...(row.siteStateCode && { siteStateCode: row.siteStateCode }),
   }
 }
-
-export const isBadRow = (row: BoqRow): boolean => bodyOf(row) === null
 
 const rowOf = (line: BoqLineBody): BoqRow => ({
   key: line.id ?? line.newId ?? newKey(),
@@ -79,16 +79,17 @@ export const BOQ = {
       trk('Bill of quantities'),
       LINE_ASK,
       [],
-      (rows) => rows.flatMap((row) => bodyOf(row) ?? []),
+      (rows) => rows.filter((row) => badBox(row) === null).map(bodyOf),
       (lines) => lines.map(rowOf),
     ),
     isNeeded: true as const,
     /** Of three hundred lines, the one that is wrong has to be found. */
     faultIn(rows: readonly BoqRow[]): Fault | null {
-      const at = rows.findIndex(isBadRow)
+      const at = rows.findIndex((row) => badBox(row) !== null)
       const row = rows[at]
-      if (!row) return null
-      const label = [trf('Work on line {0}', at + 1), row.description.trim()]
+      const box = row && badBox(row)
+      if (!box) return null
+      const label = [trf(box, at + 1), row.description.trim()]
       return { label: label.filter(Boolean).join(' · '), ask: LINE_ASK }
     },
   },

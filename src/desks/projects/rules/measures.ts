@@ -1,5 +1,5 @@
 import { timesOver, timesOverDown } from '#/billing/rounding'
-import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { millisToQtyString, plainAmount, qtyToMillis } from '#/billing/units'
 
 /**
  * Work is measured in whole thousandths of a unit, and travels as decimal text. A measurement may be taken
@@ -31,6 +31,12 @@ export const RETENTION_MAX_BPS = 2000
 export const OVERRUN_MAX_BPS = 5000
 
 const TYPED = /^\d{1,8}(\.\d{1,3})?$/
+
+/** A typed quantity without the commas that group its digits, as amounts are read: "-1,240.5" is "-1240.5". */
+export function plainQty(text: string): string {
+  const typed = text.trim()
+  return typed.startsWith('-') ? `-${plainAmount(typed.slice(1))}` : plainAmount(typed)
+}
 
 /** A quantity as it is typed, with nothing around it. */
 export const measureMilli = (text: unknown): number | null =>

@@ -10,6 +10,7 @@ import {
   measureMilli,
   measureProblem,
   milliText,
+  plainQty,
   rowQtyMilli,
   signedMilli,
   thisBillQty,
@@ -50,6 +51,7 @@ test('quantities are read as they are typed, or not at all', () => {
   ])
   expect([' -12.5 ', '-0', '+1', '--1'].map(signedMilli)).toEqual([-12_500, 0, null, null])
   expect([-1500, 5, 0].map(milliText)).toEqual(['-1.5', '0.005', '0'])
+  expect(['1,240', ' -1,00,000.5 ', '12,50'].map(plainQty)).toEqual(['1240', '-100000.5', '12,50'])
 })
 
 test('no more is measured than was agreed and allowed', () => {

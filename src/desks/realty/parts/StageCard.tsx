@@ -15,12 +15,12 @@ import type { RealtyStage } from '../types'
 
 interface StageCardProps {
   stage: RealtyStage
-  /** Stages are billed in their order. */
-  isNext: boolean
+  /** The one to be billed first. */
+  next: RealtyStage | undefined
 }
 
 /** One part of the price, with its bill. */
-export function StageCard({ stage, isNext }: StageCardProps) {
+export function StageCard({ stage, next }: StageCardProps) {
   const openBill = useOpenBill()
   const { id, label, shareBps, amountPaise, dueOn, overdue, gst, tdsPaise, invoiceId } = stage
   const facts = [
@@ -34,6 +34,11 @@ export function StageCard({ stage, isNext }: StageCardProps) {
       <KV strong label={`${label} · ${percentOfBps(shareBps)}%`} value={formatPaise(amountPaise)} />
       <Words tone={overdue ? 'warning' : 'plain'}>{facts.filter(Boolean).join(' · ')}</Words>
       {gst.review ? <Words tone="quiet">{`* ${tr(gst.review)}`}</Words> : null}
+      {!invoiceId && next && next !== stage && (
+        <Words tone="quiet">
+          {trf('Bill "{0}" first: stages are billed in their order.', next.label)}
+        </Words>
+      )}
       <BtnRow>
         {invoiceId ? (
           <Btn
@@ -48,7 +53,7 @@ export function StageCard({ stage, isNext }: StageCardProps) {
             label={tr('Make the bill')}
             sends={`POST /realty/stages/${id}/bill`}
             make={(keyed) => billRealtyStage(id, keyed)}
-            disabled={!isNext}
+            disabled={stage !== next}
           />
         )}
       </BtnRow>

@@ -90,7 +90,7 @@ function Schedule({ unit }: { unit: RealtyUnit }) {
     <>
       <Section>{tr('Payment schedule')}</Section>
       {unit.stages.map((stage) => (
-        <StageCard key={stage.id} stage={stage} isNext={stage === next} />
+        <StageCard key={stage.id} stage={stage} next={next} />
       ))}
     </>
   )

@@ -22,7 +22,7 @@ export function RechargeScreen() {
       what={tr('Recharge jobs')}
       modes={modes}
       views={VIEWS}
-      action={{ label: tr('Bills'), next: { mode: 'bills' } }}
+      action={{ label: tr('Bills'), next: { mode: 'bills' }, isWay: true }}
       list={<RechargeDay />}
     />
   )

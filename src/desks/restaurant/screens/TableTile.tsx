@@ -6,6 +6,7 @@ import { type Colour, fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { TableNow } from './useFloorPlan'
 
 interface TableTileProps {
+  name: string
   now: TableNow
   /** Undefined until it is worked out. */
   totalPaise: number | undefined
@@ -35,7 +36,7 @@ function badgesOf(now: TableNow): Badge[] {
 }
 
 /** A table, whose colour tells from afar how it stands there. */
-export function TableTile({ now, totalPaise, perRow, onPress }: TableTileProps) {
+export function TableTile({ name, now, totalPaise, perRow, onPress }: TableTileProps) {
   const t = useTheme()
   const { table, order, minutes, isLate } = now
   const isPrinted = order?.status === 'BILL_PRINTED'
@@ -53,7 +54,7 @@ export function TableTile({ now, totalPaise, perRow, onPress }: TableTileProps) 
           soft(t, pressed ? 'press' : 'raiseSm', order !== null),
         ]}
       >
-        <Text style={[styles.name, { color: t.textPrimary }]}>{table.name}</Text>
+        <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         {order ? (
           <>
             <Text style={[styles.total, { color: t.textPrimary }]}>

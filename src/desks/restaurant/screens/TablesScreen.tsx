@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { RestTable } from '#/store/records/restaurant'
@@ -17,6 +17,7 @@ import { Section } from '#/ui/page/Section'
 import { useAggregators } from '../apps/useAggregators'
 import { FloorBoardSheet } from '../floor/FloorBoardSheet'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
+import { tableNames } from '../rules/floorOrder'
 import { NewTokenSheet, type NewTokenSheetProps } from '../sheets/NewTokenSheet'
 import { OpenTableSheet, type OpenTableSheetProps } from '../sheets/OpenTableSheet'
 import { KitchenStockSheet } from '../stock/KitchenStockSheet'
@@ -55,6 +56,7 @@ export function TablesScreen(props: TablesScreenProps) {
   const [board, setBoard] = useState<'bookings' | 'stock' | null>(null)
   const { areas, tables, tokens, waiting, askingCount } = plan
   const isArriving = useArriving('restaurantTables')
+  const names = useMemo(() => tableNames(tables ?? [], areas), [tables, areas])
   const shown = tables?.filter(({ areaId }) => area === ALL || areaId === area)
   const opened = (orderId: string) => {
     setTarget(null)
@@ -123,10 +125,12 @@ export function TablesScreen(props: TablesScreenProps) {
       <View style={styles.grid}>
         {shown?.map((table: RestTable) => {
           const now = plan.tableNow(table)
-          const { id, name } = table
+          const { id } = table
+          const name = names.get(id) ?? table.name
           return (
             <TableTile
               key={id}
+              name={area === ALL ? name : table.name}
               now={now}
               totalPaise={now.order ? plan.totals.get(now.order.id) : undefined}
               perRow={isWide ? 5 : 3}

@@ -1,31 +1,36 @@
 import { holds, list, oneSpelling, PAIN_KILLERS, type Words } from './drugWords'
+import { soundOf } from './soundOf'
 
 interface AllergyClass {
-  /** As people write it, each in the script of his language: "pencillin", "NSAIDs", "सल्फा". */
+  /** As people write it: "pencillin", "NSAIDs", "sulpha drugs", "दर्द की दवा". */
   named: RegExp
+  /** English words that others write in their own script. */
+  spoken: Words
   medicines: Words
 }
 
 const CLASSES: readonly AllergyClass[] = [
   {
-    named:
-      /\bpeni?cil+ins?\b|(?:पे|पै)(?:नि|नी|न्|न|ं)(?:सि|सी)(?:लि|ली)न|(?:પે|પૅ)(?:નિ|ની|ન્|ન|ં)(?:સિ|સી)(?:લિ|લી)ન/,
+    named: /\bpeni?cil+ins?\b/,
+    spoken: ['penicillin'],
     medicines: list(
       'penicillin, amoxicillin, ampicillin, cloxacillin, flucloxacillin, piperacillin',
     ),
   },
   {
-    named: /\bce(?:f|ph)a?losporins?\b|से(?:फा|फ)लो?स्पो(?:रि|री)न|સે(?:ફા|ફે|ફ)લો?સ્પો(?:રિ|રી)ન/,
+    named: /\bce(?:f|ph)a?losporins?\b/,
+    spoken: ['cephalosporin'],
     medicines: ['cef'],
   },
   {
-    named: /\bsul(?:f|ph)(?:as?|onamides?)\b|सल्फ(?:ा|ो)|સલ્ફ(?:ા|ો)/,
+    named: /\bsul(?:f|ph)(?:as?|onamides?)\b/,
+    spoken: ['sulfa', 'sulfonamide'],
     medicines: list('sulfa, cotrimoxazole'),
   },
-  { named: /एस्प(?:ि|ी)रिन|એસ્પ(?:િ|ી)રિન/, medicines: ['aspirin'] },
   {
     named:
-      /\b(?:nsaids?|pain[ -]?killers?)\b|पे(?:इ|ई)?न ?किलर|दर्द (?:की दवा|निवारक)|પે(?:ઇ|ઈ)?ન ?કિલર|(?:દુખાવા|દુઃખાવા|દર્દ)ની દવા|(?:દર્દ|પીડા) ?શામક/,
+      /\b(?:nsaids?|pain[ -]?killers?)\b|पेइ?न किलर|दर्द (?:की दवा|निवारक)|પેઇ?ન કિલર|(?:દુઃ?ખાવા|દર્દ)ની દવા|(?:દર્દ|પીડા) ?શામક/,
+    spoken: ['painkiller'],
     medicines: PAIN_KILLERS,
   },
 ]
@@ -55,10 +60,31 @@ function tellingWords(part: string): string[] {
   return names.length > 0 ? names : words
 }
 
+const INDIAN_WORDS = /[\u0900-\u097f\u0a80-\u0aff]{3,}/gu
+
+/** Gujarati writes "of", "from" and "to" at the end of a word. */
+const ENDING = /(?:ની|નો|નું|ના|ને|થી|માં)$/
+
+/** Shorter ones belong to too many words that are none of a medicine. */
+const FEWEST_SOUNDS = 4
+
+interface Spoken {
+  word: string
+  sound: string
+}
+
+const spokenIn = (part: string): Spoken[] =>
+  (part.match(INDIAN_WORDS) ?? []).map((whole) => {
+    const word = whole.replace(ENDING, '')
+    return { word, sound: soundOf(word) }
+  })
+
 export interface Allergy {
   /** Of the note, in lower case. */
   part: string
   words: Words
+  /** Those in an Indian script. */
+  spoken: readonly Spoken[]
 }
 
 /** The parts of a patient's note, each with what it may name. */
@@ -71,17 +97,22 @@ export const allergiesIn = (note: string | null | undefined): Allergy[] =>
     .split(/[,;/\r\n]+|\band\b/)
     .map((part) => part.trim())
     .filter((part) => part.length >= 3)
-    .map((part) => ({ part, words: tellingWords(part) }))
+    .map((part) => ({ part, words: tellingWords(part), spoken: spokenIn(part) }))
 
 /** The word of a note, as it stands there, that tells against a medicine of some names. */
-export function allergenIn({ part, words }: Allergy, names: Words): string | null {
-  for (const { named, medicines } of CLASSES) {
-    const [word] = named.exec(part) ?? []
-    if (word && holds(names, medicines)) return word
+export function allergenIn({ part, words, spoken }: Allergy, names: Words): string | null {
+  const heardAs = (some: Words): string | null =>
+    spoken.find(({ sound }) => some.some((word) => soundOf(word) === sound))?.word ?? null
+  for (const one of CLASSES) {
+    const word = one.named.exec(part)?.[0] ?? heardAs(one.spoken)
+    if (word && holds(names, one.medicines)) return word
   }
   const plain = oneSpelling(part)
   if (!SMALL_TALK.has(plain) && holds(names, [plain])) return part
-  const known = new Set(names.flatMap(wordsOf))
-  const word = words.find((one) => known.has(one))
-  return part.match(WORDS)?.find((one) => oneSpelling(one) === word) ?? null
+  const known = names.flatMap(wordsOf)
+  const word = words.find((one) => known.includes(one))
+  if (word) return part.match(WORDS)?.find((one) => oneSpelling(one) === word) ?? null
+  const isTelling = (one: string) =>
+    !CARRIERS.has(one) && !SMALL_TALK.has(one) && soundOf(one).length >= FEWEST_SOUNDS
+  return spoken.length > 0 ? heardAs(known.filter(isTelling)) : null
 }

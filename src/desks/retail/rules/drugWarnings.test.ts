@@ -72,6 +72,9 @@ it.each([
   ['सल्फ़ा से एलर्जी', 'Cotrimoxazole', 'Salbutamol Sulphate', 'सल्फा'],
   ['मधुमेह, पेंसिलीन से दाने', 'Ampicillin', 'Metformin', 'पेंसिलीन'],
   ['एस्पिरिन', 'Aspirin', 'Paracetamol', 'एस्पिरिन'],
+  ['डाइक्लोफेनैक सोडियम से सूजन', 'Diclofenac Sodium', 'Valproate Sodium', 'डाइक्लोफेनैक'],
+  ['એઝિથ્રોમાયસિનની એલર્જી', 'Azithromycin', 'Erythromycin', 'એઝિથ્રોમાયસિન'],
+  ['ब्लड प्रेशर, आइबुप्रोफ़ेन नहीं', 'Ibuprofen 400 mg', 'Amlodipine', 'आइबुप्रोफेन'],
   ['swelling after potassium chloride', 'Potassium Chloride', 'Pantoprazole', 'potassium'],
 ])('"%s" warns of %s and not of %s', (note, wrong, right, word) => {
   expect(found([wrong, right], note)).toEqual([

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { AddHere } from '#/desks/kit/AddHere'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
@@ -8,6 +9,7 @@ import { FormLabel } from '#/ui/form/FormLabel'
 import { ChipStrip } from '#/ui/page/ChipStrip'
 import type { LoadState } from '#/ui/page/useLoad'
 import type { Room } from '../rules/records'
+import { AddRoom } from './RoomForm'
 
 interface RoomChipsProps {
   load: LoadState<{ items: Room[] }>
@@ -23,7 +25,16 @@ export const RoomChips = ({ load, value, onChange }: RoomChipsProps) => (
       {({ items }) => {
         const rooms = items.filter(({ isActive }) => isActive)
         const tariffPaise = rooms.find(({ id }) => id === value)?.tariffPaise
-        if (rooms.length === 0) return <Note>{tr('No rooms yet. Add the first one.')}</Note>
+        if (rooms.length === 0) {
+          return (
+            <>
+              <Note>{tr('No rooms yet. Add the first one.')}</Note>
+              <AddHere label={tr('+ Add room')}>
+                <AddRoom onMade={({ id }) => onChange(id)} />
+              </AddHere>
+            </>
+          )
+        }
         return (
           <>
             <ChipStrip

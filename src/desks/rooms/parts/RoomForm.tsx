@@ -8,7 +8,11 @@ import { createRoom, updateRoom } from '../client'
 import { ROOM } from '../rules/fields'
 import type { Room } from '../rules/records'
 
-export function AddRoom() {
+interface AddRoomProps {
+  onMade?: (room: Room) => void
+}
+
+export function AddRoom({ onMade }: AddRoomProps) {
   const form = useDeskForm({
     sends: 'POST /rooms',
     record: 'new',
@@ -17,6 +21,10 @@ export function AddRoom() {
     doing: tr('change rooms'),
     send: createRoom,
     tell: ({ number }) => number,
+    onSaved: (room, close) => {
+      onMade?.(room)
+      close()
+    },
   })
   return <RoomBoxes form={form} />
 }

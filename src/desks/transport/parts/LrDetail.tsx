@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr } from '#/i18n/tr'
 import { namesNew } from '#/net/keep/model'
 import type { Keyed } from '#/net/requestHeaders'
@@ -24,7 +25,6 @@ import { LrFacts } from './LrFacts'
 import { LrPapers } from './LrPapers'
 import { tellParty } from './lrChat'
 import { MovePanel } from './MovePanel'
-import { type BillOpeners, openFreightBill } from './openFreightBill'
 import { PodCard } from './PodCard'
 import { useFreightBill } from './useFreightBill'
 
@@ -35,7 +35,7 @@ export type RunLr = (
   failed: string,
 ) => Promise<boolean>
 
-interface LrDetailProps extends BillOpeners {
+interface LrDetailProps {
   id: string
   onEdit: () => void
   /** Something changed that the list beside it shows. */
@@ -43,7 +43,7 @@ interface LrDetailProps extends BillOpeners {
 }
 
 /** One receipt, from its booking until the goods are there and billed. */
-export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
+export function LrDetail({ id, onEdit, onChanged }: LrDetailProps) {
   const { data: lr, error, reload, setData } = useLoad(() => getLorryReceipt(id), [id])
   if (!lr) {
     if (!error) return <LoadingRows rows={3} />
@@ -53,25 +53,23 @@ export function LrDetail({ id, onEdit, onChanged, ...openers }: LrDetailProps) {
     setData(after)
     onChanged()
   }
-  return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} {...openers} />
+  return <Loaded lr={lr} onEdit={onEdit} onTaken={changed} onBilled={reload} />
 }
 
-interface LoadedProps extends BillOpeners {
+interface LoadedProps {
   lr: LorryReceipt
   onEdit: () => void
   onTaken: (after: LorryReceipt) => void
   onBilled: () => Promise<void>
 }
 
-function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
+function Loaded({ lr, onEdit, onTaken, onBilled }: LoadedProps) {
   const steps = useBooking<LorryReceipt>({ form: `steps of ${lr.id}`, why: errText })
   const [isBusy, setBusy] = useState(false)
   const [step, setStep] = useState<'IN_TRANSIT' | 'DELIVERED' | null>(null)
   const [isCancelling, setCancelling] = useState(false)
-  const bill = useFreightBill((invoiceId) => {
-    void onBilled()
-    openers.onOpenDraft(invoiceId)
-  })
+  const openBill = useOpenBill()
+  const bill = useFreightBill(() => void onBilled())
   const busy = isBusy || steps.busy || bill.busy
   const { id, status, invoiceId } = lr
 
@@ -105,11 +103,6 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
   const tell = async (phone: string | null | undefined) => {
     setBusy(true)
     await tellParty(lr, phone)
-    setBusy(false)
-  }
-  const openBill = async (billId: string) => {
-    setBusy(true)
-    await openFreightBill(billId, openers)
     setBusy(false)
   }
   return (
@@ -155,7 +148,7 @@ function Loaded({ lr, onEdit, onTaken, onBilled, ...openers }: LoadedProps) {
           <Btn
             label={tr('Open the freight bill')}
             disabled={busy}
-            onPress={() => void openBill(invoiceId)}
+            onPress={() => openBill(invoiceId)}
           />
         ) : (
           status !== 'CANCELLED' && (

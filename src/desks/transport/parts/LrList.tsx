@@ -27,8 +27,6 @@ interface LrListProps {
   state: LrListState
   onOpen: (id: string) => void
   onNew: () => void
-  /** Opens the draft bill with this id on the server. */
-  onOpenDraft: (invoiceId: string) => void
   /** The sections of the desk that have no screen of their own. */
   sections?: ReactNode
 }
@@ -45,7 +43,7 @@ const chips = (): readonly (readonly [LrChip, string])[] => [
   ['all', tr('All')],
 ]
 
-export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListProps) {
+export function LrList({ state, onOpen, onNew, sections }: LrListProps) {
   const { online } = useConnection()
   const { chip, search, filters, isTyped, list } = state
   const { data, error, loading, reload } = list
@@ -58,10 +56,9 @@ export function LrList({ state, onOpen, onNew, onOpenDraft, sections }: LrListPr
 
   const stopPicking = () => setPicked(null)
   useBackGuard(picked !== null, stopPicking)
-  const bill = useFreightBill((invoiceId) => {
+  const bill = useFreightBill(() => {
     stopPicking()
     void reload()
-    onOpenDraft(invoiceId)
   })
   const shown = data?.items ?? []
   const first = shown.find(({ id }) => id === picked?.[0])

@@ -9,7 +9,6 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { errText } from '#/ui/doc/errText'
 import { useLoad } from '#/ui/page/useLoad'
 import { getLorryReceipt } from '../client'
-import type { BillOpeners } from './openFreightBill'
 import type { LorryReceipt } from '../rules/lorryReceipt'
 import type { LrStart } from '../rules/lrBoxes'
 import { LrForm } from './form/LrForm'
@@ -52,7 +51,7 @@ export function ChangedLr({ id, onBack, onSaved }: FormProps & { id: string }) {
   )
 }
 
-interface OneLrProps extends BillOpeners {
+interface OneLrProps {
   id: string
   onBack: () => void
   onEdit: () => void

@@ -1,13 +1,16 @@
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
 import { syncNow } from '#/store/sync/syncNow'
 import { confirm } from '#/ui/doc/confirm'
 import { errText } from '#/ui/doc/errText'
+import { leaveAfter } from '#/ui/page/useAskedBack'
 import { useBooking } from '#/ui/page/useBooking'
 import { makeFreightBill } from '../client'
 
-/** Asks, and has the server make one draft bill of some receipts of one party. */
-export function useFreightBill(onMade: (invoiceId: string) => void) {
-  const { busy, book } = useBooking({ form: 'freight bill', why: errText })
+/** Asks, has the server make one draft bill of some receipts of one party, and opens it. */
+export function useFreightBill(onMade: () => void) {
+  const openBill = useOpenBill()
+  const { busy, own, book } = useBooking({ form: 'freight bill', why: errText })
   const make = async (ids: readonly string[]) => {
     const made = await book((keyed) => makeFreightBill(ids, keyed), {
       // After a lost answer other receipts may be picked: they are not on the bill that was made.
@@ -17,7 +20,8 @@ export function useFreightBill(onMade: (invoiceId: string) => void) {
     if (!made) return
     // So that the bill is on this phone when it is looked for there.
     void syncNow().catch(() => undefined)
-    onMade(made.invoiceId)
+    onMade()
+    openBill(made.invoiceId)
   }
   const ask = (ids: readonly string[], party: string) =>
     confirm(
@@ -28,7 +32,7 @@ export function useFreightBill(onMade: (invoiceId: string) => void) {
         ids.length,
       ),
       tr('Make draft bill'),
-      () => void make(ids),
+      () => leaveAfter(() => make(ids), own),
     )
   return { busy, ask }
 }

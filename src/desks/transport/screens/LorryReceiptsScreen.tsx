@@ -37,7 +37,7 @@ function firstOpen({ openId, start }: LorryReceiptsScreenProps, again: Again | u
 /** The transporter's desk: consignments from their booking to their bill. */
 export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
   const { start } = props
-  const { visit, back: leave, open: openScreen, again } = useDesk()
+  const { visit, back: leave, again } = useDesk()
   const { online } = useConnection()
   const { open, isFirst, show, choose, back } = useOpenRecord(
     visit ?? UNKNOWN,
@@ -51,9 +51,6 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
     // What waits on this phone has no number yet, and no page of its own.
     onSaved: (saved?: LorryReceipt) => show(saved ? { id: saved.id, edit: false } : null),
   }
-  const onOpenDraft = (serverInvoiceId: string) =>
-    openScreen({ name: 'draftInvoice', serverInvoiceId })
-  const onOpenInvoice = (id: string) => openScreen({ name: 'invoice', id })
   const record =
     open === 'new' ? (
       <NewLr {...form} start={isFirst ? start : undefined} />
@@ -67,8 +64,6 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
           onBack={back}
           onEdit={() => show({ id: open.id, edit: true })}
           onChanged={tellNews}
-          onOpenDraft={onOpenDraft}
-          onOpenInvoice={onOpenInvoice}
         />
       )
     )
@@ -90,7 +85,6 @@ export function LorryReceiptsScreen(props: LorryReceiptsScreenProps) {
             state={state}
             onOpen={openLr}
             onNew={() => choose('new')}
-            onOpenDraft={onOpenDraft}
             sections={<DeskSections onOpenLr={openLr} />}
           />
         </DocFrame>

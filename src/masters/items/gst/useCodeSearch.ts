@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { kindOf } from '#/billing/gstQuestions'
 import { type RateSuggestion, searchRates } from '#/billing/rateClient'
+import { tr } from '#/i18n/tr'
 import { eq, like, or, take } from '#/store/clauses'
 import { products } from '#/store/database'
 import { HSN_DIGITS } from './rules/gstOfDraft'
@@ -34,21 +35,30 @@ async function fromOwnItems(name: string): Promise<RateSuggestion[]> {
   return ownCodes(name, items)
 }
 
-/** A haircut is in no list of goods: both are asked, and what the shop lives by stands first. */
-async function byName(name: string, servicesFirst: boolean): Promise<RateSuggestion[]> {
-  const [goods, services] = await Promise.all([searchRates(name, 'HSN'), searchRates(name, 'SAC')])
-  return servicesFirst ? [...services, ...goods] : [...goods, ...services]
-}
+/** A haircut is in no list of goods. */
+const fromLists = async (text: string, lists: CodeQuestion['lists']): Promise<RateSuggestion[]> =>
+  (await Promise.all(lists.map((kind) => searchRates(text, kind)))).flat()
+
+/** Whoever can't read what a code is for taps the first one. */
+const readable = (row: RateSuggestion): RateSuggestion => ({
+  ...row,
+  description: tr(row.description),
+})
 
 interface CodeQuestion {
   code: string
   name: string
   online: boolean
-  servicesFirst: boolean
+  /** Where it may be found, what is likelier first. Always the same ones. */
+  lists: readonly RateSuggestion['kind'][]
 }
 
+export const GOODS_FIRST = ['HSN', 'SAC'] as const
+export const SERVICES_FIRST = ['SAC', 'HSN'] as const
+export const SERVICES_ONLY = ['SAC'] as const
+
 /** The codes that may be meant, for an item that has none yet. */
-export function useCodeSearch({ code, name, online, servicesFirst }: CodeQuestion): CodeSearch {
+export function useCodeSearch({ code, name, online, lists }: CodeQuestion): CodeSearch {
   const sought = soughtText(code.trim(), name.trim())
   const [found, setFound] = useState(NOTHING)
   useEffect(() => {
@@ -57,8 +67,8 @@ export function useCodeSearch({ code, name, online, servicesFirst }: CodeQuestio
     const search = async () => {
       const isCode = /^\d/.test(sought)
       const asked = () =>
-        isCode ? searchRates(sought, kindOf(sought)) : byName(sought, servicesFirst)
-      const told = online ? await asked().catch(() => []) : []
+        fromLists(sought, isCode ? lists.filter((kind) => kind === kindOf(sought)) : lists)
+      const told = online ? (await asked().catch(() => [])).map(readable) : []
       const rows = told.length > 0 || isCode ? told : await fromOwnItems(sought)
       if (isWanted) setFound({ searched: sought, rows })
     }
@@ -71,6 +81,6 @@ export function useCodeSearch({ code, name, online, servicesFirst }: CodeQuestio
       isWanted = false
       clearTimeout(timer)
     }
-  }, [sought, online, servicesFirst])
+  }, [sought, online, lists])
   return sought && found.searched === sought ? found : NOTHING
 }

@@ -6,10 +6,10 @@ import type { Customer } from '#/store/records/Customer'
 /** What a party owes by the bills and payments on this phone; null until they are read. */
 export function useOwedHere(party: Customer | null): number | null {
   const debts = useDebts(party, null)
-  const before = party && party.type !== 'VENDOR' ? (party.openingBalancePaise ?? 0) : 0
   return useMemo(() => {
     if (!debts) return null
-    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null }
-    return localCredit(debts.bills, debts.paid, terms).outstandingPaise + before
-  }, [debts, before])
+    const { bills, paid, openingPaise, aheadPaise } = debts
+    const terms = { termsDays: null, now: Date.now(), billPaise: 0, limitPaise: null, aheadPaise }
+    return localCredit(bills, paid, terms).outstandingPaise + openingPaise
+  }, [debts])
 }

@@ -52,6 +52,8 @@ it('writes amounts in paise, and the state that the tax goes by', () => {
     'Maharashtra',
   ])
   expect(state({ billing, stateCode: '24' })).toEqual(['24', 'Gujarat'])
+  const inGoa = { ...billing, state: 'goa ' }
+  expect(state({ billing: inGoa, stateCode: '' })).toEqual(['30', 'goa'])
   expect(state({ billing, gstin: '97AADCM8810P1ZY' })).toEqual(['97', 'Typed'])
 })
 

@@ -8,7 +8,7 @@ import { PAN_RE, type PartyInput } from '#/store/writes/parties'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { GstinRegistration } from '../gstinClient'
 import { partyAddressState } from '../rules/partyAddressState'
-import { stateName } from '../rules/states'
+import { stateName, stateNamed } from '../rules/states'
 import { overNews } from '#/masters/rules/overNews'
 import { type PartyExtras, partyExtrasOf } from './partyExtras'
 import { type PartyPlan, type PartyTrade, partyTradeOf, tradeFieldsToSave } from './rules/partyPlan'
@@ -140,6 +140,10 @@ const capitals = (text: string): string => text.trim().toUpperCase()
 export const gstinState = (gstin: string): string | null =>
   GSTIN_SHAPE.test(capitals(gstin)) ? capitals(gstin).slice(0, 2) : null
 
+/** The state that decides the tax. Of who has no GSTIN the law goes by the address on the bill. */
+export const taxStateOf = ({ gstin, stateCode, billing }: PartyDraft): string =>
+  gstinState(gstin) ?? (stateCode || (stateNamed(billing.state) ?? ''))
+
 function signedPaise(text: string): number | null {
   const typed = text.trim()
   const paise = rupeesToPaise(typed.replace(/^-/, ''))
@@ -213,7 +217,7 @@ export function inputOf(draft: PartyDraft, plan: PartyPlan, editing?: Customer):
     ...extras,
     gstin: capitals(draft.gstin),
     pan: capitals(draft.pan),
-    stateCode: gstinState(draft.gstin) ?? draft.stateCode,
+    stateCode: taxStateOf(draft),
     billingAddress: {
       ...billing,
       state: partyAddressState(draft.gstin, draft.stateCode, billing.state, hasPlace, stateName),

@@ -40,3 +40,9 @@ export const STATES: readonly (readonly [code: string, name: string])[] = [
 
 export const stateName = (code: string | null | undefined): string =>
   code ? (STATES.find(([known]) => known === code)?.[1] ?? code) : '—'
+
+/** The code of a state that is written by its name, as in an address. */
+export function stateNamed(typed: string): string | null {
+  const name = typed.trim().toLowerCase().replace(/&/g, 'and')
+  return STATES.find(([, known]) => known.toLowerCase() === name)?.[0] ?? null
+}

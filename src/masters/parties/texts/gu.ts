@@ -20,6 +20,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Balances need a connection.': 'પૂરો હિસાબ જોવા ઇન્ટરનેટ જોઈએ.',
   'By the bills and payments on this phone.': 'આ ફોનનાં બિલ અને ચુકવણી પ્રમાણે.',
   'Owed on open bills and opening balance.': 'બાકી બિલ અને શરૂઆતની બાકી મળીને.',
+  '{0} of this goes to the customer for old gold or items. Pay it out on the bill.':
+    'આમાંથી {0} ગ્રાહકને જૂના સોના કે આઇટમ માટે આપવાના છે. બિલ પરથી આપો.',
   'Advances held {0} — paid ahead, not taken off the amount above.':
     'એડવાન્સ જમા {0} — પહેલેથી આપેલા, ઉપરની રકમમાંથી બાદ કર્યા નથી.',
   'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.':

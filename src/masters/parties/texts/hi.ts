@@ -20,6 +20,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Balances need a connection.': 'पूरा हिसाब देखने के लिए इंटरनेट चाहिए।',
   'By the bills and payments on this phone.': 'इस फ़ोन के बिल और भुगतान के हिसाब से।',
   'Owed on open bills and opening balance.': 'बाकी बिल और शुरुआती बाकी मिलाकर।',
+  '{0} of this goes to the customer for old gold or items. Pay it out on the bill.':
+    'इसमें से {0} ग्राहक को पुराने सोने या आइटम के लिए देने हैं। बिल से दें।',
   'Advances held {0} — paid ahead, not taken off the amount above.':
     'एडवांस जमा {0} — पहले से दिया हुआ, ऊपर की रकम में से घटाया नहीं गया।',
   'Their ledger balance over the last year is {0}. The two differ — an opening balance or an older bill usually explains it. Your CA can confirm.':

@@ -354,7 +354,7 @@ export const hi: Readonly<Record<string, string>> = {
   'An item with no reorder level of its own is planned with a week of its average sales.':
     'जिस आइटम का री-ऑर्डर लेवल नहीं लिखा, उसके लिए एक हफ़्ते की औसत बिक्री गिनी जाती है।',
   'Supplier takes (days)': 'सप्लायर कितने दिन लेता है',
-  'Nothing needs ordering right now.': 'अभी कुछ मंगाने की ज़रूरत नहीं।',
+  'Nothing needs ordering right now.': 'अभी कुछ मँगाने की ज़रूरत नहीं।',
   'In hand {0} · sells {1}/day · {2}': 'अभी स्टॉक में {0} · रोज़ {1} बिकता है · {2}',
   'Also running low, but never bought on a purchase bill, so there is no supplier to order from: {0}. Buy them once with a purchase bill and they join this list.':
     'ये भी कम हैं, पर कभी खरीद के बिल पर नहीं आए, इसलिए सप्लायर पता नहीं: {0}। एक बार खरीद का बिल लिखें, फिर ये सूची में आ जाएँगे।',

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import type { Payment } from '#server/core/payments'
+import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '../../../../scripts/test/shop'
 import { showScreen } from '../../../../scripts/test/showScreen'

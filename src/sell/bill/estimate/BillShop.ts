@@ -25,6 +25,10 @@ export interface CouponState {
 export interface CustomerDebts {
   bills: readonly Invoice[]
   paid: PaidMap
+  /** What is left of the balance from before the shop kept its books here. */
+  openingPaise: number
+  /** What is left of the money on account after that. */
+  aheadPaise: number
 }
 
 /** Everything that a bill depends on and nobody types on it. */

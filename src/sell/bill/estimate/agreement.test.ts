@@ -182,7 +182,7 @@ it('comes to the same figures on the screen, in the database and on the server',
     })
     expect(figuresOf(saved)).toEqual(shown)
   }
-}, 60_000)
+})
 
 it('takes the same off for a coupon and points as the server does', async () => {
   const coupon = { code: 'DIWALI', kind: 'PERCENT', valueBps: 1250, maxDiscountPaise: 900_00 }
@@ -210,7 +210,7 @@ it('takes the same off for a coupon and points as the server does', async () => 
     )
     expect(figures.totalPaise).toBe(bill.totals.totalPaise)
   }
-}, 60_000)
+})
 
 it('shows, saves and sends the prices that the server gave for a price list', async () => {
   const list = priceLists(server.shop).add({ name: 'Trade', isActive: true, defaultOffBps: 1250 })
@@ -240,7 +240,7 @@ it('shows, saves and sends the prices that the server gave for a price list', as
       bill.totals.totalPaise,
     ])
   }
-}, 60_000)
+})
 
 const OWN_TO_EACH_WRITE = { id: '', created_at: 0, updated_at: 0 }
 
@@ -274,7 +274,7 @@ it('opens a saved bill and saves it unchanged without a column that differs', as
     await updateLocalInvoice(saved, draft.customer, again.lines, again.input)
     expect(await columnsOf(saved)).toEqual(before)
   }
-}, 60_000)
+})
 
 it('keeps the GST rates of a bill’s own day when it is changed after a new rate came in', async () => {
   const [, tea] = items

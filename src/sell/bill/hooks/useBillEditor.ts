@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
 import type { PricedPreview } from '#/billing/pricedPreview'
-import { heldRatesOf } from '#/desks/jewellery/heldRates'
+import { heldRatesOf } from '#/trade/jewels/heldRates'
 import { getLang } from '#/i18n/tr'
 import { randomUuid } from '#/platform/random'
 import { startingTerms } from '#/settings/business/suggestedTerms'

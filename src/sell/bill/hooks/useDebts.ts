@@ -1,5 +1,5 @@
 import { useMemo } from 'react'
-import { paidByInvoice } from '#/billing/paymentState'
+import { paidByInvoice, paidOnAccount } from '#/billing/paymentState'
 import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -10,6 +10,7 @@ import type { CustomerDebts } from '../estimate/BillShop'
 /** What the customer still owes, by the bills and payments of this phone; null until it is known. */
 export function useDebts(customer: Customer | null, billId: string | null): CustomerDebts | null {
   const { id, serverId } = customer ?? {}
+  const before = customer && customer.type !== 'VENDOR' ? (customer.openingBalancePaise ?? 0) : 0
   const ids = [id, serverId].filter((one) => typeof one === 'string')
   const bills = useQuery(
     () => invoices.query(oneOf('customer_id', ids), notDeleted),
@@ -19,10 +20,16 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
   const paid = useQuery(
     () => payments.query(oneOf('contact_id', ids), notDeleted),
     [id, serverId],
-    ['allocations', 'sync_status'],
+    ['allocations', 'unapplied_paise', 'status', 'sync_status'],
   )
   return useMemo(() => {
     if (!id || !bills || !paid) return null
-    return { bills: bills.filter((bill) => bill.id !== billId), paid: paidByInvoice(paid) }
-  }, [id, bills, paid, billId])
+    const left = before - paidOnAccount(paid)
+    return {
+      bills: bills.filter((bill) => bill.id !== billId),
+      paid: paidByInvoice(paid),
+      openingPaise: Math.max(0, left),
+      aheadPaise: Math.max(0, -left),
+    }
+  }, [id, bills, paid, billId, before])
 }

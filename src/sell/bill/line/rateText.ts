@@ -1,6 +1,9 @@
+import { withCodeName } from '#/billing/codeName'
 import { serviceRateOn } from '#/billing/serviceItem'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { dotted } from '#/ui/dotted'
 import type { LineProps } from './LineProps'
 
 const each = (paise: number, unit: string | null): string =>
@@ -28,12 +31,19 @@ export function rateText({ row, view, setting }: LineProps): string {
   const price = each(product.sellingPricePaise, product.unit)
   if (product.isLiquor) return `${tr('No GST')} · ${price}`
   const isTaxed = !billOfSupply && rateBps !== null
-  if (setting.sections.hsnColumn) {
+  // The selling price of an ornament counts for nothing.
+  if (isJewelItem(product.tradeFields)) {
+    const tax = isTaxed && trf('HSN {0} · GST {1}%', product.hsnCode || '—', rateBps / 100)
+    return dotted([tax, tr('by rate board')])
+  }
+  // A shop without GST need not have any codes.
+  if (setting.sections.hsnColumn && (isTaxed || product.hsnCode)) {
     const { hsnCode, sellingPricePaise, unit } = product
     const [code, sells] = [hsnCode || '—', formatPaise(sellingPricePaise)]
-    return isTaxed
+    const told = isTaxed
       ? trf('HSN {0} · GST {1}% · {2}/{3}', code, rateBps / 100, sells, unit)
       : trf('HSN {0} · {1}/{2}', code, sells, unit)
+    return withCodeName(told, code)
   }
   return isTaxed ? `${trf('GST {0}%', rateBps / 100)} · ${price}` : price
 }

@@ -1,12 +1,13 @@
 import { memo, useCallback, useDeferredValue, useMemo } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { withCodeName } from '#/billing/codeName'
 import { indiaDay } from '#/billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '#/billing/serviceItem'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { ScanButton } from '#/devices/scan/ScanButton'
-import { useMetalBoard } from '#/desks/jewellery/rateBoard'
+import { useMetalBoard } from '#/trade/jewels/rateBoard'
 import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { type BillVehicle, fitsBillVehicle } from '#/desks/vehicles/rules/billVehicle'
 import { useCategoryFilter } from '#/masters/items/useCategoryFilter'
@@ -251,7 +252,7 @@ function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
       ? trf('HSN {0} · No GST rate', hsnCode)
       : trf('HSN {0} · GST {1}%', hsnCode, gstRateBps / 100)
   const isOfGst = hsnCode !== '' || gstRateBps !== null
-  return [isOfGst ? tax : '', saltComposition].filter(Boolean).join(' · ')
+  return [isOfGst ? withCodeName(tax, hsnCode) : '', saltComposition].filter(Boolean).join(' · ')
 }
 
 function serviceDetail(service: ServiceItem): string {

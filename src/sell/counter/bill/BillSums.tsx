@@ -1,6 +1,7 @@
 import { memo, useDeferredValue } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import type { BillViewInputs } from './BillView'
@@ -14,6 +15,7 @@ export function BillSums({ priced }: Priced) {
 
 const Sums = memo(function Sums({ priced }: Priced) {
   const t = useTheme()
+  const hasGst = useHasGst()
   const row = (label: string, paise: number | undefined) => (
     <View style={styles.sum} key={label}>
       <Text style={[styles.sumText, { color: t.textSecondary }]}>{label}</Text>
@@ -27,7 +29,7 @@ const Sums = memo(function Sums({ priced }: Priced) {
       style={[styles.sums, { backgroundColor: t.card, borderColor: t.cardBorder }, soft(t, 'edge')]}
     >
       {row(tr('Subtotal'), priced?.bill.taxablePaise)}
-      {row(tr('GST'), priced?.bill.taxPaise)}
+      {hasGst && row(tr('GST'), priced?.bill.taxPaise)}
       {priced && priced.bill.cessPaise > 0 ? row(tr('Cess'), priced.bill.cessPaise) : null}
       {row(tr('Discount'), priced?.billDiscountPaise)}
       {priced && priced.bill.roundOffPaise !== 0

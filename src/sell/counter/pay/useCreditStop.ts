@@ -29,6 +29,7 @@ export function useCreditStop(
     now: Date.now(),
     billPaise: unpaidPaise,
     limitPaise: buyer.creditLimitPaise,
+    aheadPaise: debts.aheadPaise,
   })
   if (!blocked) return null
   // A bill that stands already can keep no reason any more: the owner just leaves it unpaid.

@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { keptBoard } from '#/desks/jewellery/rateBoard'
+import { keptBoard } from '#/trade/jewels/rateBoard'
 import { atBoardRate } from '#/trade/rules/jewels/atHeldRates'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { eq, oneOf } from '#/store/clauses'

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useHeldRates } from '#/desks/jewellery/heldRates'
+import { useHeldRates } from '#/trade/jewels/heldRates'
 import { atHeldRates } from '#/trade/rules/jewels/atHeldRates'
 import type { HeldRate } from '#/trade/rules/jewels/jewelLine'
 import { findLocalCustomer } from '#/sell/bill/localFinders'

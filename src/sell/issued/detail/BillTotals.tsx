@@ -6,7 +6,6 @@ import { othersPayNote } from '#/billing/reverseCharge'
 import { formatPaise, formatRoundOff } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
-import { Link } from '#/ui/Link'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
@@ -53,11 +52,10 @@ interface BillTotalsProps {
   issued: IssuedBill
   /** What was handed in is worth more than the bill. */
   toCustomerPaise: number
-  onOldGold: (() => void) | undefined
 }
 
 /** What a bill came to, and what of it is still to be paid. */
-export function BillTotals({ issued, toCustomerPaise, onOldGold }: BillTotalsProps) {
+export function BillTotals({ issued, toCustomerPaise }: BillTotalsProps) {
   const t = useTheme()
   const { bill, owedPaise, askedPaise, onAccountPaise, isCancelled } = issued
   const row = ([label, amount]: Row, isGrand = false) => (
@@ -99,9 +97,6 @@ export function BillTotals({ issued, toCustomerPaise, onOldGold }: BillTotalsPro
       {!isCancelled &&
         toCustomerPaise > 0 &&
         row([tr('To be paid to the customer'), formatPaise(toCustomerPaise)], true)}
-      {!isCancelled && toCustomerPaise > 0 && onOldGold && (
-        <Link label={tr('Write down what was paid out')} onPress={onOldGold} />
-      )}
     </Card>
   )
 }

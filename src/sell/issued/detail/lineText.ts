@@ -1,3 +1,4 @@
+import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -26,12 +27,13 @@ export function lineText(line: InvoiceLine, billCessPaise: number): string {
       : trf('HSN {0} · {1} · GST {2}%', ...told)
   }
   if (line.isLiquor) return `${qty} ${unit} × ${price} · ${tr('No GST')}${less}`
+  const free = freeQty ? trf(' · Free: {0}', freeQty) : ''
+  // Of a shop without GST.
+  if (!hsnCode && line.gstRateBps === 0) return `${qty} ${unit} × ${price}${less}${free}`
   const rate = percentOf(line.gstRateBps)
-  return [
-    trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less),
-    line.priceIncludesTax ? tr(' · incl. GST') : '',
-    freeQty ? trf(' · Free: {0}', freeQty) : '',
-  ].join('')
+  const told = trf('HSN {0} · {1} {2} × {3} · GST {4}%{5}', hsnCode, qty, unit, price, rate, less)
+  const inclusive = line.priceIncludesTax ? tr(' · incl. GST') : ''
+  return `${withCodeName(told, hsnCode)}${inclusive}${free}`
 }
 
 export interface BatchText {

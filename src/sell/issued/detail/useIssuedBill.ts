@@ -10,6 +10,7 @@ import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
 import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
+import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
 const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
@@ -37,6 +38,8 @@ export function useIssuedBill(invoiceId: string) {
   const payments = useInvoicePayments(id, bill?.serverId)
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
+  const buyer = buyers?.[0] ?? null
+  const onAccountPaise = useOnAccount(bill, buyer)
   const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 
@@ -44,6 +47,7 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
+  const settled = paid && new Map(paid).set(id, (paid.get(id) ?? 0) + onAccountPaise)
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
@@ -54,7 +58,7 @@ export function useIssuedBill(invoiceId: string) {
     bill,
     lines,
     payments: payments ?? [],
-    customer: buyers?.[0] ?? null,
+    customer: buyer,
     options,
     tradeFields,
     isSynced,
@@ -65,9 +69,9 @@ export function useIssuedBill(invoiceId: string) {
     owedPaise,
     /** What of it the customer is asked for now: an insurer may owe a part, or it is due later. */
     askedPaise: owedPaise,
-    /** What the customer has paid on account and no bill has used: the server takes it off what is asked. */
-    onAccountPaise: 0,
-    badge: invoiceBadge(bill, paid, { amount: true }),
+    /** What of it the customer has paid on account: money that no bill has used. */
+    onAccountPaise,
+    badge: invoiceBadge(bill, settled, { amount: true }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
     /** What of an advance the bill was paid with. */

@@ -91,7 +91,7 @@ it('leads to the record that lacks something, and back once the server has it', 
   await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1), { timeout: 8000 })
   expect((await products.find('soap')).hsnCode).toBe('3401')
   await vi.waitFor(() => expect(screen.queryByText('Edit soap')).toBeNull())
-}, 15_000)
+})
 
 it('says so where there is nothing to fix on this phone', async () => {
   const cases = [

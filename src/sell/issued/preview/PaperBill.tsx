@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { codeName } from '#/billing/codeName'
 import { amount } from '#/devices/print/amount'
 import { fonts, paper } from '#/ui/theme/theme'
 import { LIQUOR_BAND, splitLiquor } from '#/sell/bill/rules/liquorBand'
@@ -39,7 +40,7 @@ function Line({ line, bill, hsn }: { line: LocalBillLine; bill: LocalBill; hsn: 
     ? ''
     : `${line.qty} ${line.unit}`.trim() + ` × ${amount(line.unitPricePaise)}`
   const gst = line.gstRateBps > 0 ? `GST ${percentText(line.gstRateBps)}%` : ''
-  const code = hsn && line.hsnCode ? `HSN ${line.hsnCode}` : ''
+  const code = hsn && line.hsnCode ? codeName(line.hsnCode) : ''
   return (
     <View style={styles.line}>
       <Row label={line.name} value={amount(line.totalPaise)} />

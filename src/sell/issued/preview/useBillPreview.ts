@@ -23,7 +23,7 @@ const failureOf = (error: unknown): string =>
   tr('That did not work. Check your connection and try again.')
 
 export function useBillPreview(invoiceId: string) {
-  const { stored, bill, toSend, choices, online, synced } = useBillToSend(invoiceId)
+  const { stored, choices, online, synced, ...drawn } = useBillToSend(invoiceId)
   const [running, setRunning] = useState<PreviewAction | null>(null)
   const [message, setMessage] = useState('')
   const mail = useBooking({ form: `e-mail INVOICE ${invoiceId}`, why: failureOf })
@@ -33,6 +33,10 @@ export function useBillPreview(invoiceId: string) {
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
   const knownAs = invoice?.serverId
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
+  const { oldBalancePaise, onAccountPaise, toCustomerPaise } = furniture.data ?? drawn.bill ?? {}
+  const standing = { oldBalancePaise, onAccountPaise, toCustomerPaise }
+  const bill = drawn.bill && { ...drawn.bill, ...standing }
+  const toSend = drawn.toSend && { ...drawn.toSend, bill: { ...drawn.toSend.bill, ...standing } }
   const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])
 
   const templates = useTemplates(serverId !== null)

@@ -13,6 +13,7 @@ import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
 import { shownDiscount } from '../rules/shownDiscount'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
+import { standingRows } from './totalRows'
 
 const slipLine = (line: LocalBillLine): SlipLine =>
   present<SlipLine>({
@@ -97,10 +98,12 @@ export function localSlipExtras(bill: LocalBill): SlipExtras {
   ]
   const pairs = [...placeOfSupplyPair(bill), ...bill.tradePairs]
   const lines = bill.lines.map(({ notes }) => (notes.length > 0 ? { notes } : null))
+  const balance = standingRows(bill)
   return {
     title: titleOf(bill),
     ...(pairs.length > 0 ? { tradePairs: pairs } : {}),
     ...(lines.some(Boolean) ? { lines } : {}),
+    ...(balance.length > 0 ? { balance } : {}),
     ...(registrations.length > 0 ? { registrations } : {}),
     ...(bill.supplyType ? { declaration: zeroRatedText(bill) || null } : {}),
     poweredBy: poweredBy(' - ') || null,

@@ -19,6 +19,10 @@ export function paidSource(
   return reference?.startsWith('CN/') ? 'CREDIT' : source
 }
 
+/** Spent on its bill today, and received some other day, if at all: what a customer has saved, or had back. */
+export const isCreditSpent = (payment: Parameters<typeof paidSource>[0]): boolean =>
+  ['SCHEME', 'CREDIT'].includes(paidSource(payment, false))
+
 /** "Paid by UPI", "Old gold". */
 export const paidLabel = (source: string, word = source): string =>
   IN_KIND[source] ?? `Paid by ${word}`

@@ -2,7 +2,7 @@ import { paidOnBehalfLabel } from '#/billing/paidOnBehalf'
 import { ODD_PAISA_NOTE, showsOddPaisaNote } from '#/billing/registrationWords'
 import { othersPayNote } from '#/billing/reverseCharge'
 import { amount } from '#/devices/print/amount'
-import type { LocalBill } from '../types'
+import type { LocalBill, Standing } from '../types'
 import { isBillOfSupply, liquorPaiseOf } from './billHead'
 import { billSplit } from './billSplit'
 import { paidLabel } from './paidSource'
@@ -27,7 +27,15 @@ export function landLabel({
   return `Purchase price of used ${onMarginGoods ? 'item' : 'vehicle'} (not taxed)`
 }
 
-export const TO_CUSTOMER = 'To be paid to the customer'
+/** How the customer stands with the shop beside the bill; every paper ends with it. */
+export const standingRows = (bill: Standing): (readonly [label: string, paise: number])[] =>
+  (
+    [
+      ['Paid on account', bill.onAccountPaise ?? 0],
+      ['To be paid to the customer', bill.toCustomerPaise ?? 0],
+      ['Old balance', bill.oldBalancePaise ?? 0],
+    ] as const
+  ).filter(([, paise]) => paise > 0)
 
 const sourceWord = (source: string): string => (source === 'CASH' ? 'Cash' : source)
 
@@ -71,8 +79,6 @@ export function totalRows(bill: LocalBill): TotalRow[] {
     ...bill.paidBy.flatMap((paid) =>
       above0(paidLabel(paid.source, sourceWord(paid.source)), paid.amountPaise),
     ),
-    ...above0('Paid on account', bill.furniture?.onAccountPaise ?? 0),
-    ...above0(TO_CUSTOMER, bill.toCustomerPaise ?? 0),
-    ...above0('Old balance', bill.furniture?.oldBalancePaise ?? 0),
+    ...standingRows(bill).flatMap(([label, paise]) => above0(label, paise)),
   ]
 }

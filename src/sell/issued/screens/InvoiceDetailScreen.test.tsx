@@ -129,6 +129,16 @@ it('takes what the bill owes, and an old item once', async () => {
   expect(await payments.query(eq('counter_session_id', 'morning')).count()).toBe(1)
 })
 
+it('asks for no money that was paid on account, without a connection either', async () => {
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
+  const ahead = { invoice_id: null, contact_id: 'sc1', unapplied_paise: 60_000 }
+  await database.write(() =>
+    payments.create(payment('p1', 60_000, { ...ahead, server_id: 'sp1', sync_status: 'synced' })),
+  )
+  await open()
+  await screen.findByRole('button', { name: '₹1,052.00 paid in cash' })
+})
+
 it('leaves a finished bill to the manager where a cashier stands at the till', async () => {
   const at = (posRole: 'cashier' | 'manager') =>
     act(() => setAtTheTill({ id: posRole, name: 'Ravi', posRole, pin: null, isActive: true }))

@@ -33,6 +33,7 @@ import { CancelBox } from '../detail/CancelBox'
 import { PaymentsSheet } from '../detail/PaymentsSheet'
 import { RefusedPayments } from '../detail/RefusedPayments'
 import { SyncNotice } from '../detail/SyncNotice'
+import { PayOut } from '../detail/PayOut'
 import { TakeMoney } from '../detail/TakeMoney'
 import { useCancelBill } from '../detail/useCancelBill'
 import { type IssuedBill, useIssuedBill } from '../detail/useIssuedBill'
@@ -52,8 +53,6 @@ interface InvoiceDetailScreenProps extends BillWays {
   onExchange?: ((serverInvoiceId: string) => void) | undefined
   /** Given the id of a lorry receipt that the bill is made of. */
   onOpenLorry?: ((id: string) => void) | undefined
-  /** Where it is written down that old gold was paid out. */
-  onOldGold?: (() => void) | undefined
 }
 
 const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
@@ -68,7 +67,12 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 })
 
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
-function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> = {}) {
+function useServerSide({
+  liveId = null,
+  owedPaise,
+  onAccountPaise: aheadPaise = 0,
+  bill,
+}: Partial<IssuedBill> = {}) {
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
     const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
@@ -79,12 +83,18 @@ function useServerSide({ liveId = null, owedPaise, bill }: Partial<IssuedBill> =
       toCustomerPaise,
     }
   }
-  const { data } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
+  const { data, reload } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
     owedPaise,
     bill?.totalPaise,
   ])
-  return data ?? { editLock: null, notAskedPaise: 0, onAccountPaise: 0, toCustomerPaise: undefined }
+  const unknown = {
+    editLock: null,
+    notAskedPaise: aheadPaise,
+    onAccountPaise: aheadPaise,
+    toCustomerPaise: undefined,
+  }
+  return { ...(data ?? unknown), reload }
 }
 
 /** One bill, and everything that can be done with it once it is saved. */
@@ -96,7 +106,6 @@ export function InvoiceDetailScreen({
   onEInvoice,
   onExchange,
   onOpenLorry,
-  onOldGold,
   ...ways
 }: InvoiceDetailScreenProps) {
   const t = useTheme()
@@ -108,12 +117,13 @@ export function InvoiceDetailScreen({
   const hasDebitNotes = useBillAction('debitNote')
   const found = useIssuedBill(invoiceId)
   const cancel = useCancelBill(found, trade)
-  const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = useServerSide(found)
+  const server = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
   if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
+  const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = server
   const { bill, customer, liveId, isCancelled, owedPaise } = found
   // The server does not ask for it in money either; this phone knows it without a connection.
   const handedInPaise = found.oldItem?.settlePaise ?? 0
@@ -177,13 +187,17 @@ export function InvoiceDetailScreen({
         trade={trade}
         onReceive={onReceivePayment && (() => onReceivePayment(receivePrefill(issued)))}
       />
+      <PayOut
+        issued={issued}
+        leftPaise={toCustomerPaise ?? 0}
+        onPaid={() => void server.reload()}
+      />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
       <BillTotals
         issued={issued}
         // Without a connection nobody knows what was paid out since.
         toCustomerPaise={toCustomerPaise ?? found.oldItem?.excessPaise ?? 0}
-        onOldGold={trade === 'jewellery' ? onOldGold : undefined}
       />
       <BillFacts issued={issued} />
       <InvoiceTradePanel

@@ -1,6 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
   'To be paid to the customer': 'ગ્રાહકને આપવાના છે',
-  'Write down what was paid out': 'જે પૈસા આપ્યા તે લખો',
+  '{0} paid out in cash': '{0} રોકડા આપી દીધા',
+  'Does the customer have this money? The bill and the khata owe it no longer then.':
+    'શું ગ્રાહકને આ પૈસા આપી દીધા? પછી બિલ અને ખાતામાં તે આપવાના બાકી નહીં રહે.',
+  'Yes, given': 'હા, આપી દીધા',
   'Money was taken for this bill': 'આ બિલના પૈસા લેવાઈ ગયા છે',
   'Press "{0}" instead: the goods and the money go back with it.':
     'તેના બદલે "{0}" દબાવો: તેનાથી માલ અને પૈસા બંને પાછા થાય છે.',

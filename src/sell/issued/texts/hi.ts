@@ -1,6 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
   'To be paid to the customer': 'ग्राहक को देना है',
-  'Write down what was paid out': 'जो पैसे दिए, वह लिखें',
+  '{0} paid out in cash': '{0} नकद दे दिए',
+  'Does the customer have this money? The bill and the khata owe it no longer then.':
+    'क्या ग्राहक को यह पैसा दे दिया? फिर बिल और खाते में यह देना बाकी नहीं रहेगा।',
+  'Yes, given': 'हाँ, दे दिए',
   'Money was taken for this bill': 'इस बिल के पैसे लिए जा चुके हैं',
   'Press "{0}" instead: the goods and the money go back with it.':
     'इसकी जगह "{0}" दबाएँ: उससे माल और पैसे दोनों वापस होते हैं।',

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { jewelLineEstimate } from '#/trade/rules/jewels/jewelLine'
-import { useRateBoard } from '#/desks/jewellery/rateBoard'
+import { useRateBoard } from '#/trade/jewels/rateBoard'
 import { trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { fonts, useTheme } from '#/ui/theme/theme'

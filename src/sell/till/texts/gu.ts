@@ -246,7 +246,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Changes waiting to be sent': 'ફેરફાર મોકલવાની રાહમાં',
   'Pellmark is a separate app': 'Pellmark એક અલગ ઍપ છે',
   'Install Pellmark on the counter phone or tablet and sign in with this shop’s account. Everything you set here reaches it by itself.':
-    'કાઉન્ટરના ફોન કે ટૅબ્લેટ પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો. અહીં જે સેટ કરશો તે આપોઆપ પહોંચી જશે.',
+    'કાઉન્ટરના ફોન કે ટેબ્લેટ પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો. અહીં જે સેટ કરશો તે આપોઆપ પહોંચી જશે.',
   'Download it from {0}.': 'તેને {0} પરથી ડાઉનલોડ કરો.',
   'Your counters, their names and the phone joined to each are under Stores & counters below.':
     'તમારાં કાઉન્ટર, તેમનાં નામ અને દરેક સાથે જોડાયેલો ફોન નીચે ‘સ્ટોર અને કાઉન્ટર’ માં છે.',

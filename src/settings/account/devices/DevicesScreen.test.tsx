@@ -37,7 +37,8 @@ it('puts an earlier price back here too, and signs another phone out there', asy
   await edit('phone-3', 50_00)
   const party = await make('/contacts', { displayName: 'Asha' })
   const move = (device: string, city: string) => {
-    const changes = { billingAddress: { line1: '4 Station Road', city } }
+    const tradeFields = { allergy: city === 'Anand' ? 'Penicillin' : 'Dust' }
+    const changes = { billingAddress: { line1: '4 Station Road', city }, tradeFields }
     const base = { 'X-Base-Version': party.updatedAt }
     return phone(device)(`PATCH /contacts/${party.id}`, changes, base)
   }
@@ -53,6 +54,7 @@ it('puts an earlier price back here too, and signs another phone out there', asy
   screen.getByText('Earlier: ₹45.00')
   screen.getByText('In use: ₹50.00')
   screen.getByText('Earlier: 4 Station Road, Anand')
+  screen.getByText('Earlier: Allergy: Penicillin')
   await user.click(screen.getAllByRole('button', { name: 'Keep what is in use' })[0]!)
   await waitFor(() => expect(screen.queryByText('Party · Asha')).toBeNull())
   await user.click(await press('Put the earlier back'))

@@ -1,8 +1,11 @@
 import { formatAddress } from '#/billing/address'
 import { formatPaise } from '#/billing/units'
-import { tr, trk } from '#/i18n/tr'
+import { getLang, tr, trk } from '#/i18n/tr'
 import { ITEM_FIELD_WORDS } from '#/masters/items/bulk/changedFields'
 import { type CategoryRow, categoryPath } from '#/store/catalogue'
+import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
+import { fieldAt } from '#/trade/rules/fieldsAt'
+import { labelOf } from '#/trade/rules/triLabel'
 
 const WORDS: Readonly<Record<string, string>> = {
   ...ITEM_FIELD_WORDS,
@@ -22,6 +25,8 @@ const WORDS: Readonly<Record<string, string>> = {
   tags: trk('Groups'),
   unit: trk('Unit'),
   priceIncludesTax: trk('Price includes GST'),
+  tradeFields: trk('More details'),
+  customFields: trk('More details'),
 }
 
 /** What people call a field; another one is called as the server names it. */
@@ -36,6 +41,19 @@ function readJson(value: string): unknown {
   }
 }
 
+/** An allergy, a size, the eyes: each with its name. */
+function tradeText(fields: unknown): string {
+  const rx = rxOf(fields)
+  const eyes = (['Right', 'Left'] as const).flatMap((side) => rxEyeText(rx, side) || [])
+  const named = Object.entries(besideRx(fields)).map(([key, value]) => {
+    const field = fieldAt('party', key) ?? fieldAt('item', key)
+    const option = field?.options?.find(([code]) => code === value)
+    const text = option ? labelOf(option[1], getLang()) : String(value)
+    return `${field ? labelOf(field.label, getLang()) : key}: ${text}`
+  })
+  return [...named, ...eyes].join(' · ')
+}
+
 /** As people write it: amounts and rates are kept in their smallest parts, a category by its id. */
 export function valueWord(
   field: string,
@@ -48,6 +66,8 @@ export function valueWord(
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value
+  if (field === 'tradeFields' && read) return tradeText(read)
+  if (field === 'customFields' && read) return Object.values(read).join(' · ')
   if (read) return formatAddress(read) ?? value
   if (!/^-?\d+$/.test(value)) return value
   if (field.endsWith('Paise')) return formatPaise(Number(value))

@@ -304,7 +304,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમારી દુકાનમાં કામ કરતા લોકોને આમંત્રણ આપો, અને દરેકને તેના કામ જેટલું જ આપો.',
   '{0} active · {1} in total': '{0} ચાલુ · કુલ {1}',
   'This is a reference, not a form. What each role means is fixed — the same list the server checks on every request. To change one person, open them on the People tab and choose What they can do.':
-    'આ ફક્ત જાણકારી છે, અહીં કંઈ બદલાતું નથી. દરેક રોલનો અર્થ નક્કી છે — સર્વર દર વખતે આ જ યાદી જુએ છે. કોઈ એકનું કામ બદલવા તેમને લોકો ટૅબમાં ખોલો અને "તેઓ શું કરી શકે" પસંદ કરો.',
+    'આ ફક્ત જાણકારી છે, અહીં કંઈ બદલાતું નથી. દરેક રોલનો અર્થ નક્કી છે — સર્વર દર વખતે આ જ યાદી જુએ છે. કોઈ એકનું કામ બદલવા તેમને લોકો ટેબમાં ખોલો અને "તેઓ શું કરી શકે" પસંદ કરો.',
   'Who can do what, and a record of what they did': 'કોણ શું કરી શકે, અને કોણે શું કર્યું',
   'Your role cannot manage the team. Only the owner or an admin can.':
     'તમારા રોલથી ટીમ સંભાળી શકાતી નથી. આ ફક્ત માલિક કે એડમિન કરી શકે.',
@@ -314,7 +314,7 @@ export const gu: Readonly<Record<string, string>> = {
   Log: 'લૉગ',
   'Could not approve': 'મંજૂર થઈ શક્યું નહીં',
   'A template is a role plus a few extra permissions. It only counts once the owner approves it, then you give it to a person from the People tab.':
-    'ટેમ્પલેટ એટલે એક રોલ અને થોડી વધારાની પરવાનગી. માલિક મંજૂર કરે પછી જ તે ચાલે છે, અને પછી લોકો ટૅબમાંથી કોઈને આપી શકાય.',
+    'ટેમ્પલેટ એટલે એક રોલ અને થોડી વધારાની પરવાનગી. માલિક મંજૂર કરે પછી જ તે ચાલે છે, અને પછી લોકો ટેબમાંથી કોઈને આપી શકાય.',
   '+ New template': '+ નવું ટેમ્પલેટ',
   'No templates': 'કોઈ ટેમ્પલેટ નથી',
   'Make one when a job does not quite fit any of the six roles.':

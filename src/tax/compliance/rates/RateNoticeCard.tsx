@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import type { RateNotice, RateNoticeItem } from '#/billing/rateNotices'
+import { codeName } from '#/billing/codeName'
 import { dateText } from '#/ui/dates'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -37,7 +38,7 @@ export function RateNoticeCard({ notice, busy, onSeen }: RateNoticeCardProps) {
         <View key={item.productId} style={styles.row}>
           <View style={styles.words}>
             <Text style={[styles.name, { color: t.textPrimary }]}>{item.name}</Text>
-            {item.hsnCode && <Text style={small}>{trf('HSN {0}', item.hsnCode)}</Text>}
+            {item.hsnCode && <Text style={small}>{codeName(item.hsnCode)}</Text>}
             {isCorrection && (
               <Text style={small}>
                 {trf(

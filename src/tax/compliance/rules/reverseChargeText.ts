@@ -1,3 +1,4 @@
+import { codeName } from '#/billing/codeName'
 import type { PaymentVoucherDoc, SelfInvoiceDoc } from '../client'
 
 type Translate = (text: string) => string
@@ -35,7 +36,7 @@ export function selfInvoiceText(doc: SelfInvoiceDoc, tr: Translate, money: Money
         ...(igstPaise === 0 ? [] : [`IGST ${money(igstPaise)}`]),
       ]
       return [
-        `${line.lineNumber}. ${line.description ?? ''}${hsnCode ? ` · HSN ${hsnCode}` : ''}`,
+        `${line.lineNumber}. ${line.description ?? ''}${hsnCode ? ` · ${codeName(hsnCode)}` : ''}`,
         `   ${tr('Qty')} ${line.quantity} · ${tr('Taxable value')} ${money(line.taxablePaise)} · ${tr('GST')} ${line.gstRateBps / 100}% · ${taxes.join(' · ')}`,
       ]
     }),

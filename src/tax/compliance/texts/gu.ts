@@ -235,7 +235,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Starts {0}': '{0} થી શરૂ',
   'Notification {0}': 'સરકારી નોટિસ {0}',
   Seen: 'જોયું',
-  'HSN {0}': 'HSN {0}',
   'Your saved rate was not the legal rate — set to {0} (was {1})':
     'તમારો સેવ કરેલો દર કાયદેસર ન હતો — હવે {0} (પહેલાં {1})',
   'no rate': 'કોઈ દર નહીં',

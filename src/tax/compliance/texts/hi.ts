@@ -237,7 +237,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Starts {0}': '{0} से शुरू',
   'Notification {0}': 'सरकारी नोटिस {0}',
   Seen: 'देखा',
-  'HSN {0}': 'HSN {0}',
   'Your saved rate was not the legal rate — set to {0} (was {1})':
     'आपका सेव किया हुआ रेट कानूनी नहीं था — अब {0} (पहले {1})',
   'no rate': 'कोई रेट नहीं',

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { codeName } from '#/billing/codeName'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
@@ -53,7 +54,7 @@ function LineQuestion({ flag: { line, invoice, engineRateBps } }: { flag: LineFl
   const where = [
     invoice?.invoiceNumber ?? tr('Draft'),
     invoice?.party || tr('Customer'),
-    line.hsnCode && `HSN ${line.hsnCode}`,
+    line.hsnCode && codeName(line.hsnCode),
   ]
   return (
     <>

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { ArchiveCard } from '#/settings/data/account/parts/ArchiveCard'
+import { BackupWaits } from '#/settings/data/backup/parts/BackupWaits'
 import type { DashboardKey } from '#/shell/menuRoutes'
 import { useArriving } from '#/store/useArriving'
 import { GstRateCard } from '#/tax/compliance/rates/GstRateCard'
@@ -75,6 +76,9 @@ export function DashboardScreen({
 
   const sales = (
     <>
+      <OwnPlace>
+        <BackupWaits />
+      </OwnPlace>
       <OwnPlace>
         <TodayCard
           todayPaise={sold?.salesPaise ?? 0}

@@ -1,4 +1,5 @@
 import { isRecord } from '#/net/isRecord'
+import { isCreditSpent } from '#/sell/issued/render/paidSource'
 import { payments } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { receivedOn } from './homeQueries'
@@ -15,7 +16,7 @@ const amountOf = (part: unknown): number =>
 export function useCollectedOn(day: string): number | undefined {
   const received = useQuery(() => receivedOn(payments, day), [day], ['allocations', 'status'])
   return received
-    ?.filter(({ status }) => APPLIED.has(status))
+    ?.filter((payment) => APPLIED.has(payment.status) && !isCreditSpent(payment))
     .flatMap(({ allocations }) => allocations)
     .reduce<number>((sum, part) => sum + amountOf(part), 0)
 }

@@ -4,6 +4,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { milliOf } from '#/billing/typedFields'
+import { plainAmount } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
@@ -55,11 +56,12 @@ export function NewProduction({ onDone }: { onDone: (words: string) => void }) {
   const order = form.of('workOrderId')
   const typed = form.of('lines')
   const recipeId = recipeFor(productId)?.id
-  const asked = usePaused(quantity.value.trim())
+  const wanted = plainAmount(quantity.value)
+  const asked = usePaused(wanted)
   const canPlan = recipeId !== undefined && milliOf(asked) !== null
   const planned = useLoad(canPlan ? () => bomPlan(recipeId, asked) : null, [recipeId, asked])
   // A plan for another quantity says nothing of this one.
-  const plan = asked === quantity.value.trim() ? planned.data : undefined
+  const plan = asked === wanted ? planned.data : undefined
 
   return (
     <>

@@ -27,7 +27,7 @@ export function Board() {
     <>
       <DatePick value={day} label={label} hint={label} onChange={(next) => setDay(next || today)} />
       {/* What was typed for one day is not another day's. */}
-      <DayRates key={`${day} ${online}`} day={day} today={today} online={online} />
+      <DayRates key={day} day={day} today={today} online={online} />
     </>
   )
 }

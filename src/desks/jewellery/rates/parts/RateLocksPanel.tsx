@@ -16,7 +16,8 @@ import { Note } from '#/ui/doc/Note'
 import { Body } from '#/ui/page/Body'
 import { metalWord } from '#/desks/jewellery/rules/rateRows'
 import { useMaySetRates } from '#/desks/jewellery/useMayKeep'
-import { getRateLocks, holdRate, type RateLock, releaseRate } from '../client'
+import { getRateLocks, type RateLock } from '#/trade/jewels/client'
+import { holdRate, releaseRate } from '../client'
 import { HELD_RATE } from '../rules/boxes'
 
 const STATUS: Readonly<Record<RateLock['status'], string>> = {

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
-import { getBoardOn, getRateBoard, setMetalRates } from '#/desks/jewellery/rates/client'
+import { getBoardOn, setMetalRates } from '#/desks/jewellery/rates/client'
+import { unanswered } from '#/net/unanswered'
+import { getRateBoard } from '#/trade/jewels/client'
 import { useHeld } from '#/ui/page/leaving'
-import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/desks/jewellery/rateBoard'
+import { type KeptBoard, keptBoard, refreshBoard, takeBoard } from '#/trade/jewels/rateBoard'
 import { rateChanges, type RateRow, rowsOfBoard, typedOver } from '#/desks/jewellery/rules/rateRows'
 import { useBooking } from '#/ui/page/useBooking'
 
@@ -15,15 +17,19 @@ const boardOn = async (day: string): Promise<KeptBoard> => ({
   at: Date.now(),
 })
 
+/** The rows as they are typed, and as they were shown before. */
+type Typed = Record<'rows' | 'shown', readonly RateRow[]>
+
 /** The rates of one day: as they stand, as they are typed, and their way to the server. */
 export function useRateForm(day: string, isToday: boolean, online: boolean) {
   const [board, setBoard] = useState<KeptBoard | null>()
-  /** The rows as they are typed, and as they were shown before. */
-  const [typed, setTyped] = useState<Record<'rows' | 'shown', readonly RateRow[]> | null>(null)
+  const name = `metal rates ${day}`
+  const [typed, setTyped] = useState(() => (unanswered(name)?.typed as Typed | undefined) ?? null)
   const [isSaved, setSaved] = useState(false)
   const [error, setError] = useState<string | null>(null)
+  const [unread, setUnread] = useState<string | null>(null)
   const { busy: isSaving, book } = useBooking({
-    form: `metal rates ${day}`,
+    form: name,
     why: (failure) => wordsOf(failure, tr('Could not save the rates. Try again.')),
   })
   /** The server's question about a rate that moved far. */
@@ -31,17 +37,19 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
 
   useEffect(() => {
     let isShown = true
-    const show = (found: KeptBoard | null) => isShown && setBoard(found)
     const read = async () => {
-      if (!isToday) return show(online ? await boardOn(day) : null)
-      const kept = await keptBoard()
+      const kept = isToday ? await keptBoard() : null
       if (isShown && (kept || !online)) setBoard((now) => now ?? kept)
-      return online && show(await refreshBoard())
+      if (!online) return
+      const found = await (isToday ? refreshBoard() : boardOn(day))
+      if (!isShown) return
+      setBoard(found)
+      setUnread(null)
     }
     read().catch((failure: unknown) => {
       if (!isShown) return
-      setBoard(null)
-      setError(wordsOf(failure, tr('Could not read the rates. Try again.')))
+      setBoard((now) => now ?? null)
+      setUnread(wordsOf(failure, tr('Could not read the rates. Try again.')))
     })
     return () => {
       isShown = false
@@ -75,6 +83,7 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
         return isToday ? takeBoard(put) : { board: await put(), at: Date.now() }
       },
       {
+        typed: { rows, shown } satisfies Typed,
         failed: (words, failure) => {
           const isJump = failure instanceof ApiError && codeOf(failure.details) === 'RATE_JUMP'
           if (isJump) setBigChange(words)
@@ -97,7 +106,7 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
     canSave: online && !isSaving && changes !== null && bigChange === null,
     isSaving,
     isSaved,
-    error,
+    error: error ?? unread,
     bigChange,
     dropBigChange: () => setBigChange(null),
   }

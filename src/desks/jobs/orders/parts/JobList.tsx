@@ -101,7 +101,8 @@ function Found({ state, onOpen, onNew }: JobListProps & { state: JobListState })
         placeholder={trf(
           'Search number, customer, {0} or {1}',
           words.item.toLowerCase(),
-          words.serial,
+          // "vehicle no.", but "IMEI / serial no."
+          words.serial.replace(/^[A-Z](?=[a-z])/, (letter) => letter.toLowerCase()),
         )}
         name=""
         value={search}

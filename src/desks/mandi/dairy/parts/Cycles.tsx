@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
@@ -71,7 +72,7 @@ export function Cycles() {
       {!online && (
         <Note>{tr('Making and paying a cycle needs the internet. Connect and try again.')}</Note>
       )}
-      {problem && <Note>{problem}</Note>}
+      {problem && <Note whole>{problem}</Note>}
       {online && !problem && (
         <Answer load={load} rows={3}>
           {({ items }) =>
@@ -117,6 +118,7 @@ function Preview({ rows, period }: PreviewProps) {
   const { first, more } = useFirst(rows)
   return (
     <>
+      <View style={{ height: 10 }} />
       {first.map((row) => (
         <Card key={row.farmerContactId} gap={4}>
           <KV strong label={row.farmerName} value={formatPaise(row.netPaise)} />

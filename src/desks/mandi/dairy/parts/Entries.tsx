@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { trc, tr } from '#/i18n/tr'
@@ -32,7 +33,7 @@ export function Entries<Item extends { id: string }>({
   const { first, more } = useFirst(items)
   if (items.length === 0) return empty
   return (
-    <>
+    <View style={{ marginTop: 12 }}>
       {first.map((item) => {
         const { name, amount, about, isClosed = false } = tell(item)
         return (
@@ -54,6 +55,6 @@ export function Entries<Item extends { id: string }>({
         )
       })}
       {more}
-    </>
+    </View>
   )
 }

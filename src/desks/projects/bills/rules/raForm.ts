@@ -4,7 +4,7 @@ import type { Fault } from '#/desks/kit/rules/form'
 import { own } from '#/desks/rentals/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { EscalationFormula, EscalationNow } from '../../rules/escalation'
-import { cumulativeCapMilli, measureMilli, milliText } from '../../rules/measures'
+import { cumulativeCapMilli, measureMilli, milliText, plainQty } from '../../rules/measures'
 import { raBillAllowed } from '../../rules/steps'
 import type { AbstractLine, ContractProject } from '../../types/project'
 import type { RaBill, RaBillBody, RaWarning } from '../../types/raBills'
@@ -27,7 +27,7 @@ const NO_NUMBER = trk('Type the quantity to date as a number (up to 3 decimals)'
 
 const typedLines = (abstract: readonly AbstractLine[], typed: Quantities) =>
   abstract.flatMap(({ boqLineId }) => {
-    const cumulativeQty = typed[boqLineId]?.trim() ?? ''
+    const cumulativeQty = plainQty(typed[boqLineId] ?? '')
     return cumulativeQty ? { boqLineId, cumulativeQty } : []
   })
 
@@ -46,7 +46,7 @@ function nowOf(formula: EscalationFormula | null, typed: NowByPart): EscalationN
     if (!formula || !isMoved(formula, now)) return []
     if (formula.kind === 'INDEX') return { name, currentIndex: now.index.trim() }
     const currentRatePaise = rupeesToPaise(now.rate)
-    return currentRatePaise ? { name, qty: now.qty.trim(), currentRatePaise } : []
+    return currentRatePaise ? { name, qty: plainQty(now.qty), currentRatePaise } : []
   })
 }
 
@@ -134,7 +134,7 @@ export function lineProblem(
   typed: string,
   overrunBps: number,
 ): string | undefined {
-  const text = typed.trim()
+  const text = plainQty(typed)
   if (!text) return undefined
   const milli = measureMilli(text)
   if (milli === null) return tr(NO_NUMBER)

@@ -11,7 +11,7 @@ import { LinePick } from '../../parts/LinePick'
 import { mbRowProblem, milliText, rowQtyMilli } from '../../rules/measures'
 import { unitText } from '../../rules/rateText'
 import type { BoqLine } from '../../types/project'
-import { MEASURES, type RowTyped } from '../rules/sheetForm'
+import { bodyOf, MEASURES, type RowTyped } from '../rules/sheetForm'
 
 interface SheetRowProps {
   /** Its place, from 1. */
@@ -25,9 +25,10 @@ interface SheetRowProps {
 
 /** One row of a sheet: which work, where, and its measures. */
 export function SheetRow({ no, row, lines, onChange, onRemove }: SheetRowProps) {
-  const milli = rowQtyMilli(row)
+  const measured = bodyOf(row)
+  const milli = rowQtyMilli(measured)
   const line = lines.find(({ id }) => id === row.boqLineId)
-  const problem = row.boqLineId && row.particulars.trim() ? mbRowProblem(row) : null
+  const problem = row.boqLineId && row.particulars.trim() ? mbRowProblem(measured) : null
   const labels = {
     nos: tr('Nos'),
     length: tr('Length'),

@@ -3,7 +3,7 @@ import { day, needed, words } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
 import { own } from '#/desks/rentals/rules/fields'
 import { trf, trk } from '#/i18n/tr'
-import { type BoqUnit, signedMilli } from '../../rules/measures'
+import { type BoqUnit, plainQty, signedMilli } from '../../rules/measures'
 import type { VariationLineBody, VariationOrder } from '../../types/site'
 
 /** A line of an order: what was typed as the other kind is still there when that is chosen again. */
@@ -27,7 +27,7 @@ export const blankOrderRow = (): OrderRow => ({
 
 function rowFault(row: OrderRow, at: number): Fault | null {
   const label = trf('Line {0}', at + 1)
-  const milli = signedMilli(row.qty)
+  const milli = signedMilli(plainQty(row.qty))
   if (row.kind === 'CHANGE') {
     if (!row.boqLineId) return { label, ask: trk('Pick a line of the bill of quantities.') }
     return milli ? null : { label, ask: trk('Type how much is added, or with a minus taken away.') }
@@ -39,12 +39,12 @@ function rowFault(row: OrderRow, at: number): Fault | null {
 
 const bodyOf = (row: OrderRow): VariationLineBody =>
   row.kind === 'CHANGE'
-    ? { kind: row.kind, boqLineId: row.boqLineId, qty: row.qty.trim() }
+    ? { kind: row.kind, boqLineId: row.boqLineId, qty: plainQty(row.qty) }
     : {
         kind: row.kind,
         description: row.description.trim(),
         unit: row.unit,
-        qty: row.qty.trim(),
+        qty: plainQty(row.qty),
         ratePaise: rupeesToPaise(row.rate) ?? 0,
       }
 

@@ -2,7 +2,7 @@ import { day, needed, words } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
 import { own } from '#/desks/rentals/rules/fields'
 import { trf, trk } from '#/i18n/tr'
-import { mbRowProblem, milliText, rowQtyMilli, signedMilli } from '../../rules/measures'
+import { mbRowProblem, milliText, plainQty, rowQtyMilli, signedMilli } from '../../rules/measures'
 import type { BoqLine } from '../../types/project'
 import type { MeasurementSheet, SheetRowBody } from '../../types/site'
 
@@ -23,11 +23,13 @@ export const blankRow = (boqLineId = ''): RowTyped => ({
 })
 
 /** Only what is filled in is a measure. */
-const bodyOf = ({ boqLineId, particulars, ...typed }: RowTyped): SheetRowBody => ({
+export const bodyOf = ({ boqLineId, particulars, ...typed }: RowTyped): SheetRowBody => ({
   boqLineId,
   particulars: particulars.trim(),
   ...Object.fromEntries(
-    MEASURES.flatMap((name) => (typed[name].trim() ? [[name, typed[name].trim()] as const] : [])),
+    MEASURES.flatMap((name) =>
+      typed[name].trim() ? [[name, plainQty(typed[name])] as const] : [],
+    ),
   ),
 })
 
@@ -45,7 +47,7 @@ function rowFault(row: RowTyped, at: number): Fault | null {
   const label = trf('Row {0}', at + 1)
   if (!row.boqLineId) return { label, ask: trk('Pick a line of the bill of quantities.') }
   if (!row.particulars.trim()) return { label, ask: trk('Say where this was measured.') }
-  const ask = mbRowProblem(row)
+  const ask = mbRowProblem(bodyOf(row))
   return ask === null ? null : { label, ask }
 }
 

@@ -18,18 +18,22 @@ import { usePaused } from '#/ui/page/usePaused'
 import { Words } from '#/ui/Words'
 import { bookCourierParcel, courierQuote, getCourierSettings } from '../client'
 import { PARCEL } from '../rules/boxes'
-import type { CourierSettings, QuoteRequest } from '../rules/parcel'
+import { type CourierSettings, type QuoteRequest, quoteFor } from '../rules/parcel'
 import { WithGst } from './WithGst'
 
 const FREIGHT = money(trk('Freight for this parcel'))
 
-/** The price for what stands on the form now; nothing while that is on its way. */
-function useQuote(parcel: QuoteRequest | null) {
+/**
+ * The price for what stands on the form now; nothing while that is on its way. Without a signal the chart on this
+ * phone says it: the sender stands at the counter.
+ */
+function useQuote(parcel: QuoteRequest | null, settings: CourierSettings | undefined) {
   const { online } = useConnection()
   const typed = JSON.stringify(online ? parcel : null)
   const asked = usePaused(typed, 300)
   const question = JSON.parse(asked) as QuoteRequest | null
   const { data } = useLoad(question ? () => courierQuote(question) : null, [asked])
+  if (!online) return parcel && settings ? quoteFor(settings, parcel) : undefined
   return typed === asked ? data : undefined
 }
 
@@ -52,16 +56,16 @@ interface BookFormProps {
 export function BookForm({ onSaved }: BookFormProps) {
   const { data, loading } = useLoad(getCourierSettings, [])
   // What the form begins with is not what somebody typed: it waits for the zones.
-  return !data && loading ? (
-    <LoadingRows rows={4} />
-  ) : (
-    <Form chart={data?.chart} onSaved={onSaved} />
-  )
+  return !data && loading ? <LoadingRows rows={4} /> : <Form settings={data} onSaved={onSaved} />
 }
 
-function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['chart'] | undefined }) {
+interface FormProps extends BookFormProps {
+  settings: CourierSettings | undefined
+}
+
+function Form({ settings, onSaved }: FormProps) {
   const { online } = useConnection()
-  const zones = chart?.zones ?? []
+  const zones = settings?.chart.zones ?? []
   const [usual] = zones
   const form = useDeskForm({
     sends: 'POST /courier/consignments',
@@ -75,8 +79,10 @@ function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['char
       if (typed !== '' && rupeesToPaise(typed) === null) {
         return `${tr('Freight for this parcel')}: ${tr(FREIGHT.ask)}`
       }
+      const parcel = asked(values)
+      const isPriced = settings && parcel && quoteFor(settings, parcel).freightPaise !== null
       // Without a signal nobody could say later that there was no price.
-      return typed === '' && !online && zones.length === 0
+      return typed === '' && !online && parcel && !isPriced
         ? tr('Type the freight: the rate chart has no price.')
         : null
     },
@@ -102,13 +108,13 @@ function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['char
   const zone = form.of('zone')
   const freight = form.of('freight')
   const question = asked(form.values)
-  const quote = useQuote(question)
+  const quote = useQuote(question, settings)
   const of = JSON.stringify(question)
   const isPriceless = quote?.freightPaise === null
   const freightPaise = quote?.freightPaise ?? rupeesToPaise(typedFor(form.values))
   return (
     <>
-      {chart && zones.length === 0 && (
+      {settings && zones.length === 0 && (
         <Note>
           {tr(
             'Your rate chart is empty. Add a zone and its prices on the Rate chart page, or type the freight for each parcel.',
@@ -153,7 +159,7 @@ function Form({ chart, onSaved }: BookFormProps & { chart: CourierSettings['char
           {quote.problem ? tr(quote.problem) : tr('The rate chart cannot price this parcel.')}
         </Note>
       )}
-      {(isPriceless || !online) && (
+      {(isPriceless || (!online && !quote)) && (
         <TextBox
           label={tr('Freight for this parcel')}
           value={freight.value?.of === of ? freight.value.text : ''}

@@ -35,7 +35,7 @@ function Shown({ parcel }: { parcel: CourierParcel }) {
       {status === 'DELIVERED' && (
         <Note>{trf('Delivered to {0}', parcel.receiverName ?? parcel.consigneeName)}</Note>
       )}
-      {returnReason && <Note>{returnReason}</Note>}
+      {returnReason && <Note whole>{returnReason}</Note>}
       {remittance && (
         <Note>
           {trf('Cash handed on to {0} on {1}', remittance.toName, fmtDay(remittance.remittedOn))}

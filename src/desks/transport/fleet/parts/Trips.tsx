@@ -1,7 +1,9 @@
 import { useState } from 'react'
+import { AddHere } from '#/desks/kit/AddHere'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { useNews } from '#/desks/kit/news'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trc } from '#/i18n/tr'
 import { useBackGuard } from '#/shell/backGuards'
@@ -19,6 +21,7 @@ import { Rows } from './Rows'
 import { Small } from './Small'
 import { TripSums } from './TripSums'
 import { TripView } from './TripView'
+import { NewVehicle } from './Vehicles'
 
 interface TripsProps {
   onOpenLr: (id: string) => void
@@ -86,7 +89,9 @@ function TripRow({ trip, onOpen }: { trip: FleetTripRow; onOpen: (id: string) =>
 }
 
 function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
-  const vehicles = useLoad(listFleetVehicles).data?.items.filter(({ isActive }) => isActive)
+  const lorries = useLoad(listFleetVehicles)
+  useNews(lorries.reload)
+  const vehicles = lorries.data?.items.filter(({ isActive }) => isActive)
   const drivers = useLoad(listFleetDrivers).data?.items.filter(({ isActive }) => isActive)
   const form = useDeskForm({
     sends: 'POST /fleet/trips',
@@ -98,7 +103,14 @@ function NewTrip({ onStarted }: { onStarted: (id: string) => void }) {
     onSaved: ({ id }) => onStarted(id),
   })
   if (vehicles?.length === 0) {
-    return <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
+    return (
+      <>
+        <Note>{tr('Add a vehicle first (the Vehicles tab).')}</Note>
+        <AddHere label={tr('Add a vehicle')}>
+          <NewVehicle onMade={({ id }) => form.of('vehicleId').onChange(id)} />
+        </AddHere>
+      </>
+    )
   }
   return (
     <Card>

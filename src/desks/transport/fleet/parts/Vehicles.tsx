@@ -65,7 +65,11 @@ function VehicleCard({ vehicle }: { vehicle: FleetVehicle }) {
   )
 }
 
-function NewVehicle() {
+interface NewVehicleProps {
+  onMade?: (vehicle: FleetVehicle) => void
+}
+
+export function NewVehicle({ onMade }: NewVehicleProps) {
   const form = useDeskForm({
     sends: 'POST /fleet/vehicles',
     record: 'new',
@@ -73,6 +77,10 @@ function NewVehicle() {
     doing: tr('add a vehicle'),
     send: addFleetVehicle,
     tell: ({ vehicleNo }) => vehicleNo,
+    onSaved: (vehicle, close) => {
+      onMade?.(vehicle)
+      close()
+    },
   })
   return (
     <Card>

@@ -135,7 +135,7 @@ export function PlanForm({ existing, online, onBack, onSaved }: PlanFormProps) {
         />
       </Card>
       <View style={styles.foot}>
-        {problem !== '' && <Note>{problem}</Note>}
+        {problem !== '' && <Note whole>{problem}</Note>}
         {!online && (
           <Words>
             {tr('Saving needs a connection. What you typed stays here until it is back.')}

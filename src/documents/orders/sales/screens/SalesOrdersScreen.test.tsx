@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '../../../../../scripts/test/shop'
 import { showScreen } from '../../../../../scripts/test/showScreen'
 import { orders } from '#server/core/orders/salesOrders'
-import { payments } from '#server/core/payments'
+import { payments } from '#server/core/payments/payments'
 import { SalesOrdersScreen } from './SalesOrdersScreen'
 
 async function open() {

@@ -1,3 +1,4 @@
+import { codeName } from '#/billing/codeName'
 import { Note } from '#/ui/doc/Note'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
@@ -120,7 +121,7 @@ export function OrderDetail({
                 plainQuantity(line.quantity),
                 line.unit ? ` ${line.unit}` : '',
                 formatPaise(line.unitCostPaise),
-                line.hsnCode ? ` · HSN ${line.hsnCode}` : '',
+                line.hsnCode ? ` · ${codeName(line.hsnCode)}` : '',
               )}
             </Words>
           </View>

@@ -90,6 +90,7 @@ export function draftOfChallan(saved: DeliveryChallan): ChallanDraft {
         qty: trimQty(line.quantity),
         rate: '',
         description: line.description || undefined,
+        tradeFields: line.tradeFields ?? undefined,
       }),
     ),
     picked: Object.fromEntries(
@@ -196,6 +197,7 @@ export function challanBody(written: Written): ChallanBody | FormProblem {
         description,
         batchId: tracked.batch.has(row.productId) ? batchId || undefined : undefined,
         serialNumbers: tracked.serial.has(row.productId) ? serials : undefined,
+        tradeFields: knowsTradeFields ? row.tradeFields : undefined,
       })
     }),
     vehicleNumber: text(draft.vehicleNumber, before.vehicleNumber),

@@ -12,6 +12,7 @@ import { Input } from '#/ui/doc/Input'
 import { LinesEditor } from '#/documents/parts/LinesEditor'
 import { SaveDocument } from '#/documents/parts/SaveDocument'
 import { useDocForm } from '#/documents/parts/useDocForm'
+import { useOrnamentBoxes } from '#/documents/parts/useOrnamentBoxes'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
@@ -55,6 +56,8 @@ export function ChallanForm(props: ChallanFormProps) {
     onSaved,
   })
   const { draft, change, setDraft, isBusy, trade, knowsTradeFields } = form
+  // Its bill has to know what each ornament weighs, as that of an order does.
+  const ornamentBoxes = useOrnamentBoxes('salesOrder')
   const isNew = existing === undefined
   const { data: terms = '' } = useLoad(
     isNew && trade.ready ? () => startingTerms('challan', trade, getLang()) : null,
@@ -94,7 +97,12 @@ export function ChallanForm(props: ChallanFormProps) {
         onChange={(chosen) => change({ reason: chosen })}
       />
       <Section>{tr('GOODS')}</Section>
-      <LinesEditor rows={draft.rows} onChange={(rows) => change({ rows })} disabled={isBusy} />
+      <LinesEditor
+        rows={draft.rows}
+        onChange={(rows) => change({ rows })}
+        doc={ornamentBoxes}
+        disabled={isBusy}
+      />
       <PickPieces
         rows={draft.rows}
         tracked={tracked}

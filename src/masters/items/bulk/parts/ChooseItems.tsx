@@ -1,7 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { useMetalBoard } from '#/desks/jewellery/rateBoard'
+import { useMetalBoard } from '#/trade/jewels/rateBoard'
 import { boardPriceOf, isJewelItem, type RateBoard } from '#/trade/rules/jewels/jewelLine'
 import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'

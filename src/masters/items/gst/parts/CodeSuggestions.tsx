@@ -13,9 +13,12 @@ interface CodeSuggestionsProps {
 export function CodeSuggestions({ search: { searched, rows }, onPick }: CodeSuggestionsProps) {
   const t = useTheme()
   if (rows.length === 0) return null
+  const isOfServices = rows.every(({ kind }) => kind === 'SAC')
   const heading = /^\d/.test(searched)
-    ? tr('MATCHING HSN CODES')
-    : `${tr('HSN CODES FOR')} "${searched.toUpperCase()}"`
+    ? isOfServices
+      ? tr('MATCHING SAC CODES')
+      : tr('MATCHING HSN CODES')
+    : `${isOfServices ? tr('SAC CODES FOR') : tr('HSN CODES FOR')} "${searched.toUpperCase()}"`
   return (
     <View style={[styles.box, { borderColor: t.cardBorder, backgroundColor: t.surface }]}>
       <Text style={[styles.heading, { color: t.textTertiary }]}>{heading}</Text>

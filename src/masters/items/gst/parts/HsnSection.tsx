@@ -7,7 +7,7 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { hsnDigitsOf } from '../rules/hsnDigitsOf'
 import { HSN_DIGITS } from '../rules/gstOfDraft'
-import { useCodeSearch } from '../useCodeSearch'
+import { GOODS_FIRST, SERVICES_FIRST, useCodeSearch } from '../useCodeSearch'
 import { CodeSuggestions } from './CodeSuggestions'
 import { SecondItemNote } from './SecondItemNote'
 
@@ -24,7 +24,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
     code: draft.hsn,
     name: draft.name,
     online,
-    servicesFirst: form.view.trade === 'services',
+    lists: form.view.trade === 'services' ? SERVICES_FIRST : GOODS_FIRST,
   })
   const code = draft.hsn.trim()
   if (draft.isLiquor) return null

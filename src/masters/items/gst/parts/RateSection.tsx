@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
@@ -49,8 +50,11 @@ export function RateSection({ form }: { form: ItemFormState }) {
       {upcoming ? <Words tone="warning">{upcoming}</Words> : null}
       {gst.isUnknown && !isLocked && (
         <Words tone="warning">
-          {trf(
-            'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.',
+          {withCodeName(
+            trf(
+              'HSN {0} is not in our GST rate book yet. Pick its rate once - your CA will confirm it.',
+              code,
+            ),
             code,
           )}
         </Words>

@@ -28,7 +28,7 @@ export function ScheduleNote({ gst, onUse }: ScheduleNoteProps) {
           rateBps / 100,
         )}
       </Words>
-      {record.description ? <Words>{record.description}</Words> : null}
+      {record.description ? <Words>{tr(record.description)}</Words> : null}
       <View style={styles.chip}>
         <Chip
           label={trf('Use {0}%', scheduled / 100)}

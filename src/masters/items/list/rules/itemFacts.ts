@@ -1,3 +1,4 @@
+import { withCodeName } from '#/billing/codeName'
 import { upcomingRateLabel } from '#/billing/upcomingRate'
 import { yardSaleTag } from '#/billing/yardWords'
 import { tr, trf } from '#/i18n/tr'
@@ -27,9 +28,11 @@ function taxWords({ sku, hsnCode, gstRateBps, isLiquor, syncState }: Listed): st
   if (isLiquor) return `${code}${tr('Liquor')} · ${tr('No GST')}${sync}`
   // Of a shop without GST.
   if (!hsnCode && gstRateBps === null) return `${sku ?? ''}${sync}`.replace(/^ · /, '')
-  return gstRateBps === null
-    ? trf('{0}HSN {1} · No GST rate{2}{3}', code, hsnCode, sync, '')
-    : trf('{0}HSN {1} · GST {2}%{3}{4}', code, hsnCode, gstRateBps / 100, sync, '')
+  const told =
+    gstRateBps === null
+      ? trf('{0}HSN {1} · No GST rate{2}{3}', code, hsnCode, sync, '')
+      : trf('{0}HSN {1} · GST {2}%{3}{4}', code, hsnCode, gstRateBps / 100, sync, '')
+  return withCodeName(told, hsnCode)
 }
 
 /** The line under an item's name: its code and tax, and what there is to be done about it. */

@@ -74,7 +74,9 @@ export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
       )}
       <Money style={[styles.price, { color: t.textPrimary }]}>
         {paise === null ? tr('by rate board') : formatPaise(paise)}
-        <Text style={[styles.facts, { color: t.textTertiary }]}>{`/${item.unit}`}</Text>
+        {paise !== null && (
+          <Text style={[styles.facts, { color: t.textTertiary }]}>{`/${item.unit}`}</Text>
+        )}
       </Money>
     </Pressable>
   )

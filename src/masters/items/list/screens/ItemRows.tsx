@@ -1,6 +1,6 @@
 import { memo, useCallback } from 'react'
 import { StyleSheet } from 'react-native'
-import { useRateBoard } from '#/desks/jewellery/rateBoard'
+import { useRateBoard } from '#/trade/jewels/rateBoard'
 import { tr, trf } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import type { ItemPlan } from '#/sell/bill/rules/itemPlan'

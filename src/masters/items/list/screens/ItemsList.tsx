@@ -1,4 +1,5 @@
 import { Platform, StyleSheet, View } from 'react-native'
+import { useHasGst } from '#/billing/useSeller'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { useCanScan } from '#/devices/scan/useCanScan'
@@ -25,6 +26,7 @@ export function ItemsList(props: ListActions) {
   const t = useTheme()
   const { online } = useConnection()
   const { words } = useTemplate()
+  const hasGst = useHasGst()
   const canScan = useCanScan()
   const [topHeight, onTopHeight] = useTopInset('items')
   const { found, search, sought, setSearch, chips, vehicles, showMore } = useItemSearch(items)
@@ -47,7 +49,8 @@ export function ItemsList(props: ListActions) {
       <GlassTop onHeight={onTopHeight}>
         <Header
           title={tr(words.items)}
-          sub={tr(words.itemsSubtitle)}
+          // Most of them promise a GST rate, which a shop without GST never sees.
+          sub={hasGst || !/GST|HSN|SAC/.test(words.itemsSubtitle) ? tr(words.itemsSubtitle) : ''}
           right={mayChange && <Btn label={tr(words.addItem)} onPress={onAdd} />}
         />
         <OfflineBar online={online} />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { codeName } from '#/billing/codeName'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import { trf } from '#/i18n/tr'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -15,7 +16,7 @@ export function OwedAnswers({ owed }: { owed: ReturnType<typeof useOwedAnswers> 
     const text = more > 0 ? trf('{0} and {1} more', names.join(', '), more) : names.join(', ')
     return (
       <View key={hsn} style={styles.group}>
-        <Text style={[styles.names, { color: t.textPrimary }]}>{`HSN ${hsn} · ${text}`}</Text>
+        <Text style={[styles.names, { color: t.textPrimary }]}>{`${codeName(hsn)} · ${text}`}</Text>
         <GstQuestionBox
           question={question.question ?? ''}
           options={question.options}

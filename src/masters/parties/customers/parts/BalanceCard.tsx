@@ -53,7 +53,7 @@ export function BalanceCard({ state, ledger, hasSynced, owedHerePaise }: Balance
 }
 
 function Owed({ ledger }: { ledger: ContactLedger }) {
-  const { closingBalancePaise: closing } = ledger
+  const { closingBalancePaise: closing, toPayOutPaise = 0 } = ledger
   const { owedPaise: owed, heldPaise: held } = owedNow(ledger)
   return (
     <Card style={styles.card}>
@@ -64,6 +64,14 @@ function Owed({ ledger }: { ledger: ContactLedger }) {
           {trf(
             'Advances held {0} — paid ahead, not taken off the amount above.',
             formatPaise(held),
+          )}
+        </Words>
+      )}
+      {toPayOutPaise > 0 && (
+        <Words tone="warning">
+          {trf(
+            '{0} of this goes to the customer for old gold or items. Pay it out on the bill.',
+            formatPaise(toPayOutPaise),
           )}
         </Words>
       )}

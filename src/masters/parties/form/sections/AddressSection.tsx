@@ -5,7 +5,7 @@ import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { STATES, stateName } from '#/masters/parties/rules/states'
-import { type AddressText, gstinState } from '../partyDraft'
+import { type AddressText, gstinState, taxStateOf } from '../partyDraft'
 import type { PartyFormState } from '../usePartyForm'
 
 interface AddressSectionProps {
@@ -28,7 +28,7 @@ export function AddressSection({ form, autoFocus }: AddressSectionProps) {
       ) : (
         <Chips
           options={STATES}
-          value={draft.stateCode}
+          value={taxStateOf(draft)}
           onChange={(code) => change({ stateCode: code === draft.stateCode ? '' : code })}
         />
       )}

@@ -62,7 +62,15 @@ export function TradeHeaderChips(chips: TradeHeaderChipsProps) {
       <FieldChip {...boxes} title={tr('Agent & bales')} fields={plan.agent} />
       <FieldChip {...boxes} title={tr('Delivery & payment terms')} fields={plan.quote} />
       {emi.length > 0 && <EmiChip {...boxes} fields={emi} />}
-      <FieldChip {...boxes} title={tr('Old phone exchange')} fields={exchange} />
+      <FieldChip
+        {...boxes}
+        title={
+          exchange.some(({ key }) => key === 'oldImei')
+            ? tr('Old phone exchange')
+            : tr('Old battery & tyre exchange')
+        }
+        fields={exchange}
+      />
       <FieldChip {...boxes} title={tr('Customer KYC')} fields={plan.kyc} />
       {plan.other.map((field) => (
         <FieldChip

@@ -1,7 +1,5 @@
 import { View } from 'react-native'
-import { saveToAppFiles } from '#/books/reports/files/appFiles'
 import { tr, trf } from '#/i18n/tr'
-import { alert } from '#/platform/alert'
 import { Button } from '#/ui/form/Button'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -11,9 +9,8 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { shortWhen } from '#/ui/page/shortWhen'
 import { ToggleRow } from '#/ui/page/ToggleRow'
 import { useTheme } from '#/ui/theme/theme'
-import { exportAndShare } from '#/books/reports/files/appFiles'
-import { backupDeviceSaved, type BackupSchedule } from '../client'
-import { unwritten } from '../shareCopy'
+import type { BackupSchedule } from '../client'
+import { keepHere } from '../keepHere'
 import { useSchedule } from '../useSchedule'
 import { ScheduleTimesEditor } from './ScheduleTimesEditor'
 
@@ -30,24 +27,7 @@ export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
   const mayExport = canDo(useMyBoxes(), 'data.export')
   const isShut = !mayEdit || busy
 
-  const keepHere = () =>
-    form.book(async () => {
-      const { name, body } = await makeCopy()
-      const written = await saveToAppFiles(name, body)
-      if (!written.ok) throw new Error(unwritten(written.detail))
-      form.take(await backupDeviceSaved())
-      alert(
-        tr('Backup saved'),
-        tr('It is kept in this app. Send a copy somewhere that is not this phone too.'),
-        [
-          { text: tr('Not now'), style: 'cancel' },
-          {
-            text: tr('Share'),
-            onPress: () => void exportAndShare(name, body, 'application/json'),
-          },
-        ],
-      )
-    })
+  const keep = () => form.book(async () => form.take(await keepHere(makeCopy)))
 
   return (
     <GuideAnchor id="backup.schedule">
@@ -70,7 +50,7 @@ export function BackupScheduleCard({ makeCopy }: BackupScheduleCardProps) {
         {schedule?.devicePending && mayExport && (
           <View style={{ marginTop: 10 }}>
             <Body strong>{tr('Your backup is ready to keep on this phone.')}</Body>
-            <Button label={tr('Save it now')} disabled={busy} onPress={() => void keepHere()} />
+            <Button label={tr('Save it now')} disabled={busy} onPress={() => void keep()} />
           </View>
         )}
         {schedule ? (

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { Pressable, View } from 'react-native'
+import { codeName } from '#/billing/codeName'
 import { getLang, tr, trf, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { notEq, sortBy } from '#/store/clauses'
@@ -59,7 +60,7 @@ function useDeleted(): Record<'items' | 'parties', Deleted[] | undefined> {
     items: kept(items, (item) => ({
       id: item.id,
       name: item.name,
-      about: `HSN ${item.hsnCode}`,
+      about: item.hsnCode && codeName(item.hsnCode),
       restore: () => restoreProduct(item),
     })),
     parties: kept(parties, (party) => ({

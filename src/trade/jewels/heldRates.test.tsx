@@ -24,4 +24,4 @@ it('asks for a promised rate until the server has answered', async () => {
   await screen.findByText('Nobody knows')
   vi.stubGlobal('fetch', answered)
   await screen.findByText('1305000', undefined, { timeout: 20_000 })
-}, 40_000)
+})

@@ -1,6 +1,6 @@
 import { keptCopy } from '#/store/keptCopy'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
-import { getRateBoard } from './rates/client'
+import { getRateBoard } from './client'
 import type { RateBoard } from '#/trade/rules/jewels/jewelLine'
 
 /** The day's rates, and when this phone read them. */

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { withTimeout } from '#/auth/parts/withTimeout'
 import { useConnection } from '#/store/useConnection'
 import { useLoad } from '#/ui/page/useLoad'
-import { getRateLocks } from './rates/client'
+import { getRateLocks } from './client'
 import type { HeldRate } from '#/trade/rules/jewels/jewelLine'
 
 /** Longer than that nobody holds up a queue. */

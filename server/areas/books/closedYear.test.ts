@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest'
+import { closeYear } from '../../core/books/yearEnd'
+import { trialBalance } from '../../core/books/trialBalance'
+import { profitOf } from '../../core/figures/profit'
+import { balanceSheet, profitLoss } from '../../core/figures/statements'
+import { savePreferences } from '../../core/preferences'
+import { dice } from '../../demo/dice'
+import { testShop } from '../../demo/testShop'
+
+const CLOSED = { from: '2026-04-01', to: '2027-03-31' }
+
+test.each([1, 2])('nothing that is done later changes a closed year (%i)', async (seed) => {
+  const { shop, clock, join } = testShop('retail', '2027-03-01T06:00:00Z')
+  savePreferences(shop, { negativeStockPolicy: 'ALLOW' })
+  const roll = dice(seed)
+  const one = <Thing>(things: readonly Thing[]): Thing => things[roll(things.length)]!
+  const done = new Set<string>()
+  let deed = ''
+  const send = async (route: string, body?: object): Promise<{ id: string }> => {
+    const { data, error } = await join(shop).send<{ id: string }>(route, body, {
+      'X-Edit-Reason': 'Typed%20wrongly',
+    })
+    if (!error) done.add(deed)
+    return data ?? { id: '' }
+  }
+  const { id: contactId } = await send('POST /contacts', { displayName: 'Asha', stateCode: '24' })
+  const items: string[] = []
+  for (const purchasePricePaise of [30_00, 40_00, 50_00, null, 125_00, null]) {
+    const item = { name: `At ${purchasePricePaise}`, hsnCode: '3924', purchasePricePaise }
+    const prices = { sellingPricePaise: 90_00, defaultGstRateBps: 1800 }
+    items.push((await send('POST /products', { ...item, ...prices })).id)
+  }
+  const [sold, bought, sent]: [string[], string[], string[]] = [[], [], []]
+  const day = () => new Date(clock.now - roll(40) * 86_400_000).toISOString()
+  const goods = () => ({ productId: one(items), quantity: `${1 + roll(9)}` })
+
+  const deeds: Record<string, () => Promise<unknown>> = {
+    sell: async () => {
+      const { id } = await send('POST /invoices', {
+        contactId,
+        invoiceDate: day(),
+        lines: [goods()],
+      })
+      await send(`POST /invoices/${id}/issue`, {})
+      sold.push(id)
+    },
+    buy: async () => {
+      const line = { ...goods(), description: 'Goods', unitCostPaise: 1 + roll(90_00) }
+      const bill = { billDate: day().slice(0, 10), vendorName: 'Mill', freightPaise: roll(50_00) }
+      const lines = [{ ...line, gstRateBps: 1800 }]
+      const { id } = await send('POST /purchases/bills', { ...bill, lines })
+      if (roll(3) > 0) await send(`POST /purchases/bills/${id}/receive`, {})
+      bought.push(id)
+    },
+    'take in late': () => send(`POST /purchases/bills/${one(bought)}/receive`, {}),
+    'decide on credit': () =>
+      send(`PATCH /purchases/bills/${one(bought)}`, { itcDecision: one(['ALLOW', 'BLOCK']) }),
+    register: () =>
+      send(`PATCH /businesses/${shop.id}`, {
+        registrationType: one(['regular', 'unregistered']),
+        gstRegisteredOn: day().slice(0, 10),
+      }),
+    'take back': () => send(`DELETE /purchases/bills/${one(bought)}`),
+    cancel: () => send(`POST /invoices/${one(sold)}/cancel`, { reason: 'Wrong' }),
+    edit: () => send(`PATCH /invoices/${one(sold)}`, { lines: [goods()] }),
+    price: () => send(`PATCH /products/${one(items)}`, { purchasePricePaise: 1 + roll(200_00) }),
+    count: () =>
+      send('POST /stock-movements', {
+        productId: one(items),
+        type: one(['ADJUSTMENT', 'OPENING']),
+        quantityDelta: `${1 + roll(5)}`,
+      }),
+    lend: () =>
+      send('POST /inventory/stock-entries', {
+        direction: one(['IN', 'OUT']),
+        reason: 'KARIGAR',
+        lines: [goods()],
+      }),
+    dispatch: async () => {
+      const { id } = await send('POST /delivery-challans', {
+        contactId,
+        reason: 'LINE_SALE',
+        lines: [goods()],
+      })
+      await send(`POST /delivery-challans/${id}/dispatch`, {})
+      sent.push(id)
+    },
+    'bill what went out': () => send(`POST /delivery-challans/${one(sent)}/convert-to-invoice`, {}),
+    'bring back': () => send(`POST /delivery-challans/${one(sent)}/cancel`, { reason: 'Back' }),
+  }
+  const told = () => ({
+    ...profitLoss(shop, CLOSED),
+    sheet: balanceSheet(shop, CLOSED.to),
+    trial: trialBalance(shop, CLOSED.to),
+    items: profitOf(shop, CLOSED, 'item').rows,
+  })
+  const work = async (deedsToDo: number) => {
+    for (let at = 0; at < deedsToDo; at++) {
+      clock.now += roll(12) * 3_600_000
+      deed = one(Object.keys(deeds))
+      await deeds[deed]!()
+    }
+  }
+  // Most shops sell before they write down what they bought.
+  for (const _bill of items) await deeds['sell']!()
+  await work(120)
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  const open = told()
+  closeYear(shop, '2026-27')
+  expect(told()).toEqual(open)
+  await work(120)
+  expect(told()).toEqual(open)
+  expect(balanceSheet(shop, '2028-03-31')).toMatchObject({ balanced: true })
+  // A deed that is always refused proves nothing.
+  expect(Object.keys(deeds).length - done.size).toBeLessThan(2)
+})

@@ -1,0 +1,31 @@
+import type { Standing } from '#/sell/issued/types'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import type { Saved } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills } from '../bills/bills'
+import { onAccountOf, owedInAll } from '../figures/owedInAll'
+import { contacts } from '../parties'
+import { preferencesOf } from '../preferences'
+import { owedForOldItem } from '../registers/oldItems'
+
+/** What a customer still owes from before a bill, where the shop prints it. */
+function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
+  if (preferencesOf(shop).tradePrefs?.['print.balance'] !== true) return 0
+  const customer = contacts(shop).find(bill.contactId)
+  // Who gives no name owes for strangers.
+  if (!customer) return 0
+  const { displayName: name, gstin = null } = customer
+  if (isWalkInParty({ name, gstin })) return 0
+  const isEarlier = (id: string) =>
+    id !== bill.id && Date.parse(bills(shop).get(id).invoiceDate) < Date.parse(bill.invoiceDate)
+  const [owed] = owedInAll(shop, customer.id)
+  if (!owed) return 0
+  const earlier = owed.bills.filter(({ id }) => isEarlier(id))
+  return earlier.reduce((sum, one) => sum + one.balanceDuePaise, owed.openingPaise)
+}
+
+export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
+  oldBalancePaise: oldBalanceOf(shop, bill) || undefined,
+  onAccountPaise: onAccountOf(shop, bill) || undefined,
+  toCustomerPaise: owedForOldItem(shop, bill.id),
+})

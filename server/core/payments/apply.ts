@@ -1,0 +1,194 @@
+import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { paise } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { type Bill, bills, takesMoney } from '../bills/bills'
+import { checkYearOpen, wasClosedWith } from '../books/closedYears'
+import { announce } from '../messages/queue'
+import { checkMayLower } from '../receivedMoney'
+import { checkCashOfBill } from './cashLimits'
+import { type Allocation, everApplied, type Payment, payments, paymentsOf } from './payments'
+import { records, standing, sumOf, takeBack } from './table'
+
+export const allocationInput = z.object({
+  invoiceId: z.string(),
+  amountPaise: paise.min(1),
+})
+export type AllocationInput = z.output<typeof allocationInput>
+
+export function checkNotHeld({ heldFor }: Payment): void {
+  if (heldFor) {
+    refuse(
+      409,
+      'MONEY_HELD',
+      'This money is held for one thing, such as a deposit. Use it or give it back where it was taken.',
+    )
+  }
+}
+
+/** Applies money to bills. */
+export function allocate(shop: Shop, id: string, wanted: AllocationInput[]): Saved<Payment> {
+  checkNotHeld(payments(shop).get(id))
+  return setAgainst(shop, id, wanted)
+}
+
+/**
+ * The same, for what is held for such a bill, too. Neither money nor bill can end up with more than there is;
+ * only what a payment had paid before stands again on a bill of which goods came back since.
+ */
+export function setAgainst(
+  shop: Shop,
+  id: string,
+  wanted: AllocationInput[],
+  before: readonly AllocationInput[] = [],
+): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  const allocations = [...payment.allocations]
+  let { contactId } = payment
+  for (const { invoiceId, amountPaise } of wanted) {
+    const bill = bills(shop).get(invoiceId)
+    // Money that came without a name is of whoever's bill it pays; a voucher goes from hand to hand.
+    if (!payment.heldFor) contactId ??= bill.contactId
+    if (!takesMoney(bill)) refuse(409, 'BILL_NOT_ISSUED', 'This bill is not issued.')
+    const stood = sumOf(before.filter((part) => part.invoiceId === invoiceId))
+    if (amountPaise > Math.max(bill.balanceDuePaise, stood)) {
+      refuse(409, 'MORE_THAN_DUE', `Bill ${bill.invoiceNumber} has less than that still to pay.`, {
+        balanceDuePaise: bill.balanceDuePaise,
+      })
+    }
+    if (payment.source === 'CASH') checkCashOfBill(shop, invoiceId, amountPaise)
+    bills(shop).change(invoiceId, {
+      paidPaise: bill.paidPaise + amountPaise,
+      balanceDuePaise: bill.balanceDuePaise - amountPaise,
+    })
+    allocations.push({
+      invoiceId,
+      amountPaise,
+      invoice: { invoiceNumber: bill.invoiceNumber },
+      ...countsAt(shop, bill, { ...payment, contactId }),
+      ...((payment.storeCreditOf || payment.heldFor) && {
+        spentAt: new Date(shop.madeAt()).toISOString(),
+      }),
+    })
+  }
+  const after = standing({ ...payment, allocations })
+  if (after.unappliedAmountPaise < 0) {
+    refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', {
+      unappliedAmountPaise: payment.unappliedAmountPaise,
+    })
+  }
+  const applied = records(shop).change(id, { contactId, allocations, ...after })
+  // A receipt names the bills that were paid.
+  announce(shop, 'receipt', applied)
+  return applied
+}
+
+/**
+ * When and for whom a part of a payment counts, where that is not the payment's own day and party. What a closed
+ * year ended with as an advance was one, and pays its bill today.
+ */
+export function countsAt(
+  shop: Shop,
+  { invoiceDate, contactId }: Pick<Bill, 'invoiceDate' | 'contactId'>,
+  payment: Pick<Saved<Payment>, 'receivedAt' | 'contactId' | 'createdAt'>,
+): Pick<Allocation, 'appliedOn' | 'ofContactId'> {
+  const [received, billed] = [indiaDay(payment.receivedAt), indiaDay(invoiceDate)]
+  const usual = billed > received ? billed : received
+  const appliedOn = wasClosedWith(shop, usual, payment) ? indiaDay(shop.madeAt()) : usual
+  return {
+    ...(appliedOn > received && { appliedOn }),
+    ...(contactId !== payment.contactId && { ofContactId: contactId }),
+  }
+}
+
+export interface Drawn {
+  fromBills: Allocation[]
+  allocations: Allocation[]
+}
+
+/** Takes money off the bills that it was applied to, the latest first: what is taken, and what stays. */
+export function drawn(applied: readonly Allocation[], paise: number, invoiceId?: string): Drawn {
+  let wanted = paise
+  const fromBills: Allocation[] = []
+  const allocations: Allocation[] = []
+  for (const part of applied.toReversed()) {
+    const isMeant = !invoiceId || part.invoiceId === invoiceId
+    const back = isMeant ? Math.min(wanted, part.amountPaise) : 0
+    wanted -= back
+    if (back > 0) fromBills.push({ ...part, amountPaise: back })
+    if (back < part.amountPaise) {
+      allocations.unshift({ ...part, amountPaise: part.amountPaise - back })
+    }
+  }
+  return { fromBills, allocations }
+}
+
+/** Takes a payment off a bill that it was not meant for: its money waits again. */
+export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
+  const payment = payments(shop).get(id)
+  const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
+  if (fromBills.length === 0) return
+  checkMayLower(shop)
+  checkYearOpen(shop, payment.receivedAt)
+  takeBack(shop, fromBills)
+  records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
+}
+
+/** What was taken for the bill itself would be for nothing: it is cancelled first, by whoever may do that. */
+export function checkNothingTaken(shop: Shop, invoiceId: string): void {
+  const isTaken = ({ allocations, source, heldFor, isAdvance }: Payment) =>
+    allocations.some((part) => part.invoiceId === invoiceId) &&
+    !(source === 'OTHER' || heldFor || isAdvance)
+  if (paymentsOf(shop.whole, invoiceId).some(isTaken)) {
+    refuse(
+      409,
+      'BILL_PAID',
+      'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.',
+    )
+  }
+}
+
+/** Takes a bill out of every payment that was applied to it. */
+export function releaseBill(shop: Shop, invoiceId: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const others = (parts: Allocation[]) => parts.filter((part) => part.invoiceId !== invoiceId)
+    const allocations = others(payment.allocations)
+    const refunds = payment.refunds.map((refund) => ({
+      ...refund,
+      fromBills: others(refund.fromBills),
+    }))
+    records(shop).change(payment.id, {
+      allocations,
+      refunds,
+      ...standing({ ...payment, allocations, refunds }),
+    })
+  }
+}
+
+/** A bill that was written for the wrong customer takes along the money that was taken for it alone. */
+export function moveBill(shop: Shop, invoiceId: string, from: string, to: string): void {
+  for (const payment of paymentsOf(shop, invoiceId)) {
+    const isOnlyFor = everApplied(payment).every((part) => part.invoiceId === invoiceId)
+    const contactId = isOnlyFor && payment.contactId === from ? to : payment.contactId
+    const moved = ({ ofContactId, ...part }: Allocation): Allocation => {
+      const owner = part.invoiceId === invoiceId ? to : (ofContactId ?? payment.contactId)
+      return { ...part, ...(owner && owner !== contactId && { ofContactId: owner }) }
+    }
+    const allocations = payment.allocations.map(moved)
+    const refunds = payment.refunds.map((refund) => ({
+      ...refund,
+      fromBills: refund.fromBills.map(moved),
+    }))
+    records(shop).change(payment.id, {
+      contactId,
+      allocations,
+      refunds,
+      ...standing({ ...payment, allocations, refunds }),
+    })
+  }
+}

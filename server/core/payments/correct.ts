@@ -1,0 +1,138 @@
+import { indiaDay } from '#/billing/indiaDay'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import { checkYearOpen } from '../books/closedYears'
+import { noteVersion } from '../history'
+import { checkMayLower } from '../receivedMoney'
+import { countsAt, setAgainst } from './apply'
+import { type Payment, payments } from './payments'
+import { records, standing, sumOf, takeBack } from './table'
+
+/**
+ * For what only counts as money: an old item that pays a bill, a commission off the khata, a cheque that the
+ * bank has not paid. None of it can be taken out of a drawer.
+ */
+export interface Worth {
+  isMoney?: boolean
+}
+
+interface Why extends Worth {
+  /** For the history, and for the owner. */
+  reason?: string | null
+}
+
+/** Whichever desk it is changed from, its history tells of it, and so does the owner's alert. */
+export function noted(
+  shop: Shop,
+  action: 'edit' | 'void' | 'refund',
+  before: Saved<Payment>,
+  after: Saved<Payment>,
+  reason: string | null,
+): Saved<Payment> {
+  const told = (payment: Saved<Payment>) => ({
+    ...payment,
+    refundedPaise: sumOf(payment.refunds),
+  })
+  noteVersion({ shop }, 'payment', action, told(after), { before: told(before), reason })
+  return after
+}
+
+type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
+
+const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
+  (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
+  (source ?? payment.source) !== payment.source ||
+  indiaDay(receivedAt ?? payment.receivedAt) !== indiaDay(payment.receivedAt)
+
+/** What was typed wrong. The bills that it paid keep as much of it as there is now. */
+export function correctPayment(
+  shop: Shop,
+  id: string,
+  changes: Correction,
+  { isMoney = true, reason = null }: Why = {},
+): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  checkNoCredit(payment)
+  if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
+  for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
+  const refundedPaise = sumOf(payment.refunds)
+  const amountPaise = changes.amountPaise ?? payment.amountPaise
+  if (amountPaise < refundedPaise) {
+    refuse(409, 'MORE_REFUNDED', 'More than that was already given back of this payment.', {
+      refundedPaise,
+    })
+  }
+  if (amountPaise - refundedPaise < (payment.tdsPaise ?? 0)) {
+    refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
+  }
+  takeBack(shop, payment.allocations)
+  const receivedAt = changes.receivedAt ?? payment.receivedAt
+  const refunds = payment.refunds.map((refund) => ({
+    ...refund,
+    fromBills: refund.fromBills.map(({ invoiceId, amountPaise: part, invoice }) => ({
+      invoiceId,
+      amountPaise: part,
+      invoice,
+      ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
+    })),
+  }))
+  records(shop).change(id, {
+    ...changes,
+    refunds,
+    allocations: [],
+    ...standing({ ...payment, amountPaise, refunds, allocations: [] }),
+  })
+  // Money that was all for bills still is when there turns out to be more of it.
+  const wasAllUsed = payment.unappliedAmountPaise === 0
+  let left = amountPaise - refundedPaise
+  const wanted = payment.allocations.flatMap(({ invoiceId, amountPaise: before }) => {
+    const most = wasAllUsed ? Math.max(bills(shop).get(invoiceId).balanceDuePaise, before) : before
+    const part = Math.min(left, most)
+    left -= part
+    return part > 0 ? [{ invoiceId, amountPaise: part }] : []
+  })
+  const after =
+    wanted.length > 0 ? setAgainst(shop, id, wanted, payment.allocations) : payments(shop).get(id)
+  return noted(shop, 'edit', payment, after, reason)
+}
+
+/** Store credit is money that came with another payment. */
+function checkNoCredit({ storeCreditOf }: Payment): void {
+  if (storeCreditOf) {
+    refuse(
+      409,
+      'STORE_CREDIT',
+      'This is store credit from a credit note. It can be spent on a bill or given back, not changed.',
+    )
+  }
+}
+
+export function cancelPayment(
+  shop: Shop,
+  id: string,
+  cancelReason: string | null,
+  { isMoney = true }: Worth = {},
+): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') return payment
+  if (isMoney) checkMayLower(shop)
+  if (payment.refunds.length > 0) {
+    refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
+  }
+  checkNoCredit(payment)
+  checkYearOpen(shop, payment.receivedAt)
+  takeBack(shop, payment.allocations)
+  const after = records(shop).change(id, {
+    status: 'CANCELLED',
+    suggestions: [],
+    allocations: [],
+    unappliedAmountPaise: 0,
+    cancelReason,
+  })
+  return noted(shop, 'void', payment, after, cancelReason)
+}

@@ -1,0 +1,125 @@
+import { randomUUID } from 'node:crypto'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkTakesMoney } from '../banking/accounts'
+import { checkYearOpen } from '../books/closedYears'
+import { isModuleOn } from '../modules'
+import { checkMayLower } from '../receivedMoney'
+import { paidBackHere } from '../shiftRecords'
+import { tellIfLost } from '../tellOwner'
+import { type Drawn, drawn } from './apply'
+import { noted, type Worth } from './correct'
+import { type Payment, payments, paymentsOf, type Refund } from './payments'
+import { isHandedBack, records, standing, sumOf, takeBack } from './table'
+
+const CHEQUE_WAITS_WORDS =
+  'The bank has not paid this cheque yet. Mark it as cleared in Cash & Bank, then give money back.'
+
+/** Gives money back: first what no bill has used, then what the latest bills were paid with. */
+export function refundPayment(
+  shop: Shop,
+  id: string,
+  refund: Pick<Refund, 'amountPaise' | 'reason' | 'reference' | 'source'>,
+  { isMoney = true }: Worth = {},
+): Saved<Payment> {
+  if (isMoney) checkMayLower(shop)
+  const payment = payments(shop).get(id)
+  if (payment.status === 'CANCELLED') {
+    return refuse(409, 'PAYMENT_CANCELLED', 'This payment is cancelled.')
+  }
+  checkYearOpen(shop, shop.madeAt())
+  if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
+  // What went to the tax office never came here.
+  const leftPaise = payment.amountPaise - (payment.tdsPaise ?? 0) - sumOf(payment.refunds)
+  if (refund.amountPaise > leftPaise) {
+    refuse(409, 'MORE_THAN_PAID', 'That is more than is left of this payment.', { leftPaise })
+  }
+  const fromBillsPaise = Math.max(0, refund.amountPaise - payment.unappliedAmountPaise)
+  const after = giveBack(shop, payment, refund, drawn(payment.allocations, fromBillsPaise))
+  return noted(shop, 'refund', payment, after, refund.reason)
+}
+
+/**
+ * A cheque that bounces takes its receipt back, which cannot be done once some of it was given away. A shop
+ * without the cheque register never learns of either.
+ */
+const mayBounce = (shop: Shop, { source, chequeClearedOn }: Payment): boolean =>
+  source === 'CHEQUE' && !chequeClearedOn && isModuleOn(shop, 'banking')
+
+/** Gives back of what is held for one thing, or lets the shop keep it. What it has paid stays paid. */
+export function releaseHeld(
+  shop: Shop,
+  payment: Saved<Payment>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+): Saved<Payment> {
+  // What the shop keeps, or holds on as store credit, stays in the drawer.
+  if (isHandedBack(refund)) checkMayLower(shop)
+  checkYearOpen(shop, shop.madeAt())
+  if (mayBounce(shop, payment)) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
+  return giveBack(shop, payment, refund, { fromBills: [], allocations: payment.allocations })
+}
+
+/**
+ * Such a release was noted by mistake: the money is held again. Store credit that came of it ends, unless some of
+ * it was spent.
+ */
+export function undoRelease(shop: Shop, id: string, refundId: string): Saved<Payment> {
+  const payment = payments(shop).get(id)
+  const refund = payment.refunds.find((one) => one.id === refundId)
+  if (!refund) return payment
+  checkYearOpen(shop, refund.createdAt)
+  const credit = refund.isKept && records(shop).first({ storeCreditOf: refundId })
+  if (credit) {
+    if (credit.unappliedAmountPaise !== credit.amountPaise) {
+      refuse(409, 'CREDIT_SPENT', 'The customer has used this money on a bill already.')
+    }
+    records(shop).change(credit.id, { status: 'CANCELLED', unappliedAmountPaise: 0 })
+  }
+  const refunds = payment.refunds.filter((one) => one !== refund)
+  return records(shop).change(id, { refunds, ...standing({ ...payment, refunds }) })
+}
+
+/** Gives back what one bill was paid with, the latest money first: of a bill whose goods came back. */
+export function refundOfBill(
+  shop: Shop,
+  invoiceId: string,
+  { amountPaise, ...refund }: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+): void {
+  checkMayLower(shop)
+  checkYearOpen(shop, shop.madeAt())
+  let wanted = amountPaise
+  const latestFirst = paymentsOf(shop, invoiceId)
+    .filter((payment) => !mayBounce(shop, payment))
+    .toSorted((a, b) => Date.parse(b.receivedAt) - Date.parse(a.receivedAt))
+  for (const payment of latestFirst) {
+    const parts = drawn(payment.allocations, wanted, invoiceId)
+    const part = sumOf(parts.fromBills)
+    if (part > 0) giveBack(shop, payment, { ...refund, amountPaise: part }, parts)
+    wanted -= part
+  }
+  if (wanted > 0) refuse(409, 'CHEQUE_WAITS', CHEQUE_WAITS_WORDS)
+}
+
+function giveBack(
+  shop: Shop,
+  payment: Saved<Payment>,
+  refund: Omit<Refund, 'id' | 'createdAt' | 'fromBills'>,
+  { fromBills, allocations }: Drawn,
+): Saved<Payment> {
+  checkTakesMoney(shop, refund.bankAccountId)
+  takeBack(shop, fromBills)
+  const createdAt = new Date(shop.madeAt()).toISOString()
+  const isPaidOut = isHandedBack(refund)
+  if (isPaidOut) tellIfLost(shop, 'billing.refund', { ...payment, ...refund })
+  const given = isPaidOut ? paidBackHere(shop, payment) : {}
+  const refunds = [
+    ...payment.refunds,
+    { id: randomUUID(), ...refund, ...given, createdAt, fromBills },
+  ]
+  return records(shop).change(payment.id, {
+    allocations,
+    refunds,
+    ...standing({ ...payment, allocations, refunds }),
+  })
+}

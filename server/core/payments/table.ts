@@ -1,0 +1,51 @@
+import type { Records } from '../../frame/records'
+import type { Shop } from '../../frame/shop'
+import { bills } from '../bills/bills'
+import type { Allocation, Payment, Refund } from './payments'
+
+/** Payments as the functions of this folder write them. Everybody else asks `payments`, which changes no money. */
+export const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
+
+type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor'>
+
+/** What the shop has earned, or holds on as store credit, was received all the same. */
+export const isHandedBack = ({ isKept, isEarned }: Pick<Refund, 'isKept' | 'isEarned'>): boolean =>
+  !isKept && !isEarned
+
+export function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
+  // Of a bill that it had paid and that was credited, it is gone for the phones as well.
+  const isUsed =
+    allocations.length > 0 ||
+    (heldFor && !refunds.some((refund) => isHandedBack(refund) || refund.fromBills.length > 0))
+  const unappliedAmountPaise = amountPaise - sumOf(allocations) - sumOf(refunds)
+  const status =
+    unappliedAmountPaise !== 0
+      ? heldFor
+        ? ('HELD' as const)
+        : allocations.length > 0
+          ? ('PARTIALLY_ALLOCATED' as const)
+          : ('UNMATCHED' as const)
+      : isUsed
+        ? ('MATCHED' as const)
+        : ('REFUNDED' as const)
+  const countsElsewhere =
+    Boolean(heldFor) ||
+    refunds.length > 0 ||
+    allocations.some((part) => part.appliedOn || part.ofContactId)
+  return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }
+}
+
+export function sumOf(parts: readonly { amountPaise: number }[]): number {
+  return parts.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+}
+
+/** The bills that were paid with this are owed again. */
+export function takeBack(shop: Shop, allocations: readonly Allocation[]): void {
+  for (const { invoiceId, amountPaise } of allocations) {
+    const bill = bills(shop).get(invoiceId)
+    bills(shop).change(invoiceId, {
+      paidPaise: bill.paidPaise - amountPaise,
+      balanceDuePaise: bill.balanceDuePaise + amountPaise,
+    })
+  }
+}

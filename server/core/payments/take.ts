@@ -1,0 +1,119 @@
+import { z } from 'zod'
+import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
+import { day, paise, text } from '../../frame/input'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkTakesMoney } from '../banking/accounts'
+import { tdsFields } from '../banking/tds'
+import { checkYearOpen } from '../books/closedYears'
+import { checkTotal } from '../checkTotal'
+import { announce } from '../messages/queue'
+import { contacts } from '../parties'
+import { shiftAt, shiftHere, shifts } from '../shiftRecords'
+import { tellOfCash } from '../tellOwner'
+import { allocationInput } from './apply'
+import { cashOfDay, checkCashOfBill, isJeweller } from './cashLimits'
+import type { HeldFor, Payment } from './payments'
+import { records, standing } from './table'
+
+const CASH_DAY_WORDS =
+  'Cash of ₹2,00,000 or more from one customer in a day is not allowed (Income-tax section 269ST). Take the rest by UPI, card, cheque or bank transfer.'
+
+export const paymentInput = z.object({
+  ...tdsFields.shape,
+  source: z.enum(['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER']),
+  amountPaise: paise.min(1),
+  contactId: z.string().nullish(),
+  receivedAt: z.iso.datetime({ offset: true }).nullish(),
+  reference: text(100).nullish(),
+  payerName: text(200).nullish(),
+  notes: text(1000).nullish(),
+  counterSessionId: z.string().nullish(),
+  bankAccountId: z.string().nullish(),
+  /** The garage job whose insurer has paid this: all other money on its bill is the customer's. */
+  insuredJobId: z.string().nullish(),
+  chequeDate: day.nullish(),
+  chequeBank: text(100).nullish(),
+  /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
+  forInvoices: z.array(allocationInput).nullish(),
+})
+
+export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, heldFor?: HeldFor) {
+  const { forInvoices, ...fields } = sent
+  checkTotal(fields.amountPaise)
+  const contactId = fields.contactId ?? null
+  if (contactId) contacts(shop).get(contactId)
+  // Only a phone that took money without a connection names the time: that money is in the till.
+  if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
+  const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
+  checkTakesMoney(shop, fields.bankAccountId)
+  const cash = fields.source === 'CASH'
+  if (cash) {
+    for (const { invoiceId, amountPaise } of forInvoices ?? []) {
+      checkCashOfBill(shop, invoiceId, amountPaise)
+    }
+  }
+  const todayPaise = cash ? cashOfDay(shop, contactId, receivedAt) + fields.amountPaise : 0
+  const reached = contactId !== null && todayPaise >= CASH_RECEIPT_LIMIT_PAISE
+  if (reached && isJeweller(shop)) refuse(422, 'CASH_LIMIT_DAY', CASH_DAY_WORDS)
+
+  const payment = records(shop).add({
+    ...fields,
+    contactId,
+    receivedAt,
+    reference: fields.reference ?? null,
+    payerName: fields.payerName ?? null,
+    counterSessionId: shiftFor(shop, fields.counterSessionId, receivedAt),
+    chequeClearedOn: null,
+    chequeBounced: null,
+    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
+    ...(heldFor && { heldFor }),
+    allocations: [],
+    refunds: [],
+    receipts: [],
+  })
+  announce(shop, 'payment_alert', payment)
+  if (cash && (payment.tdsPaise || isInNoDrawer(shop, payment))) tellOfCash(shop, payment)
+  if (!reached) return payment
+  const cashWarning = {
+    code: 'CASH_RECEIPT_LINE',
+    todayPaise,
+    limitPaise: CASH_RECEIPT_LIMIT_PAISE,
+  }
+  return { ...payment, cashWarning }
+}
+
+/**
+ * The shift that a phone names, or that of its till. Cash of one that nobody opened, or that was counted before the
+ * cash came, would be in no drawer: whoever took it could keep it.
+ */
+function shiftFor(shop: Shop, named: string | null | undefined, receivedAt: string): string | null {
+  const shift = shifts(shop).find(named ?? '')
+  const isOver = shift?.closedAt && Date.parse(shift.closedAt) < Date.parse(receivedAt)
+  return shift && !isOver ? shift.id : shiftAt(shop, receivedAt)
+}
+
+/** Of a shop that counts its drawers: those that are closed are not counted again. */
+function isInNoDrawer(shop: Shop, { counterSessionId }: Payment): boolean {
+  const shift = shifts(shop).find(counterSessionId ?? '')
+  return shift ? shift.status === 'CLOSED' : shiftHere(shop) !== null
+}
+
+/** Money that a credit note owes, held for the customer's next bills. */
+export function holdCredit(
+  shop: Shop,
+  held: Pick<Payment, 'amountPaise' | 'contactId' | 'reference' | 'storeCreditOf'>,
+): Saved<Payment> {
+  const nothingUsed = { amountPaise: held.amountPaise, allocations: [], refunds: [] }
+  return records(shop).add({
+    ...held,
+    ...nothingUsed,
+    ...standing(nothingUsed),
+    source: 'OTHER',
+    receipts: [],
+    receivedAt: new Date(shop.madeAt()).toISOString(),
+    payerName: null,
+    counterSessionId: null,
+  })
+}

@@ -1,0 +1,31 @@
+import { leftToPay } from '#/billing/localCredit'
+import { outstandingPaise } from '#/billing/paymentState'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { useDebts } from '#/sell/bill/hooks/useDebts'
+import { atLeast, oneOf, take } from '#/store/clauses'
+import { payments } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
+import { useQuery } from '#/store/useQuery'
+import { notDeleted } from '#/store/writes/bills'
+
+/** What of a bill its customer has paid on account, by what this phone knows: money that no bill has used. */
+export function useOnAccount(bill: Invoice | undefined, buyer: Customer | null): number {
+  const named = buyer && !isWalkInParty(buyer) ? buyer : null
+  const ids = [named?.id, named?.serverId].filter((id) => typeof id === 'string')
+  const unused = useQuery(
+    () =>
+      payments.query(oneOf('contact_id', ids), notDeleted, atLeast('unapplied_paise', 1), take(1)),
+    [ids.join()],
+    ['unapplied_paise'],
+  )
+  // Most have paid nothing ahead, and none of their other bills need be read.
+  const debts = useDebts(unused?.length ? named : null, null)
+  if (!bill || !debts?.aheadPaise) return 0
+  const { bills, paid, aheadPaise } = debts
+  const termsDays = named?.paymentTermsDays ?? null
+  const left = leftToPay(bills, paid, { termsDays, aheadPaise }).find(
+    (one) => one.bill.id === bill.id,
+  )
+  return (outstandingPaise(bill, paid) ?? 0) - (left?.leftPaise ?? 0)
+}
