@@ -29,12 +29,12 @@ export interface LocalCredit {
   blocked: boolean
 }
 
-/** What is left to pay of each bill, the one that is due first on top: money on account pays in that order. */
+/** What is open on each bill and left to pay of it, the one that is due first on top: money on account pays in that order. */
 export function leftToPay<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
   { termsDays, aheadPaise = 0 }: Pick<CreditTerms, 'termsDays' | 'aheadPaise'>,
-): { bill: Bill; leftPaise: number; due: number | null }[] {
+): { bill: Bill; openPaise: number; leftPaise: number; due: number | null }[] {
   const termsMs = termsDays === null ? null : termsDays * DAY_MS
   const open = bills
     .filter(({ syncState }) => syncState !== 'error')
@@ -45,10 +45,10 @@ export function leftToPay<Bill extends CreditBill>(
     }))
     .sort((a, b) => (a.due ?? a.bill.invoiceDate) - (b.due ?? b.bill.invoiceDate))
   let ahead = aheadPaise
-  return open.flatMap(({ openPaise, ...one }) => {
-    const leftPaise = Math.max(0, openPaise - ahead)
-    ahead = Math.max(0, ahead - openPaise)
-    return leftPaise > 0 ? { ...one, leftPaise } : []
+  return open.map((one) => {
+    const leftPaise = Math.max(0, one.openPaise - ahead)
+    ahead = Math.max(0, ahead - one.openPaise)
+    return { ...one, leftPaise }
   })
 }
 
@@ -61,6 +61,7 @@ export function localCredit(
   const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
   for (const { leftPaise, due } of leftToPay(bills, paid, terms)) {
+    if (leftPaise === 0) continue
     owed += leftPaise
     // A due date is the first moment of its day, and the customer has all of that day to pay.
     if (due === null || indiaDay(due) >= today) continue

@@ -78,6 +78,14 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   return paid
 }
 
+/** What both say together, such as what was paid on the bills and what on account. */
+export function addPaid(paid: PaidMap, more: PaidMap): PaidMap {
+  if (more.size === 0) return paid
+  const both = new Map(paid)
+  for (const [id, paise] of more) both.set(id, (both.get(id) ?? 0) + paise)
+  return both
+}
+
 /** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
 const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
 

@@ -69,10 +69,13 @@ export function useBillList(search: string, salesperson: string | null, me: stri
       )
       .fetch()
 
+  const buyers = useCustomerMap(bills)
+  const paid = usePaidByInvoice(buyers?.values())
+
   return {
     bills,
-    customers: useCustomerMap(bills),
-    paid: usePaidByInvoice(),
+    customers: buyers,
+    paid,
     total: total?.count,
     pending: pending?.count ?? 0,
     showMore: found && found.length === most ? showMore : undefined,

@@ -1,9 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { type PaidMap, paidByInvoice } from '#/billing/paymentState'
+import { addPaid, type PaidMap, paidByInvoice } from '#/billing/paymentState'
 import { tr } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { InvoiceCard } from '#/sell/issued/list/InvoiceCard'
 import { useCustomerMap } from '#/sell/issued/list/useCustomerMap'
+import { useOnAccount } from '#/sell/issued/useOnAccount'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
@@ -26,9 +27,11 @@ function usePaidOf(
   const inputs = [bills.map(({ id, serverId }) => `${id} ${serverId}`).join(), customers]
   const before = useQuery(() => moneyOfNamed(payments, bills, isNamed), inputs, OF_PAYMENT)
   const since = useQuery(() => moneySince(payments, bills), inputs, OF_PAYMENT)
+  const onAccount = useOnAccount(customers?.values())
   if (!before || !since) return undefined
   // Most are in both.
-  return paidByInvoice([...new Map([...before, ...since].map((one) => [one.id, one])).values()])
+  const money = [...new Map([...before, ...since].map((one) => [one.id, one])).values()]
+  return addPaid(paidByInvoice(money), onAccount)
 }
 
 interface RecentBillsProps {

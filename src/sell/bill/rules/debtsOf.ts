@@ -1,0 +1,21 @@
+import { paidByInvoice, paidOnAccount } from '#/billing/paymentState'
+import type { Customer } from '#/store/records/Customer'
+import type { Invoice } from '#/store/records/Invoice'
+import type { Payment } from '#/store/records/Payment'
+import type { CustomerDebts } from '../estimate/BillShop'
+
+/** What a customer owes by these bills and payments, all of them the customer's own. */
+export function debtsOf(
+  { type, openingBalancePaise }: Pick<Customer, 'type' | 'openingBalancePaise'>,
+  bills: readonly Invoice[],
+  paid: readonly Payment[],
+): CustomerDebts {
+  const before = type === 'VENDOR' ? 0 : (openingBalancePaise ?? 0)
+  const left = before - paidOnAccount(paid)
+  return {
+    bills,
+    paid: paidByInvoice(paid),
+    openingPaise: Math.max(0, left),
+    aheadPaise: Math.max(0, -left),
+  }
+}
