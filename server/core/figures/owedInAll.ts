@@ -147,6 +147,14 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
 export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0
 
+/** What a customer has paid beyond all that they owe: it pays their next bill. */
+export function paidAheadBy(shop: Shop, contactId: string): number {
+  let left = -(openings(shop, contactId).get(contactId) ?? 0)
+  for (const { paise } of moneyOnAccount(shop, contactId)) left += paise
+  for (const { balanceDuePaise } of openBills(shop, contactId)) left -= balanceDuePaise
+  return Math.max(0, left)
+}
+
 /** The bills of which customers are asked for something, with what their money on account leaves of each. */
 export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
   owedInAll(shop, contactId).flatMap(({ bills }) => bills)
