@@ -116,6 +116,10 @@ export const outstandingPaise = (
   paid: PaidMap | null | undefined,
 ): number | undefined => (paid ? Math.max(0, owedOn(bill) - paidOn(bill, paid)) : undefined)
 
+/** What was paid for goods that came back since, and was not given back: it pays another bill. */
+export const overpaidPaise = (bill: OwedBill, paid: PaidMap): number =>
+  Math.max(0, paidOn(bill, paid) - owedOn(bill))
+
 const withAmount = (label: string, paise: number, { amount }: BadgeOptions): string =>
   amount ? `${label} ${formatPaise(paise)}` : label
 

@@ -23,7 +23,14 @@ export function useOnAccount(buyers: Iterable<Customer> = []): PaidMap {
     [ids.join()],
     ['unapplied_paise'],
   )
-  const payers = new Set(unused?.map(({ contactId }) => contactId))
+  const returned = useQuery(
+    () => invoices.query(oneOf('customer_id', ids), notDeleted, atLeast('credited_paise', 1)),
+    [ids.join()],
+  )
+  const payers = new Set([
+    ...(unused?.map(({ contactId }) => contactId) ?? []),
+    ...(returned?.map(({ customerId }) => customerId) ?? []),
+  ])
   // Most have paid nothing ahead, and none of their bills need be read.
   const early = named.filter(
     (buyer) => (buyer.openingBalancePaise ?? 0) < 0 || idsOf(buyer).some((id) => payers.has(id)),

@@ -1,4 +1,4 @@
-import { paidByInvoice, paidOnAccount } from '#/billing/paymentState'
+import { overpaidPaise, paidByInvoice, paidOnAccount } from '#/billing/paymentState'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
 import type { Payment } from '#/store/records/Payment'
@@ -8,13 +8,15 @@ import type { CustomerDebts } from '../estimate/BillShop'
 export function debtsOf(
   { type, openingBalancePaise }: Pick<Customer, 'type' | 'openingBalancePaise'>,
   bills: readonly Invoice[],
-  paid: readonly Payment[],
+  payments: readonly Payment[],
 ): CustomerDebts {
   const before = type === 'VENDOR' ? 0 : (openingBalancePaise ?? 0)
-  const left = before - paidOnAccount(paid)
+  const paid = paidByInvoice(payments)
+  const forReturned = bills.reduce((sum, bill) => sum + overpaidPaise(bill, paid), 0)
+  const left = before - paidOnAccount(payments) - forReturned
   return {
     bills,
-    paid: paidByInvoice(paid),
+    paid,
     openingPaise: Math.max(0, left),
     aheadPaise: Math.max(0, -left),
   }

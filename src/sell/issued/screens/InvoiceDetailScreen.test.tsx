@@ -131,12 +131,25 @@ it('takes what the bill owes, and an old item once', async () => {
 
 it('asks for no money that was paid on account, without a connection either', async () => {
   vi.stubGlobal('fetch', () => Promise.reject(new TypeError('no route')))
-  const ahead = { invoice_id: null, contact_id: 'sc1', unapplied_paise: 60_000 }
-  await database.write(() =>
-    payments.create(payment('p1', 60_000, { ...ahead, server_id: 'sp1', sync_status: 'synced' })),
-  )
+  const ahead = { invoice_id: null, contact_id: 'sc1', sync_status: 'synced' }
+  await database.write(() => {
+    payments.create(payment('p1', 60_000, { ...ahead, unapplied_paise: 60_000 }))
+    // These goods were paid, too, and came back.
+    invoices.create({
+      ...made,
+      id: 'b2',
+      server_id: 's2',
+      sync_status: 'synced',
+      customer_id: 'c1',
+      invoice_date: NOW,
+      total_paise: 30_000,
+      credited_paise: 20_000,
+    })
+    const allocations = JSON.stringify([{ invoiceId: 's2', amountPaise: 30_000 }])
+    payments.create(payment('p2', 30_000, { ...ahead, allocations }))
+  })
   await open()
-  await screen.findByRole('button', { name: '₹1,052.00 paid in cash' })
+  await screen.findByRole('button', { name: '₹852.00 paid in cash' })
 })
 
 it('leaves a finished bill to the manager where a cashier stands at the till', async () => {
