@@ -7,6 +7,7 @@ import { editItem } from './prepare/editRecords'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
+import { hasHappened } from './read/happened'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
@@ -90,14 +91,19 @@ const OF_PURCHASE = ['purchase', 'stock', 'item', 'bill', 'order'] as const
 /** What is weighed close to a plain number of goods. */
 const OF_GOODS: readonly string[] = ['sale', 'edit_item', 'ask']
 
-/** "How many did we sell?" and "where is the parcel?" sell nothing. */
-const COUNTS = /\b(how (?:many|much)|kitn[aei]|ketl[aeiou])\b|कितन|કેટલ/iu
+/** "How many did we sell?", "when will it come?" and "where is the parcel?" sell nothing. */
+const COUNTS =
+  /\b(how (?:many|much)|when|kitn[aei]|ketl[aeiou]|kab(?! se)|kyare)\b|कितन|कब\s|કેટલ|ક્યારે/iu
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
+
+const OF_MONEY: readonly string[] = ['payment', 'pay_supplier', 'expense']
 
 /** The answers that a question may have, of all that was weighed. */
 export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonly Weighed[] {
-  if (!COUNTS.test(asked.said.text) && !isAskedFor(asked)) return all
-  const left = all.filter(({ key }) => !NEVER_ASKED.includes(key))
+  const isQuestion = COUNTS.test(asked.said.text) || isAskedFor(asked)
+  const never = [...(isQuestion ? NEVER_ASKED : []), ...(hasHappened(asked.said) ? [] : OF_MONEY)]
+  if (never.length === 0) return all
+  const left = all.filter(({ key }) => !never.includes(key))
   const sum = left.reduce((shares, { share }) => shares + share, 0)
   return left.map(({ key, share }) => ({ key, share: share / sum }))
 }

@@ -1,7 +1,12 @@
 import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
 import type { Meaning } from '../words/vocabulary'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
+
+const MODES = new Set(
+  'cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank'.split(' ').map(soundOf),
+)
 
 /**
  * The sum that was said: one with a word for money, else the largest number, since "18 flat ka 8100" counts flats as
@@ -20,6 +25,9 @@ export function amountIn(
   if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {
     return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null
   }
+  // "500 cash 500 upi"
+  const parts = numbers.filter((number) => MODES.has(words[words.indexOf(number) + 1]?.sound ?? ''))
+  if (parts.length > 1) return parts.reduce((sum, number) => sum + paiseOf(number), 0)
   const found =
     numbers.find(({ isMoney }) => isMoney) ??
     numbers.toSorted((a, b) => (b.millis ?? 0) - (a.millis ?? 0))[0]

@@ -20,6 +20,8 @@ export interface CountedPlace {
   usualPaise: number | null
   /** Work is done for two people or for three days; goods are not. */
   isWork: boolean
+  /** What it is counted in: "3 truck ret, 15 ton" are 15. */
+  unit?: string | null
 }
 
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
@@ -104,6 +106,7 @@ interface Way {
   score: number
 }
 
+const IN_ITS_UNIT = 0.4
 const NOT_COUNTED: Way = { number: null, score: 0 }
 const MOST_AT_ONCE = 8
 /** Whoever counts before a name does so for the next one, too. */
@@ -116,15 +119,16 @@ function waysFor(
   numbers: readonly number[],
   index: number,
 ) {
-  const { at, end } = places[index]!
+  const { at, end, unit: own } = places[index]!
   const from = places[index - 1]?.end ?? 0
   const to = places[index + 1]?.at ?? said.words.length
   const before = numbers.findLast((number) => number >= from && number < at)
   const behind = numbers.find((number) => number >= end && number < to)
-  const way = (number: number | undefined, far: number): Way =>
-    number === undefined || far >= 1
-      ? NOT_COUNTED
-      : { number, score: 1 - far + (said.words[number]?.unit ? 0.05 : 0) }
+  const way = (number: number | undefined, far: number): Way => {
+    if (number === undefined || far >= 1) return NOT_COUNTED
+    const unit = said.words[number]?.unit
+    return { number, score: 1 - far + (unit ? (unit === own ? IN_ITS_UNIT : 0.05) : 0) }
+  }
   return {
     before: way(before, before === undefined ? 1 : distance(said, before + 1, at)),
     behind: way(behind, behind === undefined ? 1 : distance(said, end, behind) + 0.01),

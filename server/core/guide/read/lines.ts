@@ -105,6 +105,7 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
   end,
   usualPaise: found.length === 1 ? (found[0]?.item.sellingPricePaise ?? null) : null,
   isWork: found.length > 0 && found.every(({ isService }) => isService),
+  unit: found.length === 1 ? (found[0]?.unit ?? null) : null,
 })
 
 const LEAST_PRICE = 20_000

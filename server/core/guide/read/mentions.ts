@@ -175,10 +175,16 @@ function withoutDoubles({ words }: Said, mentions: readonly Mention[]): readonly
   const isBeside = (one: Goods, other: Goods) =>
     (one.end === other.at && !words[other.at]!.isNew) ||
     (other.end === one.at && !words[one.at]!.isNew)
+  const hasNumber = (one: Goods) => isCounted(one) || words[one.end]?.millis !== undefined
+  /** "Oil change, 2 litre engine oil" tells the more of what was counted. */
+  const tellsMore = (other: Goods, one: Goods) =>
+    other.found.length === one.found.length
+      ? !hasNumber(one) && (hasNumber(other) || other.at < one.at)
+      : other.found.length < one.found.length
   const isSame = (one: Goods, other: Goods): boolean =>
     one !== other &&
     !(isCounted(one) && isCounted(other)) &&
-    other.found.length < one.found.length &&
+    tellsMore(other, one) &&
     other.found.every((item) => one.found.includes(item))
   const isContainer = (one: Goods, other: Goods) =>
     one !== other &&

@@ -8,7 +8,7 @@ const MORE = sounds('up upar more extra plus jodo jod add badhi badhe vadhare zy
 const LESS = sounds('down niche neeche less minus gir gira giri gire utra utri tuta')
 
 /** Less than this part of the old price was hardly meant as the new one where a word was not understood. */
-const FAR = 0.25
+const FAR = 0.5
 /** "60 kam karo" of 62 is the new price, and of 160 it may be either. */
 const NEAR = 0.75
 

@@ -183,6 +183,21 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
+const NO = new Set(['nahi', 'nahin', 'nai', 'nathi'].map(soundOf))
+const NEAR = 3
+
+/** "2 kilo chawal, nahi 3 kilo": the first number was taken back. */
+function withoutTakenBack(words: Word[]): Word[] {
+  const isNumber = ({ millis }: Word) => millis !== undefined
+  const no = words.findIndex(
+    ({ sound }, at) => NO.has(sound) && words.slice(at + 1, at + 2).some(isNumber),
+  )
+  const before = words.slice(0, Math.max(0, no)).findLastIndex(isNumber)
+  return before < 0 || no - before > NEAR
+    ? words
+    : words.filter((_, at) => at !== before && at !== no)
+}
+
 /** Hindi in Latin letters that nobody would take for English. */
 const HINDI =
   /\b(ne|ek|teen|aadha|sawa|dhai|dedo|kharab|gay[aie]|bakaya|diye|diya|aaye|mile|sau|hazaar|wapas|radd|badlo|hatao|jodo|naya|nayi|kilo\s+\w+\s+do)\b/i
@@ -220,7 +235,7 @@ export function readWords(
   const text = asciiDigits(message).normalize('NFC').trim()
   const { facts, rest: others } = takeFacts(withParts(text))
   const { days: typedDays, rest } = takeTypedDays(others, today)
-  const words = wordsOf(piecesOf(rest, names), names)
+  const words = withoutTakenBack(wordsOf(piecesOf(rest, names), names))
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
   return {
     text,

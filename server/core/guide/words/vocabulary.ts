@@ -35,7 +35,7 @@ const WORDS = {
   give: `add jodo jod jodna umero umer de dedo dena dijiye dije apo aapo aap aapjo likho likh lakho lakh daalo dalo dal
     daldo nakho naakho chahiye joie joiye want need`,
   raise: `badhao badha badhado badhana badhani barhao barha badh badhotri vadharo vadhar vadhari vadhavo vadhyo vadhya
-    increase raise hike izafa mehnga mehngi mehnge mehenga mehengi mehenge mahanga mahangi mahange monghu monghi mongho
+    increase raise hike izafa mehnga mehngi mehnge mehenga mehengi mehenge mahanga mahangi mahange monghu monghi mongho mongha
     costlier expensive`,
   lower: `kam ghatao ghata ghatado ghatana ghatani ghat ghati ghate ghatadi ghatadvo sasta sasti saste sastu sasto
     reduce decrease lower cheaper ochu ochha ochi ochho`,

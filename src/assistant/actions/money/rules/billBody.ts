@@ -22,8 +22,10 @@ export interface BillRows {
 
 export interface BillBody {
   contactId: string
-  lines: ({ productId: string } | { serviceItemId: string })[] &
-    { quantity: string; unitPricePaise?: number }[]
+  lines: (({ productId: string } | { serviceItemId: string }) & {
+    quantity: string
+    unitPricePaise?: number
+  })[]
   tradeFields?: Readonly<Record<string, unknown>>
 }
 
