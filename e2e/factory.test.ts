@@ -68,7 +68,7 @@ describe('a factory', () => {
     await phone.page.getByLabel('Wastage', { exact: true }).last().fill('0.05')
     await phone.type('Batch / lot no.', 'C-7')
     await phone.press('Post production')
-    await phone.sees(/^PE.*200\.000 PCS made\. Material was short: 2\.$/)
+    await phone.sees(/^PE.*200 PCS made\. Material was short: 2\.$/)
 
     const { items } = await ask<{ items: { id: string; productId: string }[] }>(
       'GET',
@@ -85,7 +85,7 @@ describe('a factory', () => {
     await phone.sees('More than is left to send on this order')
     await phone.type('Quantity sent', '150')
     await phone.press('Send and make challan')
-    await phone.sees('150.000 PCS')
+    await phone.sees('150 PCS')
     expect((await order()).balance).toMatchObject({ toSend: '100.000', inHand: '50.000' })
   })
 
@@ -107,7 +107,7 @@ describe('a factory', () => {
     await phone.sees('More than is still with the job worker')
     await phone.type('Quantity', '110')
     await phone.press('Save entry')
-    await phone.sees('40.000 KGS')
+    await phone.sees('40 KGS')
 
     const { items } = await ask<{ items: JwChallanDetail[] }>('GET', '/manufacturing/jobwork')
     expect(items.find(({ process }) => process === 'Dyeing')).toMatchObject({

@@ -11,12 +11,13 @@ removeListMethods((error, method) => {
 
 /** Who asks for the method. The server sorts often, and a whole stack with its lines takes long to write. */
 function fileOfCaller(): string {
-  const { prepareStackTrace } = Error
+  const own = Object.getOwnPropertyDescriptor(Error, 'prepareStackTrace')
   Error.prepareStackTrace = (_, [, , , caller]) => caller?.getFileName() ?? ''
   const at: { stack?: string } = {}
   Error.captureStackTrace(at)
   const { stack = '' } = at
-  Error.prepareStackTrace = prepareStackTrace
+  if (own) Object.defineProperty(Error, 'prepareStackTrace', own)
+  else Reflect.deleteProperty(Error, 'prepareStackTrace')
   return stack
 }
 

@@ -134,16 +134,13 @@ export function takeEdit<Data extends object>(
   if (keptId) {
     const kept = records.get(keptId)
     const { taken, aside } = editOfDuplicate({ ...kept }, { ...before }, sent)
-    const open = Object.keys(aside)
-    if (open.length > 0) {
-      const inUse = Object.fromEntries(open.map((field) => [field, valueOf(kept, field) ?? null]))
-      const versions = { server: aside, client: inUse }
+    if (Object.keys(aside).length > 0) {
+      const versions = { server: aside, client: fieldsOf(kept, Object.keys(aside)) }
       keepEarlier(shop, { entity: kind, recordId: keptId, label: label(kept), versions })
     }
     const edited = Object.keys(taken)
     if (edited.length > 0) {
-      const { updatedAt } = records.change(keptId, taken as Partial<Data>)
-      noteEdit(shop, keptId, updatedAt, edited)
+      noteEdit(shop, keptId, records.change(keptId, taken as Partial<Data>).updatedAt, edited)
     }
     return before
   }
@@ -158,16 +155,9 @@ export function takeEdit<Data extends object>(
   const crossed = edited.filter(crossedSince(shop, id, base))
   if (crossed.length > 0) {
     const belongs = withCompanions(crossed)
-    const versions = replaced.filter(([field]) => belongs.has(field))
-    keepEarlier(shop, {
-      entity: kind,
-      recordId: id,
-      label: label(before),
-      versions: {
-        server: Object.fromEntries(versions.map(([f]) => [f, valueOf(before, f) ?? null])),
-        client: Object.fromEntries(versions),
-      },
-    })
+    const client = Object.fromEntries(replaced.filter(([field]) => belongs.has(field)))
+    const versions = { server: fieldsOf(before, Object.keys(client)), client }
+    keepEarlier(shop, { entity: kind, recordId: id, label: label(before), versions })
   }
   const after = records.change(id, changes)
   noteEdit(shop, id, after.updatedAt, edited)
@@ -179,6 +169,9 @@ function differs(before: unknown, sent: unknown): boolean {
   if (before !== undefined) return !isDeepStrictEqual(before, sent)
   return typeof sent === 'object' && sent ? Object.keys(sent).length > 0 : Boolean(sent)
 }
+
+const fieldsOf = (record: object, names: readonly string[]): Record<string, unknown> =>
+  Object.fromEntries(names.map((name) => [name, valueOf(record, name) ?? null]))
 
 function valueOf(record: object, field: string): unknown {
   return Object.entries(record).find(([name]) => name === field)?.[1]

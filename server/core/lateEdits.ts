@@ -19,8 +19,12 @@ type Values = Readonly<Record<string, unknown>>
 
 const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
 
+/** Older phones send 0, false or an empty list for what was never filled. */
+const saysNothing = (value: unknown): boolean =>
+  !value || (typeof value === 'object' && Object.keys(value).length === 0)
+
 const isSame = (one: unknown, other: unknown): boolean =>
-  (isEmpty(one) && isEmpty(other)) || isDeepStrictEqual(one, other)
+  (saysNothing(one) && saysNothing(other)) || isDeepStrictEqual(one, other)
 
 /** Trade fields with what a phone has written into them. Its prescription is the latest one. */
 function withTrade(own: unknown, sent: unknown): Values {

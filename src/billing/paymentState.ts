@@ -78,13 +78,16 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   return paid
 }
 
-/** What was paid and no bill has used: it pays whatever is due first. */
+/** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
+const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
+
+/** What was paid and no bill has used: it pays whatever is due first. An advance waits for its own order. */
 export const paidOnAccount = (payments: readonly MoneyHere[]): number =>
   payments
     .filter(
       ({ deletedAt, status, syncState, isAdvance, allocations, invoiceId }) =>
         deletedAt === null &&
-        !GONE.includes(status) &&
+        !NOT_FREE.includes(status) &&
         syncState !== 'error' &&
         !isAdvance &&
         (allocations.length > 0 || !invoiceId),

@@ -3,11 +3,12 @@ import type { RechargeDay, RechargeUnbilled } from '#/desks/recharge/rules/job'
 import type { Bill } from '../../core/bills/bills'
 import { balancesAt } from '../../core/books/books'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
 
 const JOB = { kind: 'MOBILE', provider: 'Tarang', useWallet: true, payMode: 'CASH', feePaise: 0 }
 
 test('a day at the counter: wallet, till and books agree, and each fee is billed once', async () => {
-  const { make, send, shop } = testShop('services', '2026-12-22T06:00:00Z')
+  const { make, send, shop, join } = testShop('services', '2026-12-22T06:00:00Z')
   const customer = await make('/contacts', { displayName: 'Hetal Joshi' })
   const provider = await make('/contacts', { displayName: 'Tarang' })
   const day = async () => (await send<RechargeDay>('GET /recharge/day')).data
@@ -35,6 +36,10 @@ test('a day at the counter: wallet, till and books agree, and each fee is billed
   })
   await wallet('TOPUP', 600_00)
   await wallet('WITHDRAW', 250_00)
+  const clerk = join(shop, 'staff', 'clerk')
+  chooseAccess(shop, clerk.id, { boxes: ['billing.read', 'billing.write'] })
+  const taken = { kind: 'TOPUP', amountPaise: 500_00, cash: true }
+  expect((await clerk.send('POST /recharge/wallet', taken)).status).toBe(403)
   const { walletPaise, figures } = await day()
   expect(walletPaise - before.walletPaise).toBe(3_317_00)
   expect(figures.expectedCashPaise - before.figures.expectedCashPaise).toBe(934_00)

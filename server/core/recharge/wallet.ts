@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { RechargeClose, RechargeDay, WalletMove } from '#/desks/recharge/rules/job'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
+import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
@@ -61,6 +62,8 @@ export function walletPaise({ whole }: Shop): number {
 }
 
 export function moveWallet(shop: Shop, sent: WalletMove): { walletPaise: number } {
+  // The counter's people fill the wallet from their till; who may take no money may not take any out of it either.
+  if (sent.cash) checkMay(shop, 'payments.write')
   const before = walletPaise(shop)
   if (sent.kind === 'WITHDRAW' && sent.amountPaise > before) {
     refuse(409, 'WALLET_SHORT', `Only ${formatPaise(before)} is in the wallet.`)

@@ -80,6 +80,26 @@ it('posts production that was entered without a signal once, by the recipe', asy
   expect(await items<ProductionEntry>('production')).toMatchObject([{ quantity: '20.000' }])
 })
 
+it('writes a missing recipe where the item is made', async () => {
+  const { items } = await soapWorks()
+  const user = showScreen(<Production />)
+  await user.click(await press('New production entry'))
+  await user.click((await screen.findAllByRole('button', { name: 'Pick an item' }))[0]!)
+  await user.click(await press(/^Lye/))
+  await user.click(await press('New recipe'))
+  await user.click(await press('Add a material'))
+  await user.click((await screen.findAllByRole('button', { name: 'Pick an item' })).at(-1)!)
+  await user.click((await screen.findAllByRole('button', { name: /^Oil/ })).at(-1)!)
+  await user.type(screen.getByLabelText('Quantity'), '2')
+  await user.click(await press('Save recipe'))
+  await waitFor(() => expect(screen.queryByText('New recipe')).toBeNull())
+  await user.type(screen.getByLabelText('Quantity made'), '3')
+  await user.click(await press('Post production'))
+  await waitFor(async () =>
+    expect(await items<ProductionEntry>('production')).toMatchObject([{ quantity: '3.000' }]),
+  )
+})
+
 it('leads from an order back to the list, by the arrow as by the phone’s button', async () => {
   const { make, items } = await soapWorks()
   const { id: contactId } = await make('/contacts', { displayName: 'Meena Stores' })

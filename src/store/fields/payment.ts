@@ -26,11 +26,7 @@ export const PAYMENT_FIELDS = {
     push: never,
     pull: (payment) => JSON.stringify(payment['allocations'] ?? []),
   }),
-  // Taken for an order, a deposit, a wallet: it pays no other bill.
-  isAdvance: field('is_advance', flag, {
-    push: never,
-    pull: ({ isAdvance, heldFor }) => isAdvance === true || Boolean(heldFor),
-  }),
+  isAdvance: field('is_advance', flag, { push: never }),
 
   serverId: field(
     'server_id',

@@ -1,6 +1,6 @@
 import { answers, kindOf, questionFor, type GstQuestion } from '#/billing/gstQuestions'
-import { eq, notEq } from '../clauses'
-import { itemCategories, products } from '../database'
+import { eq, notEq, oneOf } from '../clauses'
+import { database, itemCategories, products } from '../database'
 import {
   cachedGstQuestions,
   itemsNeedingGstAnswer,
@@ -9,8 +9,9 @@ import {
   refreshGstQuestions,
   rememberAskCa,
 } from '#/billing/gstAnswers'
+import { markedPending } from '../pendingOp'
 import type { Product } from '../records/Product'
-import { SYNC_PENDING } from '../schema'
+import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { waitsForBusiness } from './business'
 import { itemsNamed } from './lookUp'
 import { productBody, type ItemSurroundings } from './productBody'
@@ -61,8 +62,21 @@ async function itemKind(): Promise<RecordKind<Product>> {
   }
 }
 
+/** A question for the accountant that was kept as its item went out goes after it, with the item once more. */
+async function sendQuestionsAfter(): Promise<void> {
+  const asked = Object.keys(await pendingAskCa())
+  if (asked.length === 0) return
+  await database.write(async () => {
+    const gone = await products
+      .query(oneOf('id', asked), eq('sync_status', SYNC_SYNCED), eq('deleted_at', null))
+      .fetch()
+    for (const item of gone) item.update(markedPending(item, 'update', Date.now()))
+  })
+}
+
 /** New and changed items, main items before their sizes; deletions wait until the bills are through. */
 export async function pushProducts(): Promise<void> {
+  await sendQuestionsAfter()
   const waiting = [...(await pending())].sort(
     (a, b) => Number(a.parentProductId !== null) - Number(b.parentProductId !== null),
   )

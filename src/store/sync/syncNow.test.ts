@@ -2,7 +2,9 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
 import { onServerDay } from '../../../scripts/test/onServerDay'
 import type { Business } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
+import { ratesAsked } from '#server/core/ratesAsked'
 import { testShop } from '#server/demo/testShop'
+import { rememberAskCa } from '#/billing/gstAnswers'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
 import { setDeviceSource, setVersionSources } from '#/net/requestHeaders'
@@ -177,6 +179,18 @@ describe('what the server refuses', () => {
     expect(stopped.syncError).toMatch(/^This phone may no longer use its own bill numbers/)
     expect(stopped.displayNumber).toBe(number)
   })
+})
+
+it('sends a question about a GST rate that was kept as its item went out', async () => {
+  const item = await addProduct({ ...soap, name: 'Medicated soap' })
+  await syncNow()
+  const reason = 'It is sold as a medicine'
+  await rememberAskCa(item.id, { reason })
+  await syncNow()
+  expect(ratesAsked(server.shop)).toContainEqual(expect.objectContaining({ reason }))
+  asked = []
+  await syncNow()
+  expect(asked.filter((route) => route.startsWith('PATCH /products'))).toEqual([])
 })
 
 it('sends a bill anew whose draft was cancelled in the books, and then those behind it', async () => {

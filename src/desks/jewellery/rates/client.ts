@@ -15,7 +15,8 @@ export interface NewRates {
 }
 
 /** Gives the board as it is then. */
-export const setMetalRates = (rates: NewRates): Promise<RateBoard> => api.put('/metal-rates', rates)
+export const setMetalRates = (rates: NewRates, keyed?: Keyed): Promise<RateBoard> =>
+  api.put('/metal-rates', rates, keyed)
 
 export interface RateEntry {
   id: string

@@ -2,6 +2,7 @@ import { useInputs } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
 import { OpenOrAll } from '#/desks/factory/parts/OpenOrAll'
 import { useOverList } from '#/desks/kit/useOverList'
+import { withUnit } from '#/desks/kit/rules/withUnit'
 import type { JobworkInputs } from '#/desks/jobwork/routes'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -50,7 +51,7 @@ const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => v
         challan.process,
         fmtDay(challan.sentOn),
         challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
-        `${tr('Still out')} ${challan.stillOut}`,
+        `${tr('Still out')} ${withUnit(challan.stillOut, null)}`,
       ])}
       tag={challanTag(challan)}
       onPress={onPress}

@@ -1,3 +1,5 @@
-/** "12.500 kg" */
+import { trimQty } from '#/documents/rules/savedLine'
+
+/** "12.5 kg" for "12.500" */
 export const withUnit = (quantity: string, unit: string | null | undefined): string =>
-  unit ? `${quantity} ${unit}` : quantity
+  [quantity && trimQty(quantity), unit].filter(Boolean).join(' ')

@@ -58,7 +58,7 @@ function OneProduct({ row }: { row: RecoveryRow }) {
         </Words>
       )}
       <KV label={tr('Put in')} value={weightText(row.inputKg)} />
-      <KV label={tr('Made')} value={withUnit(weightText(row.outputKg), row.unit)} />
+      <KV label={tr('Made')} value={withUnit(row.outputKg, row.unit)} />
       <KV strong label={tr('Recovery')} value={bpsText(row.outputBps)} />
       <KV label={tr('By-products')} value={withShare(row.byproductKg, row.byproductBps)} />
       <KV

@@ -56,7 +56,7 @@ function Facts({ order }: { order: WorkOrderDetail }) {
   ] as const
   const runWords = runs.map(({ number, quantity, status }) => {
     const cancelled = status === 'CANCELLED' ? `, ${tr('Cancelled')}` : ''
-    return `${number} (${quantity}${cancelled})`
+    return `${number} (${withUnit(quantity, null)}${cancelled})`
   })
   return (
     <Card gap={4}>

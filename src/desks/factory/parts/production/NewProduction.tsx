@@ -1,7 +1,9 @@
 import { todayIso } from '#/billing/calendarDay'
+import { AddHere } from '#/desks/kit/AddHere'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
+import { useNews } from '#/desks/kit/news'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { milliOf } from '#/billing/typedFields'
 import { plainAmount } from '#/billing/units'
@@ -14,6 +16,7 @@ import { actualLines } from '../../rules/actualLines'
 import { PRODUCTION } from '../../rules/boxes'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { ItemPick } from '#/desks/kit/ItemPick'
+import { RecipeForm } from '../recipes/RecipeForm'
 import { ForOrder } from './ForOrder'
 import { PlanView } from './PlanView'
 import { ScrapBox } from './ScrapBox'
@@ -28,6 +31,7 @@ function doneWords({ number, quantity, unit, warnings }: ProductionSaved): strin
 /** A day brings many entries: the form stays open, with the item and the day of the last one. */
 export function NewProduction({ onDone }: { onDone: (words: string) => void }) {
   const recipes = useLoad(listBoms)
+  useNews(recipes.reload)
   const recipeFor = (productId: string | null) =>
     recipes.data?.items.find((one) => one.productId === productId)
   const lacksRecipe = (productId: string | null) =>
@@ -74,7 +78,12 @@ export function NewProduction({ onDone }: { onDone: (words: string) => void }) {
         }}
       />
       {lacksRecipe(productId) && (
-        <Words>{tr('This item has no recipe yet. Add one in Recipes first.')}</Words>
+        <>
+          <Words>{tr('This item has no recipe yet. Add one in Recipes first.')}</Words>
+          <AddHere label={tr('New recipe')}>
+            <RecipeForm recipe={null} makes={productId} />
+          </AddHere>
+        </>
       )}
       <ForOrder productId={productId} value={order.value} onChange={order.onChange} />
       <TextBox

@@ -23,14 +23,20 @@ const startOf = ({ productId, outputQty, notes, lines }: Bom) => ({
   })),
 })
 
-export function RecipeForm({ recipe }: { recipe: Bom | null }) {
+interface RecipeFormProps {
+  recipe: Bom | null
+  /** The item that a new one makes. */
+  makes?: string | null
+}
+
+export function RecipeForm({ recipe, makes = null }: RecipeFormProps) {
   const recipes = useLoad(listBoms)
   const { online } = useConnection()
   const form = useDeskForm({
     sends: 'PUT /manufacturing/boms',
     record: recipe?.productId ?? 'new',
     fields: RECIPE,
-    start: recipe ? startOf(recipe) : { outputQty: '1' },
+    start: recipe ? startOf(recipe) : { productId: makes, outputQty: '1' },
     began: recipe?.updatedAt,
     doing: tr('change recipes'),
     check: (typed) => {

@@ -4,12 +4,11 @@ import { tr, trf } from '#/i18n/tr'
 import { KV } from '#/ui/doc/KV'
 import { Words } from '#/ui/Words'
 import { type Bom, type BomLine, listBoms } from '../../client'
-import { plainQty } from '../../rules/actualLines'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { RecipeForm } from './RecipeForm'
 
 const quantityWords = ({ quantity, unit, wastageBps }: BomLine): string => {
-  const words = withUnit(plainQty(quantity), unit)
+  const words = withUnit(quantity, unit)
   return wastageBps ? `${words} (+${wastageBps / 100}%)` : words
 }
 
@@ -36,7 +35,7 @@ function Recipe({ recipe }: { recipe: Bom }) {
     <Entry
       item={recipe}
       name={productName}
-      what={trf('one batch makes {0}', withUnit(plainQty(outputQty), unit))}
+      what={trf('one batch makes {0}', withUnit(outputQty, unit))}
       label={tr('Change the recipe')}
       form={<RecipeForm recipe={recipe} />}
     >

@@ -11,6 +11,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { DatePick } from '#/ui/form/DatePick'
 import { Body } from '#/ui/page/Body'
+import { Here, usePlace } from '#/ui/page/leaving'
 import { useTheme } from '#/ui/theme/theme'
 import { useAtTheTill } from '#/sell/till/staff/atTheTill'
 import { BOARD_METALS, isStandard, metalWord } from '#/desks/jewellery/rules/rateRows'
@@ -22,12 +23,20 @@ export function Board() {
   const { online } = useConnection()
   const [today] = useState(() => indiaDayOf(Date.now()))
   const [day, setDay] = useState(today)
+  const place = usePlace()
   const label = tr('Rates for the day')
   return (
     <>
-      <DatePick value={day} label={label} hint={label} onChange={(next) => setDay(next || today)} />
+      <DatePick
+        value={day}
+        label={label}
+        hint={label}
+        onChange={(next) => place.leave(() => setDay(next || today))}
+      />
       {/* What was typed for one day is not another day's. */}
-      <DayRates key={day} day={day} today={today} online={online} />
+      <Here value={place}>
+        <DayRates key={day} day={day} today={today} online={online} />
+      </Here>
     </>
   )
 }

@@ -72,18 +72,19 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
     setError(null)
     setBigChange(null)
     const taken = await book(
-      async () => {
+      async (keyed) => {
         const fresh = isToday ? await getRateBoard() : await getBoardOn(day)
         const sent = {
           rates: rateChanges(typedOver(fresh, rows, shown)) ?? changes,
           ...(isToday ? {} : { day }),
           ...(confirmBigChange ? { confirmBigChange } : {}),
         }
-        const put = () => setMetalRates(sent)
+        const put = () => setMetalRates(sent, keyed)
         return isToday ? takeBoard(put) : { board: await put(), at: Date.now() }
       },
       {
         typed: { rows, shown } satisfies Typed,
+        replaces: true,
         failed: (words, failure) => {
           const isJump = failure instanceof ApiError && codeOf(failure.details) === 'RATE_JUMP'
           if (isJump) setBigChange(words)

@@ -1,5 +1,7 @@
 import { formatPaise } from '#/billing/units'
+import { AddHere } from '#/desks/kit/AddHere'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { useNews } from '#/desks/kit/news'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { usePartyName } from '#/desks/rentals/parts/form/usePartyName'
 import { CustomerField } from '#/documents/parts/CustomerField'
@@ -11,6 +13,7 @@ import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { offeredFeePlans, sellDayPass } from '../../client'
 import { DAY_PASS } from '../../rules/classBoxes'
+import { PlanForm } from '../../members/parts/PlanForm'
 import type { FeePlan } from '../../rules/enrolment'
 import { Hint } from '../../parts/Hint'
 
@@ -24,10 +27,18 @@ interface DayPassProps {
 /** For whoever comes once. */
 export function DayPass({ onSold }: DayPassProps) {
   const plans = useLoad(offeredFeePlans)
+  useNews(plans.reload)
   const offered = plans.data?.items.filter(isDayPass)
   const only = offered?.[0]
   if (offered && !only) {
-    return <Hint>{tr('For a day pass, make a gym plan that lasts 1 day under Plans.')}</Hint>
+    return (
+      <>
+        <Hint>{tr('For a day pass, make a gym plan that lasts 1 day under Plans.')}</Hint>
+        <AddHere label={tr('+ New membership plan')}>
+          <PlanForm sections={['gym']} />
+        </AddHere>
+      </>
+    )
   }
   // Until the plans are there nothing can be sold, and there is nothing to fill in.
   return only ? <Form offered={offered ?? []} first={only.id} onSold={onSold} /> : null

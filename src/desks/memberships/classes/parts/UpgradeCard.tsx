@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { formatPaise } from '#/billing/units'
+import { AddHere } from '#/desks/kit/AddHere'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr, trf } from '#/i18n/tr'
@@ -11,6 +12,7 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { offeredFeePlans, upgradeEnrolment } from '../../client'
+import { PlanForm } from '../../members/parts/PlanForm'
 import type { Enrolment, FeePlan } from '../../rules/enrolment'
 
 interface UpgradeCardProps {
@@ -54,7 +56,12 @@ function Packs({ e, onNote, onClose }: UpgradeCardProps & { onClose: () => void 
         {({ items }) => {
           const packs = items.filter(isPackFor(e))
           return packs.length === 0 ? (
-            <Words>{tr('There is no other pack. Make one under Plans.')}</Words>
+            <>
+              <Words>{tr('There is no other pack. Make one under Plans.')}</Words>
+              <AddHere label={tr('+ New membership plan')}>
+                <PlanForm sections={['gym']} />
+              </AddHere>
+            </>
           ) : (
             <Chips
               options={packs.map(
