@@ -1,5 +1,4 @@
-import { leftToPay } from '#/billing/localCredit'
-import { outstandingPaise } from '#/billing/paymentState'
+import { divideAhead } from '#/billing/localCredit'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { atLeast, oneOf, take } from '#/store/clauses'
@@ -24,8 +23,6 @@ export function useOnAccount(bill: Invoice | undefined, buyer: Customer | null):
   if (!bill || !debts?.aheadPaise) return 0
   const { bills, paid, aheadPaise } = debts
   const termsDays = named?.paymentTermsDays ?? null
-  const left = leftToPay(bills, paid, { termsDays, aheadPaise }).find(
-    (one) => one.bill.id === bill.id,
-  )
-  return (outstandingPaise(bill, paid) ?? 0) - (left?.leftPaise ?? 0)
+  const divided = divideAhead(bills, paid, { termsDays, aheadPaise })
+  return divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
 }
