@@ -1,5 +1,4 @@
-import { leftToPay } from '#/billing/localCredit'
-import { outstandingPaise } from '#/billing/paymentState'
+import { divideAhead } from '#/billing/localCredit'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { useDebts } from '#/sell/bill/hooks/useDebts'
 import { atLeast, oneOf, take } from '#/store/clauses'
@@ -33,8 +32,6 @@ export function useOnAccount(
   if (!debts?.aheadPaise || bill.syncState === SYNC_ERROR || bill.deletedAt !== null) return 0
   const { bills, paid, aheadPaise } = debts
   const termsDays = named?.paymentTermsDays ?? null
-  const left = leftToPay(bills, paid, { termsDays, aheadPaise }).find(
-    (one) => one.bill.id === bill.id,
-  )
-  return (outstandingPaise(bill, paid) ?? 0) - (left?.leftPaise ?? 0)
+  const divided = divideAhead(bills, paid, { termsDays, aheadPaise })
+  return divided.find((one) => one.bill.id === bill.id)?.onAccountPaise ?? 0
 }
