@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
@@ -22,16 +22,16 @@ const phone = vi.hoisted(() => ({
   printerAnswers: true,
 }))
 
-vi.mock('../../../devices/print/printers', () => ({
+vi.mock('#/devices/print/printers', () => ({
   printBytes: async (bytes: Uint8Array, { kind }: { kind: string }) => {
     phone.printed.push({ kind, bytes })
     return phone.printerAnswers ? { ok: true } : { ok: false, reason: 'failed', detail: 'Gone.' }
   },
 }))
-vi.mock('../../../platform/printing', () => ({
+vi.mock('#/platform/printing', () => ({
   printService: async () => ({ printHtml: async (html: string) => void phone.pages.push(html) }),
 }))
-vi.mock('../../../platform/share', () => ({
+vi.mock('#/platform/share', () => ({
   canShareFiles: async () => true,
   shareFile: async () => {},
 }))
