@@ -29,12 +29,12 @@ export interface LocalCredit {
   blocked: boolean
 }
 
-/** What is left to pay of each bill, the one that is due first on top: money on account pays in that order. */
-export function leftToPay<Bill extends CreditBill>(
+/** Money on account pays the bill that is due first: how it is divided among the bills, in that order. */
+export function divideAhead<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
   { termsDays, aheadPaise = 0 }: Pick<CreditTerms, 'termsDays' | 'aheadPaise'>,
-): { bill: Bill; leftPaise: number; due: number | null }[] {
+): { bill: Bill; onAccountPaise: number; leftPaise: number; due: number | null }[] {
   const termsMs = termsDays === null ? null : termsDays * DAY_MS
   const open = bills
     .filter(({ syncState }) => syncState !== 'error')
@@ -45,10 +45,10 @@ export function leftToPay<Bill extends CreditBill>(
     }))
     .sort((a, b) => (a.due ?? a.bill.invoiceDate) - (b.due ?? b.bill.invoiceDate))
   let ahead = aheadPaise
-  return open.flatMap(({ openPaise, ...one }) => {
-    const leftPaise = Math.max(0, openPaise - ahead)
-    ahead = Math.max(0, ahead - openPaise)
-    return leftPaise > 0 ? { ...one, leftPaise } : []
+  return open.map(({ openPaise, ...one }) => {
+    const onAccountPaise = Math.min(openPaise, ahead)
+    ahead -= onAccountPaise
+    return { ...one, onAccountPaise, leftPaise: openPaise - onAccountPaise }
   })
 }
 
@@ -60,7 +60,8 @@ export function localCredit(
 ): LocalCredit {
   const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
-  for (const { leftPaise, due } of leftToPay(bills, paid, terms)) {
+  for (const { leftPaise, due } of divideAhead(bills, paid, terms)) {
+    if (leftPaise === 0) continue
     owed += leftPaise
     // A due date is the first moment of its day, and the customer has all of that day to pay.
     if (due === null || indiaDay(due) >= today) continue

@@ -82,7 +82,7 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
 const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
 
 /** What was paid and no bill has used: it pays whatever is due first. An advance waits for its own order. */
-export const paidOnAccount = (payments: readonly MoneyHere[]): number =>
+const paidOnAccount = (payments: readonly MoneyHere[]): number =>
   payments
     .filter(
       ({ deletedAt, status, syncState, isAdvance, allocations, invoiceId }) =>
@@ -93,6 +93,16 @@ export const paidOnAccount = (payments: readonly MoneyHere[]): number =>
         (allocations.length > 0 || !invoiceId),
     )
     .reduce((sum, { unappliedPaise }) => sum + unappliedPaise, 0)
+
+/**
+ * What a customer still owes of an old balance, once the money on account is taken off it. Below zero it is what
+ * bills are paid with.
+ */
+export const oldBalanceLeft = (
+  customer: { type: string | null; openingBalancePaise: number | null },
+  payments: readonly MoneyHere[],
+): number =>
+  (customer.type === 'VENDOR' ? 0 : (customer.openingBalancePaise ?? 0)) - paidOnAccount(payments)
 
 function paidOn({ id, serverId }: OwedBill, paid: PaidMap): number {
   const byServerId = serverId && serverId !== id ? paid.get(serverId) : 0

@@ -11,6 +11,7 @@ import { BULK_MAX } from '../delivery/rules/documentTables'
 import { salespersonConditions, searchConditions } from './billSearch'
 import { useCustomerMap } from './useCustomerMap'
 import { usePaidByInvoice } from './usePaidByInvoice'
+import { useWithAccount } from './useWithAccount'
 
 const FIRST = 60
 const REDRAWN = ['sync_status', 'updated_at'] as const
@@ -69,10 +70,11 @@ export function useBillList(search: string, salesperson: string | null, me: stri
       )
       .fetch()
 
+  const buyers = useCustomerMap(bills)
   return {
     bills,
-    customers: useCustomerMap(bills),
-    paid: usePaidByInvoice(),
+    customers: buyers,
+    paid: useWithAccount(buyers, usePaidByInvoice()),
     total: total?.count,
     pending: pending?.count ?? 0,
     showMore: found && found.length === most ? showMore : undefined,

@@ -159,6 +159,32 @@ it('finds a bill by whatever the customer can say of it', async () => {
   expect(onOpen).toHaveBeenCalledWith('0007')
 })
 
+it('calls no bill overdue that money on account has paid', async () => {
+  const late = { due_date: NOW - 3 * 86_400_000 }
+  await database.write(() => {
+    invoices.create(bill('0009', 'c1', 30_000, late))
+    invoices.create(bill('0010', 'c1', 40_000, { due_date: NOW - 86_400_000 }))
+    payments.create({
+      id: 'p4',
+      server_id: 'p4',
+      contact_id: 'c1',
+      sync_status: 'synced',
+      status: 'UNMATCHED',
+      source: 'CASH',
+      amount_paise: 30_000,
+      unapplied_paise: 30_000,
+      received_at: NOW,
+      created_at: NOW,
+      updated_at: NOW,
+    })
+  })
+  open()
+  const badges = () =>
+    screen.queryAllByText(/^(Paid|Overdue)$/).map(({ textContent }) => textContent)
+  // What is due first is paid first; the newest bill stands on top.
+  await vi.waitFor(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid']))
+})
+
 it('knows whose bills they are', async () => {
   const { user } = open()
   await user.click(await screen.findByRole('radio', { name: 'Nilesh' }))
