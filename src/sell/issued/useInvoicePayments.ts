@@ -19,5 +19,5 @@ export const useInvoicePayments = (
   useQuery(
     () => paymentsOfInvoice(invoiceId, serverId),
     [invoiceId, serverId],
-    ['allocations', 'sync_status', 'sync_error', 'updated_at'],
+    ['allocations', 'status', 'sync_status', 'sync_error', 'updated_at'],
   )

@@ -28,6 +28,12 @@ export class StoredRecord<T extends TableName> {
     return this.#raw
   }
 
+  /** The record with the values of this moment: the one that a list gave becomes what is written later. */
+  copy(): this {
+    const own = this.constructor as new (raw: Row<T>, keeper: RecordKeeper<T>) => this
+    return new own(this.#raw, this.#keeper)
+  }
+
   /** Inside a write block: sets these columns and leaves the others as they are. */
   update(values: Omit<Values<T>, 'id'>): void {
     this.#keeper.update(this, values)

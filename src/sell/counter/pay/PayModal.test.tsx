@@ -11,7 +11,7 @@ import { like } from '#/store/clauses'
 import { customers, database, invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
-import { addProduct } from '#/store/writes/items'
+import { addProduct, updateProduct } from '#/store/writes/items'
 import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import * as paymentWrites from '#/store/writes/payments'
 import { holdTrade } from '#/trade/currentTrade'
@@ -304,6 +304,15 @@ it('takes nothing for a bill that comes to another total than the customer was t
   await press('Save sale ₹118.00')
   await waitFor(() => expect(sale).toMatchObject({ totalPaise: TOTAL }))
   expect([await billCount(), await taken()]).toEqual([1, [['CASH', TOTAL]]])
+})
+
+it('sells at the price that the customer was told, though the owner changes it meanwhile', async () => {
+  await open()
+  await press('Exact')
+  await act(() => updateProduct(soap, { sellingPricePaise: 9900 }))
+  await press('Save sale ₹118.00')
+  await waitFor(() => expect(sale).toMatchObject({ totalPaise: TOTAL }))
+  expect(await taken()).toEqual([['CASH', TOTAL]])
 })
 
 it('writes nothing in practice, and waits for a customer where one is always asked for', async () => {

@@ -59,7 +59,16 @@ export interface PayModalInputs {
 
 const toldIn = ({ cart, products, inclusiveDefault, totalPaise }: PayModalInputs) => ({
   lines: cart.lines,
-  prices: { products, inclusiveDefault, totalPaise },
+  prices: {
+    products: new Map(
+      cart.lines.flatMap(({ productId }) => {
+        const item = products.get(productId)
+        return item ? [[productId, item.copy()] as const] : []
+      }),
+    ),
+    inclusiveDefault,
+    totalPaise,
+  },
 })
 
 /** Takes the money for a cart and writes its bill. */

@@ -39,7 +39,7 @@ export function useIssuedBill(invoiceId: string) {
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
   const buyer = buyers?.[0] ?? null
-  const onAccountPaise = useOnAccount(bill, buyer)
+  const onAccountPaise = useOnAccount(bill, buyer) ?? 0
   const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 

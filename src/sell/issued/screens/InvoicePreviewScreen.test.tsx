@@ -7,7 +7,7 @@ import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
 import { savePrinter } from '#/devices/print/printerSettings'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
-import { database } from '#/store/database'
+import { customers, database, payments } from '#/store/database'
 import { keepOfflineLine } from '#/store/device/offlineLine'
 import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
@@ -97,6 +97,20 @@ it('prints a bill that is on this phone alone', async () => {
   phone.printerAnswers = false
   await user.click(screen.getByText('Print'))
   await screen.findByText('The printer did not answer. Gone. Sent to your printer app instead.')
+})
+
+it('names what was paid on account, without a connection too', async () => {
+  const paid = { contact_id: bill.customerId, invoice_id: null, allocations: '[]' }
+  await database.write(() =>
+    payments.create({ ...paid, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  const salt = { name: 'Salt', hsnCode: '2501', unit: 'PCS', sellingPricePaise: 8_000 }
+  const product = await addProduct({ ...salt, gstRateBps: 0 })
+  const buyer = await customers.find(bill.customerId)
+  bill = await createLocalInvoice(buyer, [{ product, qty: '1' }])
+  open()
+  await screen.findByText('Paid on account')
+  expect(screen.getByText('50.00')).toBeDefined()
 })
 
 it('shows and hides a block with one press', async () => {
