@@ -53,6 +53,8 @@ interface BadgeOptions {
   /** Put the amount into the label. */
   amount?: boolean
   now?: number
+  /** Paid, too, with money that no bill has used. */
+  onAccountPaise?: number | undefined
 }
 
 const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
@@ -154,7 +156,8 @@ export function invoiceBadge(
     return { label: numbered ? tr('Offline · waiting to sync') : tr('Draft'), tone: 'neutral' }
   }
   if (!paid) return undefined
-  const [owed, received] = [owedOn(bill), paidOn(bill, paid)]
+  const owed = owedOn(bill)
+  const received = paidOn(bill, paid) + (options.onAccountPaise ?? 0)
   const settled = settlementBadge(owed, received, bill.dueDate, options)
   if (
     !bill.creditedPaise ||

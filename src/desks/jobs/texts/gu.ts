@@ -236,7 +236,7 @@ export const gu: Readonly<Record<string, string>> = {
   'change jobs': 'જોબ બદલવા',
   'e.g. 30, counted from the day it is handed back': 'જેમ કે 30, પાછું આપ્યાના દિવસથી',
   'e.g. 45210': 'જેમ કે 45210',
-  'e.g. brakes make a noise, engine oil to change': 'જેમ કે બ્રેકમાંથી અવાજ, એન્જિન ઓઇલ બદલવાનું છે',
+  'e.g. brakes make a noise, oil change': 'જેમ કે બ્રેકમાંથી અવાજ, ઓઇલ બદલવાનું',
   'e.g. charger, back cover (optional)': 'જેમ કે ચાર્જર, બેક કવર (જરૂરી નથી)',
   'e.g. screen broken, does not charge': 'જેમ કે સ્ક્રીન તૂટેલી છે, ચાર્જ થતું નથી',
   'e.g. spare wheel, jack (optional)': 'જેમ કે સ્ટેપની, જેક (જરૂરી નથી)',

@@ -235,7 +235,7 @@ export const hi: Readonly<Record<string, string>> = {
   'change jobs': 'जॉब बदलना',
   'e.g. 30, counted from the day it is handed back': 'जैसे 30, लौटाने के दिन से',
   'e.g. 45210': 'जैसे 45210',
-  'e.g. brakes make a noise, engine oil to change': 'जैसे ब्रेक से आवाज़, इंजन ऑयल बदलना है',
+  'e.g. brakes make a noise, oil change': 'जैसे ब्रेक से आवाज़, ऑयल बदलना है',
   'e.g. charger, back cover (optional)': 'जैसे चार्जर, बैक कवर (ज़रूरी नहीं)',
   'e.g. screen broken, does not charge': 'जैसे स्क्रीन टूटी है, चार्ज नहीं होता',
   'e.g. spare wheel, jack (optional)': 'जैसे स्टेपनी, जैक (ज़रूरी नहीं)',

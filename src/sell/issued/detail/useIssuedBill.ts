@@ -47,7 +47,6 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
-  const settled = paid && new Map(paid).set(id, (paid.get(id) ?? 0) + onAccountPaise)
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
@@ -71,7 +70,7 @@ export function useIssuedBill(invoiceId: string) {
     askedPaise: owedPaise,
     /** What of it the customer has paid on account: money that no bill has used. */
     onAccountPaise,
-    badge: invoiceBadge(bill, settled, { amount: true }),
+    badge: invoiceBadge(bill, paid, { amount: true, onAccountPaise }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
     /** What of an advance the bill was paid with. */

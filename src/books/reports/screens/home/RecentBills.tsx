@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { InvoiceCard } from '#/sell/issued/list/InvoiceCard'
 import { useCustomerMap } from '#/sell/issued/list/useCustomerMap'
+import { usePaidOnAccount } from '#/sell/issued/usePaidOnAccount'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
@@ -47,6 +48,7 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
   const bills = useQuery(() => newestBills(invoices), [], ['sync_status', 'updated_at'])
   const customers = useCustomerMap(bills)
   const paid = usePaidOf(bills, customers)
+  const onAccount = usePaidOnAccount(customers)
   const isEmpty = bills?.length === 0
   return (
     <View style={styles.list}>
@@ -64,7 +66,8 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
             inv={bill}
             customer={customers.get(bill.customerId)}
             index={index}
-            paid={paid}
+            paid={onAccount && paid}
+            onAccountPaise={onAccount?.get(bill.id)}
             onPress={() => onOpen(bill.id)}
           />
         ))

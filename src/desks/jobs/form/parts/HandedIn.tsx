@@ -23,7 +23,7 @@ const LONGEST_SERIAL = 64
 function examplesOf({ isGarage, isTailoring, isEvent, usesMaterials }: JobFormState['boxes']) {
   if (isGarage) {
     return {
-      problem: tr('e.g. brakes make a noise, engine oil to change'),
+      problem: tr('e.g. brakes make a noise, oil change'),
       accessories: tr('e.g. spare wheel, jack (optional)'),
     }
   }
