@@ -20,6 +20,7 @@ const screens = (name: string, isolate: boolean, include: string[]) => ({
     alias: {
       '#': `${import.meta.dirname}/src`,
       '#server': `${import.meta.dirname}/server`,
+      '#test': `${import.meta.dirname}/scripts/test`,
       '@react-native/assets-registry/registry':
         'react-native-web/dist/modules/AssetRegistry/index.js',
       'react-native': 'react-native-web',
@@ -62,6 +63,7 @@ export default defineConfig({
           alias: {
             '#': `${import.meta.dirname}/src`,
             '#server': `${import.meta.dirname}/server`,
+            '#test': `${import.meta.dirname}/scripts/test`,
           },
           extensions: ['.node.ts', '.web.ts', '.ts', '.tsx', '.mjs', '.js', '.json'],
         },

@@ -1,6 +1,7 @@
 import { GUIDE_SCREENS } from '#/assistant/areas'
 import { loadDictionary } from '#/i18n/dictionary'
 import { type Lang, tr } from '#/i18n/tr'
+import { hasHappened } from '../../server/core/guide/read/happened'
 import { isOffered, WAY } from '../../server/core/guide/weigh/offered'
 import { signsOf } from '../../server/core/guide/weigh/signs'
 import { readWords } from '../../server/core/guide/words/said'
@@ -119,9 +120,11 @@ export async function samplesOf(files: readonly string[]): Promise<Sample[]> {
     keys: keysOf(wants, places.get(trade)!.screens),
     isGeneral: false,
   }))
-  return [...general, ...asked].map((sample) => {
+  return [...general, ...asked].flatMap((sample) => {
     const { names } = places.get(sample.trade)!
     const said = readWords(sample.says, names, { appLang: 'en', today: TODAY })
-    return { ...sample, signs: signsOf(said, names) }
+    // A rule knows that "did Ramesh pay 500?" books nothing; learned, it would cast doubt on whoever did pay.
+    const isUnclear = sample.keys.includes('ask') || sample.keys.includes('none')
+    return isUnclear && !hasHappened(said) ? [] : { ...sample, signs: signsOf(said, names) }
   })
 }

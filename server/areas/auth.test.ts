@@ -408,4 +408,7 @@ test('who has several shops goes from one to the other, and each asks what its o
   expect((await pass(older.twoStepToken)).data).toHaveProperty('accessToken')
   await as(backInFirst.accessToken)('POST /auth/two-step/disable', { password: PASSWORD })
   expect(await go(backInFirst, 'stationer')).toMatchObject({ nextStep: 'two_step_setup' })
+  // Who was there last and wants another shop today need not set it up to be asked which.
+  expect((await shops(second))[0]).toBe('stationer')
+  expect(await shops(await signIn())).toHaveLength(3)
 })

@@ -14,6 +14,8 @@ export interface Shift {
   notes: string | null
   /** Payments of other shifts of which something was given back out of this one's drawer. */
   paidBackOf?: string[]
+  /** What customers got out of this one's drawer for something that they handed in. */
+  paidOutPaise?: number
 }
 
 export const shifts = (shop: Shop) => shop.records<Shift>('counterShift', 'Shift')
@@ -40,4 +42,10 @@ export function paidBackHere(
     shifts(shop).change(id, { paidBackOf: [...paidBackOf, payment.id] })
   }
   return { counterSessionId: id }
+}
+
+/** Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes back. */
+export function paidOutHere(shop: Shop, paise: number): void {
+  const shift = shiftHere(shop)
+  if (shift) shifts(shop).change(shift.id, { paidOutPaise: (shift.paidOutPaise ?? 0) + paise })
 }

@@ -50,7 +50,7 @@ const cashOf = (shop: Shop, shiftId: string): number =>
     .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
 /**
- * What was given back out of the shift's drawer, also for the bill of an earlier one. Where no till gave it,
+ * What customers got out of the shift's drawer, also for the bill of an earlier one. Where no till gave it,
  * it went out of the drawer that the payment is in, unless that had been counted.
  */
 const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
@@ -61,7 +61,7 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
     .filter(({ counterSessionId }) => counterSessionId === shift.id)
     .filter(({ source, isKept, isEarned }) => !isKept && !isEarned && (!mode || source === mode))
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
-    .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+    .reduce((sum, { amountPaise }) => sum + amountPaise, shift.paidOutPaise ?? 0)
 
 /** What the drawer holds, or should have held when it was counted: no later correction changes that. */
 function expectedCash(shop: Shop, shift: Saved<Shift>): number {

@@ -29,12 +29,12 @@ export interface LocalCredit {
   blocked: boolean
 }
 
-/** What is open on each bill and left to pay of it, the one that is due first on top: money on account pays in that order. */
-export function leftToPay<Bill extends CreditBill>(
+/** Money on account pays the bill that is due first: how it is divided among the bills, in that order. */
+export function divideAhead<Bill extends CreditBill>(
   bills: readonly Bill[],
   paid: PaidMap,
   { termsDays, aheadPaise = 0 }: Pick<CreditTerms, 'termsDays' | 'aheadPaise'>,
-): { bill: Bill; openPaise: number; leftPaise: number; due: number | null }[] {
+): { bill: Bill; onAccountPaise: number; leftPaise: number; due: number | null }[] {
   const termsMs = termsDays === null ? null : termsDays * DAY_MS
   const open = bills
     .filter(({ syncState }) => syncState !== 'error')
@@ -45,10 +45,10 @@ export function leftToPay<Bill extends CreditBill>(
     }))
     .sort((a, b) => (a.due ?? a.bill.invoiceDate) - (b.due ?? b.bill.invoiceDate))
   let ahead = aheadPaise
-  return open.map((one) => {
-    const leftPaise = Math.max(0, one.openPaise - ahead)
-    ahead = Math.max(0, ahead - one.openPaise)
-    return { ...one, leftPaise }
+  return open.map(({ openPaise, ...one }) => {
+    const onAccountPaise = Math.min(openPaise, ahead)
+    ahead -= onAccountPaise
+    return { ...one, onAccountPaise, leftPaise: openPaise - onAccountPaise }
   })
 }
 
@@ -60,9 +60,9 @@ export function localCredit(
 ): LocalCredit {
   const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
-  let aheadPaise = terms.aheadPaise ?? 0
-  for (const { openPaise, leftPaise, due } of leftToPay(bills, paid, terms)) {
-    aheadPaise -= openPaise - leftPaise
+  let unusedPaise = terms.aheadPaise ?? 0
+  for (const { onAccountPaise, leftPaise, due } of divideAhead(bills, paid, terms)) {
+    unusedPaise -= onAccountPaise
     if (leftPaise === 0) continue
     owed += leftPaise
     // A due date is the first moment of its day, and the customer has all of that day to pay.
@@ -70,7 +70,7 @@ export function localCredit(
     overdueCount += 1
     oldestOverdueDays = Math.max(oldestOverdueDays, 1, Math.floor((now - due) / DAY_MS))
   }
-  const afterBillPaise = owed + Math.max(0, billPaise - aheadPaise)
+  const afterBillPaise = owed + Math.max(0, billPaise - unusedPaise)
   const exceedsLimit = limitPaise !== null && afterBillPaise > limitPaise
   return {
     outstandingPaise: owed,

@@ -53,6 +53,8 @@ interface BadgeOptions {
   /** Put the amount into the label. */
   amount?: boolean
   now?: number
+  /** Paid, too, with money that no bill has used. */
+  onAccountPaise?: number | undefined
 }
 
 const GONE: readonly unknown[] = ['CANCELLED', 'REFUNDED']
@@ -78,19 +80,11 @@ export function paidByInvoice(payments: readonly PaymentRecord[]): PaidMap {
   return paid
 }
 
-/** What both say together, such as what was paid on the bills and what on account. */
-export function addPaid(paid: PaidMap, more: PaidMap): PaidMap {
-  if (more.size === 0) return paid
-  const both = new Map(paid)
-  for (const [id, paise] of more) both.set(id, (both.get(id) ?? 0) + paise)
-  return both
-}
-
 /** Of no use to another bill: given back, or held for one thing alone, such as a deposit. */
 const NOT_FREE: readonly unknown[] = [...GONE, 'HELD']
 
 /** What was paid and no bill has used: it pays whatever is due first. An advance waits for its own order. */
-export const paidOnAccount = (payments: readonly MoneyHere[]): number =>
+const paidOnAccount = (payments: readonly MoneyHere[]): number =>
   payments
     .filter(
       ({ deletedAt, status, syncState, isAdvance, allocations, invoiceId }) =>
@@ -110,15 +104,26 @@ function paidOn({ id, serverId }: OwedBill, paid: PaidMap): number {
 const owedOn = (bill: OwedBill): number =>
   Math.max(0, bill.totalPaise + (bill.debitedPaise ?? 0) - (bill.creditedPaise ?? 0))
 
+/**
+ * What a customer still owes of an old balance, once the money on account is taken off it. Below zero it is what
+ * bills are paid with: what was paid for goods that came back counts, too, until it is given back.
+ */
+export function oldBalanceLeft(
+  customer: { type: string | null; openingBalancePaise: number | null },
+  payments: readonly MoneyHere[],
+  bills: readonly OwedBill[],
+): number {
+  const before = customer.type === 'VENDOR' ? 0 : (customer.openingBalancePaise ?? 0)
+  const paid = paidByInvoice(payments)
+  const forReturned = bills.map((bill) => Math.max(0, paidOn(bill, paid) - owedOn(bill)))
+  return forReturned.reduce((left, paise) => left - paise, before - paidOnAccount(payments))
+}
+
 /** What is still to be paid; nothing while the payments are being read. */
 export const outstandingPaise = (
   bill: OwedBill,
   paid: PaidMap | null | undefined,
 ): number | undefined => (paid ? Math.max(0, owedOn(bill) - paidOn(bill, paid)) : undefined)
-
-/** What was paid for goods that came back since, and was not given back: it pays another bill. */
-export const overpaidPaise = (bill: OwedBill, paid: PaidMap): number =>
-  Math.max(0, paidOn(bill, paid) - owedOn(bill))
 
 const withAmount = (label: string, paise: number, { amount }: BadgeOptions): string =>
   amount ? `${label} ${formatPaise(paise)}` : label
@@ -156,7 +161,8 @@ export function invoiceBadge(
     return { label: numbered ? tr('Offline · waiting to sync') : tr('Draft'), tone: 'neutral' }
   }
   if (!paid) return undefined
-  const [owed, received] = [owedOn(bill), paidOn(bill, paid)]
+  const owed = owedOn(bill)
+  const received = paidOn(bill, paid) + (options.onAccountPaise ?? 0)
   const settled = settlementBadge(owed, received, bill.dueDate, options)
   if (
     !bill.creditedPaise ||

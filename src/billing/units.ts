@@ -90,6 +90,12 @@ export function millisToQtyString(millis: number): string {
   return rest === 0 ? whole : `${whole}.${String(rest).padStart(3, '0').replace(/0+$/, '')}`
 }
 
+/** A quantity as short as it can be written: "2.500" is 2.5, "3.000" is 3, and 100 stays. */
+export function qtyText(quantity: number | string | null | undefined): string {
+  const text = String(quantity ?? '').trim()
+  return text.includes('.') ? text.replace(/\.?0+$/, '') : text
+}
+
 export const lineSubtotalPaise = (qtyMillis: number, unitPricePaise: number): number =>
   timesOver(qtyMillis, unitPricePaise, 1000)
 

@@ -141,6 +141,14 @@ test.each([
   ['Gita 200', null],
   // Who only sells to the shop hardly pays it.
   ['Metro paid me 1500', null],
+  ['Metro 1500 mila', null],
+  // Nothing was paid yet.
+  ['Gita ne 500 nahi diye', null],
+  ['ગીતાએ પાંચસો આપ્યા નથી', null],
+  ['did Gita pay 500', null],
+  ['Metro ko 1500 dene hai', null],
+  ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
+  ['Gita ko 2 kilo chawal, nahi 3 kilo', { action: 'sale', draft: { lines: [{ quantity: '3' }] } }],
 ])('a number alone is a price, a quantity, or asked about: %s', async (message, prepared) => {
   const { ask, send, items } = await kirana()
   await send('POST /inventory/stock-entries', {

@@ -33,11 +33,10 @@ interface Membership {
   role: Role
 }
 
-/** The shop that the person was in last. */
-const lastShop = (house: House, userId: string) =>
-  house.db.row<Membership>(
-    `SELECT business_id, role FROM members
-     WHERE user_id = :userId ORDER BY used_at DESC, rowid LIMIT 1`,
+/** The shops of a person, the one that they were in last on top. */
+const shopsOf = (house: House, userId: string) =>
+  house.db.rows<Membership>(
+    'SELECT business_id, role FROM members WHERE user_id = :userId ORDER BY used_at DESC, rowid',
     { userId },
   )
 
@@ -66,7 +65,10 @@ const askFor = (
 
 /** After the password, the code or Google: the session, or what is still to do before it. */
 export function letIn(house: House, userId: string, device: string | null): LetIn {
-  const shop = lastShop(house, userId)
+  const shops = shopsOf(house, userId)
+  // The phone asks which shop it is to be once somebody is in one. Who wants another than the one that asks for a
+  // second step need not set it up.
+  const shop = shops.find((one) => stepInto(house, userId, one) !== 'two_step_setup') ?? shops[0]
   if (!shop) return onboarding(house, userId)
   const step = stepInto(house, userId, shop)
   return step
@@ -119,7 +121,7 @@ export function waitingWith(house: House, twoStepToken: string): Waiting | null 
 }
 
 function letInNow(house: House, userId: string, device: string | null): LetIn {
-  const shop = lastShop(house, userId)
+  const [shop] = shopsOf(house, userId)
   if (!shop) return onboarding(house, userId)
   const passed = { second_step_at: new Date(house.db.now()).toISOString() }
   return startSession(house, userId, shop.business_id, device, passed)

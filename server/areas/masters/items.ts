@@ -4,6 +4,8 @@ import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
 import { type Product, productInput, products, services, stockedItems } from '../../core/items'
+import { merged } from '../../core/merged'
+import { pictures } from '../../core/pictures'
 import { batchesOf } from '../../core/pieces'
 import { sentProduct } from '../../core/sentProduct'
 import { onHand, onHandOf } from '../../core/stock'
@@ -103,10 +105,10 @@ export const answers = area({
       if (imageDataUrl.length > LONGEST_PICTURE) {
         refuse(413, 'TOO_LARGE', 'That picture is too large. Choose a smaller one.')
       }
-      // Beside the item, not in it: pictures would make every pull of the items slow.
-      shop
-        .records<{ imageDataUrl: string }>('productImage')
-        .put(params.id, { imageDataUrl }, { imageDataUrl })
+      // A phone may not have heard that the item was merged: the kept one keeps a picture of its own.
+      const keptId = merged(shop).find(params.id)?.keptId
+      if (keptId && pictures(shop).find(keptId)) return
+      pictures(shop).put(keptId ?? params.id, { imageDataUrl }, { imageDataUrl })
     }),
 
     'GET /service-items': may('catalog.read', ({ shop, query }) =>

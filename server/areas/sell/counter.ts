@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { products } from '../../core/items'
+import { pictures } from '../../core/pictures'
 import { shifts } from '../../core/shiftRecords'
 import { closeShift, openOne, openShift, sentShift, shiftReport } from '../../core/shifts'
 import { area } from '../../frame/area'
@@ -132,9 +133,8 @@ export const answers = area({
 
     'POST /products/thumbs': may('catalog.read', ({ shop, body }) => {
       const { ids } = body(z.object({ ids: z.array(z.string()).max(100) }))
-      const pictures = shop.records<{ imageDataUrl: string }>('productImage')
       return ids.map((id) => {
-        const picture = pictures.find(id)
+        const picture = pictures(shop).find(id)
         return {
           id,
           thumb: picture?.imageDataUrl ?? '',

@@ -9,7 +9,7 @@ import { styleOf } from '../../core/papers/looks'
 import { inWords } from '../../core/papers/inWords'
 import { savePrintSettings } from '../../core/printSettings'
 import { testShop } from '../../demo/testShop'
-import { decodedPath } from '../../../scripts/test/decodedPath'
+import { decodedPath } from '#test/decodedPath'
 
 async function soldBill() {
   const server = testShop()

@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { expect, it, vi } from 'vitest'
 import { downloadTarget, PLAY_CHANNEL, PLAY_LISTING_URL } from './download'
 import { OtaUpdate } from './OtaUpdate'

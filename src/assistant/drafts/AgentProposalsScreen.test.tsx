@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import { expect, it } from 'vitest'
-import { openShop } from '../../../scripts/test/shop'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { guardrailsOf, type Proposal, proposals } from '#server/core/agent/proposals'
 import { AgentProposalsScreen } from './AgentProposalsScreen'
 

@@ -1,3 +1,4 @@
+import { millisToQtyString } from '#/billing/units'
 /** At most 12 digits before the point: so every thousandth stays exact. */
 const QUANTITY = /^(-?)(\d{1,12})(?:\.(\d{1,3})0*)?$/
 
@@ -18,9 +19,5 @@ export function stockAfter(
   const [before, change] = [thousandthsOf(now), thousandthsOf(moved)]
   if (before === null || change === null) return null
   const after = direction === 'in' ? before + change : before - change
-  const size = Math.abs(after)
-  const decimals = String(size % 1000)
-    .padStart(3, '0')
-    .replace(/0+$/, '')
-  return `${after < 0 ? '-' : ''}${Math.floor(size / 1000)}${decimals && `.${decimals}`}`
+  return `${after < 0 ? '-' : ''}${millisToQtyString(Math.abs(after))}`
 }

@@ -1,5 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { alert } from '#/platform/alert'

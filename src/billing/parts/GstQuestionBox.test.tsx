@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { afterEach, expect, it, vi } from 'vitest'
 import { holdTrade } from '#/trade/currentTrade'
 import type { GstAnswerOption } from '../rateBook'

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { expect, it } from 'vitest'
 import type { AskCaDraft } from '../legalRate'

@@ -1,6 +1,6 @@
 import { cleanup, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { NetworkError } from '#/net/errors'
 import type { Again } from '#/net/keep/again'
 import { BillButton } from './BillButton'

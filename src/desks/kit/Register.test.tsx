@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { Chips } from '#/ui/doc/Chips'
 import { Desk } from './Desk'
 import { Entry } from './Entry'

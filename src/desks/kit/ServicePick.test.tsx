@@ -1,8 +1,8 @@
 import { screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it } from 'vitest'
-import { openShop } from '../../../scripts/test/shop'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { ServicePick } from './ServicePick'
 
 function PlanForm() {

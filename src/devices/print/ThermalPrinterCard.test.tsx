@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { afterEach, beforeEach, expect, it } from 'vitest'
 import { printed, textsOf } from '../../../scripts/paper/receiptPrinter'
 import { savedPrinter } from './printerSettings'

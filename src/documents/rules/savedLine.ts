@@ -1,7 +1,7 @@
 import type { TradeValues } from '#/trade/rules/tradeField'
 import { present } from '#/billing/present'
 import { serviceKey } from '#/billing/serviceItem'
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, qtyText } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import type { DocLineRow } from './docLine'
 
@@ -27,9 +27,8 @@ export interface ServerDocLine {
   tradeFields?: TradeValues | null
 }
 
-/** A quantity without the zeros at its end: "2.500" is "2.5", and "100" stays. */
-export const trimQty = (text: string): string =>
-  (text.includes('.') ? text.replace(/\.?0+$/, '') : text) || '0'
+/** The quantity of a line, which has one. */
+export const trimQty = (text: string): string => qtyText(text) || '0'
 
 export const paiseToRupeeText = (paise: number): string => paiseToInput(Math.trunc(Math.abs(paise)))
 

@@ -1,5 +1,5 @@
 import { act, render, screen, waitFor } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { expect, it, vi } from 'vitest'
 import { customers, database } from '#/store/database'
 import { RefusedRows } from './RefusedRows'

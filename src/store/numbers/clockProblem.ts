@@ -4,11 +4,15 @@ import { trf } from '#/i18n/tr'
 import { serverAheadMs } from '#/net/serverTime'
 import { sortBy, take } from '../clauses'
 import { invoices } from '../database'
+import { forgetWithShop } from '../owner/shopMemory'
 
 const DAY_MS = 86_400_000
 
 /** The latest moment that this phone has lived through, as far as it can tell. */
 let latest: Promise<number> | null = null
+forgetWithShop(() => {
+  latest = null
+})
 
 async function lastBillAt(): Promise<number> {
   const [bill] = await invoices.query(sortBy('created_at', 'falling'), take(1)).fetch()

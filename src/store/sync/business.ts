@@ -4,6 +4,7 @@ import { setHomeCountry } from '#/net/country'
 import { getToken } from '#/net/session'
 import { ownerOf } from '../ownerOf'
 import { hearOfLook } from './hearOfLook'
+import { keepMyShops } from './myShops'
 
 /** The signed-in business as the server describes it. */
 export interface Business extends SellerRecord {
@@ -56,6 +57,7 @@ async function readBusiness(): Promise<void> {
     stateCode = picked.stateCode ?? stateCode
     setHomeCountry(picked.countryCode)
     if (isNew) for (const listener of listeners) listener()
+    if (isNew && shops) await keepMyShops(shops)
     await hearOfLook(JSON.stringify([picked.id, picked.lookChangedAt]))
   } finally {
     if (asked === turn) reading = null

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
-import { onServerDay } from '../../../scripts/test/onServerDay'
+import { onServerDay } from '#test/onServerDay'
 import type { Business } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
 import { ratesAsked } from '#server/core/ratesAsked'

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import { it, vi } from 'vitest'
-import { openShop } from '../../../scripts/test/shop'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { Words } from '#/ui/Words'
 import { useHeldRates } from './heldRates'
 

@@ -1,6 +1,6 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { forgetKept, setKeepBackend } from '#/net/keep/store'
 import { type Again, setFindForm } from '#/net/keep/again'
 import { setSession } from '#/net/session'

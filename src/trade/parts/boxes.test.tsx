@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { clearQueryCache } from '#/store/useQuery'

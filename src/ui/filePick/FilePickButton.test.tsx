@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../scripts/test/shop'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { FilePickButton } from './FilePickButton'
 
 it.each([undefined, 'scan'] as const)('takes no press while it works (ai: %s)', async (ai) => {

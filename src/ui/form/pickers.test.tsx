@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { showScreen } from '../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { DatePick } from './DatePick'
 import { StatePick } from './StatePick'
 

@@ -1,5 +1,5 @@
 import { act, renderHook, screen } from '@testing-library/react'
-import { userEvent } from '../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { expect, it, vi } from 'vitest'
 import { runBackGuards } from '#/shell/backGuards'
 import { useAskedBack } from './useAskedBack'

@@ -73,6 +73,8 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   ])
   expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([1_00_000_00, 1_00_000_00])
 
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 25_000_00 })
+  const drawer = async () => (await send('GET /pos-counter-sessions')).data
   const path = `PATCH /old-items/${items[0]?.id}`
   const edit = { testPurityPct: '91.00', meltLossG: '0.300', status: 'MELTED', notes: '' }
   expect((await send(path, { ...edit, paidOutRs: '20000.01' })).status).toBe(422)
@@ -82,6 +84,7 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   ]
   const held = worth()
   expect((await send(path, { ...edit, paidOutRs: '20000' })).status).toBe(200)
+  expect(await drawer()).toMatchObject([{ expectedCashPaise: 5_000_00 }])
   // Melted, it waits to come back as a ring: the shop has lost nothing. Sold as metal, it has cost what was given.
   expect(worth()).toEqual([0, held[1]])
   await send(path, { status: 'SOLD' })
@@ -97,6 +100,7 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   const early = await send(`POST /invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
   expect(early.error).toMatch(/^₹20,000.00 was paid out for the old item/)
   await send(path, { ...edit, paidOutRs: '0' })
+  expect(await drawer()).toMatchObject([{ expectedCashPaise: 25_000_00 }])
   await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong customer' })
   expect([balance('money'), balance('advances')]).toEqual([0, 0])
   expect((await list()).items).toEqual([])

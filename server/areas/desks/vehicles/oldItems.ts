@@ -21,6 +21,7 @@ import {
   summaryOf,
 } from '#server/core/registers/oldItems'
 import { buyOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
+import { paidOutHere } from '#server/core/shiftRecords'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
@@ -134,6 +135,7 @@ export const answers = area({
         }
         checkYearOpen(shop, today)
         payouts.push({ day: today, paise: morePaise })
+        paidOutHere(shop, morePaise)
         // Phones keep its paper as long as the bill is as it was, and that says what is still owed.
         if (item.invoiceId) bills(shop).change(item.invoiceId, {})
       }

@@ -216,8 +216,14 @@ test('what a phone changed on the duplicate meanwhile is the kept one’s, or as
     await make('/products', soap),
     await make('/products', { ...soap, sellingPricePaise: 90_00, priceIncludesTax: true }),
   ]
+  const pictureOf = async (id: string) =>
+    (await send<{ thumb: string }[]>('POST /products/thumbs', { ids: [id] })).data[0]?.thumb
+  const take = (from: typeof send, id: string, imageDataUrl: string) =>
+    from(`PUT /products/${id}/image`, { imageDataUrl })
+  await take(send, twin.id, 'data:image/png;base64,AA==')
   await merge('party', asha.id, old.id)
   await merge('item', item.id, twin.id)
+  expect(await pictureOf(item.id)).toBe('data:image/png;base64,AA==')
 
   const away = phone('phone-2')
   await away(`PATCH /contacts/${old.id}`, {
@@ -237,6 +243,8 @@ test('what a phone changed on the duplicate meanwhile is the kept one’s, or as
   // Of a price, what says whether GST is in it goes along.
   const price = { sellingPricePaise: 95_00, priceIncludesTax: true, sku: 'S1' }
   await away(`PATCH /products/${twin.id}`, price)
+  await take(away, twin.id, 'data:image/png;base64,BB==')
+  expect(await pictureOf(item.id)).toBe('data:image/png;base64,AA==')
   expect((await send(`GET /products/${item.id}`)).data).toMatchObject({
     sellingPricePaise: 100_00,
     sku: 'S1',

@@ -3,6 +3,7 @@ import { forgetCounted } from '#server/core/counts/counts'
 import { joinAverages } from '#server/core/figures/averages'
 import { isArticle, products, type Product } from '#server/core/items'
 import { listedPrices } from '#server/core/priceLists'
+import { pictures } from '#server/core/pictures'
 import { onHandOf, signedQuantity } from '#server/core/stock'
 import type { Saved } from '#server/frame/records'
 import { refuse } from '#server/frame/refusal'
@@ -102,6 +103,8 @@ export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string
       { keep: keep.id, remove: remove.id },
     )
   }
+  const { imageDataUrl } = pictures(shop).find(remove.id) ?? {}
+  if (imageDataUrl && !pictures(shop).find(keep.id)) pictures(shop).add({ imageDataUrl }, keep.id)
   products(shop).change(keep.id, {
     aliases: namesOf(keep, remove),
     // What stands on the packs goes on finding the item.

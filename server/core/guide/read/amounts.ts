@@ -18,9 +18,15 @@ export function amountIn(
   { words, text }: Said,
   mentions: readonly { at: number; end: number }[] = [],
 ): number | null {
+  // "2000 me se 500 diye" are 500.
+  const isWhole = (at: number) =>
+    words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true
   const numbers = words.filter(
     ({ millis, unit }, at) =>
-      millis !== undefined && !unit && !mentions.some((one) => at >= one.at && at < one.end),
+      millis !== undefined &&
+      !unit &&
+      !isWhole(at) &&
+      !mentions.some((one) => at >= one.at && at < one.end),
   )
   if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {
     return numbers.reduce((sum, number) => sum + paiseOf(number), 0) || null

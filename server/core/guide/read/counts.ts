@@ -213,6 +213,9 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
   const counts = shared(said, places, own)
   const used = new Set(counts)
   const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
+  // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
+  const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))
+  const inOrder = places.length > 1 && atEnd.length === places.length ? atEnd : []
   return places.map(({ at, end }, index): Counted => {
     const count = counts[index] ?? null
     const word = count === null ? null : words[count]!
@@ -225,10 +228,11 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
     const ahead = left.find(
       (number) => prices.includes(number) && number < at && number >= (places[index - 1]?.end ?? 0),
     )
-    const price = isWorth ? undefined : (behind ?? ahead)
+    const price = isWorth ? undefined : (inOrder[index] ?? behind ?? ahead)
     const isRate =
       price !== undefined &&
-      (words[price]!.per !== undefined ||
+      (inOrder.length > 0 ||
+        words[price]!.per !== undefined ||
         (prices.includes(price) && !words[price]!.isMoney) ||
         OF_PRICE.has(words[price + 1]?.sound ?? ''))
     return {

@@ -42,9 +42,12 @@ const IS_IT = /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क�
 const ASKED = /\?\s*$/
 const PLEASE = /^(?:can|could|will|would|please)\b/i
 
+const HAS_TO = /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b/i
+
 /** Whether money has changed hands: what is asked, denied or only due is booked by nobody. */
 export const hasHappened = (said: Said): boolean =>
   !isDenied(said) &&
   !isDue(said) &&
+  !HAS_TO.test(said.text) &&
   !IS_IT.test(said.text) &&
   !(ASKED.test(said.text) && !PLEASE.test(said.text))

@@ -6,7 +6,7 @@ import { onThisPhone } from '#/assistant/rules/guideReply'
 import { pendingOf } from '#/assistant/rules/pendingOf'
 import type { PreparedAction } from '#/assistant/rules/preparedAction'
 import { Btn } from '#/ui/doc/Btn'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { GuideTalk, InGuide, useGuideState } from '../GuideTalk'
 import { Entry } from './Entry'
 

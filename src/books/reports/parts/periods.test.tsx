@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { Text, View } from 'react-native'
 import { expect, it, onTestFinished } from 'vitest'

@@ -1,10 +1,6 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { shortDate } from '#/ui/dates'
 import { plain } from '../rules/tradeReportTable'
-
-/** 12.500 is 12.5, and 12.000 is 12. */
-const withoutZeros = (text: string): string =>
-  text.includes('.') ? text.replace(/0+$/, '').replace(/\.$/, '') : text
 
 /** A value as the column of its kind shows it. */
 export function cellText(kind: string, value: unknown): string {
@@ -16,7 +12,7 @@ export function cellText(kind: string, value: unknown): string {
     case 'date':
       return shortDate(text.slice(0, 10))
     case 'qty':
-      return withoutZeros(text.trim())
+      return qtyText(text)
     default:
       return text
   }

@@ -12,13 +12,6 @@ export interface ActualLine {
 export const planKey = ({ kind, productId }: Omit<ActualLine, 'quantity'>): string =>
   `${kind}:${productId}`
 
-/** "2.500" is 2.5, and "3.000" is 3. */
-export const plainQty = (text: string): string =>
-  text
-    .trim()
-    .replace(/(\.\d*?)0+$/, '$1')
-    .replace(/\.$/, '')
-
 /** Cleared, or typed as nothing: that material was not used, or nothing of it was lost. */
 export const isNothing = (text: string): boolean => /^0*\.?0*$/.test(text.trim())
 

@@ -1,3 +1,4 @@
+import { millisToQtyString } from '#/billing/units'
 import { indiaDay } from '#/billing/indiaDay'
 import { trf, trk } from '#/i18n/tr'
 
@@ -23,12 +24,7 @@ export const rentalQtyMilli = (text: unknown): number | null => {
   return parts ? Number(parts[1]) * 1000 + Number((parts[2] ?? '').padEnd(3, '0')) : null
 }
 
-export function rentalMilliQty(milli: number): string {
-  const part = String(milli % 1000)
-    .padStart(3, '0')
-    .replace(/0+$/, '')
-  return `${Math.floor(milli / 1000)}${part && `.${part}`}`
-}
+export const rentalMilliQty = millisToQtyString
 
 /** Units times periods, as a bill has them. */
 export function billedQuantity(quantity: string, periods: number): string | null {

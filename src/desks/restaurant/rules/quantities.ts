@@ -1,3 +1,4 @@
+import { millisToQtyString } from '#/billing/units'
 import { trf } from '#/i18n/tr'
 
 const QUANTITY = /^(\d+)(?:\.(\d{1,3}))?$/
@@ -14,8 +15,4 @@ export function qtyMillis(quantity: string | number): number {
 }
 
 /** 2500 is "2.5". */
-export function millisToQty(millis: number): string {
-  const rest = millis % 1000
-  const whole = String((millis - rest) / 1000)
-  return rest ? `${whole}.${String(rest).padStart(3, '0').replace(/0+$/, '')}` : whole
-}
+export const millisToQty = millisToQtyString

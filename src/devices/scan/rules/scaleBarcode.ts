@@ -1,3 +1,4 @@
+import { millisToQtyString } from '#/billing/units'
 import { findByCode, type CodedItem } from './findByCode'
 import type { Product } from '#/store/records/Product'
 
@@ -61,10 +62,7 @@ export function gramsQty(grams: number, unit: string): string | null {
   const name = unit.trim().toUpperCase()
   if (['GM', 'GMS', 'G'].includes(name)) return String(grams)
   if (!['KG', 'KGS'].includes(name)) return null
-  const rest = String(grams % 1000)
-    .padStart(3, '0')
-    .replace(/0+$/, '')
-  return `${Math.floor(grams / 1000)}${rest && `.${rest}`}`
+  return millisToQtyString(grams)
 }
 
 /** The item of a code, and how much of it or at what price when a scale printed the code. */

@@ -1,7 +1,8 @@
+import { qtyText } from '#/billing/units'
 import { expect, it, test } from 'vitest'
 import { checksOf } from './checks'
 import { expensePrefillOf } from './expensePrefillOf'
-import { formLineOf, headOf, qtyText } from './formLine'
+import { formLineOf, headOf } from './formLine'
 import { matchSupplier } from './matchSupplier'
 import { packWordOf } from './packWords'
 import {

@@ -1,4 +1,4 @@
-import { paiseToInput } from '#/billing/units'
+import { paiseToInput, qtyText } from '#/billing/units'
 import type { ScanDraftV2, ScanLine } from './scanDraft'
 
 /** A box of the form that somebody has to look at. */
@@ -52,12 +52,6 @@ export interface ScanFormLine {
 }
 
 const trimmed = (text: string | null | undefined): string => text?.trim() ?? ''
-
-/** Without zeros at its end: "2.500" is 2.5. */
-export function qtyText(value: number | string | null | undefined): string {
-  const text = String(value ?? '').trim()
-  return text.includes('.') ? text.replace(/0+$/, '').replace(/\.$/, '') : text
-}
 
 /** 1250 basis points are 12.5. */
 export const bpsText = (bps: number): string => String(bps / 100)

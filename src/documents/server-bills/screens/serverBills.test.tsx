@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import { salesDebitNotes } from '#server/core/notes/debitNotes'
 import { StoreCreditOnBill } from '#/masters/parties/credit/parts/StoreCreditOnBill'
@@ -17,7 +17,7 @@ import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 afterEach(async () => {
   await pushNowAndWait()

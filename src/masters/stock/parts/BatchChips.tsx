@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { formatExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { StockBatch } from '#/sell/bill/rules/fefoPick'
@@ -5,7 +6,6 @@ import { batchChoices } from '#/sell/till/rules/batches'
 import { Chips } from '#/ui/doc/Chips'
 import { useLoad } from '#/ui/page/useLoad'
 import { batchesForProduct } from '../client'
-import { qtyText } from '../rules/countSheets'
 
 interface BatchChipsProps {
   productServerId: string

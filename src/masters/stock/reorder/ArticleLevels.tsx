@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
@@ -9,7 +10,6 @@ import { useBooking } from '#/ui/page/useBooking'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type ReorderArticle, saveArticleReorder } from '../inventory/client'
-import { qtyText } from '../rules/countSheets'
 import { reorderQtyOk } from './rules/reorderView'
 import { curveBad } from './rules/sizeCurve'
 

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
@@ -5,7 +6,6 @@ import { PickRow } from '#/ui/signin/PickRow'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ReorderItem } from '../inventory/client'
-import { qtyText } from '../rules/countSheets'
 import { reorderQtyOk } from './rules/reorderView'
 import type { ReorderDesk } from './useReorder'
 

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { useSettled } from '#/sell/till/parts/useSettled'
@@ -12,7 +13,6 @@ import {
   reorderSuggestions,
   savePackSize,
 } from '../inventory/client'
-import { qtyText } from '../rules/countSheets'
 import { leadDaysOf, USUAL_DAYS } from './rules/leadDays'
 import { isAboveZero, orderableSizes, reorderQtyOk, reorderView } from './rules/reorderView'
 

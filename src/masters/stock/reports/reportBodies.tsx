@@ -1,5 +1,5 @@
 import { getLang, tr, trf } from '#/i18n/tr'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { Foot } from '#/ui/compact/Foot'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
@@ -10,7 +10,6 @@ import type {
   OverstockReport,
   Valuation,
 } from '../inventory/client'
-import { qtyText } from '../rules/countSheets'
 import { inUnit } from '../rules/inUnit'
 import { reasonLabel } from '../stockReasons'
 import { amountText, ReportRow } from './ReportRow'

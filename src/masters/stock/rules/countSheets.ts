@@ -156,7 +156,3 @@ export function linesToSend(
     }
   })
 }
-
-/** "2.5" for "2.500". */
-export const qtyText = (quantity: string): string =>
-  quantity.includes('.') ? quantity.replace(/\.?0+$/, '') : quantity

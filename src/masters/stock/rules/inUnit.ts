@@ -1,4 +1,4 @@
-import { qtyText } from './countSheets'
+import { qtyText } from '#/billing/units'
 
 /** "12.5 KGS" */
 export const inUnit = (quantity: string, unit: string | null | undefined): string =>

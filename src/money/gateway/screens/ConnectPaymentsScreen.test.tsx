@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { gateways } from '#server/core/collect/gateways'
 import { setRegistered } from '#server/core/registrations'
 import type { AlertButton } from '#/platform/alert'
@@ -10,7 +10,7 @@ import { ConnectPaymentsScreen } from './ConnectPaymentsScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 it('chooses the gateway that makes the links, once its keys are tested, and takes one away', async () => {
   const { shop } = await openShop()

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { messagingOf } from '#server/core/messages/settings'
 import type { AlertButton } from '#/platform/alert'
 import { MessagesScreen } from './MessagesScreen'
@@ -9,7 +9,7 @@ import { MessagesScreen } from './MessagesScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 const show = (onBack = vi.fn<() => void>()) =>
   showScreen(

@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import type { AlertButton } from '#/platform/alert'
 import { database } from '#/store/database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -13,7 +13,7 @@ import { PaymentInboxScreen } from './PaymentInboxScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 afterEach(async () => {
   await pushNowAndWait()

@@ -2,8 +2,8 @@ import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import type { Payment } from '#server/core/payments/payments'
 import type { Saved } from '#server/frame/records'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import type { AlertButton } from '#/platform/alert'
@@ -19,7 +19,7 @@ import { RecordPaymentScreen } from './RecordPaymentScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 beforeEach(() => alert.mockClear())
 afterEach(async () => {

@@ -1,13 +1,13 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { preferencesOf } from '#server/core/messages/preferences'
 import { setSession } from '#/net/session'
 import { AlertSettingsScreen } from './AlertSettingsScreen'
 
 const alert = vi.hoisted(() => vi.fn<(title: string) => void>())
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 it('changes who hears what, also while the line is gone, and saves it once it is back', async () => {
   const { shop, goOffline, goOnline } = await openShop()

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { savePreferences } from '#server/core/messages/preferences'
 import type { AlertButton } from '#/platform/alert'
 import { RemindersScreen } from './RemindersScreen'
@@ -9,7 +9,7 @@ import { RemindersScreen } from './RemindersScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 /** Presses the last button of the question that stands open. */
 const agree = () => alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()

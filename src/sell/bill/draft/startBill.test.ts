@@ -13,7 +13,7 @@ import { heldBill } from './holdBill'
 import { startBill } from './startBill'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 let soap: Product
 let meena: Customer

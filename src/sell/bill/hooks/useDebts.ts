@@ -1,11 +1,11 @@
 import { useMemo } from 'react'
+import { oldBalanceLeft, paidByInvoice } from '#/billing/paymentState'
 import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
 import type { CustomerDebts } from '../estimate/BillShop'
-import { debtsOf } from '../rules/debtsOf'
 
 /** What the customer still owes, by the bills and payments of this phone; null until it is known. */
 export function useDebts(customer: Customer | null, billId: string | null): CustomerDebts | null {
@@ -21,11 +21,14 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
     [id, serverId],
     ['allocations', 'unapplied_paise', 'status', 'sync_status'],
   )
-  const before = customer?.openingBalancePaise ?? 0
-  const type = customer?.type
   return useMemo(() => {
-    if (!id || !type || !bills || !paid) return null
-    const others = bills.filter((bill) => bill.id !== billId)
-    return debtsOf({ type, openingBalancePaise: before }, others, paid)
-  }, [id, type, bills, paid, billId, before])
+    if (!customer || !bills || !paid) return null
+    const left = oldBalanceLeft(customer, paid, bills)
+    return {
+      bills: bills.filter((bill) => bill.id !== billId),
+      paid: paidByInvoice(paid),
+      openingPaise: Math.max(0, left),
+      aheadPaise: Math.max(0, -left),
+    }
+  }, [customer, bills, paid, billId])
 }

@@ -9,7 +9,7 @@ import { type BillChange, changeBill } from '../draft/changeBill'
 import { newRow } from '../draft/billRow'
 import { useSyncedRecords } from './useSyncedRecords'
 
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 it('gives the bill what the server says of a new garment, though its id and its rates come apart', async () => {
   await database.reset()

@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { askForPhotos, pickPhoto } from '#/platform/pickPhoto'

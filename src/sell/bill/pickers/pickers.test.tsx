@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { database, products } from '#/store/database'
 import type { StockSerial } from '#/masters/stock/client'
 import type { Product } from '#/store/records/Product'
@@ -18,7 +18,7 @@ const server = vi.hoisted(() => ({
   serialsInStock: vi.fn<() => Promise<{ items: StockSerial[] }>>(),
   batchesForProduct: vi.fn<(id: 'empty' | 'full') => Promise<{ items: StockBatch[] }>>(),
 }))
-vi.mock('../../../masters/stock/client', () => server)
+vi.mock('#/masters/stock/client', () => server)
 
 const addItem = (name: string, more: object = {}): Promise<Product> =>
   database.write(() =>

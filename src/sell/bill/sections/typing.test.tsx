@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it } from 'vitest'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { changeBill } from '../draft/changeBill'

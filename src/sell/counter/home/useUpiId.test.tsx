@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
+import { openShop } from '#test/shop'
 import { savePrintSettings } from '#server/core/printSettings'
 import { keepText, peekText } from '#/net/cache/deviceCache'
 import { forgetBusiness } from '#/store/sync/business'

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { expect, it, vi } from 'vitest'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import type { CartDiscount } from '#/sell/till/rules/cart'
 import { DiscountSheet } from './DiscountSheet'
 

@@ -1,10 +1,10 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { useState } from 'react'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { preferences } from '#/billing/preferences'
 import { sellerCopy } from '#/billing/seller'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { like } from '#/store/clauses'
@@ -27,7 +27,7 @@ import type { PaidSale } from './PaidSale'
 
 const upiQrFor = vi.hoisted(() => vi.fn<(id: string) => Promise<UpiBox | null>>())
 vi.mock('../../till/client', () => ({ upiQrFor }))
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const KEY = 'ql.pos.cart.shop'
 const TOTAL = 11_800

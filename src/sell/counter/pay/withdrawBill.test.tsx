@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, it } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
+import { openShop } from '#test/shop'
 import { setSession } from '#/net/session'
 import { customers, database, invoices, products } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'

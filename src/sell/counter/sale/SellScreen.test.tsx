@@ -1,10 +1,10 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
-import { readerTypes } from '../../../../scripts/test/readerTypes'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { readerTypes } from '#test/readerTypes'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { DEFAULT_SCALE_LAYOUT } from '#/devices/scan/rules/scaleBarcode'
 import { NetworkError } from '#/net/errors'
 import type { Business } from '#server/core/business'
@@ -28,7 +28,7 @@ const server = vi.hoisted(() => ({
   upiQrFor: async () => null,
 }))
 vi.mock('../../till/client', () => server)
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const askManager = vi.fn<SellScreenInputs['askManager']>()
 const onSaved = vi.fn<SellScreenInputs['onSaved']>()

@@ -1,8 +1,8 @@
 import { render, screen, waitFor } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { gateways } from '#server/core/collect/gateways'
 import { setRegistered } from '#server/core/registrations'
 import { AdvanceOnBill } from './AdvanceOnBill'
@@ -11,8 +11,8 @@ import { InstalmentsOnBill } from './InstalmentsOnBill'
 import { InvoiceReady } from './InvoiceReady'
 
 const openLink = vi.hoisted(() => vi.fn<(url: string) => Promise<void>>(async () => {}))
-vi.mock('../../../platform/links', () => ({ openLink }))
-vi.mock('../../../store/sync/syncNow', () => ({
+vi.mock('#/platform/links', () => ({ openLink }))
+vi.mock('#/store/sync/syncNow', () => ({
   syncNow: vi.fn<() => Promise<void>>(),
   pushNowAndWait: vi.fn<() => Promise<boolean>>(),
 }))

@@ -1,7 +1,7 @@
 import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { setConfirmer } from '#/net/confirm'
 import { CorrectPayment } from './CorrectPayment'
 import { EditIssuedInvoice } from './EditIssuedInvoice'
@@ -11,8 +11,8 @@ type Button = { text: string; onPress?: () => void }
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message?: string, buttons?: Button[]) => void>(),
 )
-vi.mock('../../../platform/alert', () => ({ alert }))
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
+vi.mock('#/platform/alert', () => ({ alert }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>() }))
 
 let stop = () => {}
 beforeEach(() => {

@@ -1,5 +1,5 @@
 import { decodeOptions } from '#/billing/billOptions'
-import { addPaid, invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { isRecord } from '#/net/isRecord'
 import { eq, or } from '#/store/clauses'
 import { customers, invoiceLines, invoices } from '#/store/database'
@@ -9,8 +9,8 @@ import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
-import { useOnAccount } from '../useOnAccount'
 import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
+import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
 const GONE: readonly string[] = ['CANCELLED', 'REFUNDED']
@@ -39,7 +39,7 @@ export function useIssuedBill(invoiceId: string) {
   const buyerId = bill?.customerId ?? ''
   const buyers = useQuery(() => customers.query(eq('id', buyerId)), [buyerId], BUYER)
   const buyer = buyers?.[0] ?? null
-  const onAccountPaise = useOnAccount(buyers).get(id) ?? 0
+  const onAccountPaise = useOnAccount(bill, buyer) ?? 0
   const { barred = [] } = useMyBoxes()
   if (!bill || !lines) return undefined
 
@@ -47,7 +47,6 @@ export function useIssuedBill(invoiceId: string) {
   const isSynced = bill.syncState === SYNC_SYNCED && bill.serverId !== null
   const isCancelled = bill.deletedAt !== null
   const owedPaise = outstandingPaise(bill, paid)
-  const settled = paid && addPaid(paid, new Map([[id, onAccountPaise]]))
   // Left with the shop before there was a bill, it is the customer's again when that is cancelled.
   const advances = payments?.filter(({ isAdvance }) => isAdvance) ?? []
   const advancePaise = paidOnBill(advances, bill)
@@ -71,7 +70,7 @@ export function useIssuedBill(invoiceId: string) {
     askedPaise: owedPaise,
     /** What of it the customer has paid on account: money that no bill has used. */
     onAccountPaise,
-    badge: invoiceBadge(bill, settled, { amount: true }),
+    badge: invoiceBadge(bill, paid, { amount: true, onAccountPaise }),
     /** What the person at a till may not do; elsewhere the server says so. */
     barred,
     /** What of an advance the bill was paid with. */

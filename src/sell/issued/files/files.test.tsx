@@ -15,11 +15,11 @@ const phone = vi.hoisted(() => ({
   downloads: 0,
 }))
 
-vi.mock('../../../platform/share', () => ({
+vi.mock('#/platform/share', () => ({
   canShareFiles: async () => phone.canShare,
   shareFile: async ({ uri }: { uri: string }) => void phone.shares.push(uri),
 }))
-vi.mock('../../../platform/printing', () => ({
+vi.mock('#/platform/printing', () => ({
   printService: async () =>
     phone.canPrint
       ? {
@@ -29,7 +29,7 @@ vi.mock('../../../platform/printing', () => ({
         }
       : null,
 }))
-vi.mock('../../../net/download', () => ({
+vi.mock('#/net/download', () => ({
   download: async () => {
     if (!phone.online) throw new Error('No internet')
     phone.downloads++

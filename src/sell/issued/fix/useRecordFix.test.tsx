@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { useEffect } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -12,10 +12,10 @@ const phone = vi.hoisted(() => ({
   /** What a sync pass does. */
   sync: async () => {},
 }))
-vi.mock('../../../platform/alert', () => ({
+vi.mock('#/platform/alert', () => ({
   alert: (title: string, _text: string, buttons = []) => void phone.alerts.push({ title, buttons }),
 }))
-vi.mock('../../../store/sync/syncNow', () => ({
+vi.mock('#/store/sync/syncNow', () => ({
   syncNow: async () => {
     phone.passes += 1
     await phone.sync()

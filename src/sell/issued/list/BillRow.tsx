@@ -15,6 +15,7 @@ interface BillRowProps {
   customer: Customer | undefined
   index: number
   paid: PaidMap | undefined
+  onAccountPaise: number
   /** Null while no bills are being picked. */
   isPicked: boolean | null
   onPress: (bill: Invoice) => void
@@ -37,6 +38,7 @@ export const BillRow = memo(function BillRow({
   customer,
   index,
   paid,
+  onAccountPaise,
   isPicked,
   onPress,
   onOpen,
@@ -51,6 +53,7 @@ export const BillRow = memo(function BillRow({
       customer={customer}
       index={index}
       paid={paid}
+      onAccountPaise={onAccountPaise}
       selected={isPicked ?? false}
       onPress={() => onPress(bill)}
       right={

@@ -19,6 +19,8 @@ interface InvoiceCardProps {
   /** Its place in the list. */
   index: number
   paid: PaidMap | undefined
+  /** What of it the customer has paid on account. */
+  onAccountPaise?: number | undefined
   onPress: () => void
   selected?: boolean | undefined
   /** What else can be done with the bill. */
@@ -35,6 +37,7 @@ export function InvoiceCard({
   customer,
   index,
   paid,
+  onAccountPaise,
   onPress,
   selected = false,
   right,
@@ -62,7 +65,7 @@ export function InvoiceCard({
           <Money paise={inv.totalPaise} style={styles.total}>
             {inv.isEstimate ? ' *' : null}
           </Money>
-          <StatusPill badge={invoiceBadge(inv, paid)} />
+          <StatusPill badge={invoiceBadge(inv, paid, { onAccountPaise })} />
         </View>
       </Pressable>
       {right}

@@ -8,6 +8,7 @@ import { useTotals } from '#/store/useTotals'
 import { notDeleted } from '#/store/writes/bills'
 import { useGrowing } from '#/ui/useGrowing'
 import { BULK_MAX } from '../delivery/rules/documentTables'
+import { usePaidOnAccount } from '../usePaidOnAccount'
 import { salespersonConditions, searchConditions } from './billSearch'
 import { useCustomerMap } from './useCustomerMap'
 import { usePaidByInvoice } from './usePaidByInvoice'
@@ -70,12 +71,14 @@ export function useBillList(search: string, salesperson: string | null, me: stri
       .fetch()
 
   const buyers = useCustomerMap(bills)
-  const paid = usePaidByInvoice(buyers?.values())
-
+  const paid = usePaidByInvoice()
+  const onAccount = usePaidOnAccount(buyers)
   return {
     bills,
     customers: buyers,
-    paid,
+    /** Both at once: half of it would call a paid bill overdue for a moment. */
+    paid: onAccount && paid,
+    onAccount,
     total: total?.count,
     pending: pending?.count ?? 0,
     showMore: found && found.length === most ? showMore : undefined,

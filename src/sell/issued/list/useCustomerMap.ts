@@ -6,6 +6,9 @@ import type { Invoice } from '#/store/records/Invoice'
 
 type CustomerMap = ReadonlyMap<string, Customer>
 
+/** The last two say which bills the customer's money on account has paid. */
+const SHOWN = ['name', 'phone', 'gstin', 'opening_balance_paise', 'payment_terms_days'] as const
+
 /** Who the bills name, by the customer's id; nothing until it is first known. */
 export function useCustomerMap(bills: readonly Invoice[] | undefined): CustomerMap | undefined {
   const ids = bills && [...new Set(bills.map(({ customerId }) => customerId))].sort()
@@ -19,7 +22,7 @@ export function useCustomerMap(bills: readonly Invoice[] | undefined): CustomerM
       known.current = parties
       setMap(new Map(parties.map((party) => [party.id, party])))
     }
-    return found.observeColumns(['name', 'phone', 'gstin'], take, known.current)
+    return found.observeColumns(SHOWN, take, known.current)
   }, [key])
   return map
 }

@@ -1,12 +1,10 @@
 import { useMemo, useState } from 'react'
-import { addPaid, paidByInvoice, type PaidMap } from '#/billing/paymentState'
+import { paidByInvoice, type PaidMap } from '#/billing/paymentState'
 import { isRecord } from '#/net/isRecord'
 import { like, notEq, notLike } from '#/store/clauses'
 import { payments } from '#/store/database'
-import type { Customer } from '#/store/records/Customer'
 import { useTotals } from '#/store/useTotals'
 import { notDeleted } from '#/store/writes/bills'
-import { useOnAccount } from '../useOnAccount'
 
 const COUNTED = [notDeleted, notEq('status', 'CANCELLED'), notEq('status', 'REFUNDED')] as const
 
@@ -60,15 +58,15 @@ function adder(): (from: Divided) => PaidMap {
   }
 }
 
-/** What was paid of each bill of these customers, by its own id or the server's; nothing until it is known. */
-export function usePaidByInvoice(buyers?: Iterable<Customer>): PaidMap | undefined {
+/** What was paid against each bill, by its own id or the server's; nothing until it is known. */
+export function usePaidByInvoice(): PaidMap | undefined {
   const [addUp] = useState(adder)
   const byDivision = useTotals(divided)
   const byBill = useTotals(waiting)
-  const onAccount = useOnAccount(buyers)
   return useMemo(() => {
     if (!byDivision || !byBill) return undefined
     const paid = addUp(byDivision)
+    if (byBill.size === 0) return paid
     const here = paidByInvoice(
       [...byBill].map(([invoiceId, { amount_paise: amountPaise }]) => ({
         deletedAt: null,
@@ -78,6 +76,8 @@ export function usePaidByInvoice(buyers?: Iterable<Customer>): PaidMap | undefin
         amountPaise,
       })),
     )
-    return addPaid(addPaid(paid, here), onAccount)
-  }, [byDivision, byBill, onAccount, addUp])
+    const both = new Map(paid)
+    for (const [id, paise] of here) both.set(id, (both.get(id) ?? 0) + paise)
+    return both
+  }, [byDivision, byBill, addUp])
 }

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 /** What a customer reads about a document in a chat or an SMS. */
 
 export interface MessageLine {
@@ -29,10 +30,7 @@ const isWeb = (link: string): boolean => /^https?:/i.test(link)
 const joined = (parts: readonly (string | null | undefined)[], between: string): string =>
   parts.filter(Boolean).join(between)
 
-export function plainQuantity(quantity: string | number | null | undefined): string {
-  const text = String(quantity ?? '').trim()
-  return text.includes('.') ? text.replace(/\.?0+$/, '') : text
-}
+export const plainQuantity = qtyText
 
 export function itemSummary(lines: readonly MessageLine[], most = 2, more = 'more'): string {
   const items = lines.filter((line) => !line.isCharge && line.name.trim() !== '')

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
-import { onServerDay } from '../../../../scripts/test/onServerDay'
+import { onServerDay } from '#test/onServerDay'
 import { bills } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
 import { businessOf, type Business } from '#server/core/business'

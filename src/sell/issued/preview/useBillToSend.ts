@@ -1,5 +1,6 @@
 import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useConnection } from '#/store/useConnection'
+import { useOnAccount } from '../detail/useOnAccount'
 import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import type { BillToSend } from './previewActions'
 import { usePrintChoices } from './usePrintChoices'
@@ -33,7 +34,9 @@ export function useBillToSend(invoiceId: string) {
   const { online } = useConnection()
   const choices = usePrintChoices()
   const synced = stored !== undefined && isOnServer(stored)
-  const bill = stored && localBillOf(stored)
+  const onAccountPaise = useOnAccount(stored?.invoice, stored?.customer ?? null)
+  const bill =
+    stored && onAccountPaise !== undefined ? { ...localBillOf(stored), onAccountPaise } : undefined
   const toSend: BillToSend | null =
     stored && bill && billNumberOf(stored.invoice) !== null
       ? {

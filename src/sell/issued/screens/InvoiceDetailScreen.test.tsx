@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { setSession } from '#/net/session'
@@ -17,14 +17,14 @@ const phone = vi.hoisted(() => ({
   /** The button that the person presses in each dialog. */
   press: '',
 }))
-vi.mock('../../../platform/alert', () => ({
+vi.mock('#/platform/alert', () => ({
   alert: (title: string, text: string, buttons: { text: string; onPress?: () => void }[] = []) => {
     phone.alerts.push(title)
     phone.said = text
     buttons.find(({ text }) => text === phone.press)?.onPress?.()
   },
 }))
-vi.mock('../../../store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },

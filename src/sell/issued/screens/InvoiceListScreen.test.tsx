@@ -1,5 +1,5 @@
 import { act, render, screen, within } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { setSession } from '#/net/session'
@@ -157,6 +157,32 @@ it('finds a bill by whatever the customer can say of it', async () => {
   await user.clear(field)
   await user.click(await screen.findByText('Meena Shah'))
   expect(onOpen).toHaveBeenCalledWith('0007')
+})
+
+it('calls no bill overdue that money on account has paid', async () => {
+  const late = { due_date: NOW - 3 * 86_400_000 }
+  await database.write(() => {
+    invoices.create(bill('0009', 'c1', 30_000, late))
+    invoices.create(bill('0010', 'c1', 40_000, { due_date: NOW - 86_400_000 }))
+    payments.create({
+      id: 'p4',
+      server_id: 'p4',
+      contact_id: 'c1',
+      sync_status: 'synced',
+      status: 'UNMATCHED',
+      source: 'CASH',
+      amount_paise: 30_000,
+      unapplied_paise: 30_000,
+      received_at: NOW,
+      created_at: NOW,
+      updated_at: NOW,
+    })
+  })
+  open()
+  const badges = () =>
+    screen.queryAllByText(/^(Paid|Overdue)$/).map(({ textContent }) => textContent)
+  // What is due first is paid first; the newest bill stands on top.
+  await vi.waitFor(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid']))
 })
 
 it('knows whose bills they are', async () => {

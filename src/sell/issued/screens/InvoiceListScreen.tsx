@@ -47,7 +47,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
   const [salesperson, setSalesperson] = useState(EVERYONE)
   const isEveryone = salesperson === EVERYONE
   const list = useBillList(search, isEveryone ? null : salesperson, me)
-  const { bills, customers, paid, total, pending } = list
+  const { bills, customers, paid, onAccount, total, pending } = list
   const selection = useSelection(list.mergeable)
   const { picked, toggle } = selection
 
@@ -89,6 +89,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
               customer={customers?.get(item.customerId)}
               index={index}
               paid={paid}
+              onAccountPaise={onAccount?.get(item.id) ?? 0}
               isPicked={picked && picked.has(item.id)}
               onPress={onPress}
               onOpen={onOpen}

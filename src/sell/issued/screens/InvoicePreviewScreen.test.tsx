@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { sellerCopy } from '#/billing/seller'
@@ -7,7 +7,7 @@ import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
 import { savePrinter } from '#/devices/print/printerSettings'
 import { setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
-import { database } from '#/store/database'
+import { customers, database, payments } from '#/store/database'
 import { keepOfflineLine } from '#/store/device/offlineLine'
 import type { Invoice } from '#/store/records/Invoice'
 import { createLocalInvoice } from '#/store/writes/bills'
@@ -22,16 +22,16 @@ const phone = vi.hoisted(() => ({
   printerAnswers: true,
 }))
 
-vi.mock('../../../devices/print/printers', () => ({
+vi.mock('#/devices/print/printers', () => ({
   printBytes: async (bytes: Uint8Array, { kind }: { kind: string }) => {
     phone.printed.push({ kind, bytes })
     return phone.printerAnswers ? { ok: true } : { ok: false, reason: 'failed', detail: 'Gone.' }
   },
 }))
-vi.mock('../../../platform/printing', () => ({
+vi.mock('#/platform/printing', () => ({
   printService: async () => ({ printHtml: async (html: string) => void phone.pages.push(html) }),
 }))
-vi.mock('../../../platform/share', () => ({
+vi.mock('#/platform/share', () => ({
   canShareFiles: async () => true,
   shareFile: async () => {},
 }))
@@ -97,6 +97,20 @@ it('prints a bill that is on this phone alone', async () => {
   phone.printerAnswers = false
   await user.click(screen.getByText('Print'))
   await screen.findByText('The printer did not answer. Gone. Sent to your printer app instead.')
+})
+
+it('names what was paid on account, without a connection too', async () => {
+  const paid = { contact_id: bill.customerId, invoice_id: null, allocations: '[]' }
+  await database.write(() =>
+    payments.create({ ...paid, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  const salt = { name: 'Salt', hsnCode: '2501', unit: 'PCS', sellingPricePaise: 8_000 }
+  const product = await addProduct({ ...salt, gstRateBps: 0 })
+  const buyer = await customers.find(bill.customerId)
+  bill = await createLocalInvoice(buyer, [{ product, qty: '1' }])
+  open()
+  await screen.findByText('Paid on account')
+  expect(screen.getByText('50.00')).toBeDefined()
 })
 
 it('shows and hides a block with one press', async () => {

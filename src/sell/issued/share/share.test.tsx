@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
 import type { DocRef } from '../types'
@@ -13,10 +13,10 @@ const phone = vi.hoisted(() => ({
   hasPrinting: true,
 }))
 
-vi.mock('../../../platform/alert', () => ({
+vi.mock('#/platform/alert', () => ({
   alert: (title: string, text = '') => void phone.alerts.push(`${title}: ${text}`),
 }))
-vi.mock('../../../platform/links', () => ({
+vi.mock('#/platform/links', () => ({
   openLink: async (url: string) => void phone.links.push(url),
 }))
 vi.mock('../files/shareFiles', () => ({

@@ -28,7 +28,7 @@ vi.mock('../client', () => ({
   },
   listPosStores: async () => [],
 }))
-vi.mock('../../../store/device/client', () => ({ listDevices: async () => server.devices }))
+vi.mock('#/store/device/client', () => ({ listDevices: async () => server.devices }))
 
 const start = defaultPosConfig('kirana', null)!
 const answer = (discountCapBps: number, version: number): ConfigAnswer => ({

@@ -1,6 +1,6 @@
+import { qtyText } from '#/billing/units'
 import { StyleSheet } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
-import { qtyText } from '#/masters/stock/rules/countSheets'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'

@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { qtyText } from '#/masters/stock/rules/countSheets'
 import type { Product } from '#/store/records/Product'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import { decodedPath } from '../../../../scripts/test/decodedPath'
-import { openShop } from '../../../../scripts/test/shop'
+import { decodedPath } from '#test/decodedPath'
+import { openShop } from '#test/shop'
 import { getCount } from '#/masters/stock/client'
 import { readCounts, writeCounts } from '#/masters/stock/countFile'
 import { keptCounts, keptSheet } from '#/masters/stock/countSheetStore'

@@ -5,7 +5,7 @@ import { cartOfHeld, HELD_MAX, heldForm, type HeldBill } from '../rules/heldBill
 import { holdBillHere, readHeldCarts, takeHeldHere } from './heldFile'
 
 const alert = vi.hoisted(() => vi.fn<(title: string, message?: string) => void>())
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 const FILE = 'held-bills.json'
 const bill = (id: string, qty = '1'): HeldBill => ({

@@ -1,7 +1,7 @@
 import { act, cleanup, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import type { Camera, CameraViewProps } from '#/platform/camera.types'
 import { CounterScan, type CounterScanInputs } from './CounterScan'
 import { CounterScanButton } from './CounterScanButton'
@@ -10,11 +10,11 @@ let view: CameraViewProps | null
 let isAllowed: boolean
 let camera: Camera | null
 
-vi.mock('../../../devices/scan/loadCamera', () => ({
+vi.mock('#/devices/scan/loadCamera', () => ({
   loadCamera: async () => camera,
   knownCamera: () => camera,
 }))
-vi.mock('../../../platform/vibrate', () => ({ vibrate: () => {} }))
+vi.mock('#/platform/vibrate', () => ({ vibrate: () => {} }))
 
 const ITEMS: Record<string, string> = { '11': 'Soap', '22': 'Biscuits' }
 const taken = vi.fn<(code: string) => void>()

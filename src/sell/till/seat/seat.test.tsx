@@ -1,6 +1,6 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { showScreen } from '#test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'
 import { counterNameOf } from '../config/counterName'
 import { kv } from '../kv'
@@ -9,8 +9,8 @@ import { signOutBlock } from './signOutBlock'
 import { useSeat } from './useSeat'
 
 const registerThisDevice = vi.hoisted(() => vi.fn<(counterId?: string) => Promise<object>>())
-vi.mock('../../../store/registerThisDevice', () => ({ registerThisDevice }))
-vi.mock('../../../store/device/client', () => ({
+vi.mock('#/store/registerThisDevice', () => ({ registerThisDevice }))
+vi.mock('#/store/device/client', () => ({
   listDevices: async () => {
     throw new NetworkError()
   },

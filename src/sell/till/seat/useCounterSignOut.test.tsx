@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../scripts/test/shop'
+import { openShop } from '#test/shop'
 import type { alert as show } from '#/platform/alert'
 import { holdBillHere } from '../held/heldFile'
 import { setCounterName } from '../config/counterName'
@@ -9,8 +9,8 @@ import { useCounterSignOut } from './useCounterSignOut'
 
 const signOut = vi.hoisted(() => vi.fn<() => Promise<{ ok: true }>>())
 const alert = vi.hoisted(() => vi.fn<typeof show>())
-vi.mock('../../../auth/useAuth', () => ({ useAuth: () => ({ signOut }) }))
-vi.mock('../../../platform/alert', () => ({ alert }))
+vi.mock('#/auth/useAuth', () => ({ useAuth: () => ({ signOut }) }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 /** Presses "Sign out" and then agrees; the last thing that the user was told. */
 async function leave(): Promise<string | undefined> {

@@ -4,7 +4,7 @@ import { setSyncBusy } from '#/store/sync/busy'
 import { freshenShelf, shelfStock, takeOffShelf } from './shelfStock'
 
 const listStock = vi.hoisted(() => vi.fn<() => Promise<{ items: object[] }>>())
-vi.mock('../../../masters/stock/client', () => ({ wholeStock: listStock }))
+vi.mock('#/masters/stock/client', () => ({ wholeStock: listStock }))
 
 it('does not put back on the shelf what was sold without a line', async () => {
   onTestFinished(() => setSyncBusy(false))

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { StockMap } from './shelfStock'
 
@@ -6,10 +7,6 @@ export interface StockBadge {
   text: string
 }
 
-/** "12.500" as 12.5. */
-const shortQty = (text: string): string =>
-  text.includes('.') ? text.replace(/0+$/, '').replace(/\.$/, '') : text
-
 /** What a tile says about the shelf; null where nothing sensible is known. */
 export function stockBadge(entry: StockMap[string] | null | undefined): StockBadge | null {
   // A shop that has entered no stock yet sells all the same.
@@ -17,7 +14,7 @@ export function stockBadge(entry: StockMap[string] | null | undefined): StockBad
   const onHand = Number(entry.onHand)
   if (Number.isNaN(onHand)) return null
   if (onHand <= 0) return { kind: 'out', text: tr('Out of stock') }
-  const qty = shortQty(entry.onHand)
+  const qty = qtyText(entry.onHand)
   // Without a level, or with one that makes no sense, the comparison is false.
   return entry.reorderLevel && onHand < Number(entry.reorderLevel)
     ? { kind: 'low', text: trf('Low stock: {0}', qty) }

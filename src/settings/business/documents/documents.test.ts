@@ -5,7 +5,7 @@ import { licenceDaysLine } from './rules/daysLine'
 import { DOCUMENT_FILE_MAX_BYTES, scanKind } from './rules/scan'
 
 const server = vi.hoisted(() => ({ papers: 0, knowsPages: true }))
-vi.mock('../../../net/client', async (original) => ({
+vi.mock('#/net/client', async (original) => ({
   ...(await original<object>()),
   api: {
     get: async (path: string) => {

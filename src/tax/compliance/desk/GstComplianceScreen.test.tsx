@@ -1,16 +1,16 @@
 import { cleanup, screen } from '@testing-library/react'
-import { userEvent } from '../../../../scripts/test/userEvent'
+import { userEvent } from '#test/userEvent'
 import { expect, it, onTestFinished, vi } from 'vitest'
-import { onServerDay } from '../../../../scripts/test/onServerDay'
-import { openShop } from '../../../../scripts/test/shop'
-import { showScreen } from '../../../../scripts/test/showScreen'
+import { onServerDay } from '#test/onServerDay'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { setOutbox } from '#server/core/outbox'
 import { setRegistered } from '#server/core/registrations'
 import { GstReturns } from '#/tax/returns/filings/GstReturns'
 import { GstComplianceScreen } from './GstComplianceScreen'
 
 const file = vi.hoisted(() => ({ text: '' }))
-vi.mock('../../../books/reports/files/pickFiles', () => ({
+vi.mock('#/books/reports/files/pickFiles', () => ({
   pickTextFile: async () => ({ name: 'GSTR2B.json', text: file.text }),
 }))
 

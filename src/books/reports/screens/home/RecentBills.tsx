@@ -1,10 +1,10 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { addPaid, type PaidMap, paidByInvoice } from '#/billing/paymentState'
+import { type PaidMap, paidByInvoice } from '#/billing/paymentState'
 import { tr } from '#/i18n/tr'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { InvoiceCard } from '#/sell/issued/list/InvoiceCard'
 import { useCustomerMap } from '#/sell/issued/list/useCustomerMap'
-import { useOnAccount } from '#/sell/issued/useOnAccount'
+import { usePaidOnAccount } from '#/sell/issued/usePaidOnAccount'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { Invoice } from '#/store/records/Invoice'
@@ -27,11 +27,9 @@ function usePaidOf(
   const inputs = [bills.map(({ id, serverId }) => `${id} ${serverId}`).join(), customers]
   const before = useQuery(() => moneyOfNamed(payments, bills, isNamed), inputs, OF_PAYMENT)
   const since = useQuery(() => moneySince(payments, bills), inputs, OF_PAYMENT)
-  const onAccount = useOnAccount(customers?.values())
   if (!before || !since) return undefined
   // Most are in both.
-  const money = [...new Map([...before, ...since].map((one) => [one.id, one])).values()]
-  return addPaid(paidByInvoice(money), onAccount)
+  return paidByInvoice([...new Map([...before, ...since].map((one) => [one.id, one])).values()])
 }
 
 interface RecentBillsProps {
@@ -50,6 +48,7 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
   const bills = useQuery(() => newestBills(invoices), [], ['sync_status', 'updated_at'])
   const customers = useCustomerMap(bills)
   const paid = usePaidOf(bills, customers)
+  const onAccount = usePaidOnAccount(customers)
   const isEmpty = bills?.length === 0
   return (
     <View style={styles.list}>
@@ -67,7 +66,8 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
             inv={bill}
             customer={customers.get(bill.customerId)}
             index={index}
-            paid={paid}
+            paid={onAccount && paid}
+            onAccountPaise={onAccount?.get(bill.id)}
             onPress={() => onOpen(bill.id)}
           />
         ))

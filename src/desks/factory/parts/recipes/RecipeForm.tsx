@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -8,17 +9,16 @@ import { useConnection } from '#/store/useConnection'
 import { confirm } from '#/ui/doc/confirm'
 import { useLoad } from '#/ui/page/useLoad'
 import { type Bom, deleteBom, listBoms, saveBom } from '../../client'
-import { plainQty } from '../../rules/actualLines'
 import { RECIPE, recipeFormProblem } from '../../rules/boxes'
 import { ItemPick } from '#/desks/kit/ItemPick'
 
 const startOf = ({ productId, outputQty, notes, lines }: Bom) => ({
   productId,
-  outputQty: plainQty(outputQty),
+  outputQty: qtyText(outputQty),
   notes,
   lines: lines.map(({ productId: material, quantity, wastageBps }) => ({
     productId: material,
-    quantity: plainQty(quantity),
+    quantity: qtyText(quantity),
     ...(wastageBps > 0 && { wastageBps }),
   })),
 })

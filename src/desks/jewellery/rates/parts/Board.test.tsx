@@ -1,7 +1,7 @@
 import { cleanup, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { indiaDay } from '#/billing/indiaDay'
 import { Board } from './Board'
 

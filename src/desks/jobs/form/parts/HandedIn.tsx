@@ -19,11 +19,25 @@ interface HandedInProps {
 
 const LONGEST_SERIAL = 64
 
+/** Nobody leaves a charger with a car, or with the cloth for a shirt. */
+function examplesOf({ isGarage, isTailoring, isEvent, usesMaterials }: JobFormState['boxes']) {
+  if (isGarage) {
+    return {
+      problem: tr('e.g. brakes make a noise, oil change'),
+      accessories: tr('e.g. spare wheel, jack (optional)'),
+    }
+  }
+  if (isTailoring || isEvent || usesMaterials) return { problem: '', accessories: tr('Optional') }
+  return {
+    problem: tr('e.g. screen broken, does not charge'),
+    accessories: tr('e.g. charger, back cover (optional)'),
+  }
+}
+
 /** The thing that the customer leaves, and what is to be done with it. */
 export function HandedIn({ state }: HandedInProps) {
   const { form, boxes, words } = state
-  // Nobody leaves a charger with the cloth for a shirt.
-  const isThing = !boxes.isTailoring && !boxes.isEvent && !boxes.usesMaterials
+  const examples = examplesOf(boxes)
   return (
     <>
       <Section>{tr('WHAT WAS HANDED IN')}</Section>
@@ -35,15 +49,11 @@ export function HandedIn({ state }: HandedInProps) {
           example={tr('Optional')}
           scan={(code) => scanValue(code, { max: LONGEST_SERIAL, upper: true }) || null}
         />
-        <TextBox
-          {...form.of('problem')}
-          label={words.problem}
-          example={isThing ? tr('e.g. screen broken, does not charge') : ''}
-        />
+        <TextBox {...form.of('problem')} label={words.problem} example={examples.problem} />
         <TextBox
           {...form.of('accessories')}
           label={words.accessories}
-          example={isThing ? tr('e.g. charger, back cover (optional)') : tr('Optional')}
+          example={examples.accessories}
         />
         <TextBox
           {...form.of('technician')}

@@ -1,12 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { PurchaseBillLine } from '#/documents/purchases/client'
-import { plainQuantity } from '#/documents/purchases/orders/rules/billOfOrder'
 import { purchaseWeightLine } from '#/documents/purchases/rules/purchaseWeight'
 
 export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
@@ -26,7 +25,7 @@ export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
               <Words>
                 {trf(
                   '{0} × {1} · GST {2}%{3}',
-                  [plainQuantity(quantity), unit].filter(Boolean).join(' '),
+                  [qtyText(quantity), unit].filter(Boolean).join(' '),
                   formatPaise(unitCostPaise),
                   gstRateBps / 100,
                   batchNo ? trf(' · batch {0}', batchNo) : '',

@@ -1,7 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { supplierReturns } from '#server/core/purchases/returns'
 import { onHandOf } from '#server/core/stock'
 import type { AlertButton } from '#/platform/alert'
@@ -11,7 +11,7 @@ import { SupplierReturnScreen } from './SupplierReturnScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 it('drafts each line once when an answer gets lost, and moves the goods when a draft is issued', async () => {
   const { make, send, shop } = await openShop('kirana', '2026-11-14T06:00:00Z')

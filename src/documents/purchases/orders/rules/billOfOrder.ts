@@ -1,16 +1,12 @@
-import { millisToQtyString, qtyToMillis } from '#/billing/units'
+import { millisToQtyString, qtyText, qtyToMillis } from '#/billing/units'
 import type { PurchaseOrder, PurchaseOrderProgress } from '#/documents/purchases/client'
 import type { OrderBillStart } from '#/documents/purchases/rules/orderBillStart'
-
-/** "10.500" as 10.5. */
-export const plainQuantity = (text: string): string =>
-  text.includes('.') ? text.replace(/0+$/, '').replace(/\.$/, '') : text
 
 /** What has not come yet; null once all of it has. */
 function openQuantity(line: PurchaseOrderProgress['lines'][number]): string | null {
   const ordered = qtyToMillis(line.quantity)
   const came = qtyToMillis(line.receivedQuantity ?? '')
-  if (ordered === null || came === null) return plainQuantity(line.quantity)
+  if (ordered === null || came === null) return qtyText(line.quantity)
   return came < ordered ? millisToQtyString(ordered - came) : null
 }
 

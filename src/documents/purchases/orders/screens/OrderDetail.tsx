@@ -1,7 +1,7 @@
 import { codeName } from '#/billing/codeName'
 import { Note } from '#/ui/doc/Note'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
@@ -22,7 +22,7 @@ import {
 } from '#/documents/purchases/client'
 import type { OrderBillStart } from '#/documents/purchases/rules/orderBillStart'
 import { useBooking } from '#/ui/page/useBooking'
-import { billOfOrder, plainQuantity } from '../rules/billOfOrder'
+import { billOfOrder } from '../rules/billOfOrder'
 import { OrderStatus } from '../parts/OrderStatus'
 
 interface OrderDetailProps {
@@ -118,7 +118,7 @@ export function OrderDetail({
             <Words>
               {trf(
                 '{0}{1} at {2} each{3}',
-                plainQuantity(line.quantity),
+                qtyText(line.quantity),
                 line.unit ? ` ${line.unit}` : '',
                 formatPaise(line.unitCostPaise),
                 line.hsnCode ? ` · ${codeName(line.hsnCode)}` : '',
@@ -169,7 +169,7 @@ function Progress({ progress, failed, online, reload }: ProgressProps) {
     return (
       <>
         <KV strong label={tr('Committed')} value={formatPaise(progress.committedPaise)} />
-        <KV label={tr('Billed in so far')} value={plainQuantity(progress.receivedQuantity)} />
+        <KV label={tr('Billed in so far')} value={qtyText(progress.receivedQuantity)} />
         {progress.bills.map(({ id, billNumber, totalPaise }) => (
           <KV
             key={id}

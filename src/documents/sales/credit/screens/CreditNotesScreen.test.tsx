@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import type { AlertButton } from '#/platform/alert'
@@ -13,7 +13,7 @@ import { CreditNotesScreen } from './CreditNotesScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 afterEach(async () => {
   await pushNowAndWait()

@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import type { AlertButton } from '#/platform/alert'
 import type { BillForNote } from '../client'
@@ -10,7 +10,7 @@ import { NotesScreen } from './NotesScreen'
 const alert = vi.hoisted(() =>
   vi.fn<(title: string, message: string, buttons?: readonly AlertButton[]) => void>(),
 )
-vi.mock('../../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 
 it('charges a customer by a draft that waits, and shows one side when the other cannot be read', async () => {
   const { make, send, shop, goOffline, goOnline } = await openShop()

@@ -1,10 +1,11 @@
+import { qtyText } from '#/billing/units'
 import { memo } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { Words } from '#/ui/Words'
 import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { RowPlate } from '#/masters/stock/parts/RowPlate'
-import { lineKey, qtyText, type StockCountLine } from '#/masters/stock/rules/countSheets'
+import { lineKey, type StockCountLine } from '#/masters/stock/rules/countSheets'
 import { batchText, differenceText, factsOf, systemText } from '../rules/rowFacts'
 import { CountedBox } from './CountedBox'
 

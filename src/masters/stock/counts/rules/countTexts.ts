@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import type { StockCountSheet } from '#/masters/stock/rules/countSheets'
 
 /** What a box may hold while somebody types: digits, a point, and three more. */
@@ -7,7 +8,7 @@ export const isBeingTyped = (text: string): boolean => /^\d*(\.\d{0,3})?$/.test(
 export function countDiffText(difference: string | null | undefined): string | null {
   const text = difference?.trim().replace(/^\+/, '') ?? ''
   if (/^-?0*\.?0*$/.test(text)) return null
-  const short = text.includes('.') ? text.replace(/\.?0+$/, '') : text
+  const short = qtyText(text)
   return short.startsWith('-') ? short : `+${short}`
 }
 

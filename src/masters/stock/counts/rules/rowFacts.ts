@@ -1,10 +1,9 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, qtyText } from '#/billing/units'
 import { trf } from '#/i18n/tr'
 import { hasExpiry } from '#/trade/rules/expiryDay'
 import { mmYy } from '#/sell/till/rules/batches'
 import {
   lineKey,
-  qtyText,
   type StockCountLine,
   type StockCountSheet,
 } from '#/masters/stock/rules/countSheets'

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
@@ -8,7 +9,6 @@ import { dotted } from '#/ui/dotted'
 import type { LoadState } from '#/ui/page/useLoad'
 import type { Godown } from '#/masters/stock/client'
 import { ListRow } from '#/masters/stock/inventory/parts/ListRow'
-import { qtyText } from '#/masters/stock/rules/countSheets'
 
 interface GodownListProps {
   places: LoadState<Godown[]>

@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { StyleSheet, Text, View } from 'react-native'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
@@ -8,7 +9,6 @@ import { dateText } from '#/ui/dates'
 import type { LoadState } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { MOVEMENT_LABEL, type StockMovement } from '#/masters/stock/client'
-import { qtyText } from '#/masters/stock/rules/countSheets'
 import { isShort } from '../rules/stockText'
 
 /** The last movements of an item. */

@@ -1,5 +1,5 @@
+import { qtyText } from '#/billing/units'
 import { trf } from '#/i18n/tr'
-import { qtyText } from '#/masters/stock/rules/countSheets'
 
 export const isShort = (quantity: string): boolean => quantity.startsWith('-')
 

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { api } from '#/net/client'
 import { PublisherReturnSheet } from './PublisherReturnSheet'
 

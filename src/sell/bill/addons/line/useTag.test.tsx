@@ -5,7 +5,7 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { ChangeBill } from '#/sell/bill/draft/changeBill'
 
 const getOrnamentTagByNo = vi.hoisted(() => vi.fn<(tagNo: string) => Promise<OrnamentTag>>())
-vi.mock('../../../../desks/jewellery/tags/client', () => ({ getOrnamentTagByNo }))
+vi.mock('#/desks/jewellery/tags/client', () => ({ getOrnamentTagByNo }))
 const { useTag } = await import('./useTag')
 
 const ring = { productId: 'ring', status: 'IN_STOCK' as const, netWt: '4.000' }

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { businessOf } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
 import { createSession } from '#/auth/session/createSession'
@@ -12,8 +12,8 @@ import { addCustomer } from '#/store/writes/parties'
 import { DeleteAccountScreen } from './DeleteAccountScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
-vi.mock('../../../../platform/alert', () => ({ alert }))
-vi.mock('../../../../auth/useAuth', () => ({ useAuth: () => createSession().methods }))
+vi.mock('#/platform/alert', () => ({ alert }))
+vi.mock('#/auth/useAuth', () => ({ useAuth: () => createSession().methods }))
 
 /** An owner with the code for deleting the shop, on a phone with a customer that the server refuses. */
 async function openDeletion() {

@@ -1,11 +1,11 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { ExportCard } from './ExportCard'
 
 const shared = vi.hoisted(() => vi.fn(async (..._file: string[]) => ({ ok: true })))
-vi.mock('../../../../books/reports/files/appFiles', () => ({ exportAndShare: shared }))
+vi.mock('#/books/reports/files/appFiles', () => ({ exportAndShare: shared }))
 
 it('shares a list that Excel shows in its own letters', async () => {
   const { make } = await openShop()

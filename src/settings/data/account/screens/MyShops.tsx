@@ -3,6 +3,7 @@ import { useOtherShop } from '#/auth/session/useOtherShop'
 import { tr } from '#/i18n/tr'
 import { myBusinesses, switchBusiness } from '#/auth/session/myBusinesses'
 import { useBusiness } from '#/settings/business/useBusiness'
+import { keptMyShops } from '#/store/sync/myShops'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
@@ -12,13 +13,15 @@ const allOfThem = () => myBusinesses()
 
 /** The way from one of the person's shops to the other. */
 export function MyShops() {
-  const { data: shops, error } = useLoad(allOfThem)
+  const { data: told, error } = useLoad(allOfThem)
+  const { data: kept, loading } = useLoad(keptMyShops)
+  const shops = told ?? kept
   const openId = useBusiness()?.id ?? null
   const { busy, go } = useOtherShop((problem) => [
     tr('Shop not switched yet'),
     problemText(problem),
   ])
-  if (!shops && error === undefined) return null
+  if (!shops && (loading || error === undefined)) return null
   if (shops && shops.length < 2) return null
   return (
     <>

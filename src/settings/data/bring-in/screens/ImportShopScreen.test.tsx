@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react'
 import { afterEach, expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import type { AlertButton } from '#/platform/alert'
 import { documents } from '#/platform/files'
 import { setChosenFile } from '#/platform/pickFile.node'
@@ -14,7 +14,7 @@ import { backupOf, scheduledCopy } from '#/settings/data/backup/deviceCopy'
 import { ImportShopScreen } from './ImportShopScreen'
 
 const alert = vi.hoisted(() => vi.fn<(...shown: [string, string, AlertButton[]?]) => void>())
-vi.mock('../../../../platform/alert', () => ({ alert }))
+vi.mock('#/platform/alert', () => ({ alert }))
 vi.mock('../bookedRate', () => ({
   bookedRate: async () => ({ twoRates: false, confirmed: true, rateBps: 1800 }),
 }))

@@ -1,7 +1,7 @@
 import { screen, waitFor, within } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
-import { openShop } from '../../../../../scripts/test/shop'
-import { showScreen } from '../../../../../scripts/test/showScreen'
+import { openShop } from '#test/shop'
+import { showScreen } from '#test/showScreen'
 import { accessOf, chosenAccess } from '#server/frame/access'
 import { setSession } from '#/net/session'
 import type { AlertButton } from '#/platform/alert'
@@ -12,8 +12,8 @@ const phone = vi.hoisted(() => ({
   alert: vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(),
   shared: [] as string[],
 }))
-vi.mock('../../../../platform/alert', () => ({ alert: phone.alert }))
-vi.mock('../../../../platform/share', () => ({
+vi.mock('#/platform/alert', () => ({ alert: phone.alert }))
+vi.mock('#/platform/share', () => ({
   shareText: async (text: string) => void phone.shared.push(text),
 }))
 
