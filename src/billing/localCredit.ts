@@ -16,7 +16,7 @@ interface CreditTerms {
   /** The bill being made. */
   billPaise: number
   limitPaise: number | null
-  /** Paid on account: it is taken off what is due first. */
+  /** Paid on account: it is taken off what is due first, and what is left of it off the new bill. */
   aheadPaise?: number | undefined
 }
 
@@ -60,7 +60,9 @@ export function localCredit(
 ): LocalCredit {
   const today = indiaDay(now)
   let [owed, overdueCount, oldestOverdueDays] = [0, 0, 0]
-  for (const { leftPaise, due } of divideAhead(bills, paid, terms)) {
+  let aheadPaise = terms.aheadPaise ?? 0
+  for (const { onAccountPaise, leftPaise, due } of divideAhead(bills, paid, terms)) {
+    aheadPaise -= onAccountPaise
     if (leftPaise === 0) continue
     owed += leftPaise
     // A due date is the first moment of its day, and the customer has all of that day to pay.
@@ -68,7 +70,7 @@ export function localCredit(
     overdueCount += 1
     oldestOverdueDays = Math.max(oldestOverdueDays, 1, Math.floor((now - due) / DAY_MS))
   }
-  const afterBillPaise = owed + billPaise
+  const afterBillPaise = owed + Math.max(0, billPaise - aheadPaise)
   const exceedsLimit = limitPaise !== null && afterBillPaise > limitPaise
   return {
     outstandingPaise: owed,

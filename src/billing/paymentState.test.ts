@@ -117,4 +117,7 @@ it('stops credit at the limit or at a bill past its day', () => {
     overdueCount: 0,
     blocked: false,
   })
+  // What no older bill has used pays the new one.
+  const early = localCredit([owed], new Map(), { ...terms, billPaise: 15_000, aheadPaise: 9000 })
+  expect(early).toMatchObject({ outstandingPaise: 0, afterBillPaise: 11_000, blocked: false })
 })

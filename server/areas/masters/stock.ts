@@ -216,15 +216,19 @@ export const answers = area({
 /** "5 kg" stands before "10 kg". */
 const byName = new Intl.Collator('en-IN', { numeric: true })
 
-/** One item has one stock record, which goes by the item's id. */
-/** Of an item that the shop has never entered, nobody knows how much there is. */
+/**
+ * Of an item that the shop has never entered, nobody knows how much there is: also not when something that was sold
+ * has come back.
+ */
 const cameIn = (shop: Shop, productId: string): boolean =>
   shop.row(
     `SELECT 1 FROM stock_moves
-     WHERE business_id = :business AND product_id = :productId AND millis > 0 LIMIT 1`,
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type NOT IN ('SALE', 'RETURN_IN') LIMIT 1`,
     { productId },
   ) !== undefined
 
+/** One item has one stock record, which goes by the item's id. */
 function inventoryItem(shop: Shop, product: Saved<Product>, millis: number) {
   const levels = levelsOf(shop).find(product.id)
   const { id, name, sku, barcode, unit, isActive } = product

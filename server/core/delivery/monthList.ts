@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
-import { billsAsked } from '../figures/owedInAll'
+import { billsAsked, paidAheadBy } from '../figures/owedInAll'
 import { heldBySource } from '../held/heldMoney'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
@@ -98,9 +98,11 @@ export function limits(shop: Shop): (bill: Saved<Bill>) => MonthBillRow['overLim
   const isStopped = preferencesOf(shop).creditLimitAction === 'BLOCK'
   return ({ contactId, totalPaise }) => {
     const limitPaise = contacts(shop.whole).find(contactId)?.creditLimitPaise ?? null
-    const open = Math.max(0, totalPaise - (wallets.get(contactId) ?? 0))
+    if (limitPaise === null) return null
+    const paidPaise = (wallets.get(contactId) ?? 0) + paidAheadBy(shop.whole, contactId)
+    const open = Math.max(0, totalPaise - paidPaise)
     const afterBillPaise = (owed.get(contactId) ?? 0) + open
-    return limitPaise !== null && open > 0 && afterBillPaise > limitPaise
+    return open > 0 && afterBillPaise > limitPaise
       ? { blocked: isStopped, afterBillPaise, limitPaise }
       : null
   }

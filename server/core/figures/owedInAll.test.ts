@@ -141,3 +141,11 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
   expect(new Set(await told())).toEqual(new Set([0]))
   expect(toAskOn(shop, bills(shop).get(first))).toBe(0)
 })
+
+test('who had left money before the shop kept its books here is asked for the rest of a bill', async () => {
+  const { send, shop, sell, told, contactId } = await open()
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00 })
+  const bill = await sell(1_000, '2026-12-18')
+  expect(await told()).toMatchObject({ khata: 680_00, dues: 680_00, link: '680.00' })
+  expect(toAskOn(shop, bills(shop).get(bill))).toBe(680_00)
+})

@@ -147,6 +147,14 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
 export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0
 
+/** What a customer has paid beyond all that they owe: it pays their next bill. */
+export function paidAheadBy(shop: Shop, contactId: string): number {
+  let left = -(openings(shop, contactId).get(contactId) ?? 0)
+  for (const { paise } of moneyOnAccount(shop, contactId)) left += paise
+  for (const { balanceDuePaise } of openBills(shop, contactId)) left -= balanceDuePaise
+  return Math.max(0, left)
+}
+
 /** The bills of which customers are asked for something, with what their money on account leaves of each. */
 export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>
   owedInAll(shop, contactId).flatMap(({ bills }) => bills)
@@ -157,11 +165,14 @@ export const onAccountOf = (shop: Shop, bill: Saved<Bill>): number =>
     ? toPayOn(shop.whole, bill) - toAskOn(shop, bill)
     : 0
 
+/** Most customers have not, also not before the shop kept its books here: all that they owe need not be read then. */
+const hasPaidAhead = (shop: Shop, contactId: string): boolean =>
+  (openings(shop, contactId).get(contactId) ?? 0) < 0 || moneyOnAccount(shop, contactId).length > 0
+
 /** What a bill asks for, on its screen, its paper and behind its links: what the dues have left on it. */
 export function toAskOn({ whole }: Shop, bill: Saved<Bill>): number {
   const paise = toPayOn(whole, bill)
-  // Most customers have paid nothing ahead: all that they owe need not be read then.
-  if (paise === 0 || moneyOnAccount(whole, bill.contactId).length === 0) return paise
+  if (paise === 0 || !hasPaidAhead(whole, bill.contactId)) return paise
   const [owed] = owedInAll(whole, bill.contactId)
   return owed?.bills.find(({ id }) => id === bill.id)?.balanceDuePaise ?? 0
 }

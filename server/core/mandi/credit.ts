@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { inputs } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
 import type { OpenBill } from '../figures/dues'
-import { billsAsked } from '../figures/owedInAll'
+import { billsAsked, paidAheadBy } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 
@@ -25,7 +25,8 @@ export function creditFor(
   const open = billsAsked(shop.whole, contactId)
   const late = open.map(daysLate).filter((days) => days > 0)
   const outstandingPaise = open.reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
-  const afterBillPaise = outstandingPaise + billPaise
+  const unpaidPaise = Math.max(0, billPaise - paidAheadBy(shop.whole, contactId))
+  const afterBillPaise = outstandingPaise + unpaidPaise
   const creditLimitPaise = contacts(shop.whole).get(contactId).creditLimitPaise ?? null
   const exceedsLimit = creditLimitPaise !== null && afterBillPaise > creditLimitPaise
   return {
