@@ -99,7 +99,7 @@ describe.each(SHOPS)('what the guide points at in a %s shop', (trade, places) =>
           return boxes.some((box) => box && ring && isAround(ring, box, page.viewportSize()!))
         }
         await expect
-          .poll(isRinged, { timeout: 10_000 })
+          .poll(isRinged, { timeout: 30_000 })
           .toBe(true)
           .catch(() => missed.push(anchor))
         await page

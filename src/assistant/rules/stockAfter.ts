@@ -1,4 +1,5 @@
 import { millisToQtyString } from '#/billing/units'
+
 /** At most 12 digits before the point: so every thousandth stays exact. */
 const QUANTITY = /^(-?)(\d{1,12})(?:\.(\d{1,3})0*)?$/
 

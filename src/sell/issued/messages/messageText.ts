@@ -1,4 +1,5 @@
 import { qtyText } from '#/billing/units'
+
 /** What a customer reads about a document in a chat or an SMS. */
 
 export interface MessageLine {
