@@ -197,7 +197,7 @@ function tryOut(trade: (typeof TRADES)[number]) {
     database.rows = rows
     return rows<{ id: string }>(
       `SELECT id FROM records WHERE business_id = :business AND kind IN (SELECT value FROM json_each(:kinds))
-       ORDER BY created_at DESC LIMIT 5`,
+       ORDER BY created_at DESC LIMIT 12`,
       { business, kinds: JSON.stringify([...asked]) },
     ).map(({ id }) => id)
   }
