@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { isListed, MOST_PIECES } from '#/desks/laundry/rules/bag'
+import { pickedToBill } from '../../core/deskBills/pickedToBill'
 import {
   bagBills,
   bags,
@@ -51,12 +52,6 @@ const newBag = z.object({
 
 const status = z.object({ status: z.enum(['READY', 'DELIVERED', 'CANCELLED']) })
 
-const billed = z.object({
-  ids: z.array(z.string()).min(1).max(100),
-  /** Who is billed where they name no customer. */
-  contactId: text(100).optional(),
-})
-
 export const answers = area({
   answers: {
     'GET /laundry/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
@@ -88,7 +83,7 @@ export const answers = area({
       sentBag(shop, moveBag(shop, params.id, body(status).status)),
     ),
     'POST /laundry/bill': may('billing.write', ({ shop, body }) => {
-      const { ids, ...asked } = body(billed)
+      const { ids, ...asked } = body(pickedToBill)
       return { invoiceId: bagBills.make(shop, ids, asked).id }
     }),
     'GET /laundry/tickets/{id}/slip': may('billing.read', ({ shop, params }) =>

@@ -16,6 +16,7 @@ import {
   withCash,
 } from '#server/core/courier/parcels'
 import { courierSlip } from '#server/core/courier/slip'
+import { pickedToBill } from '#server/core/deskBills/pickedToBill'
 import { seedCourier } from '#server/demo/seedCourier'
 import { area } from '#server/frame/area'
 import { bps, day, paise, readInput, text, wholeNumber } from '#server/frame/input'
@@ -77,12 +78,6 @@ const remittance = z.object({
   reference: text(60).optional(),
 })
 
-const billed = z.object({
-  ids: z.array(z.string()).min(1).max(100),
-  /** Who is billed where they name no customer. */
-  contactId: text(100).optional(),
-})
-
 export const answers = area({
   answers: {
     'GET /courier/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
@@ -138,7 +133,7 @@ export const answers = area({
       courierSlip(shop, params.id),
     ),
     'POST /courier/bill': may('billing.write', ({ shop, body }) => {
-      const { ids, ...asked } = body(billed)
+      const { ids, ...asked } = body(pickedToBill)
       return { invoiceId: parcelBills.make(shop, ids, asked).id }
     }),
 

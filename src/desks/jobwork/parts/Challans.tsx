@@ -1,8 +1,8 @@
+import { qtyText } from '#/billing/units'
 import { useInputs } from '#/desks/kit/Desk'
 import { Line } from '#/desks/kit/Line'
 import { OpenOrAll } from '#/desks/factory/parts/OpenOrAll'
 import { useOverList } from '#/desks/kit/useOverList'
-import { withUnit } from '#/desks/kit/rules/withUnit'
 import type { JobworkInputs } from '#/desks/jobwork/routes'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -51,7 +51,7 @@ const ChallanRow = ({ challan, onPress }: { challan: JwChallan; onPress: () => v
         challan.process,
         fmtDay(challan.sentOn),
         challan.dueOn && trf('Due {0}', fmtDay(challan.dueOn)),
-        `${tr('Still out')} ${withUnit(challan.stillOut, null)}`,
+        `${tr('Still out')} ${qtyText(challan.stillOut)}`,
       ])}
       tag={challanTag(challan)}
       onPress={onPress}

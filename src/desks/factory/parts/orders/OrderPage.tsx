@@ -1,3 +1,4 @@
+import { qtyText } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -56,7 +57,7 @@ function Facts({ order }: { order: WorkOrderDetail }) {
   ] as const
   const runWords = runs.map(({ number, quantity, status }) => {
     const cancelled = status === 'CANCELLED' ? `, ${tr('Cancelled')}` : ''
-    return `${number} (${withUnit(quantity, null)}${cancelled})`
+    return `${number} (${qtyText(quantity)}${cancelled})`
   })
   return (
     <Card gap={4}>
