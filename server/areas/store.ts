@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
+import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changedRows'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, endDeviceElsewhere, type Device } from '../core/devices'
@@ -95,11 +96,11 @@ export const answers = area({
         const conflict = conflicts.get(params.id)
         must(conflict.entity === 'contact' ? 'contacts.edit' : 'catalog.write')
         if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
-          const { id, updatedAt } = recordsOf(shop, conflict).change(
-            conflict.recordId,
-            conflict.versions.server,
-          )
-          noteEdit(shop, id, updatedAt, Object.keys(conflict.versions.server))
+          const { entity, recordId, versions } = conflict
+          const before = entity === 'contact' ? contacts(shop).get(recordId) : null
+          const { id, updatedAt } = recordsOf(shop, conflict).change(recordId, versions.server)
+          if (before) checkOpening(shop, before, contacts(shop).get(id))
+          noteEdit(shop, id, updatedAt, Object.keys(versions.server))
         }
         return conflicts.change(params.id, { resolution })
       },
