@@ -10,6 +10,7 @@ import { products, type Product } from '../core/items'
 import { sentProduct } from '../core/sentProduct'
 import { offlineLineOf } from '../core/numbers'
 import { withReturned } from '../core/pieces'
+import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
@@ -234,7 +235,7 @@ function changedRecord(shop: Shop, row: ChangedRow) {
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':
-      return sentBill(withReturned(shop, saved<Bill>(row)))
+      return sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row))))
     case 'restaurantOrder':
       return sentOrder(shop, saved<Order>(row))
     default:

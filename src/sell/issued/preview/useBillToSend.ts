@@ -1,6 +1,7 @@
 import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useConnection } from '#/store/useConnection'
-import { useOnAccount } from '../detail/useOnAccount'
+import { useLoad } from '#/ui/page/useLoad'
+import { readOnAccount } from '../readOnAccount'
 import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import type { BillToSend } from './previewActions'
 import { usePrintChoices } from './usePrintChoices'
@@ -34,7 +35,10 @@ export function useBillToSend(invoiceId: string) {
   const { online } = useConnection()
   const choices = usePrintChoices()
   const synced = stored !== undefined && isOnServer(stored)
-  const onAccountPaise = useOnAccount(stored?.invoice, stored?.customer ?? null)
+  const { data: onAccountPaise } = useLoad(
+    stored ? () => readOnAccount(stored.invoice, stored.customer) : null,
+    [invoiceId, stored && stampOf(stored)],
+  )
   const bill =
     stored && onAccountPaise !== undefined ? { ...localBillOf(stored), onAccountPaise } : undefined
   const toSend: BillToSend | null =
