@@ -147,5 +147,6 @@ function Price({ quote }: { quote: LaundryQuote }) {
     ...(expressPaise > 0 ? [`${tr('express')} ${formatPaise(expressPaise)}`] : []),
     ...(handlingPaise > 0 ? [`${tr('pickup and delivery')} ${formatPaise(handlingPaise)}`] : []),
   ]
-  return <Words>{`${parts.join(' + ')} = ${formatPaise(totalPaise)}`}</Words>
+  const sum = parts.length > 1 ? ` = ${formatPaise(totalPaise)}` : ''
+  return <Words>{parts.join(' + ') + sum}</Words>
 }
