@@ -41,8 +41,11 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
     write(word)
     hand()
   }
+  const keyboard = keyboardOf(field)
   const writeKey = (next: string) => {
     if (whole) write(next.replace(/\D/g, ''))
+    // "3,000" and "35 672910 456781 7" are numbers, as people write them.
+    else if (keyboard !== 'default') write(next.replace(/[,\s]/g, ''))
     else write(upper ? next.toUpperCase() : next)
   }
   const takeScan = (code: string) => {
@@ -61,7 +64,7 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
           value={shown}
           onChangeText={writeKey}
           onBlur={hand}
-          keyboardType={keyboardOf(field)}
+          keyboardType={keyboard}
           autoCapitalize={upper ? 'characters' : 'sentences'}
           maxLength={whole ? 9 : max}
           style={[styles.input, bad && { borderColor: t.warning, borderWidth: 2 }]}
