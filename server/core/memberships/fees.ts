@@ -73,9 +73,11 @@ const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
   issued(shop: Shop, _bill: Saved<Bill>, some: readonly Saved<Fee>[]) {
-    for (const { id, enrolmentId, trainer, name, left } of some) {
-      if (left)
-        fees(shop).change(id, { leftNoteIds: creditLeftOver(shop, left, `Moved to ${name}`) })
+    for (const { id, enrolmentId, trainer, step, left } of some) {
+      if (step && left) {
+        const reason = `Moved to ${plans(shop).get(step.feePlanId).name}`
+        fees(shop).change(id, { leftNoteIds: creditLeftOver(shop, left, reason) })
+      }
       const now = enrolments(shop).get(enrolmentId).tradeFields?.['trainerName']
       if (!trainer && now) fees(shop).change(id, { trainer: now })
     }

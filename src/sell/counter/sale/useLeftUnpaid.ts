@@ -14,8 +14,8 @@ async function paidAhead(invoiceId: string): Promise<number> {
  */
 export function useLeftUnpaid({ invoiceId, duePaise }: PaidSale) {
   const ask = invoiceId !== null && duePaise > 0 ? () => paidAhead(invoiceId) : null
-  const { data: paidPaise } = useLoad(ask, [invoiceId])
-  if (paidPaise === undefined) return null
-  const onAccountPaise = Math.min(paidPaise, duePaise)
+  const { data: paidPaise, error } = useLoad(ask, [invoiceId])
+  if (paidPaise === undefined && error === undefined) return null
+  const onAccountPaise = Math.min(paidPaise ?? 0, duePaise)
   return { onAccountPaise, leftPaise: duePaise - onAccountPaise }
 }

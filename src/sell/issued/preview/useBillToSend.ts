@@ -35,9 +35,10 @@ export function useBillToSend(invoiceId: string) {
   const { online } = useConnection()
   const choices = usePrintChoices()
   const synced = stored !== undefined && isOnServer(stored)
+  // Once: read anew with each payment, the page would go away meanwhile, with what is typed there.
   const { data: onAccountPaise } = useLoad(
     stored ? () => readOnAccount(stored.invoice, stored.customer) : null,
-    [invoiceId, stored && stampOf(stored)],
+    [invoiceId],
   )
   const bill =
     stored && onAccountPaise !== undefined ? { ...localBillOf(stored), onAccountPaise } : undefined
