@@ -35,19 +35,28 @@ export function firstOpenDay(shop: Shop, from: string): string {
   return day
 }
 
+/** The day on which something stands in the books, where that is not its own: it came after its year was closed. */
+export interface Booked {
+  bookedOn?: string | null
+}
+
+/**
+ * For what exists whether the books take it or not, such as a bill that a phone printed without a connection. It keeps
+ * its day, on paper and in its GST return; in the books it counts on the first day that is open, and is kept with it.
+ */
+export function bookedLate(shop: Shop, moment: string): Booked {
+  const own = indiaDay(moment)
+  const open = firstOpenDay(shop, own)
+  return open === own ? {} : { bookedOn: open }
+}
+
+/** On which day it stands in the books: whatever counts money, goods or profit asks this. */
+export const bookedDay = ({ bookedOn }: Booked, moment: string): string =>
+  bookedOn ?? indiaDay(moment)
+
 /** Whether that day's year was closed when stock counted in another way: it goes on showing what it did. */
 export const countsStockAsBefore = (shop: Shop, day: string): boolean =>
   closedYearOf(shop, day)?.soldAheadIsFree === true
-
-/** Whether that day's year was closed with this in its books, and not before it came from a phone. */
-export const wasClosedWith = (
-  shop: Shop,
-  day: string,
-  { createdAt }: { createdAt: string },
-): boolean => {
-  const year = closedYearOf(shop, day)
-  return year !== null && Date.parse(createdAt) < Date.parse(year.closedAt)
-}
 
 /** Why nothing of that day may change any more; null while it may. */
 export const yearClosedWords = (shop: Shop, day: string | number): string | null =>

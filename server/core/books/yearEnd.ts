@@ -3,10 +3,12 @@ import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { sellOnOwnDay } from '../bills/ownDay'
 import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
+import { payOnOwnDay } from '../payments/ownDay'
 import { creditOn, sumsOf } from './books'
-import { financialYears, type FinancialYear } from './closedYears'
+import { financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { trialBalance } from './trialBalance'
 import type { Days } from './voucher'
 import { daysOfYear } from './years'
@@ -33,7 +35,8 @@ function blockersOf(shop: Shop, { to }: Days): CloseBlocker[] {
 
 export function closePreview(shop: Shop, label: string): ClosePreview {
   const days = yearDays(label)
-  const figures = figuresOf(shop, days)
+  // A year that is closed goes on showing what it was closed with.
+  const figures = figuresOf(shop, { ...days, asDated: false })
   return {
     label,
     startDate: days.from,
@@ -75,7 +78,13 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
 export function reopenYear(shop: Shop, id: string, reason: string): Saved<FinancialYear> {
   const year = financialYears(shop).get(id)
   if (year.status !== 'CLOSED') return year
-  renewAllFrom(shop, yearDays(year.label).from)
   const reopened = { status: 'OPEN' as const, reopenedAt: shop.db.stamp(), reopenReason: reason }
-  return financialYears(shop).change(id, reopened)
+  const open = financialYears(shop).change(id, reopened)
+  const days = yearDays(year.label)
+  // What came too late for it is a reason to open it. Where a later year was closed with that, it stays there.
+  const isOpen = (day: string): boolean => !isYearClosed(shop, day)
+  sellOnOwnDay(shop, days, isOpen)
+  payOnOwnDay(shop, days, isOpen)
+  renewAllFrom(shop, days.from)
+  return open
 }
