@@ -8,9 +8,9 @@ import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { payOnOwnDay } from '../payments/ownDay'
 import { creditOn, sumsOf } from './books'
-import { financialYears, type FinancialYear, isYearClosed } from './closedYears'
+import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { trialBalance } from './trialBalance'
-import type { Days } from './voucher'
+import { type Days, FIRST_DAY } from './voucher'
 import { daysOfYear } from './years'
 
 const yearDays = (label: string): Days =>
@@ -41,7 +41,7 @@ export function closePreview(shop: Shop, label: string): ClosePreview {
     label,
     startDate: days.from,
     endDate: days.to,
-    status: financialYears(shop).first({ label })?.status ?? 'OPEN',
+    status: isYearClosed(shop, days.to) ? 'CLOSED' : 'OPEN',
     snapshot: {
       issuedInvoiceCount: figures.billCount,
       salesTotalPaise: figures.salesPaise,
@@ -62,8 +62,9 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
   const days = yearDays(label)
   const [blocker] = blockersOf(shop, days)
   if (blocker) refuse(409, blocker.code, blocker.description)
+  const already = closedYears(shop).find((year) => year.label >= label)
+  if (already) return already
   const known = financialYears(shop).first({ label })
-  if (known?.status === 'CLOSED') return known
   keepAverages(shop, days.to)
   // Opened again, it was worked out like every open year, and stays so.
   const closed = {
@@ -79,13 +80,20 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
 export function reopenYear(shop: Shop, id: string, reason: string): Saved<FinancialYear> {
   const year = financialYears(shop).get(id)
   if (year.status !== 'CLOSED') return year
+  const last = closedYears(shop).at(-1)?.label ?? year.label
+  if (last !== year.label) {
+    refuse(
+      409,
+      'LATER_YEAR_CLOSED',
+      `${last} is closed, too, and began with what ${year.label} had left. Open ${last} first.`,
+    )
+  }
   const reopened = { status: 'OPEN' as const, reopenedAt: shop.db.stamp(), reopenReason: reason }
   const open = financialYears(shop).change(id, reopened)
-  const days = yearDays(year.label)
-  // What came too late for it is a reason to open it. Where a later year was closed with that, it stays there.
-  const isOpen = (day: string): boolean => !isYearClosed(shop, day)
-  sellOnOwnDay(shop, days, isOpen)
-  payOnOwnDay(shop, days, isOpen)
-  renewAllFrom(shop, days.from)
+  // What came too late for it is a reason to open it.
+  sellOnOwnDay(shop)
+  payOnOwnDay(shop)
+  // Days of years before it may be open again, too.
+  renewAllFrom(shop, FIRST_DAY)
   return open
 }

@@ -1,13 +1,14 @@
 import type { Shop } from '../../frame/shop'
+import { isYearClosed } from '../books/closedYears'
 import { PAYMENTS_ELSEWHERE, read } from '../books/heads'
-import type { Days } from '../books/voucher'
+import { ALL_DAYS } from '../books/voucher'
 import type { Payment } from './payments'
 import { records, standing } from './table'
 
-/** For a year that is open again: its payments that came too late for it count on their own day. */
-export function payOnOwnDay(shop: Shop, days: Days, isOpen: (day: string) => boolean): void {
-  for (const payment of Array.from(read<Payment>(shop, PAYMENTS_ELSEWHERE, days))) {
-    if (!payment.bookedOn || !isOpen(payment.bookedOn)) continue
+/** Once a year is open again, payments that came too late for it count on their own day. */
+export function payOnOwnDay(shop: Shop): void {
+  for (const payment of Array.from(read<Payment>(shop, PAYMENTS_ELSEWHERE, ALL_DAYS))) {
+    if (!payment.bookedOn || isYearClosed(shop, payment.receivedAt)) continue
     const own = { bookedOn: null }
     records(shop).change(payment.id, { ...own, ...standing({ ...payment, ...own }) })
   }
