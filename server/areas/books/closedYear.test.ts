@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest'
+import { type Bill, bills } from '../../core/bills/bills'
 import { closeYear } from '../../core/books/yearEnd'
 import { trialBalance } from '../../core/books/trialBalance'
+import { contactLedger } from '../../core/figures/contactLedger'
+import { stockAtCost } from '../../core/figures/costs'
 import { profitOf } from '../../core/figures/profit'
 import { balanceSheet, profitLoss } from '../../core/figures/statements'
 import { savePreferences } from '../../core/preferences'
+import { gstr3bOf } from '../../core/returns/gstr3b'
 import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
 
 const CLOSED = { from: '2026-04-01', to: '2027-03-31' }
 
@@ -19,6 +24,7 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
   const send = async (route: string, body?: object): Promise<{ id: string }> => {
     const { data, error } = await join(shop).send<{ id: string }>(route, body, {
       'X-Edit-Reason': 'Typed%20wrongly',
+      'X-Device-Id': 'phone-1',
     })
     if (!error) done.add(deed)
     return data ?? { id: '' }
@@ -30,7 +36,9 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
     const prices = { sellingPricePaise: 90_00, defaultGstRateBps: 1800 }
     items.push((await send('POST /products', { ...item, ...prices })).id)
   }
+  await send('POST /devices/register', { deviceId: 'phone-1', platform: 'MOB' })
   const [sold, bought, sent]: [string[], string[], string[]] = [[], [], []]
+  const printed = { '26': 0, '27': 0 }
   const day = () => new Date(clock.now - roll(40) * 86_400_000).toISOString()
   const goods = () => ({ productId: one(items), quantity: `${1 + roll(9)}` })
 
@@ -42,6 +50,21 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
         lines: [goods()],
       })
       await send(`POST /invoices/${id}/issue`, {})
+      sold.push(id)
+    },
+    'send what was printed': async () => {
+      const invoiceDate = day()
+      const { id } = await send('POST /invoices', { contactId, invoiceDate, lines: [goods()] })
+      const year = invoiceDate < '2027-04' ? '26' : '27'
+      const sequence = ++printed[year]
+      const number = `INVM1/${year}/${`${sequence}`.padStart(4, '0')}`
+      await send(`POST /invoices/${id}/issue`, { offline: { sequence, number } })
+      const bill = await send(`GET /invoices/${id}`)
+      const { totalPaise: amountPaise } = bill as Saved<Bill>
+      const money = { source: 'CASH', amountPaise, contactId, receivedAt: invoiceDate }
+      const payment = await send('POST /payments', money)
+      const allocations = [{ invoiceId: one([id, id, one(sold)]), amountPaise: 1 + roll(90_00) }]
+      await send(`POST /payments/${payment.id}/allocate`, { allocations })
       sold.push(id)
     },
     buy: async () => {
@@ -108,9 +131,71 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
   const open = told()
   closeYear(shop, '2026-27')
   expect(told()).toEqual(open)
+  for (const _bill of items) await deeds['send what was printed']!()
   await work(120)
   expect(told()).toEqual(open)
   expect(balanceSheet(shop, '2028-03-31')).toMatchObject({ balanced: true })
   // A deed that is always refused proves nothing.
   expect(Object.keys(deeds).length - done.size).toBeLessThan(2)
+  expect(
+    bills(shop)
+      .list()
+      .filter(({ bookedOn }) => bookedOn).length,
+  ).toBeGreaterThan(0)
+})
+
+test('a bill that a phone sends after its year was closed keeps its day, and is earned in the next year', async () => {
+  const { shop, clock, join } = testShop('retail', '2027-03-20T06:00:00Z')
+  const make = async (path: string, body: object): Promise<{ id: string }> => {
+    const phone = { 'X-Device-Id': 'phone-1' }
+    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body, phone)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, priceIncludesTax: false }
+  const { id: productId } = await make('/products', {
+    ...fan,
+    sellingPricePaise: 1_500_00,
+    purchasePricePaise: 1_000_00,
+  })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  const { id: yearId } = closeYear(shop, '2026-27')
+  const invoiceDate = '2027-03-28T06:00:00Z'
+  const lines = [{ productId, quantity: '4' }]
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await make(`/invoices/${id}/issue`, { offline: { sequence: 1, number: 'INVM1/26/0001' } })
+  const paid = { source: 'CASH', amountPaise: 7_080_00, contactId, receivedAt: invoiceDate }
+  const payment = await make('/payments', paid)
+  const allocations = [{ invoiceId: id, amountPaise: 7_080_00 }]
+  await make(`/payments/${payment.id}/allocate`, { allocations })
+
+  const april = { from: '2027-04-01', to: '2027-04-30' }
+  const earned = () =>
+    [CLOSED, april].map((days) => [
+      profitLoss(shop, days).netProfitPaise,
+      profitOf(shop, days, 'bill').totals.profitPaise,
+      stockAtCost(shop, days.to),
+    ])
+  const [nothing, all] = [
+    [0, 0, 10_000_00],
+    [2_000_00, 2_000_00, 6_000_00],
+  ]
+  expect(earned()).toEqual([nothing, all])
+  // The tax office and the customer know it by its own day.
+  const told = async () => {
+    const { lines: khata } = contactLedger(shop, contactId, { from: CLOSED.from, to: april.to })
+    const tax = gstr3bOf(shop, { from: '2027-03-01', to: '2027-03-31' }).outwardTaxableSupplies
+    return [khata.map(({ date }) => date), tax.cgstPaise]
+  }
+  expect(await told()).toEqual([['2027-03-28', '2027-03-28'], 540_00])
+
+  // Whoever opens the year again has it there.
+  await make(`/financial-year/${yearId}/reopen`, { reason: 'A late bill came' })
+  expect(earned()).toEqual([all, [0, 0, 6_000_00]])
+  expect(await told()).toEqual([['2027-03-28', '2027-03-28'], 540_00])
+  expect(balanceSheet(shop, CLOSED.to)).toMatchObject({ balanced: true })
 })

@@ -196,16 +196,16 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   expect(shut).toMatchObject({
     editLock: { editable: false, reason: expect.stringContaining('2026-27') },
   })
-  expect((await send('POST /payments', { source: 'UPI', amountPaise: 100 })).details?.code).toBe(
-    'YEAR_CLOSED',
-  )
 
   await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
   const printed = await phone('phone-1')<Saved<Bill>>(
     `POST /invoices/${await draft([...stale, ...imei('35-1')])}/issue`,
     { offline: { sequence: 1, number: 'INVM1/26/0001' } },
   )
-  expect(printed.data.status).toBe('ISSUED')
+  // It exists, and so does its money: both count once a year is open.
+  const late = { bookedOn: '2027-04-01' }
+  expect(printed.data).toMatchObject({ status: 'ISSUED', ...late })
+  expect(await make('/payments', { source: 'UPI', amountPaise: 100 })).toMatchObject(late)
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {
