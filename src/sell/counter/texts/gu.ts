@@ -210,6 +210,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'આ Orvanta માં બદલો',
   Cess: 'સેસ',
   'bill|Clear': 'બિલ ખાલી કરો',
+  'bill|Pay': 'ચુકવણી લો',
   'Bills that the server refused: {0}': 'સર્વરે ન લીધેલા બિલ: {0}',
   'See why': 'કારણ જુઓ',
   'Not in the books yet': 'હજી હિસાબમાં નથી',

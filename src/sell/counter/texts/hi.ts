@@ -208,6 +208,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'इसे Orvanta में बदलें',
   Cess: 'सेस',
   'bill|Clear': 'बिल खाली करें',
+  'bill|Pay': 'भुगतान लें',
   'Bills that the server refused: {0}': 'सर्वर ने ये बिल नहीं लिए: {0}',
   'See why': 'कारण देखें',
   'Not in the books yet': 'अभी हिसाब में नहीं',
