@@ -5,6 +5,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { ApiError, codeOf } from '#/net/errors'
 import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
@@ -47,6 +48,8 @@ interface DraftInvoiceScreenProps {
   onIssued: (id: string) => void
   /** Given the server's id of an item that is to be corrected. */
   onEditItem?: ((id: string) => void) | undefined
+  /** Leads to where the shop's own numbers are typed. */
+  onOpenBusiness?: (() => void) | undefined
 }
 
 /** A bill that the server has made, to be looked at and issued. */
@@ -116,8 +119,8 @@ async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
 }
 
 function ServerBill(props: ServerBillProps) {
-  const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued, onEditItem } =
-    props
+  const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued } = props
+  const { onEditItem, onOpenBusiness } = props
   const { trade } = useTradeView()
   const godown = useGodownChoice()
   const isDraft = bill.status === 'DRAFT'
@@ -159,9 +162,15 @@ function ServerBill(props: ServerBillProps) {
     )
   }
   function tellRefusal(why: string, error: unknown): void {
+    const title = tr('Could not issue it')
     const [item] = hsnShortItems(error)
-    if (!item || !onEditItem) return alert(tr('Could not issue it'), why)
-    confirm(tr('Could not issue it'), why, tr('Edit the item'), () => onEditItem(item.id))
+    if (item && onEditItem) {
+      return confirm(title, why, tr('Edit the item'), () => onEditItem(item.id))
+    }
+    if (onOpenBusiness && error instanceof ApiError && codeOf(error.details) === 'FSSAI_MISSING') {
+      return confirm(title, why, tr('Add the FSSAI number'), onOpenBusiness)
+    }
+    alert(title, why)
   }
   const ask = () =>
     confirm(
