@@ -1,4 +1,4 @@
-import { indiaDay } from '../billing/indiaDay'
+import { INDIA_OFFSET_MS, indiaDay } from '../billing/indiaDay'
 import { getLang, tr, trk } from '../i18n/tr'
 
 /** An ISO text, milliseconds since 1970, or a date object. */
@@ -32,8 +32,6 @@ export interface IstDateOptions {
   year?: 'numeric' | undefined
 }
 
-// India keeps one offset all year, so this holds on every phone, whatever its time-zone tables say.
-const INDIA_OFFSET_MS = 19_800_000
 const DAY_MS = 86_400_000
 const DASH = '—'
 

@@ -131,7 +131,7 @@ function renewItem(
 }
 
 /** Works out what has changed since they were asked last. A closed year keeps the averages with which it was closed. */
-export function renewAverages(shop: Shop): void {
+function renewAverages(shop: Shop): void {
   const due = shop.rows<{ itemId: string; day: string }>(
     'SELECT item_id AS itemId, day FROM stock_averages_due WHERE business_id = :business',
   )
