@@ -12,8 +12,6 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/setup.ts',
     environment: 'node',
-    // One browser for each worker: to start another for every file costs more than some of their tests.
-    isolate: false,
     testTimeout: 300_000,
     hookTimeout: 60_000,
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
