@@ -12,6 +12,7 @@ export async function slowPhone(page: Page): Promise<void> {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
   await page.addInitScript((mostMs) => {
     // The database runs in a worker; what it is sent stays in order.
+    // oxlint-disable-next-line typescript/unbound-method -- called on its own worker below
     const { postMessage } = Worker.prototype
     let last = Promise.resolve()
     Worker.prototype.postMessage = function (this: Worker, ...sent: [unknown]) {

@@ -252,7 +252,9 @@ function Credit({ pay }: { pay: Payment }) {
   if (namedCustomer) {
     return (
       <>
-        <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+        {pay.onAccountPaise < pay.duePaise && (
+          <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+        )}
         <PaidAhead pay={pay} />
       </>
     )

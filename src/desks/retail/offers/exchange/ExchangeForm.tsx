@@ -79,7 +79,8 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
       <Figures
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
         outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
-        unpaidPaise={bill.balanceDuePaise - (bill.onAccountPaise ?? 0)}
+        unpaidPaise={bill.balanceDuePaise}
+        onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
       <FormFoot form={form} label={tr('Exchange')} />
