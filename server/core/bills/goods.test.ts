@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import { financialYears } from '../books/closedYears'
@@ -206,6 +207,14 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
     { offline: { sequence: 1, number: 'INVM1/26/0001' } },
   )
   expect(printed.data.status).toBe('ISSUED')
+  // Which of the two the customers have, only people can say.
+  const { notifications } = (await send<NotificationPage>('GET /notifications')).data
+  expect(notifications).toContainEqual(
+    expect.objectContaining({
+      title: 'One serial number is on two bills',
+      body: expect.stringContaining('INVM1/26/0001'),
+    }),
+  )
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {
