@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { plainAmount } from '#/billing/units'
 import { getLang } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
 import { useTyped } from '#/ui/form/useTyped'
@@ -35,17 +36,20 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
   const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
   const whole = type === 'int'
   const upper = type === 'upper'
-  const handBack = (next: string) => onChange(whole && next !== '' ? Number(next) : next)
+  const keyboard = keyboardOf(field)
+  const handBack = (next: string) => {
+    if (whole) return onChange(next === '' ? next : Number(next))
+    return onChange(keyboard === 'decimal-pad' ? plainAmount(next) : next)
+  }
   const { shown, type: write, hand } = useTyped(text, handBack, atOnce)
   const take = (word: string) => {
     write(word)
     hand()
   }
-  const keyboard = keyboardOf(field)
   const writeKey = (next: string) => {
     if (whole) write(next.replace(/\D/g, ''))
-    // "3,000" and "35 672910 456781 7" are numbers, as people write them.
-    else if (keyboard !== 'default') write(next.replace(/[,\s]/g, ''))
+    // "35 672910 456781 7" is how people read it from the box.
+    else if (keyboard === 'number-pad') write(next.replace(/\s/g, ''))
     else write(upper ? next.toUpperCase() : next)
   }
   const takeScan = (code: string) => {

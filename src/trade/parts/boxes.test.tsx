@@ -69,6 +69,11 @@ it('writes each kind of value, and takes out what is emptied', async () => {
     worth: '125000.50',
   })
   await user.clear(screen.getByRole('textbox', { name: 'worth' }))
+  // Twelve and a half to whoever types it so.
+  await user.type(screen.getByRole('textbox', { name: 'worth' }), '12,50')
+  await user.tab()
+  expect(last()).toMatchObject({ worth: '12,50' })
+  await user.clear(screen.getByRole('textbox', { name: 'worth' }))
   await user.clear(screen.getByRole('textbox', { name: 'covers' }))
   await user.click(screen.getByRole('radio', { name: 'egg' }))
   await user.click(screen.getByRole('switch', { name: 'stock' }))
