@@ -1,12 +1,13 @@
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
+import { indiaDay } from '#/billing/indiaDay'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import { tdsFields } from '../banking/tds'
-import { bookedLate } from '../books/closedYears'
+import { bookedLate, checkYearOpen } from '../books/closedYears'
 import { checkTotal } from '../checkTotal'
 import { announce } from '../messages/queue'
 import { contacts } from '../parties'
@@ -44,7 +45,9 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
-  const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
+  const madeAt = shop.madeAt()
+  const receivedAt = fields.receivedAt ?? new Date(madeAt).toISOString()
+  if (!fields.receivedAt && indiaDay(madeAt) === indiaDay(shop.db.now())) checkYearOpen(shop, madeAt)
   // What a phone took without a connection is in the till, whatever was closed meanwhile.
   const late = bookedLate(shop, receivedAt)
   checkTakesMoney(shop, fields.bankAccountId)
