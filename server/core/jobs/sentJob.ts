@@ -4,7 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
 import { onAccountOf } from '../figures/owedInAll'
-import { toPayOn } from '../figures/terms'
+import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { jobBills } from './jobBills'
@@ -17,7 +17,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
   const customer = contacts(shop.whole).find(job.contactId)
   const bill = askedBill(jobBills.billOf(shop, job))
-  const askedPaise = bill ? toPayOn(shop, bill) : 0
+  const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise'> = {
     advancePaise: paidInAdvance(advances),

@@ -166,7 +166,7 @@ const SHOPS = {
       'stationery',
       trk('Stationery & books shop'),
       trk('Notebooks, pens and school kits'),
-      'pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
+      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
       ['general', 'stationery'],
     ),
     shop(

@@ -188,15 +188,14 @@ export function InvoiceDetailScreen({
       <PayOut
         issued={issued}
         leftPaise={toCustomerPaise ?? 0}
-        onPaid={() => void server.reload()}
+        onPaid={() => {
+          void server.reload()
+          void syncNow()
+        }}
       />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
-      <BillTotals
-        issued={issued}
-        // Without a connection nobody knows what was paid out since.
-        toCustomerPaise={toCustomerPaise ?? found.oldItem?.excessPaise ?? 0}
-      />
+      <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}
