@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { ApiError, codeOf } from '#/net/errors'
@@ -10,7 +9,6 @@ import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
-import { billPairs } from '#/sell/bill/rules/printedTrade'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -35,6 +33,7 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { buyerName } from '#/documents/sales/rules/partyName'
+import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
 import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
 import { hsnShortItems } from '../parts/hsnShortItems'
@@ -296,9 +295,7 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
   const listName = lists
     ? (lists.find(({ id }) => id === priceListId)?.name ?? tr('chosen list'))
     : '…'
-  const pairs = view.ready
-    ? billPairs(view, tradeFields, {}, (day) => dayDigits(day.slice(0, 10)))
-    : []
+  const facts = view.ready ? tradeFacts(view.profile, 'invoice', tradeFields, getLang()) : []
   return (
     <Card gap={5}>
       <View style={styles.head}>
@@ -314,8 +311,8 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
         </Words>
       )}
       <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
-      {pairs.map(({ label, value }) => (
-        <Words key={label}>{`${tr(label)}: ${value}`}</Words>
+      {facts.map((fact) => (
+        <Words key={fact}>{fact}</Words>
       ))}
     </Card>
   )
