@@ -1,5 +1,5 @@
 import { isOffered } from '../../server/core/guide/weigh/offered'
-import type { Weights } from '../../server/core/guide/weigh/weights'
+import type { Learned } from '../../server/core/guide/weigh/weights'
 import type { Sample } from './samples'
 import { screensOf, SHOP_NAMES } from './shops'
 
@@ -20,7 +20,7 @@ interface Example {
  * Learns what every sign says for each answer: after each question the weights of the right answers grow, and those of
  * the others shrink, by as much as they were wrong. A shop's questions teach nothing of what it cannot be answered.
  */
-export function train(samples: readonly Sample[]): Weights {
+export function train(samples: readonly Sample[]): Learned {
   const seen = new Map<string, number>()
   for (const { signs } of samples) {
     for (const sign of signs.keys()) seen.set(sign, (seen.get(sign) ?? 0) + 1)

@@ -5,6 +5,8 @@ import type { PreparedAction, PreparedOf } from '#/assistant/rules/preparedActio
 import { keepConsent } from '../../core/consents'
 import { issueTicket } from '../../core/tickets'
 import { testShop } from '../../demo/testShop'
+import { chooseAccess } from '../../frame/access'
+import { Shop } from '../../frame/shop'
 import type { Client } from '../../frame/testServer'
 
 const guide =
@@ -192,6 +194,42 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
   }
   // What the shop owes is not what it is owed.
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
+})
+
+test('what another phone renamed, merged, deleted or brought back has its name at the next question', async () => {
+  const { ask, make, phone, items } = await kirana()
+  const other = phone('phone-2')
+  const knows = async (name: string) => (await ask(`${name} ka daam?`)).say.startsWith(name)
+  expect(await knows('Chawal')).toBe(true)
+
+  await other(`PATCH /products/${items.rice}`, { name: 'Kolam' })
+  expect([await knows('Chawal'), await knows('Kolam')]).toEqual([false, true])
+  const twin = { name: 'Parimal', unit: 'KGS', hsnCode: '1006', sellingPricePaise: 60_00 }
+  const { id: removeId } = await make('/products', { ...twin, defaultGstRateBps: 500 })
+  expect(await knows('Parimal')).toBe(true)
+  await other('POST /merge', { kind: 'item', keepId: items.rice, removeId })
+  expect(await knows('Parimal')).toBe(false)
+  await other(`DELETE /products/${items.rice}`)
+  expect(await knows('Kolam')).toBe(false)
+  await other(`POST /products/${items.rice}/restore`)
+  expect(await knows('Kolam')).toBe(true)
+})
+
+test('what a shop knows of its customers stays with it, and with whoever may see it', async () => {
+  const { shop, join, owner, database, make } = await kirana()
+  await make('/contacts', { displayName: 'Hetal Shah', type: 'CUSTOMER', phone: '9876501234' })
+  const phoneOfHetal = async (client: Client) =>
+    (await guide(client)('What is the phone number of Hetal Shah?')).say
+  expect(await phoneOfHetal(owner)).toContain('98765')
+
+  const next = new Shop(database, 'shop-2')
+  next.records('business').add(shop.records('business').get(shop.id), next.id)
+  const seller = join(shop, 'sales')
+  chooseAccess(shop, seller.id, { recordScope: 'OWN', billAnyCustomer: true })
+  for (const other of [join(next), seller]) {
+    keepConsent(other.shop, other.id, 'AI_PROCESSING', true)
+    expect(await phoneOfHetal(other)).not.toContain('98765')
+  }
 })
 
 test('nothing is read before the consent, and nobody learns or does more than their boxes allow', async () => {

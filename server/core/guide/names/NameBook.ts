@@ -1,7 +1,7 @@
 import type { Heard } from '../words/numbers'
-import { bonesOf, skeletonOf, soundOf } from '../words/sound'
+import { skeletonOf, soundOf } from '../words/sound'
 import { unitIn } from '../words/units'
-import { meansTheSame } from './sameWords'
+import { AlikeWords, BEGUN, KNOWN, type Likes, listUnder, withoutHonourBehind } from './alikeWords'
 
 export interface Named {
   id: string
@@ -41,48 +41,6 @@ export const soundsIn = (name: string): string[] =>
     })),
   ).filter(Boolean)
 
-/** One letter more, less or other, behind the first. */
-function isNear(a: string, b: string): boolean {
-  if (Math.abs(a.length - b.length) > 1 || Math.min(a.length, b.length) < 5) return false
-  let same = 0
-  while (same < a.length && a[same] === b[same]) same += 1
-  const [restA, restB] = [a.slice(same), b.slice(same)]
-  return (
-    same > 0 &&
-    (restA.slice(1) === restB.slice(1) || restA.slice(1) === restB || restA === restB.slice(1))
-  )
-}
-
-/** "Rameshbhai", "Kamladevi", "schoolvala": a name with its honour behind it. */
-const HONOUR_BEHIND = /(?<=.{3})(?:bhai|ben|be|devi|lal|sinhe?|sing|ji|kaka|val[aei])$/
-/** "Masks", "kurtiyan", "ખુરશીઓ". */
-const MANY = /(?<=.{3})(?:s|o|on|iyan|iyon|en)$/
-const END = /(?<=.{2})[aeiou]+$/
-
-const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
-
-/** A word of the name itself, if in another language. */
-const KNOWN = 0.9
-/** Only the beginning of a word was said. */
-const BEGUN = 0.7
-
-function likeness(said: string, written: string): number {
-  if (said === written) return 1
-  if (said.replace(HONOUR_BEHIND, '') === written || said.replace(MANY, '') === written) return 0.95
-  if (meansTheSame(said, written) || meansTheSame(said.replace(MANY, ''), written)) return 0.9
-  if (said.length >= 3 && bonesOf(said) === bonesOf(written)) return 0.8
-  if (said.length >= 4 && said.replace(END, '') === written.replace(END, '')) return 0.8
-  if (said.length >= 4 && written.startsWith(said)) return BEGUN
-  // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
-  const skeleton = skeletonOf(said)
-  const isSpelt =
-    skeleton.length >= 3 &&
-    skeleton === skeletonOf(written) &&
-    (skeleton.length > 3 || vowelsIn(said) === vowelsIn(written))
-  if (isSpelt) return 0.65
-  return isNear(said, written) ? 0.6 : 0
-}
-
 const endsInVowel = (sound: string): boolean => /[aeiou]$/.test(sound)
 /** "Kiran" is Kirankumar; "Hari" is no Harish. */
 const LEAST_MORE = 3
@@ -110,7 +68,7 @@ const HONOURS = new Set(
 /** "Ramesh bhai" and "Rameshbhai" are Ramesh, whom the shop may have without it. */
 function withoutHonour(said: readonly string[]): string[] {
   const names = said.filter((word, at) => at === 0 || !HONOURS.has(word))
-  return names.map((word) => word.replace(HONOUR_BEHIND, ''))
+  return names.map(withoutHonourBehind)
 }
 
 const LONGEST_NAME = 6
@@ -130,17 +88,16 @@ const LAST = 0.1
 /** Every doubling of the names that hold a word makes it tell less. */
 const COMMON = 0.08
 
-type Likes = ReadonlyMap<string, number>
-
 /** Finds records by what people say for them, in whichever letters. */
 export class NameBook<One extends Named> {
   readonly #entries: readonly Entry<One>[]
   /** Where each word stands: a shop has thousands of names, and far fewer words. */
   readonly #places = new Map<string, number[]>()
   readonly #kinds = new Map<string, number[]>()
-  readonly #starts = new Set<string>()
+  readonly #words: AlikeWords
   readonly #likes = new Map<string, Likes>()
   readonly #found = new Map<string, readonly One[]>()
+  readonly #fits = new Map<string, Fit<One>>()
   readonly #areParties: boolean
 
   /** @param areParties money is booked for them: they are not found by a name that is merely like theirs */
@@ -153,12 +110,12 @@ export class NameBook<One extends Named> {
     this.#entries.forEach(({ one, names }, at) => {
       for (const word of new Set(names.flat())) listUnder(this.#places, word, at)
       for (const word of one.kind ?? []) listUnder(this.#kinds, word, at)
-      for (const name of names) {
-        // "Toor dal" is how people call "Toor dal 500 g".
-        for (let end = 2; end <= name.length; end += 1)
-          this.#starts.add(name.slice(0, end).join(' '))
-      }
     })
+    this.#words = new AlikeWords(this.#places.keys())
+  }
+
+  get size(): number {
+    return this.#entries.length
   }
 
   hasWord = (sound: string): boolean => this.#places.has(sound)
@@ -173,31 +130,27 @@ export class NameBook<One extends Named> {
     for (let length = most; length >= 2; length -= 1) {
       const part = words.slice(at, at + length)
       if (part.slice(1).some(({ isNew }) => isNew)) continue
-      if (this.#starts.has(namedSounds(part).join(' '))) return length
+      if (this.#isBegun(namedSounds(part))) return length
     }
     return 0
   }
 
-  /** Those that fit best, which are several where nothing tells them apart. */
-  find(said: readonly string[]): readonly One[] {
-    const key = said.join(' ')
-    const known = this.#found.get(key)
-    if (known) return known
-    const found = this.#search(said)
-    this.#found.set(key, found)
-    return found
+  /** "Toor dal" is how people call "Toor dal 500 g". */
+  #isBegun(said: readonly string[]): boolean {
+    const places = this.#places.get(said[0] ?? '') ?? []
+    return places.some((place) =>
+      this.#entries[place]?.names.some((name) => said.every((word, at) => word === name[at])),
+    )
   }
 
-  readonly #fits = new Map<string, Fit<One>>()
+  /** Those that fit best, which are several where nothing tells them apart. */
+  find(said: readonly string[]): readonly One[] {
+    return remembered(this.#found, said.join(' '), () => this.#search(said))
+  }
 
   /** Names that hold every one of these words. */
   fit(said: readonly string[]): Fit<One> {
-    const key = said.join(' ')
-    const known = this.#fits.get(key)
-    if (known) return known
-    const fit = this.#fitAll(said)
-    this.#fits.set(key, fit)
-    return fit
+    return remembered(this.#fits, said.join(' '), () => this.#fitAll(said))
   }
 
   #fitAll(said: readonly string[]): Fit<One> {
@@ -291,22 +244,20 @@ export class NameBook<One extends Named> {
 
   /** All words of the names that may be meant by one that was said. */
   #likeWords(said: string): Likes {
-    const known = this.#likes.get(said)
-    if (known) return known
-    const like = new Map<string, number>()
-    for (const written of this.#places.keys()) {
-      const likely = likeness(said, written)
-      if (likely > 0) like.set(written, likely)
-    }
-    this.#likes.set(said, like)
-    return like
+    return remembered(this.#likes, said, () => this.#words.likes(said))
   }
 }
 
-function listUnder(lists: Map<string, number[]>, word: string, at: number): void {
-  const list = lists.get(word)
-  if (list) list.push(at)
-  else lists.set(word, [at])
+const MOST_REMEMBERED = 500
+
+/** A book serves many questions: what it found for them must not pile up. */
+function remembered<Found>(known: Map<string, Found>, key: string, find: () => Found): Found {
+  const before = known.get(key)
+  if (before !== undefined) return before
+  const found = find()
+  if (known.size >= MOST_REMEMBERED) known.clear()
+  known.set(key, found)
+  return found
 }
 
 const OF_ITS_KIND = 0.65

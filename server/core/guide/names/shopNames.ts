@@ -8,6 +8,7 @@ import { type Contact, contacts } from '../../parties'
 import type { KnownNames } from '../words/said'
 import { soundOf } from '../words/sound'
 import { NameBook, type Named } from './NameBook'
+import { whileUnchanged } from './whileUnchanged'
 
 export interface KnownParty extends Named {
   party: Saved<Contact>
@@ -66,32 +67,41 @@ const knownItem = (item: Saved<Product>): KnownItem => ({
   item,
 })
 
-/** Parties and items by all that people call them: of parties those alone that the member may see. */
-export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }): ShopNames {
-  const active = { where: { isActive: true } }
-  const parties = new NameBook(
-    (sees.parties ? contacts(shop).list(active) : [])
-      .filter(
-        ({ displayName, gstin }) => !isWalkInParty({ name: displayName, gstin: gstin ?? null }),
-      )
-      .map((party): KnownParty => ({
-        id: party.id,
-        names: [party.displayName, ...listed(party.aliases)],
-        party,
-      })),
-    { areParties: true },
-  )
-  const items = new NameBook(sees.items ? stockedItems(shop).map(knownItem) : [])
-  const work = new NameBook(
-    (sees.items ? services(shop).list(active) : []).map((service): KnownItem => ({
+const active = { where: { isActive: true } }
+
+const partiesOf = whileUnchanged('contact', (shop) => {
+  const known = contacts(shop)
+    .list(active)
+    .filter(({ displayName, gstin }) => !isWalkInParty({ name: displayName, gstin: gstin ?? null }))
+    .map((party): KnownParty => ({
+      id: party.id,
+      names: [party.displayName, ...listed(party.aliases)],
+      party,
+    }))
+  return new NameBook(known, { areParties: true })
+})
+
+const itemsOf = whileUnchanged('product', (shop) => new NameBook(stockedItems(shop).map(knownItem)))
+
+const servicesOf = whileUnchanged('serviceItem', (shop) => {
+  const known = services(shop)
+    .list(active)
+    .map((service): KnownItem => ({
       id: service.id,
       name: service.name,
       unit: service.unit,
       names: [service.name],
       isService: true,
       item: { sellingPricePaise: service.sellingPricePaise, hsnCode: service.sacCode },
-    })),
-  )
+    }))
+  return new NameBook(known)
+})
+
+/** Parties and items by all that people call them: of parties those alone that the member may see. */
+export function shopNames(shop: Shop, sees: { parties: boolean; items: boolean }): ShopNames {
+  const parties = sees.parties ? partiesOf(shop) : new NameBook<KnownParty>([])
+  const items = sees.items ? itemsOf(shop) : new NameBook<KnownItem>([])
+  const work = sees.items ? servicesOf(shop) : new NameBook<KnownItem>([])
   const books = [parties, items, work]
   return {
     parties,

@@ -9,13 +9,14 @@ const lower = (text: string): string => text.toLowerCase()
 export function asListed(spoken: string, names: readonly string[]): string | null {
   if (names.length < 2 || names.some((name) => lower(name).includes(lower(spoken)))) return spoken
   const words = names.map((name) => name.split(/[\s,]+/).filter(isWord))
-  const countOf = (word: string) =>
-    words.filter((other) => other.some((one) => lower(one) === lower(word))).length
-  const most = Math.max(0, ...words.flat().map(countOf))
+  const counts = new Map<string, number>()
+  for (const word of words.flatMap((name) => [...new Set(name.map(lower))])) {
+    counts.set(word, (counts.get(word) ?? 0) + 1)
+  }
+  const most = [...counts.values()].reduce((one, other) => Math.max(one, other), 0)
   if (most < 2) return null
-  const shared = (words.find((name) => name.some((word) => countOf(word) === most)) ?? []).filter(
-    (word) => countOf(word) === most,
-  )
+  const isShared = (word: string) => counts.get(lower(word)) === most
+  const shared = (words.find((name) => name.some(isShared)) ?? []).filter(isShared)
   const together = shared.join(' ')
   const isPhrase = names.filter((name) => lower(name).includes(lower(together))).length === most
   return isPhrase ? together : (shared.at(-1) ?? null)
