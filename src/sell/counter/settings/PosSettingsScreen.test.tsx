@@ -141,7 +141,7 @@ it('shows a counter with its phone, renames it, and keeps what a refused store w
   const counter = await screen.findByText(/^M\d · Phone$/)
   await press('Change')
   await fill('Counter name', 'Front till')
-  const sheet = within(screen.getByRole('dialog'))
+  const sheet = within(await screen.findByRole('dialog'))
   sheet.getByRole('checkbox', { name: 'Market road' }).click()
   sheet.getByRole('button', { name: 'Save' }).click()
   await screen.findByText('Front till · Phone')
