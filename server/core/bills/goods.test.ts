@@ -196,6 +196,8 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   expect(shut).toMatchObject({
     editLock: { editable: false, reason: expect.stringContaining('2026-27') },
   })
+  const money = { source: 'UPI', amountPaise: 100 }
+  expect((await send('POST /payments', money)).details?.code).toBe('YEAR_CLOSED')
 
   await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
   const printed = await phone('phone-1')<Saved<Bill>>(
@@ -205,7 +207,7 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
   // It exists, and so does its money: both count once a year is open.
   const late = { bookedOn: '2027-04-01' }
   expect(printed.data).toMatchObject({ status: 'ISSUED', ...late })
-  expect(await make('/payments', { source: 'UPI', amountPaise: 100 })).toMatchObject(late)
+  expect(await make('/payments', { ...money, receivedAt: DAY })).toMatchObject(late)
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {

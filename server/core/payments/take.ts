@@ -6,7 +6,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import { tdsFields } from '../banking/tds'
-import { bookedLate } from '../books/closedYears'
+import { bookedLate, checkYearOpen } from '../books/closedYears'
 import { checkTotal } from '../checkTotal'
 import { announce } from '../messages/queue'
 import { contacts } from '../parties'
@@ -44,8 +44,9 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
+  // Only a phone that took money without a connection names the time: that money is in the till.
+  if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
   const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
-  // What a phone took without a connection is in the till, whatever was closed meanwhile.
   const late = bookedLate(shop, receivedAt)
   checkTakesMoney(shop, fields.bankAccountId)
   const cash = fields.source === 'CASH'
