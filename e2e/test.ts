@@ -13,6 +13,7 @@ import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
 import { answerForDrawer, Device, letOffline, notePresses } from './Device'
 import { slowLine } from './slowLine'
+import { slowPhone } from './slowPhone'
 
 const SIZES = { phone: { width: 390, height: 844 }, tablet: { width: 1200, height: 800 } }
 
@@ -100,6 +101,7 @@ export const test = base
         route,
       })
       const device = new Device(await context.newPage())
+      if (process.env.TILL_SLOW) await slowPhone(device.page)
       await answerForDrawer(device.page)
       devices.push(device)
       await device.page.goto(site.address)

@@ -33,8 +33,10 @@ test('bills of one shop are sent although its owner was last in another', async 
   const till = await open('counter', { size: 'tablet', signedIn: true })
   await unlock(till)
   const before = (await books(server.address)).bills.length
-  await till.goOffline()
   await till.type('Scan or search', 'soap')
+  // The till has read its items before the line goes down.
+  await till.sees('Soap')
+  await till.goOffline()
   await till.press('Soap')
   await till.press(/^Pay /)
   await till.type('Cash given', '500')

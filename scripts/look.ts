@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os'
 import { join, relative } from 'node:path'
 import { parseArgs } from 'node:util'
 import { chromium, type Page } from 'playwright-core'
+import { GUIDE_SCREENS } from '../src/assistant/areas'
 import { LANGUAGES } from '../src/i18n/tr'
 import { beginWith } from './lib/beginWith'
 import { ensureBrowser } from './lib/browser'
@@ -124,8 +125,15 @@ async function look(app: AppName): Promise<void> {
   }
 }
 
-const printRoutes = (): void =>
-  console.log(`${USAGE}\nScreens: ${listRoutes().toSorted().join(', ')}`)
+/** By the title that its user reads, so that whoever was told of a screen finds its code. */
+function printRoutes(): void {
+  const rows = listRoutes().map(({ name, file }) => {
+    const titles = GUIDE_SCREENS.filter(({ route }) => route?.name === name)
+    const { title = '' } = titles.find(({ id }) => id === name) ?? titles[0] ?? {}
+    return `${title.padEnd(34)} ${name.padEnd(18)} ${file}`
+  })
+  console.log(`${USAGE}\n${rows.toSorted().join('\n')}`)
+}
 
 onEnd()
 const app = given.app ?? (route === 'counter' ? 'counter' : 'full')
@@ -133,7 +141,7 @@ if (app !== 'counter' && app !== 'full') {
   console.error(USAGE)
   process.exitCode = 1
 } else if (route || given['signed-out']) {
-  if (route && !listRoutes().includes(route)) {
+  if (route && !listRoutes().some(({ name }) => name === route)) {
     console.error(`No screen is called ${route}. npm run look lists them.`)
     process.exitCode = 1
   } else await look(app)

@@ -62,8 +62,8 @@ async function billsOn(server: string): Promise<Bill[]> {
 function routesOf(app: AppName, bill: Bill | undefined): Route[] {
   const inputs: Partial<Record<string, object>> = { invoicePreview: { id: bill?.id } }
   return listRoutes()
-    .filter((name) => routeAllowed(app, name))
-    .map((name) => ({ ...inputs[name], name }) as Route)
+    .filter(({ name }) => routeAllowed(app, name))
+    .map(({ name }) => ({ ...inputs[name], name }) as Route)
 }
 
 /** Whatever runs before the first words keeps everybody waiting at each start. */

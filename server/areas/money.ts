@@ -16,6 +16,7 @@ import { payments } from '../core/payments/payments'
 import { paymentInput, takePayment } from '../core/payments/take'
 import { contacts } from '../core/parties'
 import { suggestMatches } from '../core/matches'
+import { checkPaysOnce } from '../core/registers/notYetPaid'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
@@ -65,6 +66,7 @@ export const answers = area({
     'POST /payments': evenLater('payments.write', (call) => {
       const sent = call.body(paymentInput)
       checkTds(call, sent)
+      checkPaysOnce(call.shop, sent)
       const payment = takePayment(call.shop, {
         ...sent,
         contactId: sent.contactId ?? payerOf(call.shop, sent.payerName),

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { z } from 'zod'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { type Bill, sentBill } from '../core/bills/bills'
+import { checkOpening } from '../core/books/openings'
 import { type ChangedRow, changedAfter } from '../core/changedRows'
 import { contacts } from '../core/parties'
 import { deviceNamed, endDevice, endDeviceElsewhere, type Device } from '../core/devices'
@@ -10,6 +11,7 @@ import { products, type Product } from '../core/items'
 import { sentProduct } from '../core/sentProduct'
 import { offlineLineOf } from '../core/numbers'
 import { withReturned } from '../core/pieces'
+import { withPaidOut } from '../core/registers/oldItems'
 import { sentOrder, type Order } from '../core/restaurant/orders'
 import { takeSeat } from '../core/seats'
 import type { Access } from '../frame/access'
@@ -94,11 +96,11 @@ export const answers = area({
         const conflict = conflicts.get(params.id)
         must(conflict.entity === 'contact' ? 'contacts.edit' : 'catalog.write')
         if (conflict.resolution === 'UNRESOLVED' && resolution === 'keepServer') {
-          const { id, updatedAt } = recordsOf(shop, conflict).change(
-            conflict.recordId,
-            conflict.versions.server,
-          )
-          noteEdit(shop, id, updatedAt, Object.keys(conflict.versions.server))
+          const { entity, recordId, versions } = conflict
+          const before = entity === 'contact' ? contacts(shop).get(recordId) : null
+          const { id, updatedAt } = recordsOf(shop, conflict).change(recordId, versions.server)
+          if (before) checkOpening(shop, before, contacts(shop).get(id))
+          noteEdit(shop, id, updatedAt, Object.keys(versions.server))
         }
         return conflicts.change(params.id, { resolution })
       },
@@ -234,7 +236,7 @@ function changedRecord(shop: Shop, row: ChangedRow) {
     case 'product':
       return sentProduct(shop, saved<Product>(row))
     case 'invoice':
-      return sentBill(withReturned(shop, saved<Bill>(row)))
+      return sentBill(withPaidOut(shop, withReturned(shop, saved<Bill>(row))))
     case 'restaurantOrder':
       return sentOrder(shop, saved<Order>(row))
     default:

@@ -130,21 +130,26 @@ export function takeEdit<Data extends object>(
   { kind, id, changes: sent, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
-  const keptId = merged(shop).find(id)?.keptId
-  if (keptId) {
-    const kept = records.get(keptId)
-    const { taken, aside } = editOfDuplicate({ ...kept }, { ...before }, sent)
-    if (Object.keys(aside).length > 0) {
-      const versions = { server: aside, client: fieldsOf(kept, Object.keys(aside)) }
-      keepEarlier(shop, { entity: kind, recordId: keptId, label: label(kept), versions })
-    }
-    const edited = Object.keys(taken)
+  const setAside = (record: Saved<Data>, aside: Readonly<Record<string, unknown>>) => {
+    if (Object.keys(aside).length === 0) return
+    const versions = { server: aside, client: fieldsOf(record, Object.keys(aside)) }
+    keepEarlier(shop, { entity: kind, recordId: record.id, label: label(record), versions })
+  }
+  const merge = merged(shop).find(id)
+  if (merge?.keptId) {
+    const kept = records.get(merge.keptId)
+    const edit = editOfDuplicate({ ...kept }, { ...before }, sent, merge.before?.gone)
+    setAside(kept, edit.aside)
+    const edited = Object.keys(edit.taken)
     if (edited.length > 0) {
-      noteEdit(shop, keptId, records.change(keptId, taken as Partial<Data>).updatedAt, edited)
+      const { updatedAt } = records.change(kept.id, edit.taken as Partial<Data>)
+      noteEdit(shop, kept.id, updatedAt, edited)
     }
     return before
   }
-  const changes = editOfKept(shop, { id, kept: { ...before }, sent, base }) as Partial<Data>
+  const { taken, aside } = editOfKept(shop, { id, kept: { ...before }, sent, base })
+  setAside(before, aside)
+  const changes = taken as Partial<Data>
   const replaced = Object.entries(changes).filter(
     ([field, value]) => value !== undefined && differs(valueOf(before, field), value),
   )

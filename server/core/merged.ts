@@ -7,6 +7,8 @@ interface Merged {
   keptId: string | null
   /** What the kept record lacked and has from the duplicate. */
   taken?: string[]
+  /** What both said of the fields that merging worked out anew. */
+  before?: Record<'kept' | 'gone', Readonly<Record<string, unknown>>>
 }
 
 export const merged = (shop: Shop): Records<Merged> => shop.records<Merged>('merged')

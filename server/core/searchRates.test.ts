@@ -37,6 +37,9 @@ it.each([
   ['Engine oil 1 L', '2710'],
   ['इंजन तेल', '2710'],
   ['Sarson tel 1 L', '1514'],
+  ['Butter cookies', '1905'],
+  ['Toy car', '9503'],
+  ['Pen drive 32 GB', '8523'],
   // Cooking oil, sanitary pads, animal feed and coffee have other rates.
   ['Gear oil 500 ml', undefined],
   ['Brake pad', undefined],

@@ -45,14 +45,16 @@ interface Known {
 }
 
 function known(entry: RateEntry): Known {
-  const own = wordsOf((entry.kind === 'HSN' ? GOODS_WORDS : SERVICE_WORDS)[entry.prefix] ?? '')
+  const table = entry.kind === 'HSN' ? GOODS_WORDS : SERVICE_WORDS
+  // "pen-drive" is one thing, and no pen.
+  const own = (table[entry.prefix] ?? '').split(' ').map(wordsOf)
   const names = entry.description
     .split(/, | and | or /)
     .map((name) => wordsOf(name).filter((word) => !HOW.has(word)))
   return {
     entry,
-    words: [...wordsOf(entry.description), ...own],
-    things: [...names, ...own.map((word) => [word])].filter(
+    words: [...wordsOf(entry.description), ...own.flat()],
+    things: [...names, ...own].filter(
       (name) => name.length > 1 || (name[0] !== undefined && !NO_THING.has(name[0])),
     ),
   }
@@ -85,13 +87,13 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   const rated = ofKind.map(({ entry, words, things }) => {
     const fits = sought.map((word) => fitOf(word, words))
     const named = wordsOf(entry.description)
+    const meant = things.filter((name) => name.every((word) => sought.includes(word)))
     return {
       entry,
       fit: fits.every(Boolean) ? sum(fits) : 0,
-      thing: Math.max(
-        0,
-        ...things.map((name) => (name.every((word) => sought.includes(word)) ? name.length : 0)),
-      ),
+      thing: Math.max(0, ...meant.map((name) => name.length)),
+      // Butter cookies are cookies.
+      end: Math.max(0, ...meant.map((name) => sought.lastIndexOf(name.at(-1) ?? ''))),
       // An oil seed is a seed.
       isIt: sought.includes(named.at(-1) ?? '') ? 1 : 0,
       length: named.length,
@@ -100,6 +102,6 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   const by = rated.some(({ fit }) => fit > 0) ? 'fit' : 'thing'
   return rated
     .filter((one) => one[by] > 0)
-    .sort((a, b) => b[by] - a[by] || b.isIt - a.isIt || a.length - b.length)
+    .sort((a, b) => b[by] - a[by] || b.end - a.end || b.isIt - a.isIt || a.length - b.length)
     .map(({ entry }) => entry)
 }

@@ -1,7 +1,7 @@
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { fromJson } from '../frame/trusted'
-import { products } from './items'
+import { type Product, products } from './items'
 import { type SerialPiece, serials } from './pieces'
 
 type EventKind = 'PURCHASED' | 'STOCK_IN' | 'SOLD' | 'RETURNED' | 'REMOVED'
@@ -123,18 +123,29 @@ export function serialUnits(shop: Shop, pieces: readonly Saved<SerialPiece>[]) {
 
 type Unit = ReturnType<typeof serialUnits>[number]
 
-/** How many pieces of each item are there, were sold, and are gone otherwise. */
-export function serialCounts(units: readonly Unit[]) {
+/** How many pieces of each item are there, were sold, and are gone otherwise; also where none has come yet. */
+export function serialCounts(
+  units: readonly Unit[],
+  tracked: readonly Pick<Saved<Product>, 'id' | 'name'>[],
+) {
   const count = (list: readonly Unit[], status: string) =>
     list.filter((unit) => unit.status === status).length
-  return [...Map.groupBy(units, ({ productId }) => productId)]
-    .map(([productId, list]) => ({
-      productId,
-      name: list[0]!.product.name,
-      inStock: count(list, 'IN_STOCK'),
-      sold: count(list, 'SOLD'),
-      removed: count(list, 'REMOVED'),
-    }))
+  const byItem = Map.groupBy(units, ({ productId }) => productId)
+  const names = new Map([
+    ...tracked.map(({ id, name }) => [id, name] as const),
+    ...units.map(({ productId, product }) => [productId, product.name] as const),
+  ])
+  return [...names]
+    .map(([productId, name]) => {
+      const list = byItem.get(productId) ?? []
+      return {
+        productId,
+        name,
+        inStock: count(list, 'IN_STOCK'),
+        sold: count(list, 'SOLD'),
+        removed: count(list, 'REMOVED'),
+      }
+    })
     .sort((a, b) => a.name.localeCompare(b.name))
 }
 

@@ -19,6 +19,6 @@ test('every desk is in some demo shop’s menu', () => {
   const rows = new Set<string>(
     TRADES.flatMap((trade) => templateFor(trade, SHOP_SECTIONS[trade]).rows ?? []),
   )
-  const desks = listRoutes('src/desks/*/routes.tsx')
+  const desks = listRoutes('src/desks/*/routes.tsx').map(({ name }) => name)
   expect(desks.filter((name) => !rows.has(name) && !WITHOUT_A_ROW.includes(name))).toEqual([])
 })

@@ -23,6 +23,8 @@ interface CreditTerms {
 export interface LocalCredit {
   outstandingPaise: number
   afterBillPaise: number
+  /** What of the new bill is paid on account already. */
+  onAccountPaise: number
   exceedsLimit: boolean
   overdueCount: number
   oldestOverdueDays: number
@@ -70,11 +72,13 @@ export function localCredit(
     overdueCount += 1
     oldestOverdueDays = Math.max(oldestOverdueDays, 1, Math.floor((now - due) / DAY_MS))
   }
-  const afterBillPaise = owed + Math.max(0, billPaise - unusedPaise)
+  const onAccountPaise = Math.min(billPaise, unusedPaise)
+  const afterBillPaise = owed + billPaise - onAccountPaise
   const exceedsLimit = limitPaise !== null && afterBillPaise > limitPaise
   return {
     outstandingPaise: owed,
     afterBillPaise,
+    onAccountPaise,
     exceedsLimit,
     overdueCount,
     oldestOverdueDays,

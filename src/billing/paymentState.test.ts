@@ -95,6 +95,7 @@ it('stops credit at the limit or at a bill past its day', () => {
   expect(credit(2000, null)).toEqual({
     outstandingPaise: 10_000,
     afterBillPaise: 12_000,
+    onAccountPaise: 0,
     exceedsLimit: false,
     overdueCount: 0,
     oldestOverdueDays: 0,

@@ -37,6 +37,7 @@ export function menuRoute(key: MenuKey): Route {
 export type DashboardKey =
   | PlainName
   | 'stockPro:expiry'
+  | 'stockPro:reorder'
   | `pharmacy:${string}`
   | 'mandi:bills'
   | 'mandi:pattis'
@@ -48,6 +49,8 @@ export function dashboardRoute(key: DashboardKey): Route {
   switch (key) {
     case 'stockPro:expiry':
       return { name: 'stockPro', tab: 'expiry' }
+    case 'stockPro:reorder':
+      return { name: 'stockPro', tab: 'reorder' }
     case 'mandi:bills':
       return { name: 'mandi', tab: 'bills' }
     case 'mandi:pattis':

@@ -144,7 +144,10 @@ export function keptCopy<T>({
       const value = clean(await ask())
       if (value === null || !(await isWanted())) return await kept()
       answeredAt = Date.now()
-      return await store(question, shop, value)
+      // It is held at once. A phone that is still reading its shop has no time to write it for a while, and
+      // its first screens wait for this.
+      void store(question, shop, value)
+      return memory?.value ?? null
     } catch (error) {
       return isGuarded && is403(error) && (await isWanted()) ? store(question, shop, null) : kept()
     }

@@ -85,6 +85,16 @@ test('returns add up to the bill, however it comes back', async () => {
   expect((await credit(offer, [{ quantity: '6' }])).note.totalPaise).toBe(offer.totalPaise)
 })
 
+test('a note has the bags of a line that came back whole, not of a part', async () => {
+  const { item, sell, draft } = await open('mandi')
+  const productId = await item(17_50, { defaultGstRateBps: 0 })
+  const tradeFields = { lotNo: '1', bagCount: 40 }
+  const bill = await sell([{ productId, quantity: '2000', tradeFields }])
+  const fieldsOf = async (quantity: string) =>
+    (await draft(bill, [{ quantity }])).data.lines[0]?.tradeFields
+  expect([await fieldsOf('200'), await fieldsOf('2000')]).toEqual([{ lotNo: '1' }, tradeFields])
+})
+
 test('the last return takes the round-off along, and no return is worth more than the bill', async () => {
   const { item, sell, credit } = await open('retail', true)
   const [a, b] = [

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
 import type { SalesOrder } from '#/documents/orders/client'
+import type { ShopDues } from '#/money/dues/client'
+import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
 import type { Bill } from '../../core/bills/bills'
 import { paiseOn, sumsOf } from '../../core/books/books'
 import { contactLedger } from '../../core/figures/contactLedger'
@@ -52,10 +54,20 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
   expect(bill.totalPaise).toBe(630_00)
   const offered = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
   expect(offered.data.advance).toMatchObject({ availablePaise: 100_00, stillDuePaise: 530_00 })
+  // Nobody is asked for it a second time meanwhile: not at the till, not on paper, not in a message.
+  const asked = async () => {
+    const { items } = (await send<ShopDues>('GET /billing-reports/dues')).data
+    const { balanceDuePaise, notAskedPaise = 0 } = (
+      await send<ServerInvoice & Bill>(`GET /invoices/${invoiceId}`)
+    ).data
+    return [items[0]?.owedPaise, balanceDuePaise - notAskedPaise]
+  }
+  expect(await asked()).toEqual([530_00, 530_00])
   await press(`/sales-orders/${id}/apply-advance`)
   await press(`/sales-orders/${id}/apply-advance`)
   const { data } = await send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
   expect([data.paidPaise, data.balanceDuePaise]).toEqual([100_00, 530_00])
+  expect(await asked()).toEqual([530_00, 530_00])
 })
 
 test('an order moves forward only, and its money stays the customer’s when it is cancelled', async () => {

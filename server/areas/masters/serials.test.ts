@@ -6,6 +6,9 @@ import type { Bill } from '../../core/bills/bills'
 test('tells where a phone came from, who has it, and what became of the others', async () => {
   const { shop, make, send, clock } = testShop('retail', '2026-12-22T20:00:00Z')
   const phone = await make('/products', { name: 'Phone', tracksSerials: true })
+  expect((await send('GET /inventory/serials/report')).data).toMatchObject({
+    products: [{ name: 'Phone', inStock: 0, sold: 0, removed: 0 }],
+  })
   const entry = (direction: string, ...serials: string[]) =>
     send('POST /inventory/stock-entries', {
       direction,

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { stockedItems } from '../../core/items'
 import { serials } from '../../core/pieces'
 import { withSale } from '../../core/serialSales'
 import { findSerials, serialCounts, serialUnits } from '../../core/serialUnits'
@@ -22,8 +23,11 @@ export const answers = area({
         shop.whole,
         serials(shop.whole).list(productId ? { where: { productId } } : {}),
       )
+      const tracked = productId
+        ? []
+        : stockedItems(shop.whole).filter(({ tracksSerials }) => tracksSerials)
       return {
-        products: serialCounts(units),
+        products: serialCounts(units, tracked),
         // What happened to a unit is told when somebody looks for it.
         items: units
           .filter((unit) => !status || unit.status === status)

@@ -29,6 +29,7 @@ import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
 import { takenForEach } from '../../core/orders/advances'
+import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties'
 import { payments, type Payment } from '../../core/payments/payments'
 import { newCustomers } from '../../core/reports/insights/newCustomers'
@@ -140,7 +141,9 @@ function customerSummary(shop: Shop): CustomerSummary {
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
     advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
-    advancesTakenOffPaise: sumOf(moneyOnAccount(shop), ({ paise }) => paise),
+    advancesTakenOffPaise:
+      sumOf(moneyOnAccount(shop), ({ paise }) => paise) +
+      sumOf(unpaidBills(shop), ({ advancePaise }) => advancePaise),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
     priorAvgCollectionDays: before.averageDays,
@@ -154,7 +157,7 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
   const held = advancesHeld(shop)
-  const takenOff = new Set(moneyOnAccount(shop).map(({ id }) => id))
+  const takenOff = new Set([...moneyOnAccount(shop).map(({ id }) => id), ...waitingForBills(shop)])
   const takenFor = takenForEach(
     shop,
     held.map(({ paymentId }) => paymentId),

@@ -90,16 +90,24 @@ export function bookParcel(shop: Shop, sent: NewParcel): Saved<Parcel> {
 
 const cashOf = (id: string): HeldFor => ({ kind: 'courier-cash', sourceId: id })
 
-/** With what the receiver paid: a payment that was cancelled was never made. */
+/**
+ * With what the receiver paid. A payment that was cancelled was never made, or was given back: then nobody has taken
+ * the parcel either, and it is on its way until somebody does.
+ */
 export function withCash({ whole }: Shop): (parcel: Saved<Parcel>) => Saved<Parcel> {
   const waiting = heldBySource(whole, 'courier-cash')
-  return (parcel) =>
-    parcel.remittanceId ? parcel : { ...parcel, codCollectedPaise: waiting.get(parcel.id) ?? 0 }
+  return (parcel) => {
+    if (parcel.remittanceId) return parcel
+    const codCollectedPaise = waiting.get(parcel.id) ?? 0
+    const isUnpaid = parcel.status === 'DELIVERED' && parcel.codPaise > 0 && codCollectedPaise === 0
+    const onItsWay = { status: 'IN_TRANSIT', deliveredAt: null, receiverName: null } as const
+    return { ...parcel, codCollectedPaise, ...(isUnpaid && onItsWay) }
+  }
 }
 
 /** What was pressed before, and arrives late, changes nothing. */
 export function moveParcel(shop: Shop, id: string, move: ParcelMove): Saved<Parcel> {
-  const parcel = parcels(shop).get(id)
+  const parcel = withCash(shop)(parcels(shop).get(id))
   const { number, codPaise, consigneeName } = parcel
   const { status, receiverName = null, reason = null } = move
   if (parcel.status === status) return parcel

@@ -3,7 +3,7 @@ import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { onAccountOf } from '../figures/owedInAll'
-import { toPayOn } from '../figures/terms'
+import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
 import { contacts } from '../parties'
 import { jobBills } from './jobBills'
@@ -18,7 +18,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const made = jobBills.billOf(shop, job)
   // Nobody owes anything on a draft; the customer asks for it all the same.
   const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
-  const askedPaise = bill ? toPayOn(shop, bill) : 0
+  const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise'> = {
     advancePaise: paidInAdvance(advances),

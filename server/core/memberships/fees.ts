@@ -9,7 +9,9 @@ import { placeOfWork } from '../bills/placeOfWork'
 import { takenBackOf } from '../bills/takenBack'
 import { billInputOf, type DeskLine } from '../deskBills/contents'
 import { DeskBills } from '../deskBills/DeskBills'
+import { withdrawCredit } from '../notes/withdrawNotes'
 import { type Enrolled, enrolments, todayIn } from './enrolments'
+import { creditLeftOver, type LeftOver } from './leftOver'
 import { type Plan, plans } from './plans'
 
 /** What a pack has changed about its enrolment, and changes back when its bill is cancelled. */
@@ -38,6 +40,9 @@ export interface Fee {
   /** What its days are worth to whoever moves to another pack: the price without what a concession took off. */
   worthPaise: number
   step: PackStep | null
+  /** What a cheaper pack leaves of those before it; credited with its own bill, by these notes. */
+  left?: readonly LeftOver[]
+  leftNoteIds?: readonly string[]
   /** Who trained the member when the bill was issued, and earns on it whoever does so later. */
   trainer?: string
   invoiceId: string | null
@@ -68,15 +73,22 @@ const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
   issued(shop: Shop, _bill: Saved<Bill>, some: readonly Saved<Fee>[]) {
-    for (const { id, enrolmentId, trainer } of some) {
+    for (const { id, enrolmentId, trainer, step, left } of some) {
+      if (step && left) {
+        const reason = `Moved to ${plans(shop).get(step.feePlanId).name}`
+        fees(shop).change(id, { leftNoteIds: creditLeftOver(shop, left, reason) })
+      }
       const now = enrolments(shop).get(enrolmentId).tradeFields?.['trainerName']
       if (!trainer && now) fees(shop).change(id, { trainer: now })
     }
   },
   cancelled(shop: Shop, bill: Saved<Bill>, freed: readonly Saved<Fee>[]) {
     for (const fee of freed) {
-      fees(shop).change(fee.id, { cancelledBills: [...fee.cancelledBills, bill.id] })
+      const cancelledBills = [...fee.cancelledBills, bill.id]
+      fees(shop).change(fee.id, { cancelledBills, leftNoteIds: [] })
       takeStep(shop, fee, -1)
+      // The days that it was paid for are the member's again.
+      for (const id of fee.leftNoteIds ?? []) withdrawCredit(shop, id)
     }
   },
   remade(shop: Shop, bill: Saved<Bill>, remade: readonly Saved<Fee>[]) {
@@ -206,13 +218,20 @@ function priceOf({ unitPricePaise, discountBps, discountPaise }: DeskLine): numb
   return paise - timesOver(paise, discountBps ?? 0, 10_000) - (discountPaise ?? 0)
 }
 
-/** What a billed fee is worth now: its draft may have got another price by hand, and a part may have come back. */
-export function worthNow(shop: Shop, fee: Saved<Fee>): number {
-  const { worthPaise } = fee
+/** The line of its bill by which the plan itself was sold. */
+export function soldAs(shop: Shop, fee: Saved<Fee>) {
   const [own] = fee.lines
   const bill = billOfFee(shop, fee)
   const line = bill?.lines.find(({ serviceItemId }) => serviceItemId === own?.serviceItemId)
-  if (!bill || !own || !line) return worthPaise
+  return bill && own && line ? { bill, own, line } : null
+}
+
+/** What a billed fee is worth now: its draft may have got another price by hand, and a part may have come back. */
+export function worthNow(shop: Shop, fee: Saved<Fee>): number {
+  const { worthPaise } = fee
+  const sold = soldAs(shop, fee)
+  if (!sold) return worthPaise
+  const { bill, own, line } = sold
   const { taxableAmountPaise, lineTotalPaise, priceIncludesTax } = line
   const billedPaise = priceIncludesTax ? lineTotalPaise : taxableAmountPaise
   const { paise } = takenBackOf(shop.whole, bill)([line.id])

@@ -1,4 +1,5 @@
 import { daysApart } from '#/billing/lawDays'
+import { timesOver } from '#/billing/rounding'
 import {
   billingModeOf,
   packValidTill,
@@ -19,9 +20,11 @@ import {
   isFree,
   planLines,
   planOf,
+  soldAs,
   worthNow,
   worthOf,
 } from './fees'
+import { type LeftOver, leftOverOf } from './leftOver'
 import { type Plan, plans } from './plans'
 
 /** The draft of a period that nobody has looked at yet: until then no other one is asked for. */
@@ -42,6 +45,8 @@ interface NewPack {
   plan: Plan
   from: string
   creditPaise?: number
+  /** Of the packs before it, beyond its own price. */
+  left?: readonly LeftOver[]
   /** Sessions that go on into the new pack. */
   sessionsOver?: number
 }
@@ -49,7 +54,7 @@ interface NewPack {
 function chargePack(
   shop: Shop,
   e: Enrolled,
-  { plan, from, creditPaise = 0, sessionsOver = 0 }: NewPack,
+  { plan, from, creditPaise = 0, left = [], sessionsOver = 0 }: NewPack,
 ): Saved<Bill> {
   const periodTo = packValidTill(from, plan.durationDays ?? 1)
   const { feePlanId, sessionsTotal, validTill } = e
@@ -66,6 +71,7 @@ function chargePack(
     periodFrom: from,
     periodTo,
     worthPaise: worthOf(plan, e),
+    ...(left.length > 0 && { left }),
     lines: planLines(e, plan, { from, to: periodTo, creditPaise }),
     step: {
       number: pack,
@@ -110,25 +116,29 @@ export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bi
 }
 
 /** What the unused days of all packs are worth that were billed: somebody may have paid ahead. */
-function unusedPaise(shop: Shop, e: Enrolled, today: string): number {
+function unusedOf(shop: Shop, e: Enrolled, today: string): { fee: Saved<Fee>; paise: number }[] {
   let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
-  let paise = 0
+  const unused: { fee: Saved<Fee>; paise: number }[] = []
   // The last days are those of the newest pack, wherever a pause has moved them.
   for (const fee of feesOf(shop, e.id).toReversed()) {
     const { periodFrom, periodTo, invoiceId, step } = fee
     if (!periodFrom || !periodTo || !invoiceId) continue
     const days = daysApart(periodFrom, periodTo) + 1
-    const unused = Math.min(days, left)
-    paise += Math.round((worthNow(shop, fee) * unused) / days)
-    left -= unused
+    const daysLeft = Math.min(days, left)
+    unused.push({ fee, paise: Math.round((worthNow(shop, fee) * daysLeft) / days) })
+    left -= daysLeft
     // What was left of the packs before it came off its price.
     if (step && step.feePlanId !== step.before.feePlanId) break
   }
-  return paise
+  return unused
 }
 
 /** Another pack from today on, with the rest of this one taken off its price. */
-export function upgrade(shop: Shop, id: string, feePlanId: string): { creditPaise: number } {
+export function upgrade(
+  shop: Shop,
+  id: string,
+  feePlanId: string,
+): { creditPaise: number; leftPaise: number } {
   const e = enrolments(shop).get(id)
   checkAction(shop, e, 'upgrade')
   const [plan, before] = [plans(shop).get(feePlanId), planOf(shop, e)]
@@ -149,7 +159,15 @@ export function upgrade(shop: Shop, id: string, feePlanId: string): { creditPais
   // Its days would come off the new price, and the draft could be cancelled after that.
   checkNoneWaits(shop, feesOf(shop, id))
   const today = todayIn(shop)
-  const creditPaise = Math.min(unusedPaise(shop, e, today), plan.pricePaise)
-  chargePack(shop, e, { plan, from: today, creditPaise })
-  return { creditPaise }
+  const unused = unusedOf(shop, e, today)
+  const unusedPaise = unused.reduce((sum, { paise }) => sum + paise, 0)
+  const creditPaise = Math.min(unusedPaise, worthOf(plan, e))
+  // From each pack its share: one of which nothing was left would be free to be billed again.
+  const left = unused.flatMap(({ fee, paise }) => {
+    const sold = soldAs(shop, fee)
+    const share = unusedPaise && timesOver(paise, unusedPaise - creditPaise, unusedPaise)
+    return sold && share > 0 ? leftOverOf(shop, sold.bill, sold.line, share) : []
+  })
+  chargePack(shop, e, { plan, from: today, creditPaise, left })
+  return { creditPaise, leftPaise: left.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }
 }

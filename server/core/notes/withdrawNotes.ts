@@ -1,25 +1,39 @@
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { challanOf } from '../bills/goods'
 import { staysHome } from '../bills/outOnChallan'
 import { checkYearOpen } from '../books/closedYears'
 import { checkNotTakenOff } from '../mandi/credits'
-import { creditNotes, issuedCredits } from './creditNotes'
+import { type CreditNote, creditNotes, issuedCredits } from './creditNotes'
 import { issuedDebits, salesDebitNotes } from './debitNotes'
 import { bookBack } from './goods'
+import { countNotes } from './onBill'
 
-/** The notes of a bill that is cancelled count no more, and have moved nothing. */
+/** A note that counts no more has moved nothing. */
+function endNote(shop: Shop, { id, noteDate }: Saved<CreditNote>, bill: Saved<Bill>): void {
+  checkYearOpen(shop, noteDate)
+  checkNotTakenOff(shop, id)
+  const end = () =>
+    bookBack(shop, creditNotes(shop.whole).change(id, { status: 'CANCELLED' }), bill)
+  const [challanId] = challanOf(shop, bill.id, bill)
+  if (challanId) staysHome(shop, { challanId, noteId: id }, end)
+  else end()
+}
+
+/** For a note that stood for something else, which was undone. */
+export function withdrawCredit(shop: Shop, id: string): void {
+  const note = creditNotes(shop).get(id)
+  if (note.status !== 'ISSUED') return
+  const bill = bills(shop).get(note.originalInvoiceId)
+  endNote(shop, note, bill)
+  countNotes(shop, bill.id)
+}
+
+/** The notes of a bill that is cancelled. */
 export function withdrawNotes(shop: Shop, billId: string): void {
   const bill = bills(shop).get(billId)
-  const [challanId] = challanOf(shop, billId, bill)
-  for (const { id, noteDate } of issuedCredits(shop, billId)) {
-    checkYearOpen(shop, noteDate)
-    checkNotTakenOff(shop, id)
-    const endNote = () =>
-      bookBack(shop, creditNotes(shop.whole).change(id, { status: 'CANCELLED' }), bill)
-    if (challanId) staysHome(shop, { challanId, noteId: id }, endNote)
-    else endNote()
-  }
+  for (const note of issuedCredits(shop, billId)) endNote(shop, note, bill)
   for (const { id, noteDate } of issuedDebits(shop, billId)) {
     checkYearOpen(shop, noteDate)
     salesDebitNotes(shop.whole).change(id, { status: 'CANCELLED' })

@@ -122,6 +122,15 @@ function serialsBack(
   return chosen
 }
 
+/** How many bags or boxes held the whole line. Nobody has said in how many a part of it came back. */
+const HELD_IN: readonly string[] = ['bagCount', 'boxCount']
+
+function fieldsBack(line: BillLine, millis: number): BillLine['tradeFields'] {
+  const { tradeFields } = line
+  if (!tradeFields || millis === billedMillis(line)) return tradeFields
+  return Object.fromEntries(Object.entries(tradeFields).filter(([key]) => !HELD_IN.includes(key)))
+}
+
 function creditOf(left: Left, wanted: WantedLine): CreditLine {
   const { line, millis } = left
   const { sourceName: name } = line
@@ -149,7 +158,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
   const quantity = amountPaise === null ? asked : Math.min(asked, Math.max(millis, 1))
   const worth =
     amountPaise === null ? worthOfPieces(left, quantity) : worthOfAmount(left, amountPaise)
-  const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps, tradeFields } = line
+  const { productId, serviceItemId, isCharge, hsnCode, unit, gstRateBps } = line
   const { unitPricePaise, inclusivePricePaise, priceIncludesTax } = line
   return {
     id: line.id,
@@ -161,7 +170,7 @@ function creditOf(left: Left, wanted: WantedLine): CreditLine {
     hsnCode,
     unit,
     gstRateBps,
-    tradeFields,
+    tradeFields: fieldsBack(line, quantity),
     unitPricePaise,
     inclusivePricePaise,
     priceIncludesTax,

@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { followBills } from '../bills/followers'
-import { ownPartOf, toPayWithoutAdvance } from '../figures/terms'
+import { ownPartOf, tellTerms, toPayWithoutAdvance, unpaidBills } from '../figures/terms'
 import { payWithHeld } from '../held/heldMoney'
 import { advanceOn, advancesOf, applyAdvances, waitingOf } from './advances'
 
@@ -95,6 +95,43 @@ export function advanceForBill(shop: Shop, invoiceId: string): InvoiceAdvance | 
   }
   return found
 }
+
+const WAITING = `
+  SELECT DISTINCT json_extract(data, '$.contactId') AS contactId FROM records
+  WHERE business_id = :business AND kind = 'payment'
+    AND json_extract(data, '$.unappliedAmountPaise') > 0 AND json_extract(data, '$.isAdvance')`
+
+/** Nobody is asked again for what lies with the shop already: somebody has only to set it against the bill. */
+tellTerms((shop, open) => {
+  const waiting = new Set(
+    shop.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId),
+  )
+  const own = open.filter(({ contactId }) => waiting.has(contactId))
+  return new Map(
+    own.map(({ id }) => {
+      const later = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].flatMap((source) => {
+        const { sourceId, takenFor = sourceId, mostPaise } = source
+        // A desk of which the bill is to have a part only tells that by itself.
+        if (mostPaise !== undefined) return []
+        const amountPaise = waitingOf(advancesOf(shop, takenFor))
+        return { amountPaise, from: null, isAdvance: true as const }
+      })
+      return [id, { later }]
+    }),
+  )
+})
+
+/** The payments that wait for an issued bill, which asks for so much less. */
+export const waitingForBills = (shop: Shop): ReadonlySet<string> =>
+  new Set(
+    unpaidBills(shop)
+      .filter(({ advancePaise }) => advancePaise > 0)
+      .flatMap(({ id }) => [...sourcesOf(shop, bills(shop).get(id), ADVANCES)])
+      .flatMap(({ sourceId, takenFor = sourceId }) => advancesOf(shop, takenFor))
+      .flatMap(({ paymentId, unappliedAmountPaise }) =>
+        unappliedAmountPaise > 0 ? paymentId : [],
+      ),
+  )
 
 /** Applies an advance to the bill of its own record. */
 export const applyToBill = (shop: Shop, invoiceId: string, source: BillSource): void =>

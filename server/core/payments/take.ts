@@ -35,7 +35,7 @@ export const paymentInput = z.object({
   insuredJobId: z.string().nullish(),
   chequeDate: day.nullish(),
   chequeBank: text(100).nullish(),
-  /** The bills that cash was taken for: its limit is reckoned by bill. Nothing is applied yet. */
+  /** The bills that it was taken for: the limit for cash is reckoned by bill. Nothing is applied yet. */
   forInvoices: z.array(allocationInput).nullish(),
 })
 

@@ -1,7 +1,38 @@
+import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import { type RecordRow, saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 import { tellTerms } from '../figures/terms'
 import { exchangedOn } from './exchanged'
-import type { OldItem } from './oldItems'
+import { type OldItem, oldItems } from './oldItems'
+
+type Exchange = ReturnType<typeof exchangedOn>
+
+/** What of its bill an old item still has to pay. */
+function leftOf({ invoiceId, valuePaise, excessPaise }: OldItem, exchangedFor: Exchange): number {
+  const paidPaise = exchangedFor(invoiceId).reduce((sum, { paise }) => sum + paise, 0)
+  return Math.max(0, valuePaise - excessPaise - paidPaise)
+}
+
+interface Taken {
+  source: string
+  reference?: string | null | undefined
+  forInvoices?: readonly { invoiceId: string; amountPaise: number }[] | null | undefined
+}
+
+/** Taken on two phones, it would pay its bill once and lie on the account again: money that nobody has. */
+export function checkPaysOnce(
+  { whole: shop }: Shop,
+  { source, reference, forInvoices }: Taken,
+): void {
+  if (source !== 'OTHER' || !reference?.startsWith(EXCHANGE)) return
+  for (const { invoiceId, amountPaise } of forInvoices ?? []) {
+    const item = oldItems(shop).find(`old-${invoiceId}`)
+    if (item && amountPaise > leftOf(item, exchangedOn(shop))) {
+      refuse(409, 'OLD_ITEM_TAKEN', 'The old item pays its bill already. Open the bill again.')
+    }
+  }
+}
 
 /**
  * What was handed in against a bill is still to be written down as its payment. Nobody asks the customer for that
@@ -17,9 +48,8 @@ tellTerms((shop, bills) => {
   const exchangedFor = exchangedOn(shop)
   return new Map(
     rows.map((row) => {
-      const { invoiceId, valuePaise, excessPaise } = saved<OldItem>(row)
-      const paidPaise = exchangedFor(invoiceId).reduce((sum, { paise }) => sum + paise, 0)
-      return [invoiceId ?? '', { othersPaise: Math.max(0, valuePaise - excessPaise - paidPaise) }]
+      const item = saved<OldItem>(row)
+      return [item.invoiceId ?? '', { othersPaise: leftOf(item, exchangedFor) }]
     }),
   )
 })

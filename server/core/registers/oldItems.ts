@@ -1,8 +1,9 @@
 import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldItems/client'
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
+import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { bills } from '../bills/bills'
+import { type Bill, bills } from '../bills/bills'
 import { fiscalYearOf } from '../numbers'
 import { type Resale, resales } from './resales'
 
@@ -47,6 +48,16 @@ const leftOf = (item: OldItem): number =>
 export function owedForOldItem({ whole: shop }: Shop, invoiceId: string): number {
   const item = oldItems(shop).find(`old-${invoiceId}`)
   return item ? leftOf(item) : 0
+}
+
+/** By it a phone without a signal knows what is still to be paid out. */
+export function withPaidOut<Sent extends Saved<Pick<Bill, 'tradeFields'>>>(
+  { whole: shop }: Shop,
+  bill: Sent,
+) {
+  const isPaidWithIt = oldItemValuePaise(bill.tradeFields) > 0
+  const item = isPaidWithIt ? oldItems(shop).find(`old-${bill.id}`) : null
+  return item ? { ...bill, paidOutPaise: paidOut(item) } : bill
 }
 
 /** The same of all bills of a customer. */

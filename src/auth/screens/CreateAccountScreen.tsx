@@ -112,6 +112,8 @@ export function CreateAccountScreen({ onBackToLogin }: CreateAccountScreenProps)
 
   return (
     <SetupCard
+      // Each step begins at its top, however far down the last one ended.
+      key={step}
       title={tr(title)}
       sub={trf(sub, flow.email.trim())}
       top={

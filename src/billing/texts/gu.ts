@@ -170,6 +170,12 @@ export const gu: Readonly<Record<string, string>> = {
     'લેબલવાળું બંધ પેક — 25 કિલો કે 25 લિટર સુધીનું સીલબંધ પેક, જેના પર Legal Metrology નિયમો મુજબ લેબલ (બ્રાન્ડ, વજન, MRP) હોવું જરૂરી છે',
   'Loose, weighed or measured at the counter — sold from bulk for the customer, not a sealed labelled pack':
     'છૂટું, કાઉન્ટર પર તોલીને કે માપીને — ગ્રાહક માટે બોરી કે ડબ્બામાંથી કાઢેલું, સીલબંધ લેબલવાળું પેક નહીં',
+  'Is it a geometry box or a colour box?': 'શું આ કંપાસ બોક્સ કે કલર બોક્સ છે?',
+  'Geometry or colour box': 'કંપાસ કે કલર બોક્સ',
+  'Any other box or can': 'કોઈ બીજો ડબ્બો કે કેન',
+  'Is it an electronic toy?': 'શું આ ઇલેક્ટ્રોનિક રમકડું છે?',
+  'Any other toy': 'કોઈ બીજું રમકડું',
+  'Electronic toy': 'ઇલેક્ટ્રોનિક રમકડું',
   'Is it for a bicycle?': 'શું આ સાઇકલ માટે છે?',
   'Bicycle tyre': 'સાઇકલનું ટાયર',
   'Any other tyre': 'બીજું કોઈ ટાયર',

@@ -105,7 +105,8 @@ export const upgradeEnrolment = (
   id: string,
   feePlanId: string,
   keyed: Keyed,
-): Promise<{ creditPaise: number }> => api.post(`/enrolments/${id}/upgrade`, { feePlanId }, keyed)
+): Promise<{ creditPaise: number; leftPaise?: number }> =>
+  api.post(`/enrolments/${id}/upgrade`, { feePlanId }, keyed)
 
 /** Null takes it away. */
 export const setEnrolmentPhoto = (

@@ -1,12 +1,11 @@
 import { useMemo, useState } from 'react'
-import { divideAhead } from '#/billing/localCredit'
-import { oldBalanceLeft, paidByInvoice } from '#/billing/paymentState'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { atLeast, oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
+import { idsOf, paidAhead } from './rules/paidAhead'
 
 const OF_BILL = [
   'total_paise',
@@ -16,14 +15,6 @@ const OF_BILL = [
   'due_date',
 ] as const
 const OF_PAYMENT = ['allocations', 'unapplied_paise', 'status', 'sync_status'] as const
-
-const idsOf = ({ id, serverId }: Customer): string[] => [...new Set([id, serverId || id])]
-
-/** What belongs to each customer, whom a record names by the phone's id or the server's. */
-function byParty<T>(records: readonly T[], idOf: (record: T) => string | null) {
-  const all = Map.groupBy(records, idOf)
-  return (party: Customer): T[] => idsOf(party).flatMap((id) => all.get(id) ?? [])
-}
 
 /**
  * What of each bill its customer has paid on account, by what this phone knows: money that no bill has used. It
@@ -77,22 +68,10 @@ export function usePaidOnAccount(
     [ids.join()],
     OF_PAYMENT,
   )
-  const known = useMemo(() => {
-    if (!ahead || !bills || !paid) return undefined
-    const billsOf = byParty(bills, ({ customerId }) => customerId)
-    const paidOf = byParty(paid, ({ contactId }) => contactId)
-    const paidBy = paidByInvoice(paid)
-    return new Map(
-      ahead.flatMap((party) => {
-        const own = billsOf(party)
-        const aheadPaise = Math.max(0, -oldBalanceLeft(party, paidOf(party), own))
-        const terms = { termsDays: party.paymentTermsDays, aheadPaise }
-        return divideAhead(own, paidBy, terms).map(
-          ({ bill, onAccountPaise }) => [bill.id, onAccountPaise] as const,
-        )
-      }),
-    )
-  }, [ahead, bills, paid])
+  const known = useMemo(
+    () => (ahead && bills && paid ? paidAhead(ahead, bills, paid) : undefined),
+    [ahead, bills, paid],
+  )
   // While more customers are read, what is shown stays as it is.
   const [last, setLast] = useState(known)
   if (known && known !== last) setLast(known)

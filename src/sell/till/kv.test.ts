@@ -22,15 +22,21 @@ test('the last change is what lasts, however fast the changes come', async () =>
   expect(await database.kv.get(KEY)).toBeNull()
 })
 
-test('a scanned line is kept before whatever else waits for the database', async () => {
+test('what somebody did is kept before whatever else waits for the database', async () => {
+  const COPY = 'ql.pos.stores.shop'
   const sync = () =>
     database.write(async (block) => {
       await block.kv.get('cursor')
-      return block.kv.get(KEY)
+      return [await block.kv.get(KEY), await block.kv.get(COPY)]
     })
   const found = [sync(), sync(), sync()]
-  kv.setFirst(KEY, 'soap')
-  expect(await Promise.all(found)).toEqual([null, 'soap', 'soap'])
+  kv.setCopy(COPY, 'as on the server')
+  kv.setItem(KEY, 'soap')
+  expect(await Promise.all(found)).toEqual([
+    [null, null],
+    ['soap', null],
+    ['soap', null],
+  ])
 })
 
 test('what the database did not get any more is there after the start', async () => {
@@ -45,9 +51,19 @@ test('what the database did not get any more is there after the start', async ()
   expect(await quickNote.read()).toBeNull()
 })
 
+test('the first thing done after the start leaves what the last note still holds', async () => {
+  quickNote.write(JSON.stringify({ [KEY]: 'soap, rice' }))
+  kv.setItem('ql.floor.basket.shop', 'a kettle')
+  await hydrate([])
+  expect(JSON.parse((await quickNote.read()) ?? '')).toEqual({
+    [KEY]: 'soap, rice',
+    'ql.floor.basket.shop': 'a kettle',
+  })
+})
+
 test('a refusal of the disk is told, and tried again', async () => {
   const full = vi.spyOn(database, 'writeFirst').mockRejectedValue(new Error('no space left'))
-  kv.setFirst(KEY, 'soap')
+  kv.setItem(KEY, 'soap')
   await expect(kvSaved()).rejects.toThrow('Free some space')
   full.mockRestore()
   await kvSaved()

@@ -9,11 +9,13 @@ import { forgetWithShop } from '#/store/owner/shopMemory'
 const memory = new Map<string, string | null>()
 /** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
 const writing = new Map<string, Promise<void>>()
-/** Keys that go before all else that waits for the database, and are noted until they are in it. */
-const first = new Set<string>()
-let tookUpNote: Promise<void> | null = null
+/** What somebody did: it goes before all else that waits for the database, and is noted until it is in it. */
+const done = new Set<string>()
 /** Why the last change of a key is not in the database. */
 const unsaved = new Map<string, unknown>()
+let takingUp: Promise<void> | null = null
+/** Before the last note is read, a new one would take its place. */
+let isTakenUp = false
 
 async function writeLatest(key: string): Promise<void> {
   // A key may be changed while a write block begins, which can take in no other.
@@ -24,7 +26,7 @@ async function writeLatest(key: string): Promise<void> {
     try {
       const work = ({ kv: keys }: Block) =>
         written == null ? keys.remove(key) : keys.set(key, written)
-      await (first.has(key) ? database.writeFirst(work) : database.write(work))
+      await (done.has(key) ? database.writeFirst(work) : database.write(work))
       unsaved.delete(key)
     } catch (error) {
       // The counter goes on from memory; whoever has to be sure hears of it from `kvSaved`.
@@ -35,37 +37,42 @@ async function writeLatest(key: string): Promise<void> {
 }
 
 /** A busy phone's database can take a second: the till may be closed before. */
-function noteFirst(): void {
+function note(): void {
+  const waiting = [...done].filter((key) => writing.has(key) || unsaved.has(key))
   try {
     quickNote.write(
-      JSON.stringify(Object.fromEntries([...first].map((key) => [key, memory.get(key)]))),
+      JSON.stringify(Object.fromEntries(waiting.map((key) => [key, memory.get(key)]))),
     )
   } catch (error) {
     // An older one would bring back a cart that was paid; the database has the new one in a moment.
     quickNote.clear()
-    console.warn('The cart could not be noted', error)
+    console.warn('What was done last could not be noted', error)
   }
 }
 
 /** Takes up what the database had not got when the application was closed. */
-async function takeUpNote(): Promise<void> {
+async function readNote(): Promise<void> {
   try {
-    const note: unknown = JSON.parse((await quickNote.read()) ?? '{}')
-    const left = Object.entries(isRecord(note) ? note : {}).filter(([key]) => !memory.has(key))
-    for (const [key, value] of left) {
-      first.add(key)
-      memory.set(key, typeof value === 'string' ? value : null)
+    const left: unknown = JSON.parse((await quickNote.read()) ?? '{}')
+    for (const [key, value] of Object.entries(isRecord(left) ? left : {})) {
+      if (!memory.has(key)) change(key, typeof value === 'string' ? value : null)
     }
-    for (const [key] of left) change(key, memory.get(key) ?? null)
   } catch (error) {
     console.warn('What was noted last cannot be read', error)
   }
+  isTakenUp = true
+  if (done.size > 0) note()
 }
 
-function change(key: string, value: string | null): void {
+const takeUp = (): Promise<void> => (takingUp ??= readNote())
+
+function change(key: string, value: string | null, isCopy = false): void {
   memory.set(key, value)
-  if (first.has(key)) noteFirst()
+  if (!isCopy) done.add(key)
   if (!writing.has(key)) writing.set(key, writeLatest(key))
+  if (!done.has(key)) return
+  if (isTakenUp) note()
+  else void takeUp()
 }
 
 /**
@@ -74,19 +81,17 @@ function change(key: string, value: string | null): void {
  */
 export const kv = {
   getItem: (key: string): string | null => memory.get(key) ?? null,
+  /** For what somebody did and must find after a restart, however much is being synced. */
   setItem: (key: string, text: string): void => change(key, text),
-  /** For what a cashier has seen and must find after a restart, however much is being synced. */
-  setFirst(key: string, text: string): void {
-    first.add(key)
-    change(key, text)
-  },
   removeItem: (key: string): void => change(key, null),
+  /** For a copy of what the server has: it waits its turn, and is no loss. */
+  setCopy: (key: string, text: string): void => change(key, text, true),
 }
 
-export type Kv = Omit<typeof kv, 'setFirst'>
+export type Kv = Omit<typeof kv, 'setCopy'>
 
 export async function hydrate(keys: readonly string[]): Promise<void> {
-  await (tookUpNote ??= takeUpNote())
+  await takeUp()
   for (const key of keys) {
     if (memory.has(key)) continue
     const kept = await database.kv.get(key).catch(() => null)
@@ -95,28 +100,30 @@ export async function hydrate(keys: readonly string[]): Promise<void> {
   }
 }
 
-const written = async (): Promise<void> => {
-  while (writing.size > 0) await Promise.all(writing.values())
-}
-
-/** Ends once everything that was changed so far is in the database, and fails when the phone refuses it. */
+/** Ends once everything that was done so far is in the database, and fails when the phone refuses it. */
 export async function kvSaved(): Promise<void> {
+  const keys = [...done]
+  const written = () => Promise.all(keys.map((key) => writing.get(key)))
   await written()
-  for (const key of unsaved.keys()) if (!writing.has(key)) writing.set(key, writeLatest(key))
+  for (const key of keys) {
+    if (unsaved.has(key) && !writing.has(key)) writing.set(key, writeLatest(key))
+  }
   await written()
-  if (unsaved.size === 0) return
-  const [cause] = unsaved.values()
+  const refused = keys.find((key) => unsaved.has(key))
+  if (refused === undefined) return
   throw new Error(
     tr('This phone could not keep the change. Free some space on it, then save again.'),
-    { cause },
+    { cause: unsaved.get(refused) },
   )
 }
 
 forgetWithShop(async () => {
-  await written()
+  await takingUp
+  while (writing.size > 0) await Promise.all(writing.values())
   memory.clear()
   unsaved.clear()
-  first.clear()
-  tookUpNote = null
+  done.clear()
+  takingUp = null
+  isTakenUp = false
   quickNote.clear()
 })

@@ -39,6 +39,8 @@ export const BILL_FIELDS = {
   totalPaise: field('total_paise', figure),
   debitedPaise: field('debited_paise', sum),
   creditedPaise: field('credited_paise', sum),
+  /** Given to the customer, whose old item was worth more than the bill. */
+  paidOutPaise: field('paid_out_paise', sum),
   roundOffPaise: field('round_off_paise', sum),
   tcsPaise: field('tcs_paise', sum),
   notes: field('notes', note),

@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { bills } from '#server/core/bills/bills'
 import { payments as paymentsIn } from '#server/core/payments/payments'
 import { testShop } from '#server/demo/testShop'
+import { decodeOptions } from '#/billing/billOptions'
 import { outstandingPaise, paidByInvoice } from '#/billing/paymentState'
 import { refreshSeller } from '#/billing/seller'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
+import { leftToPayOut } from '#/sell/issued/detail/rules/oldItem'
 import { eq } from '../clauses'
 import { database, invoices, payments } from '../database'
 import { notDeleted } from '../writes/bills'
@@ -105,4 +107,29 @@ it.each([1, 2, 3])('owes on the phone what it owes in the books (%i)', async (se
     .map((bill) => [bill.invoiceNumber, bill.balanceDuePaise])
   expect(inBooks.length).toBeGreaterThan(3)
   expect(Object.fromEntries(onPhone)).toEqual(Object.fromEntries(inBooks))
+})
+
+it('knows on each phone what was paid out for an old item that was worth more than the bill', async () => {
+  const { make, phone, shop } = server
+  const { id: contactId } = await make('/contacts', { displayName: 'Leela', stateCode: '24' })
+  const ring = { name: 'Ring', hsnCode: '7113', sellingPricePaise: 8_000_00 }
+  const { id: productId } = await make('/products', { ...ring, defaultGstRateBps: 300 })
+  const { id } = await make('/invoices', {
+    contactId,
+    invoiceDate: new Date(shop.db.now()).toISOString(),
+    tradeFields: { oldMetal: 'GOLD', oldPurity: '22K', oldWt: '1', oldValuePaise: 11_000_00 },
+    lines: [{ productId, quantity: '1' }],
+  })
+  await make(`/invoices/${id}/issue`, {})
+  const left = async () => {
+    await pushNowAndWait()
+    const [bill] = await invoices.query(eq('server_id', id)).fetch()
+    return bill && leftToPayOut(decodeOptions(bill.billOptions).tradeFields, bill)
+  }
+  const worthMore = 11_000_00 - 8_240_00
+  expect(await left()).toBe(worthMore)
+  await phone('office')(`PATCH /old-items/old-${id}`, { paidOutRs: '2000' })
+  expect(await left()).toBe(worthMore - 2_000_00)
+  await phone('office')(`PATCH /old-items/old-${id}`, { paidOutRs: '2760' })
+  expect(await left()).toBe(0)
 })

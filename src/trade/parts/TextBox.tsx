@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { plainAmount } from '#/billing/units'
 import { getLang } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
 import { useTyped } from '#/ui/form/useTyped'
@@ -35,7 +36,11 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
   const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
   const whole = type === 'int'
   const upper = type === 'upper'
-  const handBack = (next: string) => onChange(whole && next !== '' ? Number(next) : next)
+  const keyboard = keyboardOf(field)
+  const handBack = (next: string) => {
+    if (whole) return onChange(next === '' ? next : Number(next))
+    return onChange(keyboard === 'decimal-pad' ? plainAmount(next) : next)
+  }
   const { shown, type: write, hand } = useTyped(text, handBack, atOnce)
   const take = (word: string) => {
     write(word)
@@ -43,6 +48,8 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
   }
   const writeKey = (next: string) => {
     if (whole) write(next.replace(/\D/g, ''))
+    // "35 672910 456781 7" is how people read it from the box.
+    else if (keyboard === 'number-pad') write(next.replace(/\s/g, ''))
     else write(upper ? next.toUpperCase() : next)
   }
   const takeScan = (code: string) => {
@@ -61,7 +68,7 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
           value={shown}
           onChangeText={writeKey}
           onBlur={hand}
-          keyboardType={keyboardOf(field)}
+          keyboardType={keyboard}
           autoCapitalize={upper ? 'characters' : 'sentences'}
           maxLength={whole ? 9 : max}
           style={[styles.input, bad && { borderColor: t.warning, borderWidth: 2 }]}

@@ -49,16 +49,31 @@ it('writes each kind of value, and takes out what is emptied', async () => {
       field('stock', { type: 'bool' }),
       field('part', { type: 'upper', max: 4 }),
       field('day', { type: 'date' }),
+      field('worth', { pattern: '^\\d+(\\.\\d{1,2})?$' }),
     ],
-    { day: '2026-1-5' },
+    { day: '2026-1-5', worth: '' },
   )
   screen.getByText('Pick a date')
   await user.type(screen.getByRole('textbox', { name: 'covers' }), '12a3')
   await user.click(screen.getByRole('radio', { name: 'egg' }))
   await user.click(screen.getByRole('switch', { name: 'stock' }))
   await user.type(screen.getByRole('textbox', { name: 'part' }), 'ab-1x')
+  await user.type(screen.getByRole('textbox', { name: 'worth' }), '1,25,000.50')
   await user.tab()
-  expect(last()).toEqual({ day: '2026-1-5', covers: 123, mark: 'egg', stock: true, part: 'AB-1' })
+  expect(last()).toEqual({
+    day: '2026-1-5',
+    covers: 123,
+    mark: 'egg',
+    stock: true,
+    part: 'AB-1',
+    worth: '125000.50',
+  })
+  await user.clear(screen.getByRole('textbox', { name: 'worth' }))
+  // Twelve and a half to whoever types it so.
+  await user.type(screen.getByRole('textbox', { name: 'worth' }), '12,50')
+  await user.tab()
+  expect(last()).toMatchObject({ worth: '12,50' })
+  await user.clear(screen.getByRole('textbox', { name: 'worth' }))
   await user.clear(screen.getByRole('textbox', { name: 'covers' }))
   await user.click(screen.getByRole('radio', { name: 'egg' }))
   await user.click(screen.getByRole('switch', { name: 'stock' }))

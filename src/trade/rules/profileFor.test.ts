@@ -8,7 +8,12 @@ import {
   templateAllowed,
 } from './printTemplates'
 import { profileFor, unionProfile } from './profileFor'
-import { challanReasonWords, stockOutReasonWords, supplierReturnReasonsFor } from './reasons'
+import {
+  challanReasonWords,
+  returnReasonWords,
+  stockOutReasonWords,
+  supplierReturnReasonsFor,
+} from './reasons'
 import { templateFor } from './templateFor'
 
 it('puts a shop together from its trade and its sections', () => {
@@ -108,3 +113,11 @@ it('offers an action where the documents and the screens both have it', () => {
   const unregistered = { ...template, rows: template.rows.filter((row) => row !== 'einvoice') }
   expect(actionOffered(unregistered, 'garments', null, 'eway')).toBe(false)
 })
+
+it.each([
+  ['of the mandi', 'Wet or spoiled', 'ભીનું કે બગડેલું'],
+  ['of all trades', 'Rate difference', 'ભાવ ફેર'],
+  ['typed by hand', 'Fell off the shelf', 'Fell off the shelf'],
+])('tells why goods came back in the language of who reads it: %s', (_whose, reason, words) =>
+  expect(returnReasonWords(reason, 'gu')).toBe(words),
+)

@@ -1,3 +1,4 @@
+import { PROFILES } from '../data/profiles'
 import {
   CHALLAN_GENERAL,
   CHALLAN_REASON_TABLE,
@@ -25,9 +26,23 @@ export const stockOutReasonWords = (profile: TradeProfile, code: string): TriLab
 export const supplierReturnReasonsFor = (profile: TradeProfile): readonly TriLabel[] =>
   orElse(profile.supplierReturnReasons, GENERAL_RETURN_REASONS)
 
+/** Of every trade: an older note keeps its words when the shop has changed its own. */
+const allReturnReasons = (): readonly TriLabel[] => [
+  ...Object.values(RETURN_REASON),
+  ...Object.values(PROFILES)
+    .flatMap((profile) => [profile, ...Object.values(profile.sections ?? {})])
+    .flatMap(({ returnReasons = [], supplierReturnReasons = [] }) => [
+      ...returnReasons,
+      ...supplierReturnReasons,
+    ]),
+]
+
+let returnReasons: ReadonlyMap<string, TriLabel> | undefined
+
 /** Notes bear their reason in English; one that somebody typed stays as it is. */
 export function returnReasonWords(reason: string, lang: string): string {
-  const known = Object.values(RETURN_REASON).find(([english]) => english === reason)
+  returnReasons ??= new Map(allReturnReasons().map((words) => [words[0], words]))
+  const known = returnReasons.get(reason)
   return known ? labelOf(known, lang) : reason
 }
 

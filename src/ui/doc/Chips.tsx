@@ -33,7 +33,7 @@ export function Chips<Value extends string>({ options, value, onChange }: ChipsP
 }
 
 const styles = StyleSheet.create({
-  // A scroll view cuts off the chips' shadows, so it reaches beyond them.
-  scroll: { flexGrow: 0, marginHorizontal: -6, marginTop: -6, marginBottom: 4 },
-  row: { gap: 8, padding: 6 },
+  // Room for the shadows; the last chip that is seen is cut by the edge of the screen or its card: there are more.
+  scroll: { flexGrow: 0, marginHorizontal: -EDGE, marginTop: -6, marginBottom: 4 },
+  row: { gap: 8, paddingHorizontal: EDGE, paddingVertical: 6 },
 })

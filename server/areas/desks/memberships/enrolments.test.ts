@@ -7,6 +7,7 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import { bills } from '#server/core/bills/bills'
+import { paidAheadBy } from '#server/core/figures/owedInAll'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/preferences'
 import { creditBill } from '#server/demo/testCredit'
@@ -60,7 +61,10 @@ test('the unused days of a pack are taken off a bigger one, and a cancelled bill
   await deed(id, 'sessions')
   expect((await deed(id, 'sessions')).details).toMatchObject({ code: 'SESSION_ALREADY_TODAY' })
   on('2027-05-01')
-  expect((await deed(id, 'upgrade', { feePlanId: big.id })).data).toEqual({ creditPaise: 1200_00 })
+  expect((await deed(id, 'upgrade', { feePlanId: big.id })).data).toEqual({
+    creditPaise: 1200_00,
+    leftPaise: 0,
+  })
   expect((await billAt(id)).totalPaise).toBe(5040_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-10-27', sessionsLeft: 10 })
 
@@ -98,7 +102,37 @@ test('a pack that was paid ahead comes off a bigger one, too, and once', async (
   expect((await billAt(late)).totalPaise).toBe(2625_00)
   await issueAll(late)
   const again = await deed(late, 'upgrade', { feePlanId: year.id })
-  expect(again.data).toEqual({ creditPaise: 4900_00 })
+  expect(again.data).toEqual({ creditPaise: 4900_00, leftPaise: 0 })
+})
+
+test('what a cheaper pack leaves of a dearer one is on the account, as long as the move stands', async () => {
+  const { plan, enrol, read, deed, on, issueAll, send, shop, contactId } =
+    await testGym('2027-04-01')
+  const [quarter, month] = [
+    await plan({ ...GYM, pricePaise: 4200_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 1500_00, durationDays: 30 }),
+  ]
+  const id = await enrol(quarter.id, '2027-04-01')
+  await issueAll(id)
+  const [first] = (await read(id)).bills
+  const cash = { source: 'CASH', contactId, amountPaise: 4410_00 }
+  const payment = await send<{ id: string }>('POST /payments', cash)
+  await send(`POST /payments/${payment.data.id}/allocate`, {
+    allocations: [{ invoiceId: first?.id, amountPaise: 4410_00 }],
+  })
+  on('2027-05-01')
+  // 60 days are worth 2,800 and 5 % GST; 1,500 of that pay the new pack.
+  const moved = await deed(id, 'upgrade', { feePlanId: month.id })
+  expect(moved.data).toEqual({ creditPaise: 1500_00, leftPaise: 1365_00 })
+  expect(paidAheadBy(shop, contactId)).toBe(0)
+  await issueAll(id)
+  expect(paidAheadBy(shop, contactId)).toBe(1365_00)
+  expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
+
+  const newest = (await read(id)).bills[0]
+  await send(`POST /invoices/${newest?.id}/cancel`, { reason: 'She stays' })
+  expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
+  expect(paidAheadBy(shop, contactId)).toBe(0)
 })
 
 test('each month has its draft, once, and none of the months that were off', async () => {

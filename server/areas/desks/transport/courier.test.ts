@@ -90,6 +90,12 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   await send(`POST /payments/${payment?.id}/cancel`, { reason: 'Wrong parcel' })
   const waiting = await send<{ items: CourierParcel[] }>('GET /courier/consignments?status=cod')
   expect(waiting.data.items.map(({ id }) => id)).toEqual([first.id])
+  // It is still to be delivered, and its cash to be taken.
+  const again = () => send<CourierParcel>(`GET /courier/consignments/${wrong.id}`)
+  expect((await again()).data).toMatchObject({ status: 'IN_TRANSIT', receiverName: null })
+  const later = { status: 'DELIVERED', receiverName: 'Kamla' }
+  await send(`POST /courier/consignments/${wrong.id}/status`, later)
+  expect((await again()).data).toMatchObject({ ...later, codCollectedPaise: 70_00 })
 
   const held = () => balancesAt(shop, '2026-12-31').find(({ account }) => account === 'deposits')
   const before = held()?.paise ?? 0
@@ -117,7 +123,7 @@ test('cash of a receiver is held until it is handed on, and the sender is billed
   await send(`POST /courier/consignments/${back.id}/status`, refused)
   expect([billed, await total()]).toEqual([130_00, 83_00])
   const { data } = await send<CourierReport>('GET /courier/report?from=2026-12-22')
-  expect(data).toMatchObject({ codRemittedPaise: 900_00, codWaitingPaise: 0 })
+  expect(data).toMatchObject({ codRemittedPaise: 900_00, codWaitingPaise: 70_00 })
 })
 
 test('somebody who walks in is billed what he was told, and known customers as before', async () => {

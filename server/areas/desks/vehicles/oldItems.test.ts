@@ -64,10 +64,13 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   // Until it is taken as payment, the bill is owed whole and no money moved.
   expect([balance('money'), balance('receivables')]).toEqual([0, 80_000_00])
   expect([balance('costOfGoods'), stockAtCost(shop, DAY)]).toEqual([20_000_00, 20_000_00])
-  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
-  const paid = await make('/payments', { ...exchange, amountPaise: 80_000_00 })
   const allocations = [{ invoiceId: bill.id, amountPaise: 80_000_00 }]
+  const exchange = { source: 'OTHER', reference: 'Exchange', contactId: buyer.id }
+  const taken = { ...exchange, amountPaise: 80_000_00, forInvoices: allocations }
+  const paid = await make('/payments', taken)
   await make(`/payments/${paid.id}/allocate`, { allocations })
+  // Another phone has not heard of it.
+  expect((await send('POST /payments', taken)).details?.code).toBe('OLD_ITEM_TAKEN')
   expect([balance('money'), balance('receivables'), balance('advances')]).toEqual([
     0, 0, -20_000_00,
   ])

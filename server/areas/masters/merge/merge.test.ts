@@ -194,6 +194,21 @@ test('work of a phone that has not heard of a merge lands on the kept record', a
     openingBalancePaise: 10_00,
   })
   expect(contacts(shop).get(old.id)).toMatchObject({ isActive: false, openingBalancePaise: 0 })
+  // ₹10 have become ₹99 on that phone: the owner decides.
+  const crossed = async () => {
+    const asked = 'GET /sync/conflicts?resolution=UNRESOLVED'
+    const { data } = await send<{ conflicts: { versions: object }[] }>(asked)
+    return data.conflicts.map(({ versions }) => versions)
+  }
+  const anew = { server: { openingBalancePaise: 99_00 }, client: { openingBalancePaise: 10_00 } }
+  expect(await crossed()).toEqual([anew])
+  const named = { ...every, type: 'VENDOR', aliases: 'Asha P', openingBalancePaise: 5_00 }
+  await away(`PATCH /contacts/${asha.id}`, named, { 'X-Base-Version': asha.updatedAt })
+  expect(await crossed()).toMatchObject([
+    // She owed 10 and is owed 5 now: both are on the one party.
+    { server: { type: 'BOTH', openingBalancePaise: 5_00, aliases: 'Asha (old), Asha P' } },
+    anew,
+  ])
 
   // Brought back, it is a party of its own again, and an empty one.
   await send(`POST /contacts/${old.id}/restore`, {})

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { checkJoinedOpenings } from '#server/core/books/openings'
 import { products } from '#server/core/items'
+import { beforeMerging } from '#server/core/lateEdits'
 import { merged } from '#server/core/merged'
 import { contacts } from '#server/core/parties'
 import { area } from '#server/frame/area'
@@ -23,6 +24,7 @@ interface Pair {
   notes: () => string[]
   /** What only the one to be removed knows. */
   taken: object
+  before: ReturnType<typeof beforeMerging>
   /** Joins the two records. Gives the further ids that mean others from now on. */
   join: () => [string, string][]
 }
@@ -41,6 +43,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
       remove: { id: removeId, name: remove.displayName },
       notes: () => partyNotes(keep, remove),
       taken: takenOver(keep, remove),
+      before: beforeMerging(keep, remove),
       join: () => {
         mergeParty(shop, keep, remove)
         return []
@@ -54,6 +57,7 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
     remove,
     notes: () => itemNotes(shop, keep, remove),
     taken: {},
+    before: beforeMerging(keep, remove),
     join: () => mergeItem(shop, keep, remove),
   }
 }
@@ -71,9 +75,9 @@ export const answers = area({
     }),
 
     'POST /merge': only(['owner', 'admin'], ({ shop, body }) => {
-      const { keep, remove, taken, join } = pairOf(shop, body(mergeInput))
+      const { keep, remove, taken, before, join } = pairOf(shop, body(mergeInput))
       // Before the kept one changes: an edit of it is older than the merge when it knows nothing of that.
-      const how = { keptId: keep.id, taken: Object.keys(taken) }
+      const how = { keptId: keep.id, taken: Object.keys(taken), before }
       merged(shop).put(remove.id, how, how)
       moveRecords(shop, new Map([[remove.id, keep.id], ...join()]))
       return { id: keep.id, name: keep.name }

@@ -5,10 +5,10 @@ import { isArticle, products, type Product } from '#server/core/items'
 import { listedPrices } from '#server/core/priceLists'
 import { pictures } from '#server/core/pictures'
 import { onHandOf, signedQuantity } from '#server/core/stock'
+import { namesOf } from '#server/core/otherNames'
 import type { Saved } from '#server/frame/records'
 import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
-import { namesOf } from './namesOf'
 
 type Item = Saved<Product>
 

@@ -3,19 +3,16 @@ import { formatPaise } from '#/billing/units'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { besideRx, rxHistoryOf, rxSaveFor } from '#/trade/rules/eyePrescription'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { owedBefore } from '#server/core/lateEdits'
 import { contacts, type Contact } from '#server/core/parties'
+import { namesOf } from '#server/core/otherNames'
 import type { Saved } from '#server/frame/records'
 import { refuse } from '#server/frame/refusal'
 import type { Shop } from '#server/frame/shop'
-import { namesOf } from './namesOf'
 
 type Party = Saved<Contact>
 
 const isWalkIn = ({ displayName: name }: Party): boolean => isWalkInParty({ name })
-
-/** What a party owed the shop before its books: a supplier's figure is what the shop owes. */
-const owedBefore = ({ type, openingBalancePaise }: Party): number =>
-  (type === 'VENDOR' ? -1 : 1) * (openingBalancePaise ?? 0)
 
 export function checkParties(keep: Party, remove: Party): void {
   if (isWalkIn(remove) && !isWalkIn(keep)) {

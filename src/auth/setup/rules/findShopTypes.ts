@@ -21,10 +21,24 @@ const FILLERS = [
   'પંપ',
 ]
 
+/** Signs that people write one for the other: "दाँत" and "दांत", "ક્લિનિક" and "ક્લીનીક", "ડૉક્ટર" and "ડોક્ટર". */
+const READ_AS = new Map([
+  ['\u0901', '\u0902'],
+  ['\u0940', '\u093f'],
+  ['\u0942', '\u0941'],
+  ['\u0949', '\u094b'],
+  ['\u0ac0', '\u0abf'],
+  ['\u0ac2', '\u0ac1'],
+  ['\u0ac9', '\u0acb'],
+])
+
 const plain = (text: string): string =>
   text
     .toLowerCase()
     .normalize('NFC')
+    // The dot below a letter is left out as often as not.
+    .replaceAll('\u093c', '')
+    .replace(/\p{M}/gu, (sign) => READ_AS.get(sign) ?? sign)
     .replace(/[^\p{L}\p{M}\p{N}]+/gu, ' ')
     .trim()
 
@@ -74,7 +88,8 @@ export function findShopTypes(
   const wanted = plain(query)
   const listed = SHOP_TYPES.filter(({ hidden }) => !hidden)
   if (wanted === '') return listed
-  if (ANY_SHOP.includes(wanted)) return SHOP_TYPES.filter(({ key }) => key === 'other')
+  if (ANY_SHOP.some((name) => plain(name) === wanted))
+    return SHOP_TYPES.filter(({ key }) => key === 'other')
 
   const candidates = listed.map((row) => candidateOf(row, show))
   if (wanted.includes(' ')) {

@@ -48,6 +48,12 @@ it.each([
   ['Petrol  PUMP!', ['petrol']],
   ['અન્ય', ['other']],
   ['किरा', ['grocery', 'tent']],
+  // Written with other signs than the list has.
+  ['दांत', ['dentist']],
+  ['दर्जी', ['tailor']],
+  ['ક્લીનીક', ['doctor']],
+  ['दूसरा', ['other']],
+  ['optical', ['optician']],
   ['  ', []],
   ['qqq', []],
 ])('finds the shop behind “%s”', (query, keys) =>

@@ -36,7 +36,7 @@ const SHOPS = {
       'grocery',
       trk('Kirana / grocery'),
       trk('Rice, dal, oil and daily needs'),
-      'provision, ration, general store, supermarket, mini mart, rashan, किराना, राशन, परचून, કિરાણા, કરિયાણું, રાશન',
+      'provision, ration, general store, supermarket, mini mart, rashan, kariyana, किराना, राशन, परचून, કિરાણા, કરિયાણું, કરિયાણા, રાશન',
     ),
     shop(
       'dairy',
@@ -166,7 +166,7 @@ const SHOPS = {
       'stationery',
       trk('Stationery & books shop'),
       trk('Notebooks, pens and school kits'),
-      'pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
+      'stationary, pen, notebook, school, book depot, स्टेशनरी, किताब, कॉपी, સ્ટેશનરી, ચોપડા, પુસ્તક',
       ['general', 'stationery'],
     ),
     shop(
@@ -187,7 +187,7 @@ const SHOPS = {
       'optician',
       trk('Optician / spectacles'),
       trk('Frames and lenses by prescription'),
-      'chashma, glasses, lens, eye, चश्मा, चश्मे, ચશ્માં, ચશ્મા',
+      'optical, opticals, specs, chashma, glasses, lens, eye, चश्मा, चश्मे, ચશ્માં, ચશ્મા',
       ['general', 'optical'],
     ),
     shop(
@@ -267,7 +267,7 @@ const SHOPS = {
       'restaurant',
       trk('Restaurant / dhaba'),
       trk('Tables, kitchen tickets and parcels'),
-      'hotel, dhaba, food, thali, रेस्टोरेंट, ढाबा, होटल, રેસ્ટોરન્ટ, ઢાબા, હોટેલ',
+      'hotel, dhaba, food, thali, रेस्टोरेंट, ढाबा, होटल, રેસ્ટોરન્ટ, ઢાબા, હોટેલ, હોટલ',
       ['general'],
     ),
     shop(
@@ -295,14 +295,14 @@ const SHOPS = {
       'hotel',
       trk('Hotel with rooms'),
       trk('Food and rooms on one bill'),
-      'lodge, guest house, resort, rooms, होटल, गेस्ट हाउस, હોટેલ, ગેસ્ટ હાઉસ',
+      'lodge, guest house, guesthouse, resort, rooms, होटल, गेस्ट हाउस, હોટેલ, હોટલ, ગેસ્ટ હાઉસ',
       ['general', 'rooms'],
     ),
     shop(
       'lodge',
       trk('Lodge / guest house'),
       trk('Rooms only: check-in and check-out'),
-      'dharamshala, pg, hostel, homestay, लॉज, धर्मशाला, લોજ, ધર્મશાળા',
+      'lodging, dharamshala, pg, hostel, homestay, लॉज, धर्मशाला, લોજ, ધર્મશાળા',
       ['rooms'],
     ),
   ],
@@ -352,7 +352,7 @@ const SHOPS = {
       'garage',
       trk('Garage / service centre'),
       trk('Job cards, parts and labour on one bill'),
-      'mechanic, car wash, repair, service station, गैराज, मैकेनिक, ગેરેજ, મિકેનિક',
+      'mechanic, car wash, repair, service station, गैराज, गैरेज, मैकेनिक, ગેરેજ, મિકેનિક',
       ['parts', 'workshop'],
     ),
     shop(
@@ -403,7 +403,7 @@ const SHOPS = {
       'tailor',
       trk('Tailor / boutique stitching'),
       trk('Measurements, trial and delivery day'),
-      'darji, silai, stitching, दर्ज़ी, सिलाई, દરજી, સિલાઈ',
+      'darji, silai, stitching, दर्ज़ी, टेलर, सिलाई, દરજી, ટેલર, સિલાઈ',
       ['general', 'tailoring'],
     ),
     shop(
@@ -417,7 +417,7 @@ const SHOPS = {
       'laundry',
       trk('Laundry / dry cleaner'),
       trk('Bags with tags, pickup and delivery'),
-      'dhobi, iron, dry clean, धोबी, लॉन्ड्री, ધોબી, લોન્ડ્રી',
+      'dhobi, iron, dry clean, dry cleaning, धोबी, लॉन्ड्री, लांड्री, ધોબી, લોન્ડ્રી',
       ['general', 'laundry'],
     ),
     shop(
@@ -484,7 +484,7 @@ const SHOPS = {
       'gold',
       trk('Gold & silver jewellery'),
       trk("Bills from the day's metal rate"),
-      'sona, chandi, ornaments, soni, सोना, चाँदी, गहने, સોનું, ચાંદી, સોની',
+      'jeweller, jewellers, sona, chandi, ornaments, soni, sonar, sunar, saraf, सुनार, सर्राफ़, सोना, चाँदी, गहने, સોનું, ચાંદી, સોની',
     ),
     shop(
       'diamond',
@@ -513,14 +513,14 @@ const SHOPS = {
       'mandi',
       trk('Mandi / APMC commission agent'),
       trk('Arrivals, auctions and pattis'),
-      'adat, arhtiya, apmc, yard, commission, मंडी, आढ़त, आढ़ती, આડત, માર્કેટ યાર્ડ',
+      'adat, aadat, arhtiya, adatiya, apmc, yard, commission, मंडी, आढ़त, आढ़ती, આડત, આડતિયા, માર્કેટ યાર્ડ',
       ['general'],
     ),
     shop(
       'coldstore',
       trk('Cold storage / godown'),
       trk('Rent by bag and season'),
-      'godown, warehouse, potato, कोल्ड स्टोरेज, गोदाम, કોલ્ડ સ્ટોરેજ, ગોદામ',
+      'coldstorage, godown, warehouse, potato, कोल्ड स्टोरेज, शीत गृह, गोदाम, કોલ્ડ સ્ટોરેજ, ગોદામ',
       ['warehouse'],
     ),
     shop(
@@ -536,7 +536,7 @@ const SHOPS = {
       'doctor',
       trk("Doctor's clinic"),
       trk('Patients, visits and fees'),
-      'hospital, dispensary, opd, डॉक्टर, अस्पताल, दवाखाना, ડૉક્ટર, દવાખાનું, હોસ્પિટલ',
+      'hospital, dispensary, opd, क्लिनिक, ક્લિનિક, डॉक्टर, अस्पताल, दवाखाना, ડૉક્ટર, દવાખાનું, હોસ્પિટલ',
       ['general'],
     ),
     shop(
@@ -581,7 +581,7 @@ const SHOPS = {
       'factory',
       trk('Factory / workshop maker'),
       trk('Recipes, production and wastage'),
-      'manufacturer, production, unit, फ़ैक्टरी, कारख़ाना, ફેક્ટરી, કારખાનું',
+      'manufacturer, production, unit, फ़ैक्टरी, फ़ैक्ट्री, कारख़ाना, ફેક્ટરી, કારખાનું, કારખાના',
       ['factory'],
     ),
     shop(

@@ -8,6 +8,7 @@ import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr, trf } from '#/i18n/tr'
 import { isLost } from '#/net/refusals'
 import { serverSentence } from '#/net/serverSentence'
+import { useConnection } from '#/store/useConnection'
 import { Chip } from '#/ui/doc/Chip'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -20,6 +21,7 @@ import {
   type LaundryQuote,
   type LaundrySettings,
   listedRate,
+  priceBag,
   type QuoteRequest,
   UNPRICED,
   unpriced,
@@ -28,12 +30,20 @@ import { BAG } from '../rules/boxes'
 
 const NO_RATES: Pick<LaundrySettings, 'rates'> = { rates: [] }
 
-/** What the server says the bag comes to, as long as it is asked about what stands on the form. */
-function useQuote(bag: QuoteRequest | null) {
+/**
+ * What the server says the bag comes to, as long as it is asked about what stands on the form. The customer asks
+ * without a signal, too: then the rate list of this phone tells it.
+ */
+function useQuote(
+  bag: QuoteRequest | null,
+  list: LaundrySettings | undefined,
+): { quote?: LaundryQuote | undefined; isLost?: boolean } {
+  const { online } = useConnection()
   const typed = JSON.stringify(bag)
   const asked = usePaused(typed, 300)
   const question = JSON.parse(asked) as QuoteRequest | null
   const { data, error } = useLoad(question ? () => laundryQuote(question) : null, [asked])
+  if (!online && bag && list) return { quote: { problem: null, ...priceBag(list, bag) } }
   return typed === asked ? { quote: data, isLost: error !== undefined && isLost(error) } : {}
 }
 
@@ -72,7 +82,10 @@ export function TakeIn({ onSaved }: { onSaved: (id: string) => void }) {
   const read = form.fields.lines.read(lines.value) ?? []
   const handling = pickup.value || delivery.value
   const isPriced = read.length > 0 && unpriced(list, read) === undefined
-  const priced = useQuote(isPriced ? { express: express.value, handling, lines: read } : null)
+  const priced = useQuote(
+    isPriced ? { express: express.value, handling, lines: read } : null,
+    settings.data,
+  )
 
   const add = (name: string) => {
     const row = { ...form.fields.lines.blank, item: name }
@@ -147,5 +160,6 @@ function Price({ quote }: { quote: LaundryQuote }) {
     ...(expressPaise > 0 ? [`${tr('express')} ${formatPaise(expressPaise)}`] : []),
     ...(handlingPaise > 0 ? [`${tr('pickup and delivery')} ${formatPaise(handlingPaise)}`] : []),
   ]
-  return <Words>{`${parts.join(' + ')} = ${formatPaise(totalPaise)}`}</Words>
+  const sum = parts.length > 1 ? ` = ${formatPaise(totalPaise)}` : ''
+  return <Words>{parts.join(' + ') + sum}</Words>
 }

@@ -507,6 +507,8 @@ export const gu: Readonly<Record<string, string>> = {
   Upcoming: 'આગળ ભરવાનો',
   'Upgrade now': 'હમણાં બદલો',
   'Upgrade the pack': 'પેક વધારો',
+  '{0} more is left over. Once that bill is issued, it is on the member’s account.':
+    '{0} હજી વધ્યા છે. તે બિલ જારી થતાં જ તે સભ્યના ખાતામાં જમા થશે.',
   'Upgraded. A draft bill was made with {0} off for the unused days: open it to check and issue.':
     'પેક બદલાઈ ગયું. બાકી દિવસોના {0} બાદ કરીને ડ્રાફ્ટ બિલ બન્યું છે: તપાસીને જારી કરવા ખોલો.',
   'What is it for?': 'શેના માટે?',

@@ -505,6 +505,8 @@ export const hi: Readonly<Record<string, string>> = {
   Upcoming: 'आगे देनी है',
   'Upgrade now': 'अभी बदलें',
   'Upgrade the pack': 'पैक बढ़ाएँ',
+  '{0} more is left over. Once that bill is issued, it is on the member’s account.':
+    '{0} और बचे हैं। वह बिल जारी होते ही ये सदस्य के खाते में जमा हो जाएँगे।',
   'Upgraded. A draft bill was made with {0} off for the unused days: open it to check and issue.':
     'पैक बदल गया। बचे दिनों के {0} घटाकर ड्राफ़्ट बिल बना है: जाँचकर जारी करने के लिए खोलें।',
   'What is it for?': 'किसलिए?',

@@ -6,21 +6,16 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
-import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
-import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
 import { addRoomStayAdvance, applyRoomStayAdvance } from '../client'
 import { ADVANCE } from '../rules/fields'
 import type { RoomStay } from '../rules/records'
-import { ADVANCE_SOURCES } from '../rules/words'
-
-const sourceText = (source: string): string =>
-  tr(ADVANCE_SOURCES.find(([code]) => code === source)?.[1] ?? source)
 
 interface StayAdvancesProps {
   stay: RoomStay
@@ -39,13 +34,7 @@ export function StayAdvances({ stay, isOpen }: StayAdvancesProps) {
       <Section>{tr('ADVANCE')}</Section>
       <Card gap={8}>
         <KV strong label={tr('Advance taken')} value={formatPaise(advancePaise)} />
-        {advances.map((advance) => (
-          <KV
-            key={advance.id}
-            label={dotted([fmtDay(advance.receivedAt), sourceText(advance.source)])}
-            value={formatPaise(advance.amountPaise)}
-          />
-        ))}
+        {advances.length > 0 && <AdvanceRows advances={advances} hasBill={Boolean(isIssued)} />}
         {isIssued && isLeft && !isPaid(invoice) && (
           <DeedButton
             kind="primary"

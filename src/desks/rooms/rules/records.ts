@@ -1,3 +1,4 @@
+import type { AdvanceVoucher, RefundVoucher } from '#/documents/orders/client'
 import type { AdvanceSource } from './words'
 import type { IdProofType, RoomBoardState, RoomStayRow, StayOrder, StayStatus } from './stay'
 
@@ -41,6 +42,9 @@ export interface StayAdvance {
   amountPaise: number
   /** What of it no bill has had yet. */
   unappliedAmountPaise: number
+  /** The guest's paper: the GST in it is due at once. */
+  voucher: AdvanceVoucher | null
+  refundVouchers: readonly RefundVoucher[]
 }
 
 interface StayBill {

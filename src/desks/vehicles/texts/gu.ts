@@ -371,6 +371,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The old item pays its bill already. Open the bill again.':
+    'જૂની વસ્તુથી આ બિલ ચૂકવાઈ ગયું છે. બિલ ફરીથી ખોલો.',
   'changed the list of vehicles': 'એ વાહનોની યાદી બદલી',
   'Choose the make first.': 'પહેલાં કંપની પસંદ કરો.',
   'Choose the model first.': 'પહેલાં મૉડલ પસંદ કરો.',

@@ -370,6 +370,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The old item pays its bill already. Open the bill again.':
+    'पुराने सामान से इस बिल का भुगतान हो चुका है। बिल फिर से खोलें।',
   'changed the list of vehicles': 'ने गाड़ियों की लिस्ट बदली',
   'Choose the make first.': 'पहले कंपनी चुनें।',
   'Choose the model first.': 'पहले मॉडल चुनें।',

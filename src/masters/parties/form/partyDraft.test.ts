@@ -21,7 +21,8 @@ const written = (changes: Partial<PartyDraft>) => inputOf({ ...draft, ...changes
 it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
   [{}, undefined],
   [{ phone: '+919825010011' }, undefined],
-  [{ phone: '98250 10011' }, 'phone'],
+  [{ phone: '98250 10011' }, undefined],
+  [{ phone: '98250 1001' }, 'phone'],
   [{ gstin: '24aagfk2207l1zi' }, undefined],
   [{ gstin: '24AAGFK2207L1ZX' }, 'gstin'],
   [{ gstin: '24AAGFK2207L1ZZ' }, undefined],
@@ -35,6 +36,12 @@ it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
 ])('%j is refused at %s', (changes, fault) => {
   // The books hold a GSTIN that is wrong at its end: that one may stay.
   expect(Object.keys(faultsOf({ ...draft, ...changes }, '24AAGFK2207L1ZZ'))[0]).toBe(fault)
+})
+
+it('takes a number for a number, however it is written', () => {
+  const found = newDraft({ name: '+91 98250-10011' }, TODAY)
+  expect(found).toMatchObject({ name: '', phone: '+91 98250-10011' })
+  expect(inputOf(found, plan).phone).toBe('+919825010011')
 })
 
 it('writes amounts in paise, and the state that the tax goes by', () => {

@@ -99,13 +99,21 @@ interface FirstValues {
   more?: PartyStart | undefined
 }
 
+/** Numbers are written and copied in groups: "98250 11223", "+91 98250-11223". */
+export const plainPhone = (text: string): string => text.replace(/[\s().-]/g, '')
+
+const PHONE = /^(\+\d{1,3})?\d{10,14}$/
+
+const isPhone = (text: string): boolean => PHONE.test(plainPhone(text))
+
 export const newDraft = (
   { type = 'CUSTOMER', name = '', phone = '', gstin = '', more = {} }: FirstValues,
   today: string,
 ): PartyDraft => ({
   type,
-  name,
-  phone,
+  // Who was searched for by number, and not found, still has no name.
+  name: isPhone(name) ? '' : name,
+  phone: phone || (isPhone(name) ? name : ''),
   gstin,
   pan: '',
   email: more.email ?? '',
@@ -185,9 +193,10 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
   const isOpeningOk =
     !opening.trim() || (signedPaise(opening) !== null && isIsoDate(openingDate.trim()))
   return {
-    ...(!/^((\+\d{1,3})?\d{10,14})?$/.test(phone.trim()) && {
-      phone: trk('Use 10 digits, or +91 followed by the number.'),
-    }),
+    ...(phone.trim() &&
+      !isPhone(phone) && {
+        phone: trk('Use 10 digits, or +91 followed by the number.'),
+      }),
     ...(gstinFault !== null && { gstin: gstinFault }),
     ...(pan.trim() &&
       !PAN_RE.test(capitals(pan)) && { pan: trk('A PAN is 10 characters, like AAAAA0000A.') }),
@@ -212,7 +221,7 @@ export function inputOf(draft: PartyDraft, plan: PartyPlan, editing?: Customer):
   return {
     name,
     type,
-    phone,
+    phone: plainPhone(phone),
     email,
     ...extras,
     gstin: capitals(draft.gstin),

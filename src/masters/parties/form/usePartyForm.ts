@@ -17,6 +17,7 @@ import {
   newDraft,
   nextDraft,
   type PartyDraft,
+  plainPhone,
   savedDraft,
   withNews,
 } from './partyDraft'
@@ -77,7 +78,7 @@ export function usePartyForm(props: PartyFormProps) {
 
   const quickInput = ({ name, phone }: PartyDraft) => ({
     name,
-    phone,
+    phone: plainPhone(phone),
     ...(initialType && { type: initialType }),
     ...(asksGstin && draft.gstin.trim() && { gstin: draft.gstin.trim().toUpperCase() }),
   })

@@ -163,7 +163,10 @@ export function useRecordPayment({
     const { amountPaise } = body
     const ofBill = bill && {
       contactId: bill.contactId,
-      ...(body.source === 'CASH' && { forInvoices: [{ invoiceId: bill.id, amountPaise }] }),
+      // Cash has a limit on each bill, and an old item pays its own once.
+      ...((body.source === 'CASH' || body.source === 'OTHER') && {
+        forInvoices: [{ invoiceId: bill.id, amountPaise }],
+      }),
     }
     const counterSessionId = await shiftOfTill()
     const payment = {
@@ -175,7 +178,8 @@ export function useRecordPayment({
       ...(insuredJobId && { insuredJobId }),
     }
     const created = await creating.book((keyed) => createPayment(payment, keyed))
-    if (!created) return
+    // Another phone may have been at work on the bill.
+    if (!created) return void syncNow()
     setSaved(true)
     await finish(created)
   }

@@ -1,5 +1,6 @@
 import { useMemo } from 'react'
 import { oldBalanceLeft, paidByInvoice } from '#/billing/paymentState'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { oneOf } from '#/store/clauses'
 import { invoices, payments } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
@@ -28,7 +29,8 @@ export function useDebts(customer: Customer | null, billId: string | null): Cust
       bills: bills.filter((bill) => bill.id !== billId),
       paid: paidByInvoice(paid),
       openingPaise: Math.max(0, left),
-      aheadPaise: Math.max(0, -left),
+      // What one stranger has paid ahead pays no other one's bill.
+      aheadPaise: isWalkInParty(customer) ? 0 : Math.max(0, -left),
     }
   }, [customer, bills, paid, billId])
 }

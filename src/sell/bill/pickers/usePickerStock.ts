@@ -11,7 +11,9 @@ const stock = keptCopy<Stock>({
   key: null,
   async ask() {
     const { items } = await wholeStock()
-    return new Map(items.map((row) => [row.productId, row.quantityOnHand]))
+    // Of an item that the shop has never entered nobody knows how much there is.
+    const entered = items.filter(({ hasComeIn }) => hasComeIn !== false)
+    return new Map(entered.map((row) => [row.productId, row.quantityOnHand]))
   },
   clean: (value) => (value instanceof Map ? value : null),
   freshMs: 120_000,

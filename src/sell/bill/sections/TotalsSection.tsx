@@ -144,7 +144,10 @@ export function TotalsSection(section: SectionProps) {
             owed={
               draft.customer
                 ? {
-                    paise: bill.toPayPaise - paidNowPaise(draft, bill.toPayPaise),
+                    paise:
+                      bill.toPayPaise -
+                      paidNowPaise(draft, bill.toPayPaise) -
+                      (bill.credit?.onAccountPaise ?? 0),
                     by: draft.customer.name,
                   }
                 : undefined

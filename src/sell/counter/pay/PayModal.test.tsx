@@ -22,6 +22,7 @@ import { defaultRules } from '#/sell/till/rules/defaultPosConfig'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import { readCart } from '#/sell/till/rules/readCart'
 import { setAtTheTill } from '#/sell/till/staff/atTheTill'
+import { PaidBox } from '../sale/PaidBox'
 import { PayModal } from './PayModal'
 import type { PaidSale } from './PaidSale'
 
@@ -263,6 +264,33 @@ it('leaves nothing unpaid beyond the customer’s limit where the shop says so',
   await waitFor(() => expect(sale).toMatchObject({ mode: 'CREDIT', duePaise: TOTAL }))
   const [bill] = await invoices.query().fetch()
   expect(bill?.billOptions).toContain('"creditOverrideReason":"ok, pays on Friday"')
+})
+
+it('asks for nothing that the customer had paid on account, before the sale and after', async () => {
+  const ahead = { contact_id: meena.id, invoice_id: null, allocations: '[]' }
+  await database.write(() =>
+    payments.create({ ...ahead, amount_paise: 5_000, unapplied_paise: 5_000 }),
+  )
+  keep({ customerId: meena.id })
+  await open()
+  await choose('On credit')
+  await screen.findByText('Already paid on account: ₹50.00')
+  await press(/^Save sale/)
+  await waitFor(() => expect(sale).toMatchObject({ mode: 'CREDIT', duePaise: TOTAL }))
+  cleanup()
+  const nothing = () => {}
+  showScreen(
+    <PaidBox
+      sale={sale!}
+      printAfterPay="never"
+      onRecord={nothing}
+      onPrint={nothing}
+      onCode={nothing}
+      onClose={nothing}
+    />,
+  )
+  await screen.findByText('Stays unpaid: ₹68.00')
+  screen.getByText('Already paid on account: ₹50.00')
 })
 
 it('splits a payment, with a rest on credit or without', async () => {

@@ -17,6 +17,7 @@ import { useKeyboardHeight } from '#/sell/till/look/useKeyboardHeight'
 import { CashPay } from './CashPay'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
+import { PaidAhead } from './PaidAhead'
 import { PayCustomer } from './PayCustomer'
 import { Pick } from './Pick'
 import { SplitPay } from './SplitPay'
@@ -248,7 +249,14 @@ function Standing({ pay: { bill, billNumber, showsQr } }: { pay: Payment }) {
 function Credit({ pay }: { pay: Payment }) {
   const { namedCustomer, bill, creditStop } = pay
   if (creditStop) return <OverLimit pay={pay} />
-  if (namedCustomer) return <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+  if (namedCustomer) {
+    return (
+      <>
+        <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+        <PaidAhead pay={pay} />
+      </>
+    )
+  }
   return (
     <Words tone="danger">
       {bill

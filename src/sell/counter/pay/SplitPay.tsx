@@ -4,6 +4,7 @@ import { tr, trf } from '#/i18n/tr'
 import { creditRest, type SplitProblem } from '../rules/payRules'
 import { modeWord } from './modeWord'
 import { OverLimit } from './OverLimit'
+import { PaidAhead } from './PaidAhead'
 import { MoneyInput } from '#/sell/till/parts/MoneyInput'
 import { TickRow } from './TickRow'
 import type { Payment } from './usePayment'
@@ -51,6 +52,7 @@ export function SplitPay({ pay, hasCredit }: { pay: Payment; hasCredit: boolean 
       {restOnCredit && !problem && (
         <Words>{trf('Stays unpaid: {0}', formatPaise(creditRest(parts, duePaise)))}</Words>
       )}
+      <PaidAhead pay={pay} />
       {text && <Words tone="danger">{text}</Words>}
       <OverLimit pay={pay} />
       {!problem && !restOnCredit && parts.some(({ mode }) => mode !== 'CASH') && (

@@ -30,7 +30,7 @@ import {
 import type { PosPayMode } from '#/sell/till/rules/posConfig'
 import { finishedSale, paidSale, type StandingBill, standingBill } from './standingBill'
 import { useBillNumber } from './useBillNumber'
-import { useCreditStop } from './useCreditStop'
+import { useCredit } from './useCredit'
 import { useUpiQr } from './useUpiQr'
 import { outOfStateProblem } from './outOfStateProblem'
 import { payBill, writeBill } from './writeSale'
@@ -129,7 +129,7 @@ export function usePayment(props: PayModalInputs) {
     : payBlocked(mode, { tenderedPaise, totalPaise: duePaise, namedCustomer, received })
   const restPaise = restOnCredit && !problem ? creditRest(parts, duePaise) : 0
   const unpaidPaise = split ? restPaise : mode === 'CREDIT' ? duePaise : 0
-  const creditStop = useCreditStop(
+  const { stop: creditStop, onAccountPaise } = useCredit(
     namedCustomer ? customer : null,
     bill?.bill.id ?? null,
     unpaidPaise,
@@ -263,6 +263,7 @@ export function usePayment(props: PayModalInputs) {
     problem,
     blocked,
     creditStop,
+    onAccountPaise,
     busy: doing !== null,
     saving: doing === 'saving',
     asksForQr,

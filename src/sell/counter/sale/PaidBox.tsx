@@ -11,13 +11,14 @@ import { Words } from '#/sell/till/parts/Words'
 import { useUnprinted } from '../slip/slips'
 import { modeWord } from '../pay/modeWord'
 import { useBillNumber } from '../pay/useBillNumber'
+import { useLeftUnpaid } from './useLeftUnpaid'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PaidSale } from '../pay/PaidSale'
 
 interface PaidBoxProps {
   sale: PaidSale
   printAfterPay: PosRules['printAfterPay']
-  onRecord: () => void
+  onRecord: (leftPaise: number) => void
   onPrint: () => void
   /** The next customer's first packet was read. */
   onCode: (code: string) => void
@@ -28,10 +29,11 @@ interface PaidBoxProps {
 export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClose }: PaidBoxProps) {
   const t = useTheme()
   useReaderCodes(onCode)
-  const { invoiceId, mode, duePaise } = sale
+  const { invoiceId, mode } = sale
   const number = useBillNumber(invoiceId) ?? sale.number
   const unprinted = useUnprinted()
-  const isOwed = invoiceId !== null && duePaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
+  const { onAccountPaise, leftPaise } = useLeftUnpaid(sale) ?? { onAccountPaise: 0, leftPaise: 0 }
+  const isOwed = leftPaise > 0 && mode !== 'CASH' && mode !== 'CREDIT'
   return (
     <Over onClose={onClose}>
       <View style={styles.screen}>
@@ -58,9 +60,14 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
               </Text>
             </View>
           )}
-          {duePaise > 0 && (
+          {onAccountPaise > 0 && (
             <Text style={[styles.words, { color: t.textPrimary }]}>
-              {trf('Stays unpaid: {0}', formatPaise(duePaise))}
+              {trf('Already paid on account: {0}', formatPaise(onAccountPaise))}
+            </Text>
+          )}
+          {leftPaise > 0 && (
+            <Text style={[styles.words, { color: t.textPrimary }]}>
+              {trf('Stays unpaid: {0}', formatPaise(leftPaise))}
             </Text>
           )}
           <Text style={[styles.words, { color: t.textSecondary }]}>
@@ -73,7 +80,7 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
             <Btn
               kind="ghost"
               label={trf('Record the {0} payment', modeWord(mode))}
-              onPress={onRecord}
+              onPress={() => onRecord(leftPaise)}
               style={styles.button}
             />
           )}

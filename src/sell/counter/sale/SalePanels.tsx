@@ -142,9 +142,9 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
         <PaidBox
           sale={paid}
           printAfterPay={rules.printAfterPay}
-          onRecord={() => {
+          onRecord={(duePaise) => {
             closePaid(paid, false)
-            screen.onRecord(paid)
+            screen.onRecord({ ...paid, duePaise })
           }}
           onPrint={() => {
             forgetUnprinted()

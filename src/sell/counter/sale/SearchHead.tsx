@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native'
-import { fonts, themed } from '#/ui/theme/theme'
+import { StyleSheet, View } from 'react-native'
 import { CounterScanButton } from '#/sell/till/scan/CounterScanButton'
 import { SearchRow } from '#/sell/till/parts/SearchRow'
 import { LastSaleNews } from './LastSaleNews'
 import { RefusedBills } from './RefusedBills'
+import { SaleNotice } from './SaleNotice'
 import type { ItemSearch } from './useItemSearch'
 
 export interface SearchHeadProps {
@@ -22,7 +22,6 @@ export interface SearchHeadProps {
 /** The search of the sale screen, and what came of it. */
 export function SearchHead({ search, notice, isPhone, preview, ...on }: SearchHeadProps) {
   const { onEnter, onScan, onOpenBill } = on
-  const styles = useStyles()
   return (
     <>
       <View style={styles.search}>
@@ -37,31 +36,9 @@ export function SearchHead({ search, notice, isPhone, preview, ...on }: SearchHe
       </View>
       {!preview && <RefusedBills />}
       {!preview && <LastSaleNews onOpenBill={onOpenBill} />}
-      {notice && (
-        <View style={styles.notice} aria-live="polite">
-          <Text style={styles.noticeText}>{notice}</Text>
-        </View>
-      )}
+      {notice && <SaleNotice text={notice} />}
     </>
   )
 }
 
-const useStyles = themed((t) =>
-  StyleSheet.create({
-    search: { flexDirection: 'row', gap: 10 },
-    notice: {
-      borderWidth: 1,
-      borderRadius: 12,
-      paddingHorizontal: 14,
-      paddingVertical: 10,
-      backgroundColor: t.warningBg,
-      borderColor: t.warning,
-    },
-    noticeText: {
-      fontFamily: fonts.medium,
-      fontSize: 14.5,
-      lineHeight: 20,
-      color: t.textPrimary,
-    },
-  }),
-)
+const styles = StyleSheet.create({ search: { flexDirection: 'row', gap: 10 } })

@@ -12,6 +12,7 @@ import { database, invoices } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
+import { syncNow } from '#/store/sync/syncNow'
 import { addProduct } from '#/store/writes/items'
 import { dotted } from '#/ui/dotted'
 import { saveScaleLayout } from '#/sell/bill/scaleLayout'
@@ -28,7 +29,7 @@ const server = vi.hoisted(() => ({
   upiQrFor: async () => null,
 }))
 vi.mock('../../till/client', () => server)
-vi.mock('#/store/sync/syncNow', () => ({ syncNow: async () => {} }))
+vi.mock('#/store/sync/syncNow', () => ({ syncNow: vi.fn<() => Promise<void>>(async () => {}) }))
 
 const askManager = vi.fn<SellScreenInputs['askManager']>()
 const onSaved = vi.fn<SellScreenInputs['onSaved']>()
@@ -99,8 +100,11 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   await enter('8901')
   await enter('8901')
   expect(screen.getByLabelText<HTMLInputElement>('Quantity').value).toBe('2')
-  await enter('999')
+  expect(syncNow).not.toHaveBeenCalled()
+  await enter('8999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
+  // The owner may have added it just now.
+  expect(syncNow).toHaveBeenCalledOnce()
   await enter('sug')
   await userEvent.type(screen.getByLabelText('How much (KGS)?'), '0.5{Enter}')
   expect(screen.queryByText('No item with that code.')).toBeNull()

@@ -15,6 +15,7 @@ import { BillHead } from './BillHead'
 import { BottomBar } from './BottomBar'
 import { ItemArea } from './ItemArea'
 import { SaleBill } from './SaleBill'
+import { SaleNotice } from './SaleNotice'
 import { type Panel, SalePanels } from './SalePanels'
 import { SearchHead } from './SearchHead'
 import { TopBar } from './TopBar'
@@ -212,7 +213,13 @@ export function SellScreen(screen: SellScreenInputs) {
             screen={screen}
             sale={sale}
             head={
-              <BillHead onBack={() => setBillOpen(false)} onScan={canScan ? openScan : undefined} />
+              <>
+                <BillHead
+                  onBack={() => setBillOpen(false)}
+                  onScan={canScan ? openScan : undefined}
+                />
+                {sale.notice && <SaleNotice text={sale.notice} />}
+              </>
             }
             {...steps}
           />

@@ -55,7 +55,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
       noteUse()
       latest.current = next(latest.current)
       // At once, not after drawing: a bill is written only when the cart that names it is kept.
-      kv.setFirst(key, JSON.stringify(latest.current))
+      kv.setItem(key, JSON.stringify(latest.current))
       setCart(latest.current)
     },
     [key],
@@ -63,7 +63,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
 
   const finish = useCallback(
     (sale: PaidSale) => {
-      kv.setFirst(paidKey, JSON.stringify(sale))
+      kv.setItem(paidKey, JSON.stringify(sale))
       setPaid(sale)
       change(() => EMPTY_CART)
     },

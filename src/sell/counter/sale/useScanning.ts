@@ -5,6 +5,7 @@ import { findByCode } from '#/devices/scan/rules/findByCode'
 import { findByScaleCode, type ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { tr, trf } from '#/i18n/tr'
 import { beep } from '#/platform/beep'
+import { syncNow } from '#/store/sync/syncNow'
 import { useArriving } from '#/store/useArriving'
 import type { Product } from '#/store/records/Product'
 import { loadScaleLayout, scaleLayoutNow } from '#/sell/bill/scaleLayout'
@@ -132,6 +133,8 @@ export function useScanning({
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()
+      // The owner may have entered it a minute ago: read once more, it is found.
+      if (!isArriving && LOOKS_READ.test(code)) void syncNow()
       setNotice(
         isArriving
           ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')

@@ -72,7 +72,7 @@ export function useThumbs(
       )
       if (fresh.length === 0) return
       const all: Thumbs = { ...keptThumbs(key), ...Object.fromEntries(fresh) }
-      kv.setItem(key, JSON.stringify(all))
+      kv.setCopy(key, JSON.stringify(all))
       setThumbs(all)
     }
     const timer = setTimeout(() => {

@@ -57,7 +57,7 @@ export function useServer<Data>(
       try {
         const data = await load()
         if (!fits<Data>(example, data)) throw new NetworkError()
-        if (key) kv.setItem(key, JSON.stringify(data))
+        if (key) kv.setCopy(key, JSON.stringify(data))
         return { s: 'ok', data, kept: false }
       } catch (error) {
         return failed(error, kept)

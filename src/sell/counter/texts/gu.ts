@@ -154,6 +154,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Type how much each way. The parts must add up to the total.':
     'દરેક રીતની રકમ લખો. ભાગોનો સરવાળો કુલ જેટલો થવો જોઈએ.',
   'Rest on credit': 'બાકીનું ઉધાર',
+  'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
   'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
   'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':

@@ -153,6 +153,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Type how much each way. The parts must add up to the total.':
     'हर तरीके की रकम लिखें। हिस्सों का जोड़ कुल के बराबर हो।',
   'Rest on credit': 'बाकी उधार',
+  'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
   'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':

@@ -2,13 +2,14 @@ import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import type { AlertButton } from '#/platform/alert'
+import { alert, type AlertButton } from '#/platform/alert'
 import { oldItemSettlement } from './rules/oldItem'
 import { PayOut } from './PayOut'
 
 vi.mock(import('#/platform/alert'), () => ({
-  alert: (_title: string, _message?: string, buttons?: readonly AlertButton[]) =>
-    buttons?.at(-1)?.onPress?.(),
+  alert: vi.fn<(title: string, message?: string, buttons?: readonly AlertButton[]) => void>(
+    (_title, _message, buttons) => buttons?.at(-1)?.onPress?.(),
+  ),
 }))
 
 it('pays out what an old phone is worth beyond the bill', async () => {
@@ -29,4 +30,10 @@ it('pays out what an old phone is worth beyond the bill', async () => {
   await user.click(await screen.findByText('₹820.00 paid out in cash'))
   await vi.waitFor(() => expect(onPaid).toHaveBeenCalled())
   expect((await send(`GET /invoices/${id}`)).data).toMatchObject({ toCustomerPaise: 0 })
+
+  // A phone that has not heard of it gives nobody the money a second time.
+  vi.mocked(alert).mockClear()
+  await user.click(screen.getByText('₹820.00 paid out in cash'))
+  await vi.waitFor(() => expect(onPaid).toHaveBeenCalledTimes(2))
+  expect(alert).not.toHaveBeenCalled()
 })

@@ -6,6 +6,7 @@ import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { confirm } from '#/ui/doc/confirm'
 import { useBooking } from '#/ui/page/useBooking'
+import { getIssuedBill } from '../change/client'
 import type { IssuedBill } from './useIssuedBill'
 
 interface PayOutProps {
@@ -30,19 +31,23 @@ export function PayOut({ issued: { liveId, oldItem }, leftPaise, onPaid }: PayOu
     const paidOutRs = paiseToInput(oldItem.excessPaise)
     if (await book((keyed) => updateOldItem(`old-${liveId}`, { paidOutRs }, keyed))) onPaid()
   }
+  const ask = async () => {
+    // Another phone may have paid it out meanwhile. Without an answer the booking says why.
+    const now = await getIssuedBill(liveId).catch(() => null)
+    if (now && now.toCustomerPaise !== leftPaise) return onPaid()
+    confirm(
+      label,
+      tr('Does the customer have this money? The bill and the khata owe it no longer then.'),
+      tr('Yes, given'),
+      () => void payOut(),
+    )
+  }
   return (
     <Btn
       kind="ghost"
       label={label}
       busy={busy}
-      onPress={() =>
-        confirm(
-          label,
-          tr('Does the customer have this money? The bill and the khata owe it no longer then.'),
-          tr('Yes, given'),
-          () => void payOut(),
-        )
-      }
+      onPress={() => void ask()}
       style={{ minHeight: 50, marginBottom: 14 }}
     />
   )

@@ -9,7 +9,7 @@ import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useInvoicePayments } from '../useInvoicePayments'
-import { EXCHANGE, oldItemSettlement } from './rules/oldItem'
+import { EXCHANGE, leftToPayOut, oldItemSettlement } from './rules/oldItem'
 import { useOnAccount } from './useOnAccount'
 
 const BUYER = ['name', 'phone', 'email', 'server_id'] as const
@@ -85,6 +85,7 @@ export function useIssuedBill(invoiceId: string) {
       bill.creditedPaise === 0,
     waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),
     refused: (payments ?? []).filter(({ syncState }) => syncState === SYNC_ERROR),
+    toCustomerPaise: leftToPayOut(tradeFields, bill),
     oldItem: oldItemSettlement(
       tradeFields,
       bill.totalPaise,

@@ -1,4 +1,4 @@
-import { oldItemKind, oldItemSettlement } from '../detail/rules/oldItem'
+import { leftToPayOut, oldItemKind } from '../detail/rules/oldItem'
 import { paidSource } from '../render/paidSource'
 import { formatAddress } from '#/billing/address'
 import { decodeOptions } from '#/billing/billOptions'
@@ -192,7 +192,7 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paid,
-    toCustomerPaise: oldItemSettlement(oldItemOf(invoice), invoice.totalPaise, 0)?.excessPaise ?? 0,
+    toCustomerPaise: leftToPayOut(oldItemOf(invoice), invoice),
     cancelled: invoice.deletedAt !== null,
   }
 }

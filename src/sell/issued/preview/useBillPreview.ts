@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
+import { SYNC_SYNCED } from '#/store/schema'
 import { useBooking } from '#/ui/page/useBooking'
 import { useLoad } from '#/ui/page/useLoad'
 import {
@@ -31,7 +32,8 @@ export function useBillPreview(invoiceId: string) {
   const invoice = stored?.invoice
   const numberNote = useNumberNote(invoice, online)
   const serverId = synced && online ? (invoice?.serverId ?? null) : null
-  const knownAs = invoice?.serverId
+  // Until it is issued there, nobody owes anything on it, and nothing has paid it.
+  const knownAs = invoice?.syncState === SYNC_SYNCED ? invoice.serverId : null
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
   const { oldBalancePaise, onAccountPaise, toCustomerPaise } = furniture.data ?? drawn.bill ?? {}
   const standing = { oldBalancePaise, onAccountPaise, toCustomerPaise }

@@ -1,6 +1,7 @@
 import { SYNC_PENDING, SYNC_SYNCED } from '#/store/schema'
 import { useConnection } from '#/store/useConnection'
-import { useOnAccount } from '../detail/useOnAccount'
+import { useLoad } from '#/ui/page/useLoad'
+import { readOnAccount } from '../readOnAccount'
 import { billNumberOf, localBillOf, type StoredBill } from './localBillOf'
 import type { BillToSend } from './previewActions'
 import { usePrintChoices } from './usePrintChoices'
@@ -34,7 +35,11 @@ export function useBillToSend(invoiceId: string) {
   const { online } = useConnection()
   const choices = usePrintChoices()
   const synced = stored !== undefined && isOnServer(stored)
-  const onAccountPaise = useOnAccount(stored?.invoice, stored?.customer ?? null)
+  // Once: read anew with each payment, the page would go away meanwhile, with what is typed there.
+  const { data: onAccountPaise } = useLoad(
+    stored ? () => readOnAccount(stored.invoice, stored.customer) : null,
+    [invoiceId],
+  )
   const bill =
     stored && onAccountPaise !== undefined ? { ...localBillOf(stored), onAccountPaise } : undefined
   const toSend: BillToSend | null =

@@ -152,6 +152,35 @@ it('asks for no money that was paid on account, without a connection either', as
   await screen.findByRole('button', { name: '₹852.00 paid in cash' })
 })
 
+it('asks for what is due after each change of the customer’s money, here and elsewhere', async () => {
+  let onAccountPaise = 0
+  vi.stubGlobal('fetch', async () =>
+    Response.json({ data: { status: 'ISSUED', onAccountPaise, notAskedPaise: onAccountPaise } }),
+  )
+  await open()
+  await screen.findByRole('button', { name: '₹1,152.00 paid in cash' })
+  // Another phone takes money on account: it is on no bill.
+  onAccountPaise = 60_000
+  const ahead = { invoice_id: null, contact_id: 'sc1', sync_status: 'synced' }
+  await database.write(() =>
+    payments.create(payment('p1', 60_000, { ...ahead, unapplied_paise: 60_000 })),
+  )
+  await screen.findByRole('button', { name: '₹1,052.00 paid in cash' })
+  // Money for the bill counts here at once; until it is sent, the server says what was before.
+  const own = payment('p2', 165_200, { contact_id: 'sc1', unapplied_paise: 165_200 })
+  await database.write(() => payments.create(own))
+  await vi.waitFor(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
+  onAccountPaise = 0
+  await database.write(async () =>
+    (await payments.find('p2')).update({
+      sync_status: 'synced',
+      unapplied_paise: 0,
+      allocations: JSON.stringify([{ invoiceId: 's1', amountPaise: 165_200 }]),
+    }),
+  )
+  await vi.waitFor(() => expect(screen.queryByText('Paid on account')).toBeNull())
+})
+
 it('leaves a finished bill to the manager where a cashier stands at the till', async () => {
   const at = (posRole: 'cashier' | 'manager') =>
     act(() => setAtTheTill({ id: posRole, name: 'Ravi', posRole, pin: null, isActive: true }))

@@ -67,12 +67,8 @@ const docOf = ({ bill, customer, isSynced }: IssuedBill): DocRef => ({
 })
 
 /** What only the server knows of a bill: why it stays as it is, and what of it the customer is not asked for now. */
-function useServerSide({
-  liveId = null,
-  owedPaise,
-  onAccountPaise: aheadPaise = 0,
-  bill,
-}: Partial<IssuedBill> = {}) {
+function useServerSide(found: IssuedBill | undefined) {
+  const { liveId = null, owedPaise, onAccountPaise: aheadPaise = 0, bill } = found ?? {}
   const load = async (id: string) => {
     const told = await getIssuedBill(id)
     const { editLock = null, notAskedPaise = 0, onAccountPaise = 0, toCustomerPaise } = told
@@ -85,7 +81,9 @@ function useServerSide({
   }
   const { data, reload } = useLoad(liveId && owedPaise !== undefined ? () => load(liveId) : null, [
     liveId,
-    owedPaise,
+    found && asOfMoney(found),
+    // Paid on another phone, it is on no bill and changes nothing that is owed on this one.
+    aheadPaise,
     bill?.totalPaise,
   ])
   const unknown = {
@@ -190,15 +188,14 @@ export function InvoiceDetailScreen({
       <PayOut
         issued={issued}
         leftPaise={toCustomerPaise ?? 0}
-        onPaid={() => void server.reload()}
+        onPaid={() => {
+          void server.reload()
+          void syncNow()
+        }}
       />
       <Label>{tr('Items')}</Label>
       <BillLines lines={issued.lines} cessPaise={issued.bill.cessPaise} />
-      <BillTotals
-        issued={issued}
-        // Without a connection nobody knows what was paid out since.
-        toCustomerPaise={toCustomerPaise ?? found.oldItem?.excessPaise ?? 0}
-      />
+      <BillTotals issued={issued} toCustomerPaise={toCustomerPaise ?? found.toCustomerPaise} />
       <BillFacts issued={issued} />
       <InvoiceTradePanel
         inv={bill}

@@ -8,7 +8,7 @@ import { useTrade } from '#/trade/useTrade'
 import { defaultPosConfig } from '../rules/defaultPosConfig'
 import type { PosConfig } from '../rules/posConfig'
 import { listPosStores, type PosNet, posNet } from '../client'
-import { hydrate, kv } from '../kv'
+import { hydrate, kv, kvSaved } from '../kv'
 import { pullAssignment, storesKey } from './counterName'
 import {
   configKey,
@@ -162,7 +162,7 @@ export function usePosConfig({
       }
       const state = await refresh(net, kv, address)
       listPosStores().then(
-        (stores) => kv.setItem(storesKey(address.shop), JSON.stringify(stores)),
+        (stores) => kv.setCopy(storesKey(address.shop), JSON.stringify(stores)),
         () => {
           // The list that is kept stays.
         },
@@ -227,6 +227,8 @@ export function usePosConfig({
       })
       if (sent.state === 'saved') setServer(await refresh(net, kv, of))
       settled(of, sent)
+      // All else is told as saved on this phone.
+      if (sent.state !== 'saved') await kvSaved()
       return sent.state
     },
     resetToTrade: async (which) => {

@@ -109,7 +109,7 @@ it('tells whoever sends a basket why the counter does not get it', async () => {
     sendBasket(
       { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
       { customerId: null, lines: [{ productId: id, qty }] },
-      () => {},
+      async () => {},
     )
   expect(await send('two')).toEqual({
     text: expect.stringMatching(/^Not sent: .*quantity/),

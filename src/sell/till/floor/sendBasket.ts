@@ -17,7 +17,11 @@ const bad = (text: string): SendNote => ({ text, bad: true })
 const notKept = (): SendNote => bad(tr('This phone could not keep it. Try again.'))
 
 /** On a counter the basket is one of its own held bills. */
-async function holdHere(basket: Basket, customer: string, onKept: () => void): Promise<SendNote> {
+async function holdHere(
+  basket: Basket,
+  customer: string,
+  onKept: () => Promise<unknown>,
+): Promise<SendNote> {
   const now = Date.now()
   const held = await holdBillHere({
     id: `h${now}`,
@@ -32,7 +36,7 @@ async function holdHere(basket: Basket, customer: string, onKept: () => void): P
     )
   }
   if (held === 'failed') return notKept()
-  onKept()
+  await onKept()
   return good(tr('It is in this counter’s Held bills.'))
 }
 
@@ -49,7 +53,7 @@ function outcome(left: QueuedBasket | undefined): SendNote {
 export async function sendBasket(
   { shop, seat, staffName, online }: Pick<FloorHubInputs, 'shop' | 'seat' | 'staffName' | 'online'>,
   basket: Basket,
-  onKept: () => void,
+  onKept: () => Promise<unknown>,
 ): Promise<SendNote> {
   const customer = basket.customerId
     ? await findLocalCustomer(basket.customerId).catch(() => null)
@@ -72,7 +76,7 @@ export async function sendBasket(
     baskets: [...queue.baskets, queued],
   }))
   if (!isKept) return notKept()
-  onKept()
+  await onKept()
   floorChanged()
   // Trying takes seconds, in which whoever stands there would not know what became of it.
   if (!online) return outcome(queued)

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { isRecord } from '#/net/isRecord'
-import { hydrate, kv } from '../kv'
+import { errorText } from '#/ui/form/failures'
+import { hydrate, kv, kvSaved } from '../kv'
 import { type Basket, EMPTY_BASKET } from '../rules/baskets'
 
 const keyOf = (shop: string): string => `ql.floor.basket.${shop}`
@@ -20,7 +21,8 @@ function kept(shop: string): Basket {
 /** The basket that is being filled; it outlives the hub and a restart. */
 export function useBasket(shop: string): {
   basket: Basket
-  change: (change: (basket: Basket) => Basket) => void
+  /** Ends once the phone has kept the change: with null, or with the reason why it could not. */
+  change: (change: (basket: Basket) => Basket) => Promise<string | null>
 } {
   const [basket, setBasket] = useState(EMPTY_BASKET)
   useEffect(() => {
@@ -39,6 +41,7 @@ export function useBasket(shop: string): {
     const changed = next(kept(shop))
     kv.setItem(keyOf(shop), JSON.stringify(changed))
     setBasket(changed)
+    return kvSaved().then(() => null, errorText)
   }
-  return { basket, change: (next) => void change(next) }
+  return { basket, change }
 }

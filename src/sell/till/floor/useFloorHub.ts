@@ -11,7 +11,7 @@ import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from '../parts/SearchRow'
 import { usePricing } from '../shelf/useShelf'
-import { basketWith, EMPTY_BASKET } from '../rules/baskets'
+import { type Basket, basketWith, EMPTY_BASKET } from '../rules/baskets'
 import { cardButtons, hubTools } from '../rules/hubTools'
 import { LABEL_MAX_QTY } from '../rules/labels'
 import { type Found, itemOfCode, submitted } from '../rules/lookUp'
@@ -121,12 +121,19 @@ export function useFloorHub(inputs: FloorHubInputs) {
     return null
   }
 
-  const putInBasket = (of: Product, typed: string): string | null => {
+  const putInBasket = async (of: Product, typed: string): Promise<string | null> => {
     if (!(Number(typed) > 0)) return tr('Type a number, like 12 or 2.5.')
-    changeBasket((now) => basketWith(now, of.id, typed))
+    const problem = await changeBasket((now) => basketWith(now, of.id, typed))
+    if (problem) return problem
     close()
     showFlash(trf('{0}: in the basket.', of.name))
     return null
+  }
+
+  /** For changes that the open basket shows by itself. */
+  const editBasket = async (change: (basket: Basket) => Basket) => {
+    const problem = await changeBasket(change)
+    if (problem) setNote({ text: problem, bad: true })
   }
 
   const send = async () => {
@@ -194,8 +201,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
     note,
     sending,
     putInBasket,
-    removeFromBasket: (id: string) => changeBasket((now) => basketWith(now, id, '')),
-    setCustomer: (customerId: string | null) => changeBasket((now) => ({ ...now, customerId })),
+    removeFromBasket: (id: string) => void editBasket((now) => basketWith(now, id, '')),
+    setCustomer: (customerId: string | null) => void editBasket((now) => ({ ...now, customerId })),
     send: () => void send(),
     dropWaiting: (id: string) => void dropWaiting(id),
     itemAdded: (of: Product) => {

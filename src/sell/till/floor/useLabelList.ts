@@ -18,9 +18,6 @@ function keptList(shop: string): LabelEntry[] | null {
   }
 }
 
-const keep = (shop: string, list: readonly LabelEntry[]) =>
-  kv.setItem(keyOf(shop), JSON.stringify(list))
-
 export function useLabelList(shop: string, online: boolean) {
   const { queue, changes } = useFloorQueue(shop)
   /** Null when neither the server nor the phone has one. */
@@ -41,7 +38,7 @@ export function useLabelList(shop: string, online: boolean) {
         (answer) => answer.items,
         () => null,
       )
-      if (items) keep(shop, items)
+      if (items) kv.setCopy(keyOf(shop), JSON.stringify(items))
       if (!gone) setListed((now) => items ?? (Array.isArray(now) ? now : kept))
     }
     void read()
@@ -53,7 +50,7 @@ export function useLabelList(shop: string, online: boolean) {
   const remove = async (id: string) => {
     if (!(await book((keyed) => removeLabel(id, keyed), { step: id }))) return
     const left = (Array.isArray(listed) ? listed : []).filter((label) => label.id !== id)
-    keep(shop, left)
+    kv.setItem(keyOf(shop), JSON.stringify(left))
     setListed(left)
   }
 

@@ -82,7 +82,7 @@ function without(stock: StockMap, sold: readonly SoldItem[]): StockMap {
 
 function hold(next: Held): void {
   held = next
-  kv.setItem(next.key, JSON.stringify(next.stock))
+  kv.setCopy(next.key, JSON.stringify(next.stock))
   for (const listener of listeners) listener()
 }
 

@@ -6,6 +6,7 @@ import { type CategoryRow, categoryPath } from '#/store/catalogue'
 import { besideRx, rxEyeText, rxOf } from '#/trade/rules/eyePrescription'
 import { fieldAt } from '#/trade/rules/fieldsAt'
 import { labelOf } from '#/trade/rules/triLabel'
+import { fmtDay } from '#/ui/doc/fmtDay'
 
 const WORDS: Readonly<Record<string, string>> = {
   ...ITEM_FIELD_WORDS,
@@ -21,12 +22,20 @@ const WORDS: Readonly<Record<string, string>> = {
   shippingAddress: trk('Delivery address'),
   creditLimitPaise: trk('Credit limit'),
   paymentTermsDays: trk('Payment terms'),
+  type: trk('Customer or supplier'),
   openingBalancePaise: trk('Opening balance'),
+  openingBalanceDate: trk('Day of the opening balance'),
   tags: trk('Groups'),
   unit: trk('Unit'),
   priceIncludesTax: trk('Price includes GST'),
   tradeFields: trk('More details'),
   customFields: trk('More details'),
+}
+
+const TYPES: Readonly<Record<string, string>> = {
+  CUSTOMER: trk('Customer'),
+  VENDOR: trk('Supplier'),
+  BOTH: trk('Customer and supplier'),
 }
 
 /** What people call a field; another one is called as the server names it. */
@@ -61,6 +70,8 @@ export function valueWord(
   categories: readonly CategoryRow[],
 ): string {
   if (field === 'categoryId') return categoryPath(value, categories) ?? value
+  if (field === 'type') return tr(TYPES[value] ?? value)
+  if (field === 'openingBalanceDate') return fmtDay(value)
   if (value === 'true') return tr('Yes')
   if (value === 'false') return tr('No')
   const read = readJson(value)

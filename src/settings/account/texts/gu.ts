@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Customer or supplier': 'ગ્રાહક કે સપ્લાયર',
+  'Day of the opening balance': 'શરૂઆતની બાકીનો દિવસ',
   'POS settings': 'POS સેટિંગ',
   'Rate board': 'ભાવ બોર્ડ',
   Memberships: 'મેમ્બરશિપ',

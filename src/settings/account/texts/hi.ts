@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Customer or supplier': 'ग्राहक या सप्लायर',
+  'Day of the opening balance': 'शुरुआती बाकी का दिन',
   'POS settings': 'POS सेटिंग',
   Memberships: 'मेंबरशिप',
   "Today's delivery": 'आज की डिलीवरी',

@@ -101,7 +101,7 @@ export function DashboardScreen({
             <FigureStrip
               figures={figures}
               onDues={to('collection')}
-              onReorder={sellsOwnGoods ? to('stockPro') : undefined}
+              onReorder={sellsOwnGoods ? to('stockPro:reorder') : undefined}
             />
           </OwnPlace>
         </>

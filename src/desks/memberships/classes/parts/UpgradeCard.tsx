@@ -82,14 +82,20 @@ function Packs({ e, onNote, onClose }: UpgradeCardProps & { onClose: () => void 
         tell={() => e.customerName ?? ''}
         disabled={chosen === ''}
         send={(keyed) => upgradeEnrolment(e.id, chosen, keyed)}
-        onSaved={({ creditPaise }) => {
+        onSaved={({ creditPaise, leftPaise = 0 }) => {
           onClose()
-          onNote(
+          const told = [
             trf(
               'Upgraded. A draft bill was made with {0} off for the unused days: open it to check and issue.',
               formatPaise(creditPaise),
             ),
-          )
+            leftPaise > 0 &&
+              trf(
+                '{0} more is left over. Once that bill is issued, it is on the member’s account.',
+                formatPaise(leftPaise),
+              ),
+          ]
+          onNote(told.filter(Boolean).join(' '))
         }}
       />
       <Btn kind="ghost" label={tr('Not now')} onPress={onClose} />

@@ -95,12 +95,14 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
       await keepStoreCredit(noteId, keyed)
       return true
     })
-    if (kept) onState(await creditNotePayBack(noteId).catch(() => ({ ...state, owedPaise: 0 })))
+    const unread = kept ? { ...state, owedPaise: 0 } : state
+    onState(await creditNotePayBack(noteId).catch(() => unread))
   }
   async function pay(by: 'CASH' | 'UPI' | 'BANK'): Promise<void> {
     const body = { source: by, ...(bankAccountId && { bankAccountId }) }
     const after = await paying.book((keyed) => payBackCreditNote(noteId, body, keyed))
-    if (after) onState(after)
+    // Refused, it may be settled from another phone: nobody is to be paid twice.
+    onState(after ?? (await creditNotePayBack(noteId).catch(() => state)))
   }
   const wayLabel = tr(PAY_BACK_WAYS.find((one) => one.way === way)?.label ?? '')
   return (

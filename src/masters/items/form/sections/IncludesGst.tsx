@@ -21,6 +21,8 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
     unitPricePaise: price ?? 0,
     gstRateBps: gst.rateBps ?? 0,
     cessRateBps: percentToBps(draft.cess) ?? 0,
+    // As on a bill within the state, where half goes to each.
+    evenTax: true,
     priceIncludesTax: pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes',
   })
   return (

@@ -10,6 +10,7 @@ import { keepStoreCredit, type StoreCreditSummary } from '../client'
 
 interface KeepCreditProps {
   credit: Pick<StoreCreditSummary, 'name' | 'isWalkIn' | 'keepable'>
+  /** Also where another phone has kept it, or paid it back. */
   onKept: () => Promise<void>
 }
 
@@ -26,8 +27,7 @@ export function KeepCredit({ credit, onKept }: KeepCreditProps) {
       await keepStoreCredit(creditNoteId, keyed)
       return true
     })
-    if (!kept) return
-    void syncNow()
+    if (kept) void syncNow()
     await onKept()
   }
   return (

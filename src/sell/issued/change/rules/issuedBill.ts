@@ -48,7 +48,7 @@ export interface ServerInvoice {
   /** In the bill's order, charges too. */
   lines: readonly ServerInvoiceLine[]
   editLock?: EditLock | null
-  /** Of its balance what the customer does not pay now: an insurer owes it, or it is due later. */
+  /** Of its balance what the customer does not pay now: an insurer owes it, an advance waits, or it is due later. */
   notAskedPaise?: number
   /** The part of that which the customer has paid on account. */
   onAccountPaise?: number

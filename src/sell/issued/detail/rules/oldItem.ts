@@ -57,6 +57,20 @@ export function oldItemSettlement(
   }
 }
 
+interface BillWithItem {
+  totalPaise: number
+  paidOutPaise: number
+  deletedAt: number | null
+}
+
+/** What the shop still has to pay out for it: nothing once the bill, and the old item with it, is cancelled. */
+export function leftToPayOut(fields: Fields, bill: BillWithItem): number {
+  const { totalPaise, paidOutPaise, deletedAt } = bill
+  if (deletedAt !== null) return 0
+  const excessPaise = oldItemSettlement(fields, totalPaise, 0)?.excessPaise ?? 0
+  return Math.max(0, excessPaise - paidOutPaise)
+}
+
 const scaled = (value: number | null | undefined, decimals: number): string => {
   if (value == null) return '-'
   const digits = String(value).padStart(decimals + 1, '0')

@@ -17,9 +17,11 @@ beforeEach(async () => {
 it.each([
   ['nothing of one shop', ['a'], ''],
   ['the way to the other of two', ['a', 'b'], 'YOUR SHOPS Shop a owner Open now Shop b owner ›'],
-])('shows %s, also when the server cannot be asked', async (_, ids, shown) => {
+])('shows %s, also after a start at which the server cannot be asked', async (_, ids, shown) => {
   vi.stubGlobal('fetch', async () => Response.json(ids.map(shop)))
   await refreshBusiness()
+  // As after a start without a signal.
+  forgetBusiness()
   const refuse = vi.fn(async () => Response.json({ error: 'Not now.' }, { status: 400 }))
   vi.stubGlobal('fetch', refuse)
   const { container } = render(

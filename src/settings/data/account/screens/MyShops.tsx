@@ -2,7 +2,7 @@ import { ShopRows } from '#/auth/parts/ShopRows'
 import { useOtherShop } from '#/auth/session/useOtherShop'
 import { tr } from '#/i18n/tr'
 import { myBusinesses, switchBusiness } from '#/auth/session/myBusinesses'
-import { useBusiness } from '#/settings/business/useBusiness'
+import { signedInShop } from '#/net/session'
 import { keptMyShops } from '#/store/sync/myShops'
 import { problemText } from '#/ui/page/failures'
 import { Note } from '#/ui/page/Note'
@@ -16,7 +16,8 @@ export function MyShops() {
   const { data: told, error } = useLoad(allOfThem)
   const { data: kept, loading } = useLoad(keptMyShops)
   const shops = told ?? kept
-  const openId = useBusiness()?.id ?? null
+  // The server cannot always be asked which one is open.
+  const { data: openId } = useLoad(signedInShop)
   const { busy, go } = useOtherShop((problem) => [
     tr('Shop not switched yet'),
     problemText(problem),
@@ -29,7 +30,7 @@ export function MyShops() {
       {shops ? (
         <ShopRows
           shops={shops}
-          openId={openId}
+          openId={openId ?? null}
           disabled={busy}
           onPick={(id) => void go(() => switchBusiness(id))}
         />

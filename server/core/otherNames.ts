@@ -4,7 +4,7 @@ interface Named {
 }
 
 /** Other names are kept as one text, with commas between them. */
-const namesIn = (text: unknown): string[] =>
+export const namesIn = (text: unknown): string[] =>
   (typeof text === 'string' ? text : '').split(',').flatMap((name) => name.trim() || [])
 
 /** The names that were given up go on finding the record that was kept; each once. */

@@ -13,30 +13,34 @@ export interface CreditStop {
   mayGoOn: boolean
 }
 
-/** What speaks against leaving so much unpaid, by the shop's rule for credit. */
-export function useCreditStop(
+interface Credit {
+  /** What speaks against it, by the shop's rule for credit. */
+  stop: CreditStop | null
+  /** What of the unpaid part the customer has paid ahead. */
+  onAccountPaise: number
+}
+
+/** What leaving so much unpaid means for a customer. */
+export function useCredit(
   customer: Customer | null,
   billId: string | null,
   unpaidPaise: number,
-): CreditStop | null {
+): Credit {
   const prefs = useBillingPrefs()
   const { isOwner } = useMember()
   const buyer = unpaidPaise > 0 ? customer : null
   const debts = useDebts(buyer, billId)
-  if (!buyer || !debts) return null
-  const { blocked } = localCredit(debts.bills, debts.paid, {
+  if (!buyer || !debts) return { stop: null, onAccountPaise: 0 }
+  const { blocked, onAccountPaise } = localCredit(debts.bills, debts.paid, {
     termsDays: buyer.paymentTermsDays,
     now: Date.now(),
     billPaise: unpaidPaise,
     limitPaise: buyer.creditLimitPaise,
     aheadPaise: debts.aheadPaise,
   })
-  if (!blocked) return null
+  if (!blocked) return { stop: null, onAccountPaise }
   // A bill that stands already can keep no reason any more: the owner just leaves it unpaid.
   const isStop = prefs?.creditLimitAction === 'BLOCK' && !(isOwner && billId)
-  return {
-    words: tr('This customer is over the credit limit or has overdue bills.'),
-    isStop,
-    mayGoOn: isStop && isOwner,
-  }
+  const words = tr('This customer is over the credit limit or has overdue bills.')
+  return { stop: { words, isStop, mayGoOn: isStop && isOwner }, onAccountPaise }
 }
