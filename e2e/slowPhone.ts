@@ -7,6 +7,7 @@ export async function slowPhone(page: Page): Promise<void> {
   await page.addInitScript(
     (mostMs) => {
       // The database runs in a worker. What is sent to it stays in order.
+      // oxlint-disable-next-line typescript/unbound-method -- each worker is given to it below
       const { postMessage } = Worker.prototype
       let last = Promise.resolve()
       Worker.prototype.postMessage = function (this: Worker, ...sent: [unknown]) {
