@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { type Bill, bills } from '../../core/bills/bills'
-import { closeYear } from '../../core/books/yearEnd'
+import { closeYear, reopenYear } from '../../core/books/yearEnd'
 import { trialBalance } from '../../core/books/trialBalance'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { stockAtCost } from '../../core/figures/costs'
@@ -144,14 +144,26 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
   ).toBeGreaterThan(0)
 })
 
-test('a bill that a phone sends after its year was closed keeps its day, and is earned in the next year', async () => {
-  const { shop, clock, join } = testShop('retail', '2027-03-20T06:00:00Z')
-  const make = async (path: string, body: object): Promise<{ id: string }> => {
+interface Made {
+  id: string
+  lines: { id: string }[]
+}
+
+/** A shop in the last days of a year, and what its owner makes on a phone. */
+function opened() {
+  const server = testShop('retail', '2027-03-20T06:00:00Z')
+  const make = async (path: string, body: object): Promise<Made> => {
     const phone = { 'X-Device-Id': 'phone-1' }
-    const { data, error } = await join(shop).send<{ id: string }>(`POST ${path}`, body, phone)
+    const owner = server.join(server.shop)
+    const { data, error } = await owner.send<Made>(`POST ${path}`, body, phone)
     expect([path, error]).toEqual([path, undefined])
     return data
   }
+  return { ...server, make }
+}
+
+test('a bill that a phone sends after its year was closed keeps its day, and is earned in the next year', async () => {
+  const { shop, clock, make } = opened()
   await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
   const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, priceIncludesTax: false }
   const { id: productId } = await make('/products', {
@@ -198,4 +210,46 @@ test('a bill that a phone sends after its year was closed keeps its day, and is 
   expect(earned()).toEqual([all, [0, 0, 6_000_00]])
   expect(await told()).toEqual([['2027-03-28', '2027-03-28'], 540_00])
   expect(balanceSheet(shop, CLOSED.to)).toMatchObject({ balanced: true })
+})
+
+test('a second-hand phone that comes back in the next year was sold in the one before', async () => {
+  const { shop, clock, make } = opened()
+  const imei = '353918057103126'
+  const bought = { kind: 'ITEM', description: 'Old phone', identifier: imei, valueRs: '2000' }
+  await make('/old-items', bought)
+  const phone = { name: 'Used phone', hsnCode: '8517', defaultGstRateBps: 0 }
+  const { id: productId } = await make('/products', phone)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { productId, quantity: '1', unitPricePaise: 3_000_00, serialNumbers: [imei] }
+  const invoiceDate = '2027-03-20T06:00:00Z'
+  const bill = await make('/invoices', { contactId, invoiceDate, lines: [line] })
+  await make(`/invoices/${bill.id}/issue`, {})
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  closeYear(shop, '2026-27')
+  const back = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1', serialNumbers: [imei] }
+  const note = { originalInvoiceId: bill.id, reason: 'Damaged', lines: [back] }
+  await make(`/credit-notes/${(await make('/credit-notes', note)).id}/issue`, {})
+  const april = { from: '2027-04-01', to: '2027-04-30' }
+  const earned = [CLOSED, april].map((days) => profitLoss(shop, days).netProfitPaise)
+  expect(earned).toEqual([1_000_00, -1_000_00])
+})
+
+test('a closed year keeps what it began with: older years are closed with it, and open after it', async () => {
+  const { shop, clock, join } = opened()
+  clock.now = Date.parse('2028-04-20T06:00:00Z')
+  const codeOf = async (path: string, body: object) =>
+    (await join(shop).send(`POST ${path}`, body)).details?.['code']
+  const lines = [
+    { accountCode: '6000', debitPaise: 100 },
+    { accountCode: '1110', creditPaise: 100 },
+  ]
+  const entry = { entryDate: '2027-03-01', narration: 'Tea', lines }
+  const reopen = { reason: 'A late bill came' }
+  const before = closeYear(shop, '2026-27')
+  const last = closeYear(shop, '2027-28')
+  expect(await codeOf(`/financial-year/${before.id}/reopen`, reopen)).toBe('LATER_YEAR_CLOSED')
+  reopenYear(shop, last.id, reopen.reason)
+  reopenYear(shop, before.id, reopen.reason)
+  closeYear(shop, '2027-28')
+  expect(await codeOf('/accounting/journal', entry)).toBe('YEAR_CLOSED')
 })
