@@ -12,12 +12,12 @@ export async function slowPhone(page: Page): Promise<void> {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER })
   await page.addInitScript((mostMs) => {
     // The database runs in a worker; what it is sent stays in order.
-    // oxlint-disable-next-line typescript/unbound-method -- called on its own worker below
-    const { postMessage } = Worker.prototype
-    let last = Promise.resolve()
-    Worker.prototype.postMessage = function (this: Worker, ...sent: [unknown]) {
-      const wait = new Promise<void>((done) => setTimeout(done, mostMs * Math.random()))
-      last = last.then(() => wait).then(() => postMessage.apply(this, sent))
+    globalThis.Worker = class extends Worker {
+      #last = Promise.resolve()
+      override postMessage(...sent: [unknown]): void {
+        const wait = new Promise<void>((done) => setTimeout(done, mostMs * Math.random()))
+        this.#last = this.#last.then(() => wait).then(() => super.postMessage(...sent))
+      }
     }
   }, MOST_MS)
 }

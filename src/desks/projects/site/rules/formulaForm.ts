@@ -1,7 +1,7 @@
+import { own } from '#/desks/kit/rules/fields'
 import { percentToBps } from '#/billing/typedFields'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import { type EscalationFormula, formulaProblem } from '../../rules/escalation'
 

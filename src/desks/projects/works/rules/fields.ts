@@ -7,13 +7,13 @@ import {
   lines,
   money,
   needed,
+  own,
   percent,
   quantity,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
 import type { Fault, Values } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { tr, trk } from '#/i18n/tr'
 import type { RateBookBody } from '../../types/works'
 import { rateRowsOf } from './rateRows'
