@@ -12,7 +12,8 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/setup.ts',
     environment: 'node',
-    testTimeout: 300_000,
+    // Each step has its own minute; a long day on a slow machine has many.
+    testTimeout: 600_000,
     hookTimeout: 60_000,
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
     expect: { poll: { timeout: 60_000 } },

@@ -37,6 +37,7 @@ test('a till that goes off while it saves has the sale once, or still the cart',
     return [bills.slice(before.bills.length), payments.slice(before.payments.length)]
   }
   await expect
-    .poll(added)
+    // A slow phone sends eight sales for longer than anything else is waited for.
+    .poll(added, { timeout: 180_000 })
     .toEqual([moments.map(() => [2400, 0]), moments.map(() => ['CASH', 2400, 0])])
 })

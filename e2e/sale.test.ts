@@ -75,47 +75,43 @@ const PAYMENTS = [
   ['CARD', 1800, 0],
 ]
 
-test(
-  'a cashier’s day, with a network and without',
-  { timeout: 300_000 },
-  async ({ open, server }) => {
-    const before = await books(server.address)
-    const added = async () => {
-      const { bills, payments } = await books(server.address)
-      return {
-        bills: bills.slice(before.bills.length),
-        payments: payments.slice(before.payments.length),
-      }
+test('a cashier’s day, with a network and without', async ({ open, server }) => {
+  const before = await books(server.address)
+  const added = async () => {
+    const { bills, payments } = await books(server.address)
+    return {
+      bills: bills.slice(before.bills.length),
+      payments: payments.slice(before.payments.length),
     }
-    const till = await open('counter', { size: 'tablet', signedIn: true })
-    await unlock(till)
-    await till.press(/^Menu/)
-    await till.press('Shift')
-    await till.type('Cash', '1,000')
-    await till.press('Open shift')
-    await till.press('Close')
+  }
+  const till = await open('counter', { size: 'tablet', signedIn: true })
+  await unlock(till)
+  await till.press(/^Menu/)
+  await till.press('Shift')
+  await till.type('Cash', '1,000')
+  await till.press('Open shift')
+  await till.press('Close')
 
-    await sellAll(till, true)
-    await expect.poll(added).toEqual({ bills: BILLS, payments: PAYMENTS })
+  await sellAll(till, true)
+  await expect.poll(added).toEqual({ bills: BILLS, payments: PAYMENTS })
 
-    await till.goOffline()
-    await sellAll(till, false)
-    await fillCart(till)
-    await till.restart()
-    await unlock(till)
-    await till.sees('Pay ₹118.00')
-    await till.goOnline()
-    await expect.poll(added).toEqual({
-      bills: [...BILLS, ...BILLS],
-      payments: [...PAYMENTS, ...PAYMENTS],
-    })
+  await till.goOffline()
+  await sellAll(till, false)
+  await fillCart(till)
+  await till.restart()
+  await unlock(till)
+  await till.sees('Pay ₹118.00')
+  await till.goOnline()
+  await expect.poll(added).toEqual({
+    bills: [...BILLS, ...BILLS],
+    payments: [...PAYMENTS, ...PAYMENTS],
+  })
 
-    await till.press(/^Menu/)
-    await till.press('Shift')
-    // A thousand to begin with, and 218 in cash on each side of the lost network.
-    await till.sees('Cash that should be in the till: ₹1,436.00')
-    await till.type('Cash', '1436')
-    await till.press('Close shift')
-    await till.sees('Shift closed', 'Difference: ₹0.00')
-  },
-)
+  await till.press(/^Menu/)
+  await till.press('Shift')
+  // A thousand to begin with, and 218 in cash on each side of the lost network.
+  await till.sees('Cash that should be in the till: ₹1,436.00')
+  await till.type('Cash', '1436')
+  await till.press('Close shift')
+  await till.sees('Shift closed', 'Difference: ₹0.00')
+})

@@ -39,7 +39,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { evenLater, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
-import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 
 const money = z.object({
   amountPaise: paise.min(1),

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { GUESTS_MAX, isStayDay, type StayStatus } from '#/desks/rooms/rules/stay'
-import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import { checkSeen } from '../../core/edits'
 import { noteVersion } from '../../core/history'
 import { tradeReports } from '../../core/reports/trade/tradeReports'

@@ -9,7 +9,7 @@ import {
   TOUCH_UP_DAYS,
   VARIANTS,
 } from '#/desks/salon/rules/salon'
-import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import { FIRST_DAY, LAST_DAY } from '../../core/books/voucher'
 import { addAppointment, dayList, moveAppointment } from '../../core/salon/appointments'
 import { clientRecord, clientRows, saveClient, touchUps } from '../../core/salon/clients'

@@ -6,7 +6,14 @@ import { advancesOf } from '../orders/advances'
 import { payments } from '../payments/payments'
 
 /** What is worked out anew for each answer. */
-type Told = 'id' | 'updatedAt' | 'financerOwesPaise' | 'refundDuePaise' | 'bookingBack' | 'loanBack'
+type Told =
+  | 'id'
+  | 'updatedAt'
+  | 'advances'
+  | 'financerOwesPaise'
+  | 'refundDuePaise'
+  | 'bookingBack'
+  | 'loanBack'
 
 export interface Deal extends Omit<SentDeal, Told> {
   /** In the shop's list of customers, once money was taken. */
@@ -50,6 +57,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
   return {
     ...deal,
     bookingPaise: bookedPaise(shop, deal.id),
+    advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(deal),
     refundDuePaise: bookingBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
     bookingBack,

@@ -44,7 +44,8 @@ export const isOver = ({ status }: Pick<RepairTicket, 'status'>): boolean =>
 export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket {
   const { id, number, customerName, phone, kind, description, status } = ticket
   const { weightInMg, weightOutMg, receivedOn, promisedOn, estimatePaise, finalPaise } = ticket
-  const advancePaise = paidInAdvance(advancesOf(shop, id))
+  const advances = advancesOf(shop, id)
+  const advancePaise = paidInAdvance(advances)
   const chargePaise = finalPaise ?? estimatePaise
   const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
   const totalPaise = chargePaise + gstPaise
@@ -66,6 +67,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     estimatePaise,
     finalPaise,
     advancePaise,
+    advances,
     gst: { gstPaise, totalPaise, balanceDuePaise: totalPaise - advancePaise },
   }
 }

@@ -2,7 +2,7 @@ import { randomInt, randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import type { MoneyBack } from '#/desks/kit/rules/moneyBack'
-import type { AdvanceSource } from '#/desks/rooms/rules/words'
+import type { AdvanceSource } from '#/billing/advanceSources'
 import type { PassKind, PassUse, SalonPass } from '#/desks/salon/rules/salon'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -174,7 +174,7 @@ function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   return [...uses.values()]
 }
 
-export function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
+function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
   const { id, kind, contactId, serviceItemId, invoiceId, validTill, status } = pass
   const isPackage = kind === 'PACKAGE'
   const ended = validTill !== null && validTill < indiaDay(shop.db.now())

@@ -8,6 +8,7 @@ import {
   type RentBasis,
   type StorageLot,
   type StorageSummary,
+  uncoveredPaise,
 } from '#/desks/mandi/storage/rules/lot'
 import { formatPaise } from '#/billing/units'
 import type { Records, Saved } from '../../frame/records'
@@ -237,6 +238,26 @@ export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): Stor
   return sentLot(shop, lot)
 }
 
+/** Bags that never came can't be lent on, and bear no rent. */
+function checkNothingRests(shop: Shop, lot: Saved<Lot>, others: readonly Entry[]): void {
+  const { bagsIn, bagsBalance } = bagsOf(others)
+  const { principalPaise } = loanOn(others, [], LAST_DAY)
+  if (uncoveredPaise({ ...lot, bagsBalance, principalPaise }, 0) > 0) {
+    refuse(
+      409,
+      'BAGS_LENT_ON',
+      `${formatPaise(principalPaise)} is lent on these bags. Write down its repayment first, or the bags that really came.`,
+    )
+  }
+  if (billedBags(ledgerOf(shop, lot.id).rents) > bagsIn) {
+    refuse(
+      409,
+      'BAGS_BILLED',
+      'The rent of these bags is billed. Cancel its bill first, or write down the bags that really came.',
+    )
+  }
+}
+
 export function voidEntry(shop: Shop, id: string, voidReason: string): StorageLot {
   const entry = entries(shop).get(id)
   const lot = lots(shop).get(entry.lotId)
@@ -245,6 +266,7 @@ export function voidEntry(shop: Shop, id: string, voidReason: string): StorageLo
   checkYearOpen(shop, entry.onDate)
   const others = standing(entriesOf(shop, lot.id)).filter((one) => one.id !== id)
   checkStanding(lot, others)
+  if (entry.kind === 'IN') checkNothingRests(shop, lot, others)
   entries(shop).change(id, { voidedAt: new Date(shop.madeAt()).toISOString(), voidReason })
   return sentLot(shop, lot)
 }

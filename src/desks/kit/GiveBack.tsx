@@ -1,6 +1,6 @@
 import { cashLoanLine, cashLoanReached } from '#/billing/cashLimits'
 import { formatPaise } from '#/billing/units'
-import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { Words } from '#/ui/Words'

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { usePartyName } from '#/desks/rentals/parts/form/usePartyName'
+import { usePartyName } from './usePartyName'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { FormLabel } from '#/ui/form/FormLabel'

@@ -4,7 +4,7 @@ import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { Room, RoomBoard, RoomBody, RoomStay, RoomStayBody } from './rules/records'
 import type { RoomStayRow, StayStatus } from './rules/stay'
-import type { AdvanceSource } from './rules/words'
+import type { AdvanceSource } from '#/billing/advanceSources'
 
 export const listRooms = (): Promise<{ items: Room[] }> => api.get('/rooms')
 

@@ -1,7 +1,7 @@
 import type { ListPage } from '#/net/allPages'
 import { api } from '#/net/client'
 import type { MoneyBack } from '#/desks/kit/rules/moneyBack'
-import type { AdvanceSource } from '#/desks/rooms/rules/words'
+import type { AdvanceSource } from '#/billing/advanceSources'
 import type { Keyed } from '#/net/requestHeaders'
 import type {
   AppointmentStatus,

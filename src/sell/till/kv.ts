@@ -103,7 +103,7 @@ export async function hydrate(keys: readonly string[]): Promise<void> {
 /** Ends once everything that was done so far is in the database, and fails when the phone refuses it. */
 export async function kvSaved(): Promise<void> {
   const keys = [...done]
-  const written = () => Promise.all(keys.map((key) => writing.get(key)))
+  const written = () => Promise.all(keys.flatMap((key) => writing.get(key) ?? []))
   await written()
   for (const key of keys) {
     if (unsaved.has(key) && !writing.has(key)) writing.set(key, writeLatest(key))

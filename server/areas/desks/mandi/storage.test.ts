@@ -93,3 +93,40 @@ test('rent, loan and interest of a lot, and no bag billed twice', async () => {
   })
   expect(undone.data.bagsBalance).toBe(250)
 })
+
+test('bags that a loan or billed rent rests on are not taken back', async () => {
+  const { make, send } = testShop('mandi', '2026-07-01T06:00:00Z')
+  const { id: depositorContactId } = await make('/contacts', { displayName: 'Ravi Farms' })
+  const { id } = await make('/warehouse/lots', {
+    ...LOT,
+    loanPerBagPaise: null,
+    depositorContactId,
+  })
+  const entry = async (body: object) => {
+    const day = { onDate: '2026-07-01', ...body }
+    const { data } = await send<StorageLot>(`POST /warehouse/lots/${id}/entries`, day)
+    return data.entries?.at(-1)?.id
+  }
+  const takeBack = async (entryId: string | undefined) => {
+    const reason = { reason: 'Typed twice' }
+    const { data, details } = await send<StorageLot>(
+      `POST /warehouse/entries/${entryId}/void`,
+      reason,
+    )
+    return details?.code ?? data.bagsIn
+  }
+  const bags = await entry({ kind: 'IN', bags: 100 })
+  const loan = await entry({ kind: 'LOAN', amountPaise: 5_000_00 })
+  expect(await takeBack(bags)).toBe('BAGS_LENT_ON')
+  await send(`PATCH /warehouse/lots/${id}`, { loanPerBagPaise: 50_00 })
+  const right = await entry({ kind: 'IN', bags: 99 })
+  expect(await takeBack(bags)).toBe('BAGS_LENT_ON')
+  await takeBack(loan)
+
+  const { data: billed } = await send<{ invoiceId: string }>(`POST /warehouse/lots/${id}/bill`, {
+    basis: 'SEASON_END',
+  })
+  expect(await takeBack(right)).toBe('BAGS_BILLED')
+  await send(`POST /invoices/${billed.invoiceId}/cancel`, { reason: 'Typed twice' })
+  expect([await takeBack(bags), await takeBack(right)]).toEqual([99, 0])
+})

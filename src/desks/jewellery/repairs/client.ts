@@ -1,3 +1,4 @@
+import type { OrderAdvance } from '#/documents/orders/client'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
@@ -24,6 +25,7 @@ export interface RepairTicket {
   estimatePaise: number
   finalPaise: number | null
   advancePaise: number
+  advances: readonly OrderAdvance[]
   gst: { gstPaise: number; totalPaise: number; balanceDuePaise: number }
 }
 

@@ -219,3 +219,20 @@ export const other = <Value>(
   write: (value) => value,
   ask: trk('Fill this in.'),
 })
+
+/** A part of its own that holds what is typed in another shape than is sent: rows, a party, a day with its time. */
+export const own = <Value, Raw>(
+  label: string,
+  ask: string,
+  empty: Raw,
+  read: (raw: Raw) => Value | null | undefined,
+  write: (value: Value) => Raw,
+): Field<Value, Raw, 'other'> & { readonly isNeeded: false } => ({
+  kind: 'other',
+  isNeeded: false,
+  label,
+  ask,
+  empty,
+  read,
+  write,
+})

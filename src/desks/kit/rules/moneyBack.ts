@@ -1,4 +1,4 @@
-import { ADVANCE_SOURCES, type AdvanceSource } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES, type AdvanceSource } from '#/billing/advanceSources'
 import { trk } from '#/i18n/tr'
 import { aboveZero, asking, choice, money } from './fields'
 

@@ -1,4 +1,4 @@
-import type { Field } from '#/desks/kit/rules/fields'
+import { type Field, own } from '#/desks/kit/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { milliOf } from '#/billing/typedFields'
 import { plainAmount } from '#/billing/units'
@@ -23,15 +23,7 @@ const picked = <Pick>(
   ask: string,
   idOf: (pick: Pick) => string,
   pickOf: (id: string) => Pick,
-): Field<string, Pick | null, 'other'> & { readonly isNeeded: false } => ({
-  kind: 'other',
-  isNeeded: false,
-  label,
-  ask,
-  empty: null,
-  read: (pick) => pick && idOf(pick),
-  write: pickOf,
-})
+) => own<string, Pick | null>(label, ask, null, (pick) => pick && idOf(pick), pickOf)
 
 /** Drawn by `ItemPick`, sent as the item's id. */
 export const item = (label: string) =>

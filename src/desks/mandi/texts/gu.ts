@@ -781,6 +781,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That is more interest than is due.': 'આ બાકી વ્યાજથી વધારે છે.',
   'Only {0} is lent on the bags that are inside.': 'અંદરની બોરી પર ફક્ત {0} લોન મળે છે.',
   'The rent of these bags is billed already.': 'આ બોરીના ભાડાનું બિલ બની ગયું છે.',
+  '{0} is lent on these bags. Write down its repayment first, or the bags that really came.':
+    'આ બોરી પર {0} ની લોન છે. પહેલાં તે પાછી આવ્યાનું લખો, અથવા ખરેખર જેટલી બોરી આવી તેટલી લખો.',
+  'The rent of these bags is billed. Cancel its bill first, or write down the bags that really came.':
+    'આ બોરીના ભાડાનું બિલ બની ગયું છે. પહેલાં તે બિલ રદ કરો, અથવા ખરેખર જેટલી બોરી આવી તેટલી લખો.',
   '{0} bags are still inside.': '{0} બોરી હજી અંદર છે.',
   'The loan on this lot is not paid back yet.': 'આ લૉટની લોન હજી પાછી આવી નથી.',
   'changed the milk prices': 'એ દૂધના ભાવ બદલ્યા',

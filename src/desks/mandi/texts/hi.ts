@@ -784,6 +784,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That is more interest than is due.': 'यह बाकी ब्याज से ज़्यादा है।',
   'Only {0} is lent on the bags that are inside.': 'अंदर की बोरियों पर सिर्फ़ {0} लोन मिलता है।',
   'The rent of these bags is billed already.': 'इन बोरियों के किराए का बिल बन चुका है।',
+  '{0} is lent on these bags. Write down its repayment first, or the bags that really came.':
+    'इन बोरियों पर {0} का लोन है। पहले उसकी वापसी लिखें, या जितनी बोरियाँ सच में आईं उतनी लिखें।',
+  'The rent of these bags is billed. Cancel its bill first, or write down the bags that really came.':
+    'इन बोरियों के किराए का बिल बन चुका है। पहले वह बिल रद्द करें, या जितनी बोरियाँ सच में आईं उतनी लिखें।',
   '{0} bags are still inside.': '{0} बोरियाँ अभी अंदर हैं।',
   'The loan on this lot is not paid back yet.': 'इस लॉट का लोन अभी लौटा नहीं।',
   'changed the milk prices': 'ने दूध के दाम बदले',

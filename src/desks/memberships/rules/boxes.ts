@@ -5,11 +5,11 @@ import {
   money,
   needed,
   other,
+  own,
   percent,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import { own } from '#/desks/rentals/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { trk } from '#/i18n/tr'
 import {

@@ -8,10 +8,10 @@ import {
   money,
   needed,
   other,
+  own,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import type { UnitCondition } from './cableDesk'
 import { COMPLAINT_CATEGORIES, UNIT_KIND_WORDS } from './cableWords'

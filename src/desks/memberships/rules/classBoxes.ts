@@ -5,12 +5,12 @@ import {
   type Field,
   needed,
   other,
+  own,
   percent,
   time,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import { ENROL } from './boxes'
 import type { TestMarks, TestRow } from './classDesk'

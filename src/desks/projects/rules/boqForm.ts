@@ -1,6 +1,6 @@
+import { own } from '#/desks/kit/rules/fields'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { BoqLine, BoqLineBody } from '../types/project'
 import { type boqRowFromRate, BOQ_REPEAT_LINE, BOQ_REPEAT_NOTE, repeatedBoqRows } from './boqRows'

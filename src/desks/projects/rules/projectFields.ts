@@ -9,11 +9,11 @@ import {
   lines,
   money,
   needed,
+  own,
   percent,
   words,
 } from '#/desks/kit/rules/fields'
 import type { Fault, Values } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr, trf, trk } from '#/i18n/tr'
 import {

@@ -1,7 +1,6 @@
-import { day, needed } from '#/desks/kit/rules/fields'
+import { day, needed, own } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
 import { party } from '#/desks/kit/rules/picks'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import type { StageBody } from '../types'
 import { percentOfBps, type StageDraftRow, stagesOfDraft } from './stages'

@@ -1,6 +1,6 @@
 import type { IdProofType } from '#/desks/rooms/rules/stay'
 import type { AdvanceVoucher, RefundVoucher } from '#/documents/orders/client'
-import type { AdvanceSource } from '#/desks/rooms/rules/words'
+import type { AdvanceSource } from '#/billing/advanceSources'
 import type { RateBasis, RentalStatus } from './rental'
 
 export type { IdProofType }

@@ -3,15 +3,15 @@ import {
   asking,
   capitals,
   choice,
-  type Field,
   lines,
   money,
   needed,
+  own,
   phone,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
-import type { PartyPick } from '#/documents/parts/partyPick'
+import { party } from '#/desks/kit/rules/picks'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { RentalBody } from './booking'
@@ -21,17 +21,6 @@ import { boxesOf, timeIn } from './times'
 import { RATE_BASIS_WORDS, RENTAL_ID_PROOFS, RENTAL_PAY_SOURCES } from './words'
 
 export const TIME_ASK = trk('Write the time as HH:MM, like 10:00 or 18:30.')
-
-type Own<Value, Raw> = Field<Value, Raw, 'other'> & { readonly isNeeded: false }
-
-/** A part of its own that holds what is typed, and is sent as the server knows it. */
-export const own = <Value, Raw>(
-  label: string,
-  ask: string,
-  empty: Raw,
-  read: (raw: Raw) => Value | null | undefined,
-  write: (value: Value) => Raw,
-): Own<Value, Raw> => ({ kind: 'other', isNeeded: false, label, ask, empty, read, write })
 
 export interface TimeBoxes {
   day: string
@@ -46,16 +35,6 @@ export const moment = (label: string) =>
     { day: '', clock: '' },
     ({ day, clock }) => (day || clock ? (timeIn(day, clock) ?? undefined) : null),
     boxesOf,
-  )
-
-/** The name is the screen's to find where a booking gives the id alone. */
-export const party = (label: string) =>
-  own<string, PartyPick | null>(
-    label,
-    trk('Pick who takes the goods.'),
-    null,
-    (pick) => pick?.serverId ?? null,
-    (serverId) => ({ serverId, name: '' }),
   )
 
 /** Rows of which each has to be readable; none is nothing. */
@@ -84,7 +63,7 @@ export const isBadPlan = ({ dueOn, amount }: PlanRow): boolean => !dueOn || !rup
 const AMOUNT_ASK = trk('Write a rupee amount like 500 or 500.50.')
 
 export const RENTAL = {
-  contactId: needed(party(trk('Customer'))),
+  contactId: needed(asking(trk('Pick who takes the goods.'), party(trk('Customer')))),
   rateBasis: choice(trk('Rent is counted'), RATE_BASIS_WORDS, 'DAY'),
   outAt: needed(moment(trk('Goes out'))),
   dueBackAt: needed(moment(trk('Due back'))),

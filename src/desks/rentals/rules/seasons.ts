@@ -1,7 +1,7 @@
+import { own } from '#/desks/kit/rules/fields'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { RentalSeason } from './booking'
-import { own } from './fields'
 
 export interface SeasonRow {
   label: string

@@ -1,4 +1,5 @@
-import { ADVANCE_SOURCES, ID_PROOF_WORDS } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
+import { ID_PROOF_WORDS } from '#/desks/rooms/rules/words'
 import { ID_PROOF_TYPES } from '#/desks/rooms/rules/stay'
 import { trk } from '#/i18n/tr'
 import type { RateBasis, RentalStatus } from './rental'

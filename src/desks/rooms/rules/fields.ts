@@ -17,7 +17,8 @@ import type { PartyPick } from '#/documents/parts/partyPick'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { RoomStay } from './records'
 import { GUESTS_MAX, ID_PROOF_TYPES, idLast4, stayNights } from './stay'
-import { ADVANCE_SOURCES, ID_PROOF_WORDS } from './words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
+import { ID_PROOF_WORDS } from './words'
 
 const guests = (label: string) => needed(atMost(GUESTS_MAX, aboveZero(whole(label, 2))))
 

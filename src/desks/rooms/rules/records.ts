@@ -1,5 +1,5 @@
 import type { AdvanceVoucher, RefundVoucher } from '#/documents/orders/client'
-import type { AdvanceSource } from './words'
+import type { AdvanceSource } from '#/billing/advanceSources'
 import type { IdProofType, RoomBoardState, RoomStayRow, StayOrder, StayStatus } from './stay'
 
 export interface Room {

@@ -29,15 +29,6 @@ export const ID_PROOF_WORDS: Readonly<Record<IdProofType, string>> = {
   OTHER: trk('Other ID'),
 }
 
-export const ADVANCE_SOURCES = [
-  ['CASH', trk('Cash')],
-  ['UPI', 'UPI'],
-  ['CARD', trk('Card')],
-  ['BANK', trk('Bank')],
-  ['CHEQUE', trk('Cheque')],
-] as const
-export type AdvanceSource = (typeof ADVANCE_SOURCES)[number][0]
-
 /** What a newer server says that this phone has no word for is shown as it is. */
 export const wordOf = (words: Readonly<Record<string, Word>>, value: string): Word =>
   words[value] ?? [value, 'off']

@@ -16,7 +16,7 @@ import {
 } from '#/desks/kit/rules/fields'
 import type { PickedService } from '#/desks/kit/rules/picks'
 import type { PartyPick } from '#/documents/parts/partyPick'
-import { ADVANCE_SOURCES } from '#/desks/rooms/rules/words'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import { trk } from '#/i18n/tr'
 import {
   type HairLength,

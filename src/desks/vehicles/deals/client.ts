@@ -1,3 +1,4 @@
+import type { OrderAdvance } from '#/documents/orders/client'
 import { api, withQuery } from '#/net/client'
 import { downloadSource } from '#/net/downloadSource'
 import type { Keyed } from '#/net/requestHeaders'
@@ -42,6 +43,8 @@ export interface VehicleDeal {
   stage: DealStage
   chassisNo: string | null
   bookingPaise: number
+  /** What came before the bill, from the customer and for them from the financer. */
+  advances: readonly OrderAdvance[]
   onRoadPaise: number | null
   orderNo: string | null
   /** Of the sale bill. */

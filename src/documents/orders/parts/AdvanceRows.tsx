@@ -6,7 +6,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import type { AdvanceVoucher, RefundVoucher } from '../client'
-import { ADVANCE_SOURCES } from '../sales/parts/TakeAdvance'
+import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 import { AdvanceVoucherRows } from './AdvanceVoucherRows'
 
 interface TakenAdvance {

@@ -1,4 +1,4 @@
-import type { PartyPick } from '#/documents/parts/partyPick'
+import { party } from '#/desks/kit/rules/picks'
 import {
   aboveZero,
   asking,
@@ -25,19 +25,6 @@ export const carats = (
   read: (raw) => (raw.trim() === '' ? null : (pointsOfCaratText(raw) ?? undefined)),
   write: caratBox,
   ask: trk('Type the weight in carats, like 6.25.'),
-})
-
-/** Whom it is for. A refused write knows the id alone: the name is the screen's to find. */
-const party = (
-  label: string,
-): Field<string, PartyPick | null, 'other'> & { readonly isNeeded: false } => ({
-  kind: 'other',
-  label,
-  isNeeded: false,
-  empty: null,
-  read: (pick) => pick?.serverId ?? null,
-  write: (serverId) => ({ serverId, name: '' }),
-  ask: trk('Fill this in.'),
 })
 
 const MOST_PER_CARAT_PAISE = 2_000_000_000

@@ -9,6 +9,7 @@ import { Stack } from '#/desks/kit/Stack'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
+import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr, trc, trf, trk } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
@@ -52,7 +53,8 @@ function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicke
 }
 
 export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrite: boolean }) {
-  const { id, number, customerName, status, overdue, kind, description, advancePaise } = ticket
+  const { id, number, customerName, status, overdue, kind, description } = ticket
+  const { advancePaise, advances } = ticket
   const sends = `POST /jewellery/repairs/${id}/status` as const
   const doing = tr('take in repairs')
   const isWaiting = status === 'RECEIVED' || status === 'WORKING'
@@ -67,6 +69,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
       <Body>{`${kindText(kind)} · ${description}`}</Body>
       <Body dim>{weightText(ticket)}</Body>
       <Body dim>{moneyText(ticket)}</Body>
+      {advances.length > 0 && <AdvanceRows advances={advances} hasBill={false} />}
       <BtnRow>
         <PrintSlip
           label={tr('Print slip')}

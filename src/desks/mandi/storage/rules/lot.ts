@@ -144,7 +144,7 @@ export function loanOn(
 export const isTaxed = ({ goodsKind }: Pick<StorageLot, 'goodsKind'>): boolean =>
   goodsKind === 'OTHER'
 
-/** What the bags that stay behind no longer cover of the loan, as far as the lot says what one is good for. */
+/** What the bags that stay behind no longer cover of the loan. Without a most for one bag, any bag covers it. */
 export function uncoveredPaise(
   {
     bagsBalance,
@@ -153,6 +153,7 @@ export function uncoveredPaise(
   }: Pick<StorageLot, 'bagsBalance' | 'loanPerBagPaise' | 'principalPaise'>,
   bagsOut: number,
 ): number {
-  if (!loanPerBagPaise) return 0
-  return Math.max(0, principalPaise - Math.max(0, bagsBalance - bagsOut) * loanPerBagPaise)
+  const staying = Math.max(0, bagsBalance - bagsOut)
+  if (staying > 0 && !loanPerBagPaise) return 0
+  return Math.max(0, principalPaise - staying * (loanPerBagPaise ?? 0))
 }

@@ -1,7 +1,6 @@
 import { formatPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
-import { day, lines, money, needed } from '#/desks/kit/rules/fields'
+import { day, lines, money, needed, own } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import type { EscalationFormula, EscalationNow } from '../../rules/escalation'
 import { cumulativeCapMilli, measureMilli, milliText, plainQty } from '../../rules/measures'

@@ -1,6 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { aboveZero, choice, day, money, needed, other, words } from '#/desks/kit/rules/fields'
-import { own } from '#/desks/rentals/rules/fields'
+import { aboveZero, choice, day, money, needed, other, own, words } from '#/desks/kit/rules/fields'
 import { tr, trf, trk } from '#/i18n/tr'
 import { PROJECT_PAY_MODES } from '../../rules/words'
 import type { ContractProject, ProjectRaBill } from '../../types/project'

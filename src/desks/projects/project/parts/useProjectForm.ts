@@ -1,7 +1,7 @@
 import { todayIso } from '#/billing/calendarDay'
 import type { Values } from '#/desks/kit/rules/form'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
-import { usePartyName } from '#/desks/rentals/parts/form/usePartyName'
+import { usePartyName } from '#/desks/kit/usePartyName'
 import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { confirm } from '#/ui/doc/confirm'

@@ -1,7 +1,7 @@
+import { own } from '#/desks/kit/rules/fields'
 import { percentToBps } from '#/billing/typedFields'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import { type EscalationFormula, formulaProblem } from '../../rules/escalation'
 
@@ -20,7 +20,7 @@ export interface FormulaTyped {
 }
 
 export const BLANK_PART: PartTyped = { name: '', share: '', base: '' }
-export const NEW_FORMULA: FormulaTyped = { kind: 'INDEX', fixed: '15', parts: [BLANK_PART] }
+const NEW_FORMULA: FormulaTyped = { kind: 'INDEX', fixed: '15', parts: [BLANK_PART] }
 
 /** What cannot be read is given a figure that the rules refuse. */
 export const formulaOf = ({ kind, fixed, parts }: FormulaTyped): EscalationFormula =>

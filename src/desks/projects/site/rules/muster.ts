@@ -1,7 +1,6 @@
 import { rupeesToPaise } from '#/billing/units'
-import { aboveZero, choice, day, money, needed, words } from '#/desks/kit/rules/fields'
+import { aboveZero, choice, day, money, needed, own, words } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { trk } from '#/i18n/tr'
 import { overtimeMinutes, overtimeText } from '../../rules/wages'
 import type { MusterMark, MusterWeek, SiteWorker } from '../../types/site'

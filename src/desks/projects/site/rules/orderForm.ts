@@ -1,7 +1,6 @@
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
-import { day, needed, words } from '#/desks/kit/rules/fields'
+import { day, needed, own, words } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { trf, trk } from '#/i18n/tr'
 import { type BoqUnit, plainQty, signedMilli } from '../../rules/measures'
 import type { VariationLineBody, VariationOrder } from '../../types/site'

@@ -1,6 +1,5 @@
-import { day, needed, words } from '#/desks/kit/rules/fields'
+import { day, needed, own, words } from '#/desks/kit/rules/fields'
 import type { Fault } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { trf, trk } from '#/i18n/tr'
 import { mbRowProblem, milliText, plainQty, rowQtyMilli, signedMilli } from '../../rules/measures'
 import type { BoqLine } from '../../types/project'

@@ -7,13 +7,13 @@ import {
   lines,
   money,
   needed,
+  own,
   percent,
   quantity,
   whole,
   words,
 } from '#/desks/kit/rules/fields'
 import type { Fault, Values } from '#/desks/kit/rules/form'
-import { own } from '#/desks/rentals/rules/fields'
 import { tr, trk } from '#/i18n/tr'
 import type { RateBookBody } from '../../types/works'
 import { rateRowsOf } from './rateRows'
@@ -91,7 +91,7 @@ export const SECURITY = {
 }
 
 /** A guarantee ends by itself: whoever forgets the day has none. */
-export const hasLastDay = (mode: string): boolean => mode === 'BG' || mode === 'FDR'
+const hasLastDay = (mode: string): boolean => mode === 'BG' || mode === 'FDR'
 
 export function securityProblem(values: Values<typeof SECURITY>): string | null {
   const { mode, issuedOn, validTill } = values

@@ -14,7 +14,7 @@ import { RENTAL } from '../../rules/fields'
 import { isOverbooked } from '../../rules/goods'
 import { firstRental, type RentalStart } from '../../rules/rentalStart'
 import { rentalProblem } from '../../rules/rentalProblem'
-import { usePartyName } from './usePartyName'
+import { usePartyName } from '#/desks/kit/usePartyName'
 
 interface RentalFormWords {
   /** The booking to change. */

@@ -1,3 +1,4 @@
+import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr } from '#/i18n/tr'
 import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { useConnection } from '#/store/useConnection'
@@ -16,21 +17,26 @@ export function DealPapers({ v }: PanelProps) {
   const { busy, get } = useServerPdf()
   const paper = (kind: DealPaper, way: 'print' | 'share') =>
     get(way, vehicleDealPaperSource(v.id, kind), paperName(kind, v.customerName))
-  return DEAL_PAPERS.map((kind) => (
-    <BtnRow key={kind}>
-      <Body style={{ flex: 1, alignSelf: 'center' }}>{tr(PAPER_WORDS[kind])}</Body>
-      <Btn
-        kind="ghost"
-        label={tr('Print')}
-        disabled={busy || !online}
-        onPress={() => void paper(kind, 'print')}
-      />
-      <Btn
-        kind="ghost"
-        label={tr('Share')}
-        disabled={busy || !online}
-        onPress={() => void paper(kind, 'share')}
-      />
-    </BtnRow>
-  ))
+  return (
+    <>
+      {DEAL_PAPERS.map((kind) => (
+        <BtnRow key={kind}>
+          <Body style={{ flex: 1, alignSelf: 'center' }}>{tr(PAPER_WORDS[kind])}</Body>
+          <Btn
+            kind="ghost"
+            label={tr('Print')}
+            disabled={busy || !online}
+            onPress={() => void paper(kind, 'print')}
+          />
+          <Btn
+            kind="ghost"
+            label={tr('Share')}
+            disabled={busy || !online}
+            onPress={() => void paper(kind, 'share')}
+          />
+        </BtnRow>
+      ))}
+      {v.advances.length > 0 && <AdvanceRows advances={v.advances} hasBill={false} />}
+    </>
+  )
 }

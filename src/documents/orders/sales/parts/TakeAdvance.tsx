@@ -1,7 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { ADVANCE_SOURCES, type AdvanceSource } from '#/billing/advanceSources'
 import { rupeesToPaise } from '#/billing/units'
-import { tr, trk } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
@@ -11,16 +12,6 @@ import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
-
-export const ADVANCE_SOURCES = [
-  ['CASH', trk('Cash')],
-  ['UPI', trk('UPI')],
-  ['CARD', trk('Card')],
-  ['BANK', trk('Bank')],
-  ['CHEQUE', trk('Cheque')],
-] as const
-
-export type AdvanceSource = (typeof ADVANCE_SOURCES)[number][0]
 
 interface TakeAdvanceProps {
   isBusy: boolean
