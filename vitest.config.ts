@@ -55,6 +55,7 @@ export default defineConfig({
     // Minutes of work are done at once here and elsewhere: a test that waits for a core is not broken.
     testTimeout: 900_000,
     hookTimeout: 60_000,
+    expect: { poll: { timeout: 30_000 } },
     projects: [
       {
         extends: true,

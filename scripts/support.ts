@@ -24,6 +24,8 @@ async function ask(path: string, body?: object): Promise<unknown> {
   const answer = await fetch(address + path, {
     headers,
     ...(body && { method: 'POST', body: JSON.stringify(body) }),
+  }).catch((cause: unknown) => {
+    throw new Error(`No server answers at ${address}. npm start starts one.`, { cause })
   })
   const told: unknown = await answer.json()
   if (answer.ok) return told

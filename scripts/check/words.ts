@@ -214,6 +214,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Owner: 'desks/transport',
   'Paid by': 'money/payments',
   'Paid so far': 'desks/jewellery',
+  Pay: 'desks/jobs sell/issued',
   Rate: 'desks/jobs desks/mandi',
   Replaced: 'tax/einvoice',
   'Still due': 'desks/transport',

@@ -7,6 +7,7 @@ import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
 import { turnoverWarnings } from './figures/turnover'
 import { toldSchedule } from './backups/schedule'
+import { bills } from './bills/bills'
 import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
@@ -14,6 +15,7 @@ import { storeOrders } from './onlineStore/orders'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { billedTwice } from './restaurant/billedTwice'
+import { soldTwice } from './pieces'
 import { returnCalendar } from './returns/calendar'
 import { lowStock } from './stockLevels'
 import { changesText } from './changesText'
@@ -132,6 +134,22 @@ const doubleBills = (shop: Shop): Alert[] =>
     resourceType: 'invoice',
     resourceId: billIds.at(-1) ?? null,
   }))
+
+const doublePieces = (shop: Shop): Alert[] =>
+  soldTwice(shop).map(({ productId, serialNo, documentIds, at }) => {
+    const numbers = documentIds.flatMap((id) => bills(shop).find(id)?.invoiceNumber ?? [])
+    return {
+      id: `piece-${productId}-${serialNo}-${at}`,
+      category: 'INVENTORY',
+      ...forShop,
+      title: 'One serial number is on two bills',
+      body: `${serialNo} is on ${numbers.join(', ')}. Correct the bill of the other piece.`,
+      createdAt: at,
+      scheduledFor: null,
+      resourceType: 'invoice',
+      resourceId: documentIds.at(-1) ?? null,
+    }
+  })
 
 /** One for all of them, which is a new one with each order that comes: strangers could send hundreds. */
 function onlineOrders(shop: Shop): Alert[] {
@@ -295,7 +313,7 @@ export function alertsOf(
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
-    ...(can('inventory.read') ? stock(shop) : []),
+    ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
     ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))

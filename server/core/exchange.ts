@@ -3,6 +3,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { type Bill, bills, createDraft, issueBill } from './bills/bills'
 import { asPriced, atOwnPrices } from './bills/makeDraft'
+import { toAskOn } from './figures/owedInAll'
 import type { CreditNote } from './notes/creditNotes'
 import { draftCredit, issueCredit } from './notes/issueCredit'
 import { payBackOf } from './notes/payBack'
@@ -58,7 +59,8 @@ export function exchange(
     newBillPaise: bill.totalPaise,
     movedPaidPaise,
     refundDuePaise: payBackOf(shop, note).owedPaise,
-    balanceDuePaise: bill.balanceDuePaise,
+    // Not what the customer has paid on account.
+    balanceDuePaise: toAskOn(shop, bill),
     made: { note, bill },
   }
 }

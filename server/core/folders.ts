@@ -18,7 +18,7 @@ const newestFirst = (files: FileInFolder[]): FileInFolder[] =>
   files.toSorted((a, b) => (a.createdAt < b.createdAt ? 1 : -1))
 
 /** For tests, and for whoever starts the server without a place on the disk. */
-export function foldersInMemory(): Folders {
+function foldersInMemory(): Folders {
   const folders = new Map<string, Map<string, { bytes: Uint8Array; createdAt: string }>>()
   return {
     write(folder, name, bytes, at) {

@@ -89,8 +89,7 @@ export function placesOf(
 const heldIn = (shop: Shop, productId: string, godownId: string): number =>
   Math.max(placesOf(shop, productId).get(productId)?.get(godownId) ?? 0, 0)
 
-export const unplacedOf = (shop: Shop, productId: string): number =>
-  heldIn(shop, productId, NOWHERE)
+const unplacedOf = (shop: Shop, productId: string): number => heldIn(shop, productId, NOWHERE)
 
 /** How much of what leaves a godown is there; the rest has to come from the goods without a place. */
 export function takenFrom(

@@ -2,6 +2,7 @@ import { timesOver } from '#/billing/rounding'
 import { fefoPick } from '#/sell/bill/rules/fefoPick'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { fromJson } from '../frame/trusted'
 import { signedQuantity } from './stock'
 
 interface BatchRow {
@@ -168,6 +169,28 @@ export const soldOn = (
      WHERE own < 0 AND balance < 0 ORDER BY at DESC`,
     { productId, serialNo, besides },
   )?.document_id
+
+interface SoldTwice extends SerialSold {
+  at: string
+  /** As many as one piece was sold on too often, and one. */
+  documentIds: string[]
+}
+
+/** Pieces that were sold again before they came back: two tills had no signal, or somebody typed the wrong number. */
+export const soldTwice = (shop: Shop): SoldTwice[] =>
+  shop
+    .rows<Omit<SoldTwice, 'documentIds'> & { pieces: number; sales: string }>(
+      `SELECT product_id AS productId, serial_no AS serialNo, max(at) AS at, -sum(own) AS pieces,
+         json_group_array(document_id ORDER BY at) FILTER (WHERE own < 0) AS sales
+       FROM (
+         SELECT product_id, serial_no, document_id, sum(pieces) AS own, max(moved_at) AS at
+         FROM serial_moves WHERE business_id = :business GROUP BY product_id, serial_no, document_id)
+       GROUP BY product_id, serial_no HAVING sum(own) < -1`,
+    )
+    .map(({ pieces, sales, ...piece }) => ({
+      ...piece,
+      documentIds: fromJson<string[]>(sales).slice(-pieces),
+    }))
 
 /** Whether a piece that was on a bill has come back since, by a credit note or by a change of the bill. */
 function cameBack(shop: Shop, billId: string, { productId, serialNo }: SerialSold): boolean {

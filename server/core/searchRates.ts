@@ -53,7 +53,7 @@ function known(entry: RateEntry): Known {
     .map((name) => wordsOf(name).filter((word) => !HOW.has(word)))
   return {
     entry,
-    words: [...wordsOf(entry.description), ...own.flat()],
+    words: [...wordsOf(entry.description), ...own.filter(({ length }) => length === 1).flat()],
     things: [...names, ...own].filter(
       (name) => name.length > 1 || (name[0] !== undefined && !NO_THING.has(name[0])),
     ),

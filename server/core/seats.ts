@@ -2,6 +2,7 @@ import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { endDevice, type Device } from './devices'
+import { shifts } from './shiftRecords'
 
 /** How many tills a shop may have, each with one floor phone beside it. */
 export const COUNTER_SEATS = 5
@@ -78,6 +79,16 @@ export function freePhone(shop: Shop, phone: Saved<Device>): void {
 export function joinPhone(shop: Shop, phone: Saved<Device>, counterId: string): void {
   if (phone.platform !== 'MOB') {
     refuse(422, 'COMPANION_NOT_PHONE', 'Only a phone can be joined to a counter.')
+  }
+  if (phone.id === counterId || phoneOf(shop, phone.id)) {
+    refuse(409, 'IS_A_COUNTER', 'That phone is a counter with a phone of its own.')
+  }
+  if (shifts(shop).first({ status: 'OPEN', device: phone.deviceId })) {
+    refuse(
+      409,
+      'SHIFT_OPEN',
+      `Close the shift on ${nameOf(phone)} first: its cash is still to be counted.`,
+    )
   }
   checkJoin(shop, counterId, phone.deviceId)
   devices(shop).change(phone.id, { pairedToId: counterId })

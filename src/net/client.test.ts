@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { api, withQuery } from './client'
 import { setConfirmer } from './confirm'
 import { NetworkError, TimeoutError } from './errors'
@@ -216,7 +217,7 @@ it('counts a desk write as unsent until it is answered, for whoever signs out me
   answer = () => new Promise<Response>((done) => (reply = done))
   const press = () => api.patch('/consignment-notes/L1', { toPlace: 'Pune' })
   const saved = press()
-  await vi.waitFor(() => expect(seen).toHaveLength(1))
+  await until(() => expect(seen).toHaveLength(1))
   const counted = keptPendingCount()
   reply(json(200, { success: true, data: 'done' }))
   expect([await counted, await saved]).toEqual([before, 'done'])

@@ -1,4 +1,5 @@
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
+import { until } from '#test/until'
 import { documents } from '#/platform/files'
 import type * as Unanswered from './unanswered'
 import { endPress, forgetPresses, holdPress } from './unanswered'
@@ -13,9 +14,7 @@ it('knows the key of a press again after the application was ended while it wait
   holdPress('pay Exo', '', { key: 'a.1', typed: { amount: '900' } })
   holdPress('pay Ravi', '', { key: 'a.2' })
   endPress('pay Ravi', '')
-  await vi.waitFor(async () =>
-    expect(await documents.readText('unanswered.json')).toMatch(/Exo.*900/),
-  )
+  await until(async () => expect(await documents.readText('unanswered.json')).toMatch(/Exo.*900/))
   const { pressOf, unanswered } = await startAgain()
   expect(await pressOf('pay Exo', '')).toEqual({ key: 'a.1', typed: { amount: '900' } })
   expect(unanswered('pay Ravi')).toBeUndefined()

@@ -5,9 +5,6 @@ export async function openLink(url: string): Promise<void> {
   await Linking.openURL(url)
 }
 
-/** The phone's settings page of this application, where permissions are given. */
-export const openAppSettings = (): Promise<void> => Linking.openSettings()
-
 /** The link that started the application, if one did. */
 export const startLink = async (): Promise<string | null> => (await Linking.getInitialURL()) ?? null
 

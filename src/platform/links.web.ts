@@ -6,9 +6,6 @@ export async function openLink(url: string): Promise<void> {
   else window.location.assign(url)
 }
 
-/** A page cannot open the browser's settings. */
-export async function openAppSettings(): Promise<void> {}
-
 export const startLink = async (): Promise<string | null> => window.location.href
 
 /** A page that is open gets no further links: each one opens a page of its own. */

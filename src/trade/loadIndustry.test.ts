@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { database } from '../store/database'
 import { forgetShopMemory } from '../store/owner/shopMemory'
 import { getBusiness } from '../store/sync/business'
@@ -75,7 +76,7 @@ it('keeps the old shop’s late answer away from the new shop', async () => {
   const late = Promise.withResolvers<Shop>()
   vi.mocked(getBusiness).mockReturnValueOnce(late.promise)
   const old = loadIndustry()
-  await vi.waitFor(() => expect(getBusiness).toHaveBeenCalled())
+  await until(() => expect(getBusiness).toHaveBeenCalled())
   serverSays({ industryType: 'pharmacy', tradeSections: ['general'] })
   await loadIndustry()
   late.resolve({

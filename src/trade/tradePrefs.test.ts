@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { getBusinessPreferences, saveTradePrefs } from '../billing/client'
 import { database } from '../store/database'
 import { forgetShopMemory } from '../store/owner/shopMemory'
@@ -39,7 +40,7 @@ it('does not let a reading that began earlier undo a change', async () => {
   const late = Promise.withResolvers<Awaited<ReturnType<typeof getBusinessPreferences>>>()
   server.mockReturnValueOnce(late.promise)
   const reading = refreshTradePrefs()
-  await vi.waitFor(() => expect(server).toHaveBeenCalled())
+  await until(() => expect(server).toHaveBeenCalled())
   vi.mocked(saveTradePrefs).mockResolvedValueOnce({ 'stock.recipes': true })
   await changeTradePrefs({ 'stock.recipes': true })
   late.resolve({ tradePrefs: {} })

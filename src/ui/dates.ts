@@ -1,4 +1,5 @@
-import { indiaDay } from '../billing/indiaDay'
+import { INDIA_OFFSET_MS, indiaDay } from '../billing/indiaDay'
+import { MONTHS_LONG } from '../i18n/months'
 import { getLang, tr, trk } from '../i18n/tr'
 
 /** An ISO text, milliseconds since 1970, or a date object. */
@@ -32,8 +33,6 @@ export interface IstDateOptions {
   year?: 'numeric' | undefined
 }
 
-// India keeps one offset all year, so this holds on every phone, whatever its time-zone tables say.
-const INDIA_OFFSET_MS = 19_800_000
 const DAY_MS = 86_400_000
 const DASH = '—'
 
@@ -42,22 +41,6 @@ export const MONTHS_SHORT = {
   hi: ['जन॰', 'फ़र॰', 'मार्च', 'अप्रैल', 'मई', 'जून', 'जुल॰', 'अग॰', 'सित॰', 'अक्तू॰', 'नव॰', 'दिस॰'],
   gu: ['જાન્યુ', 'ફેબ્રુ', 'માર્ચ', 'એપ્રિલ', 'મે', 'જૂન', 'જુલાઈ', 'ઑગસ્ટ', 'સપ્ટે', 'ઑક્ટો', 'નવે', 'ડિસે'],
 } as const
-
-/** In English; a screen passes them to `tr`. */
-export const MONTHS_LONG = [
-  trk('January'),
-  trk('February'),
-  trk('March'),
-  trk('April'),
-  trk('May'),
-  trk('June'),
-  trk('July'),
-  trk('August'),
-  trk('September'),
-  trk('October'),
-  trk('November'),
-  trk('December'),
-]
 
 const WEEKDAYS = [
   trk('Sunday'),

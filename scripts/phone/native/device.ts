@@ -33,7 +33,7 @@ addExpoModule('ExponentConstants', {
 })
 
 const QUIET = `
-  EASClient ExpoApplication ExpoCamera ExpoDevice ExpoDocumentPicker ExpoFontUtils
-  ExpoImageManipulator ExpoKeepAwake ExpoLinking ExpoPrint ExpoSharing ExpoSystemUI ExpoUpdates
+  EASClient ExpoCamera ExpoDocumentPicker ExpoFontUtils
+  ExpoImageManipulator ExpoKeepAwake ExpoPrint ExpoSharing ExpoSystemUI ExpoUpdates
   ExponentImagePicker TillPrinter TillReader`
 for (const name of QUIET.trim().split(/\s+/)) addExpoModule(name)

@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest'
-import { closeYear } from '../../core/books/yearEnd'
+import { type Bill, bills } from '../../core/bills/bills'
+import { closeYear, reopenYear } from '../../core/books/yearEnd'
 import { trialBalance } from '../../core/books/trialBalance'
+import { contactLedger } from '../../core/figures/contactLedger'
+import { stockAtCost } from '../../core/figures/costs'
 import { profitOf } from '../../core/figures/profit'
 import { balanceSheet, profitLoss } from '../../core/figures/statements'
 import { savePreferences } from '../../core/preferences'
+import { gstr3bOf } from '../../core/returns/gstr3b'
 import { dice } from '../../demo/dice'
 import { testShop } from '../../demo/testShop'
+import type { Saved } from '../../frame/records'
 
 const CLOSED = { from: '2026-04-01', to: '2027-03-31' }
 
@@ -19,6 +24,7 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
   const send = async (route: string, body?: object): Promise<{ id: string }> => {
     const { data, error } = await join(shop).send<{ id: string }>(route, body, {
       'X-Edit-Reason': 'Typed%20wrongly',
+      'X-Device-Id': 'phone-1',
     })
     if (!error) done.add(deed)
     return data ?? { id: '' }
@@ -30,7 +36,9 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
     const prices = { sellingPricePaise: 90_00, defaultGstRateBps: 1800 }
     items.push((await send('POST /products', { ...item, ...prices })).id)
   }
+  await send('POST /devices/register', { deviceId: 'phone-1', platform: 'MOB' })
   const [sold, bought, sent]: [string[], string[], string[]] = [[], [], []]
+  const printed = { '26': 0, '27': 0 }
   const day = () => new Date(clock.now - roll(40) * 86_400_000).toISOString()
   const goods = () => ({ productId: one(items), quantity: `${1 + roll(9)}` })
 
@@ -42,6 +50,21 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
         lines: [goods()],
       })
       await send(`POST /invoices/${id}/issue`, {})
+      sold.push(id)
+    },
+    'send what was printed': async () => {
+      const invoiceDate = day()
+      const { id } = await send('POST /invoices', { contactId, invoiceDate, lines: [goods()] })
+      const year = invoiceDate < '2027-04' ? '26' : '27'
+      const sequence = ++printed[year]
+      const number = `INVM1/${year}/${`${sequence}`.padStart(4, '0')}`
+      await send(`POST /invoices/${id}/issue`, { offline: { sequence, number } })
+      const bill = await send(`GET /invoices/${id}`)
+      const { totalPaise: amountPaise } = bill as Saved<Bill>
+      const money = { source: 'CASH', amountPaise, contactId, receivedAt: invoiceDate }
+      const payment = await send('POST /payments', money)
+      const allocations = [{ invoiceId: one([id, id, one(sold)]), amountPaise: 1 + roll(90_00) }]
+      await send(`POST /payments/${payment.id}/allocate`, { allocations })
       sold.push(id)
     },
     buy: async () => {
@@ -108,9 +131,125 @@ test.each([1, 2])('nothing that is done later changes a closed year (%i)', async
   const open = told()
   closeYear(shop, '2026-27')
   expect(told()).toEqual(open)
+  for (const _bill of items) await deeds['send what was printed']!()
   await work(120)
   expect(told()).toEqual(open)
   expect(balanceSheet(shop, '2028-03-31')).toMatchObject({ balanced: true })
   // A deed that is always refused proves nothing.
   expect(Object.keys(deeds).length - done.size).toBeLessThan(2)
+  expect(
+    bills(shop)
+      .list()
+      .filter(({ bookedOn }) => bookedOn).length,
+  ).toBeGreaterThan(0)
+})
+
+interface Made {
+  id: string
+  lines: { id: string }[]
+}
+
+/** A shop in the last days of a year, and what its owner makes on a phone. */
+function opened() {
+  const server = testShop('retail', '2027-03-20T06:00:00Z')
+  const make = async (path: string, body: object): Promise<Made> => {
+    const phone = { 'X-Device-Id': 'phone-1' }
+    const owner = server.join(server.shop)
+    const { data, error } = await owner.send<Made>(`POST ${path}`, body, phone)
+    expect([path, error]).toEqual([path, undefined])
+    return data
+  }
+  return { ...server, make }
+}
+
+test('a bill that a phone sends after its year was closed keeps its day, and is earned in the next year', async () => {
+  const { shop, clock, make } = opened()
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 1800, priceIncludesTax: false }
+  const { id: productId } = await make('/products', {
+    ...fan,
+    sellingPricePaise: 1_500_00,
+    purchasePricePaise: 1_000_00,
+  })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  const { id: yearId } = closeYear(shop, '2026-27')
+  const invoiceDate = '2027-03-28T06:00:00Z'
+  const lines = [{ productId, quantity: '4' }]
+  const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+  await make(`/invoices/${id}/issue`, { offline: { sequence: 1, number: 'INVM1/26/0001' } })
+  const paid = { source: 'CASH', amountPaise: 7_080_00, contactId, receivedAt: invoiceDate }
+  const payment = await make('/payments', paid)
+  const allocations = [{ invoiceId: id, amountPaise: 7_080_00 }]
+  await make(`/payments/${payment.id}/allocate`, { allocations })
+
+  const april = { from: '2027-04-01', to: '2027-04-30' }
+  const earned = () =>
+    [CLOSED, april].map((days) => [
+      profitLoss(shop, days).netProfitPaise,
+      profitOf(shop, days, 'bill').totals.profitPaise,
+      stockAtCost(shop, days.to),
+    ])
+  const [nothing, all] = [
+    [0, 0, 10_000_00],
+    [2_000_00, 2_000_00, 6_000_00],
+  ]
+  expect(earned()).toEqual([nothing, all])
+  // The tax office and the customer know it by its own day.
+  const told = async () => {
+    const { lines: khata } = contactLedger(shop, contactId, { from: CLOSED.from, to: april.to })
+    const tax = gstr3bOf(shop, { from: '2027-03-01', to: '2027-03-31' }).outwardTaxableSupplies
+    return [khata.map(({ date }) => date), tax.cgstPaise]
+  }
+  expect(await told()).toEqual([['2027-03-28', '2027-03-28'], 540_00])
+
+  // Whoever opens the year again has it there.
+  await make(`/financial-year/${yearId}/reopen`, { reason: 'A late bill came' })
+  expect(earned()).toEqual([all, [0, 0, 6_000_00]])
+  expect(await told()).toEqual([['2027-03-28', '2027-03-28'], 540_00])
+  expect(balanceSheet(shop, CLOSED.to)).toMatchObject({ balanced: true })
+})
+
+test('a second-hand phone that comes back in the next year was sold in the one before', async () => {
+  const { shop, clock, make } = opened()
+  const imei = '353918057103126'
+  const bought = { kind: 'ITEM', description: 'Old phone', identifier: imei, valueRs: '2000' }
+  await make('/old-items', bought)
+  const phone = { name: 'Used phone', hsnCode: '8517', defaultGstRateBps: 0 }
+  const { id: productId } = await make('/products', phone)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const line = { productId, quantity: '1', unitPricePaise: 3_000_00, serialNumbers: [imei] }
+  const invoiceDate = '2027-03-20T06:00:00Z'
+  const bill = await make('/invoices', { contactId, invoiceDate, lines: [line] })
+  await make(`/invoices/${bill.id}/issue`, {})
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  closeYear(shop, '2026-27')
+  const back = { originalInvoiceLineId: bill.lines[0]?.id, quantity: '1', serialNumbers: [imei] }
+  const note = { originalInvoiceId: bill.id, reason: 'Damaged', lines: [back] }
+  await make(`/credit-notes/${(await make('/credit-notes', note)).id}/issue`, {})
+  const april = { from: '2027-04-01', to: '2027-04-30' }
+  const earned = [CLOSED, april].map((days) => profitLoss(shop, days).netProfitPaise)
+  expect(earned).toEqual([1_000_00, -1_000_00])
+})
+
+test('a closed year keeps what it began with: older years are closed with it, and open after it', async () => {
+  const { shop, clock, join } = opened()
+  clock.now = Date.parse('2028-04-20T06:00:00Z')
+  const codeOf = async (path: string, body: object) =>
+    (await join(shop).send(`POST ${path}`, body)).details?.['code']
+  const lines = [
+    { accountCode: '6000', debitPaise: 100 },
+    { accountCode: '1110', creditPaise: 100 },
+  ]
+  const entry = { entryDate: '2027-03-01', narration: 'Tea', lines }
+  const reopen = { reason: 'A late bill came' }
+  const before = closeYear(shop, '2026-27')
+  const last = closeYear(shop, '2027-28')
+  expect(await codeOf(`/financial-year/${before.id}/reopen`, reopen)).toBe('LATER_YEAR_CLOSED')
+  reopenYear(shop, last.id, reopen.reason)
+  reopenYear(shop, before.id, reopen.reason)
+  closeYear(shop, '2027-28')
+  expect(await codeOf('/accounting/journal', entry)).toBe('YEAR_CLOSED')
 })

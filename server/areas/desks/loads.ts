@@ -2,20 +2,17 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { cancelInput } from '../../core/factory/inputs'
 import { daysAsked } from '../../core/factory/daysAsked'
+import { brokerMonth, markBrokerPaid } from '../../core/loads/brokers'
 import { loadingList } from '../../core/loads/loadingList'
 import {
-  brokerMonth,
   cancelLoad,
   createLoad,
   dispatchLoad,
-  loadDetail,
   loadInput,
   loads,
-  markBrokerPaid,
-  sentLoad,
-  truckDays,
   updateLoad,
 } from '../../core/loads/loads'
+import { loadDetail, sentLoad, truckDays } from '../../core/loads/sentLoad'
 import { seedLoads } from '../../demo/seedLoads'
 import { area } from '../../frame/area'
 import { paise, readInput } from '../../frame/input'

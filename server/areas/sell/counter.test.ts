@@ -135,6 +135,20 @@ test('a shop has so many tills, and each of them one phone', async () => {
   expect((await register('e', first.data.id)).details).toMatchObject({ code: 'COUNTER_HAS_PHONE' })
   expect((await register('e', 'nobody')).details).toMatchObject({ code: 'NOT_A_COUNTER' })
 
+  // A till may become the phone of another one, once its drawer is counted.
+  const tills = await Promise.all(['till-1', 'till-2'].map((id) => register(id)))
+  const [one, two] = tills.map(({ data }) => data.id)
+  const join = () => send<{ pairedToId: string }>(`PATCH /devices/${two}`, { pairedToId: one })
+  const shift = await phone('till-2')<{ id: string }>('POST /pos-counter-sessions', {
+    stationName: 'M3',
+  })
+  expect((await join()).details).toMatchObject({ code: 'SHIFT_OPEN' })
+  await send(`POST /pos-counter-sessions/${shift.data.id}/close`, { closingCashPaise: 0 })
+  expect((await join()).data.pairedToId).toBe(one)
+  const round = await send(`PATCH /devices/${one}`, { pairedToId: first.data.id })
+  expect(round.details).toMatchObject({ code: 'IS_A_COUNTER' })
+  expect((await register('till-2')).data.pairedToId).toBe(one)
+
   await send(`DELETE /devices/${first.data.id}`)
   expect((await send('GET /devices/status/d')).data).toEqual({ status: 'unknown' })
   expect((await register('e')).data.pairedToId).toBeNull()

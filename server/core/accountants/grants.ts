@@ -88,7 +88,7 @@ export function sentGrant(shop: Shop, grant: Saved<Grant>) {
 }
 
 /** The page on which a professional answers and works, in place of an application of their own. */
-export const pagePath = (shop: Shop, grantId: string, secret: string): string =>
+const pagePath = (shop: Shop, grantId: string, secret: string): string =>
   `/accountant/${shop.id}/${grantId}/${secret}`
 
 export const secretName = (grantId: string): string => `accountant ${grantId}`

@@ -17,7 +17,7 @@ export interface Professional {
 const NOBODY = { frn: null, supervisedBy: null, staff: [] }
 
 /** Who has signed up and had their licence verified. This server knows a few, to try it with. */
-export const PROFESSIONALS: readonly Professional[] = [
+const PROFESSIONALS: readonly Professional[] = [
   {
     id: 'ca-412345',
     professionalType: 'ca',

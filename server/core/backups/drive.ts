@@ -1,4 +1,4 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaClock, indiaDay } from '#/billing/indiaDay'
 import { backupFilename } from '#/settings/data/rules/backup'
 import { businessOf } from '../business'
 import { folders } from '../folders'
@@ -45,7 +45,7 @@ const connected = (shop: Shop): Drive =>
 /** The minute is in the name, so that a second one of the day leaves the first where it is. */
 function write(shop: Shop, { email }: Drive): void {
   const now = shop.db.now()
-  const minute = new Date(now + 19_800_000).toISOString().slice(11, 16).replace(':', '')
+  const minute = indiaClock(now).replace(':', '')
   const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`)
   folders().write(folderOf(email), name, packed(recordsOfShop(shop)), now)
   drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })

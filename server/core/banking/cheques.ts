@@ -4,7 +4,7 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
-import { isYearClosed } from '../books/closedYears'
+import { bookedDay, isYearClosed } from '../books/closedYears'
 import { cancelPayment } from '../payments/correct'
 import { refundPayment } from '../payments/giveBack'
 import { type Payment, payments } from '../payments/payments'
@@ -207,7 +207,8 @@ export function bounceCheque(shop: Shop, id: string, reason: string) {
   }
   checkWaits(statusOf(payment))
   const reopenedInvoiceIds = [...new Set(payment.allocations.map(({ invoiceId }) => invoiceId))]
-  if (isYearClosed(shop, payment.receivedAt)) reverseToday(shop, payment, reason)
+  if (isYearClosed(shop, bookedDay(payment, payment.receivedAt)))
+    reverseToday(shop, payment, reason)
   else cancelPayment(shop, payment.id, `Cheque bounced: ${reason}`, { isMoney: false })
   const after = payments(shop).change(payment.id, { chequeBounced: reason })
   return { ...ofPayment(shop, after), reversedPaise: payment.amountPaise, reopenedInvoiceIds }

@@ -14,7 +14,7 @@ import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
-import { checkYearOpen } from '../books/closedYears'
+import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
@@ -27,7 +27,7 @@ import { isPaidByOthers, priceBill, type BillFigures, type BillLine } from './pr
 import { withLineIds, withUnseen } from './sameLines'
 import { withOrnamentPrices } from './withPrices'
 
-export interface Bill extends BillFigures {
+export interface Bill extends BillFigures, Booked {
   /** OLD: it came back from a backup. It can be read and paid; its sale counts in no books and no return. */
   status: 'DRAFT' | 'ISSUED' | 'CANCELLED' | 'OLD'
   series: string
@@ -141,7 +141,10 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   const input = withDueDay(shop, datedAtIssue(shop, inputs(shop).get(id)))
   inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy ?? terms.soldBy
-  const issued = withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy))
+  const issued = {
+    ...withBatches(shop, id, draftOf(shop, input, terms.roundOffPaise, soldBy)),
+    ...(terms.offline && bookedLate(shop, input.invoiceDate)),
+  }
   // What was printed without a connection exists on paper, whatever was closed or used up meanwhile.
   if (!terms.offline) {
     checkYearOpen(shop, issued.invoiceDate)

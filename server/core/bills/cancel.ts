@@ -1,6 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen } from '../books/closedYears'
+import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { withdrawEway } from '../einvoice/ewayBills'
 import { withdrawReport } from '../einvoice/irns'
 import { withdrawNotes } from '../notes/withdrawNotes'
@@ -14,7 +14,7 @@ export function cancelBill(shop: Shop, id: string, cancelReason: string | null):
   const bill = bills(shop).get(id)
   if (bill.status === 'CANCELLED') return bill
   if (bill.status === 'OLD') return refuseIssued(bill)
-  checkYearOpen(shop, bill.invoiceDate)
+  checkYearOpen(shop, bookedDay(bill, bill.invoiceDate))
   withdrawReport(shop, id)
   withdrawEway(shop, id)
   // What came back with a note is in stock: only the rest follows.

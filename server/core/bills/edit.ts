@@ -5,7 +5,7 @@ import { isWeighed } from '#/trade/rules/jewels/weighed'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { checkYearOpen, yearClosedWords } from '../books/closedYears'
+import { bookedDay, checkYearOpen, yearClosedWords } from '../books/closedYears'
 import { moveBill } from '../payments/apply'
 import { bills, draftOf, inputs, OLD_BILL_WORDS, refuseIssued, type Bill } from './bills'
 import { reportedWords } from '../einvoice/irns'
@@ -25,11 +25,13 @@ import { godownOf } from '../stock'
 const MANDI_WORDS = 'This bill is made of auction sales. Put it right with a credit note.'
 
 /** Whether a bill may still change, and the sentence for one that may not. */
-export function editLockOf(shop: Shop, { id, status, invoiceDate, origin }: Saved<Bill>) {
+export function editLockOf(shop: Shop, bill: Saved<Bill>) {
+  const { id, status, invoiceDate, origin } = bill
   if (status === 'CANCELLED') return { editable: false, reason: 'This bill is cancelled.' }
   if (status === 'OLD') return { editable: false, reason: OLD_BILL_WORDS }
   if (status === 'ISSUED' && isMandiBill(origin)) return { editable: false, reason: MANDI_WORDS }
-  const issuedWords = () => reportedWords(shop, id) ?? yearClosedWords(shop, invoiceDate)
+  const issuedWords = () =>
+    reportedWords(shop, id) ?? yearClosedWords(shop, bookedDay(bill, invoiceDate))
   const reason = madeAs({ origin })?.lockedWords ?? (status === 'DRAFT' ? null : issuedWords())
   return reason ? { editable: false, reason } : { editable: true }
 }
@@ -107,7 +109,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   if (isMandiBill(before.origin)) refuse(409, 'MANDI_BILL', MANDI_WORDS)
   const lockedWords = madeAs(before)?.lockedWords
   if (lockedWords) refuse(409, 'BILL_LOCKED', lockedWords)
-  checkYearOpen(shop, before.invoiceDate)
+  checkYearOpen(shop, bookedDay(before, before.invoiceDate))
   const reported = reportedWords(shop, id)
   if (reported) refuse(409, 'BILL_REPORTED', reported)
   const godownId = godownOf(shop, id)
@@ -116,7 +118,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
 
   const input = editedInput(shop, before, changes)
   const { contactId } = input
-  const draft = draftOf(shop, input)
+  const draft = { ...draftOf(shop, input), bookedOn: before.bookedOn }
   const lines = draft.lines.map((line) => asNamed(line, before.lines))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)

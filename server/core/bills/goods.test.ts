@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import { financialYears } from '../books/closedYears'
@@ -205,7 +206,19 @@ test('nothing is sold twice, past its date or in a closed year, unless it is pri
     `POST /invoices/${await draft([...stale, ...imei('35-1')])}/issue`,
     { offline: { sequence: 1, number: 'INVM1/26/0001' } },
   )
-  expect(printed.data.status).toBe('ISSUED')
+  // It exists, and so does its money: both count once a year is open.
+  const late = { bookedOn: '2027-04-01' }
+  expect(printed.data).toMatchObject({ status: 'ISSUED', ...late })
+  const taken = { source: 'UPI', amountPaise: 100, receivedAt: DAY }
+  expect(await make('/payments', taken)).toMatchObject(late)
+  // Which of the two the customers have, only people can say.
+  const { notifications } = (await send<NotificationPage>('GET /notifications')).data
+  expect(notifications).toContainEqual(
+    expect.objectContaining({
+      title: 'One serial number is on two bills',
+      body: expect.stringContaining('INVM1/26/0001'),
+    }),
+  )
 })
 
 test('a phone hears which pieces of a credited bill came back', async () => {

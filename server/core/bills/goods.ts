@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { type Booked, bookedDay } from '../books/closedYears'
 import { placeWhatLeft } from '../godowns'
 import { products } from '../items'
 import { batchesOf, batchSold, bookReturned, bookSerials, type SerialSold, soldOn } from '../pieces'
@@ -106,7 +107,7 @@ export function withBatches<Sold extends Pick<Bill, 'invoiceDate' | 'lines' | 'o
   return { ...bill, lines }
 }
 
-interface Leaving {
+interface Leaving extends Booked {
   invoiceDate: string
   lines: readonly GoodsSold[]
 }
@@ -276,7 +277,7 @@ export function sellGoods(
   bookReturned(shop, id, home.pieces)
   const moved = {
     type: 'SALE',
-    movedOn: indiaDay(bill.invoiceDate),
+    movedOn: bookedDay(bill, bill.invoiceDate),
     movedAt: terms.isChange ? undefined : bill.invoiceDate,
     notes: terms.notes ?? null,
   } satisfies Partial<StockMove>

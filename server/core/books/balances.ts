@@ -17,7 +17,7 @@ export interface AccountBalance {
 }
 
 /** Income and costs begin anew with each period. */
-export const isOfPeriod = (account: Account): boolean =>
+const isOfPeriod = (account: Account): boolean =>
   ACCOUNTS[account].type === 'income' || ACCOUNTS[account].type === 'expense'
 
 /** What was earned before a period is the owner's when it begins. */

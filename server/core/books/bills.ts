@@ -1,12 +1,31 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { BILL_HEADS, BILLS_OF_DAYS, groupSql, read, valuesOf, WITH_BILLS } from './heads'
+import {
+  BILL_HEADS,
+  BILLS_OF_DAYS,
+  groupSql,
+  LATE_BILLS,
+  read,
+  valuesOf,
+  WITH_BILLS,
+} from './heads'
 import type { Account } from './accounts'
-import { amounts, type Amount, type Asked, type Sold, type Source, type TaxHead } from './voucher'
+import { bookedDay } from './closedYears'
+import { addUp } from './sums'
+import {
+  type Amount,
+  amounts,
+  type Asked,
+  type Sold,
+  type Source,
+  type TaxHead,
+  type Voucher,
+} from './voucher'
 import { goodsMillis } from '../bills/sell'
 
 const TAXES = {
@@ -22,7 +41,8 @@ const FIELDS = [...Object.values(TAXES), 'totalPaise', 'roundOffPaise', 'tcsPais
 /** A bill, or many whose amounts are added up: their postings are the same. */
 type BillAmounts = Pick<Bill, (typeof FIELDS)[number]> & { reverseCharge: boolean | number }
 
-interface BillHead extends BillAmounts, Pick<Saved<Bill>, 'id' | 'contactId' | 'invoiceNumber'> {
+interface BillHead
+  extends BillAmounts, Pick<Saved<Bill>, 'id' | 'contactId' | 'invoiceNumber' | 'bookedOn'> {
   day: string
   partyName: unknown
 }
@@ -115,29 +135,60 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
   })
 }
 
+function voucherOf(bill: BillHead): Voucher {
+  const { id, day, contactId, invoiceNumber, partyName, totalPaise } = bill
+  return {
+    type: 'invoice',
+    id,
+    day,
+    contactId,
+    number: invoiceNumber,
+    narration: null,
+    partyName: textOf(partyName),
+    amountPaise: totalPaise,
+    postings: postingsOf(bill).map((amount) => ({ ...amount, day, contactId })),
+  }
+}
+
+/** Few bills come after their year was closed, and they are read one by one. */
+const lateBills = (shop: Shop, asked: Asked): Saved<Bill>[] =>
+  asked.asDated ? [] : [...read<Bill>(shop, LATE_BILLS, asked)]
+
+const lateVouchers = (shop: Shop, asked: Asked): Voucher[] =>
+  lateBills(shop, asked).map((bill) => ({
+    ...voucherOf({
+      ...bill,
+      day: bookedDay(bill, bill.invoiceDate),
+      partyName: bill.buyerSnapshot['displayName'],
+    }),
+    narration: `Bill of ${dayDigits(indiaDay(bill.invoiceDate))}, which came after that year was closed`,
+  }))
+
+function* soldOn(shop: Shop, asked: Asked): Generator<Sold> {
+  for (const bill of billsOfDays(shop, asked)) {
+    if (asked.asDated || !bill.bookedOn) yield* linesOf(bill)
+  }
+  for (const bill of lateBills(shop, asked)) {
+    const day = bookedDay(bill, bill.invoiceDate)
+    for (const line of linesOf(bill)) yield { ...line, day }
+  }
+}
+
 export const billSource: Source = {
   type: 'invoice',
 
-  vouchers: (shop, asked) =>
-    shop.rows<BillHead>(BILL_HEADS, valuesOf(asked)).map((bill) => {
-      const { id, day, contactId, invoiceNumber, partyName, totalPaise } = bill
-      return {
-        type: 'invoice',
-        id,
-        day,
-        contactId,
-        number: invoiceNumber,
-        narration: null,
-        partyName: textOf(partyName),
-        amountPaise: totalPaise,
-        postings: postingsOf(bill).map((amount) => ({ ...amount, day, contactId })),
-      }
-    }),
+  vouchers: (shop, asked) => [
+    ...shop
+      .rows<BillHead>(BILL_HEADS, valuesOf(asked))
+      .filter(({ bookedOn }) => asked.asDated || !bookedOn)
+      .map(voucherOf),
+    ...lateVouchers(shop, asked),
+  ],
 
-  sold: (shop, asked) => billsOfDays(shop, asked).flatMap(linesOf),
+  sold: soldOn,
 
-  sums: (shop, asked, by) =>
-    shop
+  sums: (shop, asked, by) => [
+    ...shop
       .rows<
         BillAmounts &
           Record<keyof typeof ENTRIES | 'count' | 'debitPaise', number> & { group: string }
@@ -148,13 +199,14 @@ export const billSource: Source = {
              .map(([name, moves]) => `sum(${moves}) AS ${name}`)
              .join(', ')},
            ${FIELDS.map((name) => `sum(${name}) AS ${name}`).join(', ')}
-         FROM bill GROUP BY "group", reverseCharge`,
+         FROM bill ${asked.asDated ? '' : 'WHERE bookedOn IS NULL'}
+         GROUP BY "group", reverseCharge`,
         valuesOf(asked),
       )
       .map((sum) => {
         const { group, count, debitPaise, receivables, sales, gst, tcs, roundOff } = sum
         return {
-          type: 'invoice',
+          type: 'invoice' as const,
           group,
           count,
           debitPaise,
@@ -162,4 +214,6 @@ export const billSource: Source = {
           amounts: postingsOf(sum),
         }
       }),
+    ...addUp(lateVouchers(shop, asked), asked, by),
+  ],
 }

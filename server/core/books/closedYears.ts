@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
-import type { Records } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { fiscalYearOf } from '../numbers'
 import { daysOfYear } from './years'
@@ -16,14 +16,25 @@ export interface FinancialYear {
   reopenReason?: string
   /** Closed when goods that were sold before they came had cost nothing yet, and those on a challan were gone. */
   soldAheadIsFree?: boolean
+  /** Set since goods of a supplier's bill are the shop's before they are taken in: until then they were a loss. */
+  hasGoodsOnTheWay?: boolean
 }
 
 export const financialYears = (shop: Shop): Records<FinancialYear> =>
   shop.records<FinancialYear>('financialYear', 'Financial year')
 
-/** The year in which this day lies, if its books are closed. */
+/** Those that are closed now, the oldest first. */
+export const closedYears = (shop: Shop): Saved<FinancialYear>[] =>
+  financialYears(shop)
+    .list({ where: { status: 'CLOSED' } })
+    .toSorted((a, b) => (a.label < b.label ? -1 : 1))
+
+/**
+ * The closed year that keeps a day as it is: its own, or the next one after it. That began with what all days before
+ * it had left, so that none of them may change either.
+ */
 export const closedYearOf = (shop: Shop, day: string | number): FinancialYear | null =>
-  financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })
+  closedYears(shop).find(({ label }) => label >= fiscalYearOf(day)) ?? null
 
 export const isYearClosed = (shop: Shop, day: string | number): boolean =>
   closedYearOf(shop, day) !== null
@@ -35,25 +46,45 @@ export function firstOpenDay(shop: Shop, from: string): string {
   return day
 }
 
+/** The day on which something stands in the books, where that is not its own: it came after its year was closed. */
+export interface Booked {
+  bookedOn?: string | null
+}
+
+/**
+ * For what exists whether the books take it or not, such as a bill that a phone printed without a connection. It keeps
+ * its day, on paper and in its GST return; in the books it counts on the first day that is open, and is kept with it.
+ */
+export function bookedLate(shop: Shop, moment: string): Booked {
+  const own = indiaDay(moment)
+  const open = firstOpenDay(shop, own)
+  return open === own ? {} : { bookedOn: open }
+}
+
+/** On which day it stands in the books: whatever counts money, goods or profit asks this. */
+export const bookedDay = ({ bookedOn }: Booked, moment: string): string =>
+  bookedOn ?? indiaDay(moment)
+
 /** Whether that day's year was closed when stock counted in another way: it goes on showing what it did. */
 export const countsStockAsBefore = (shop: Shop, day: string): boolean =>
-  closedYearOf(shop, day)?.soldAheadIsFree === true
+  financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })?.soldAheadIsFree ===
+  true
 
-/** Whether that day's year was closed with this in its books, and not before it came from a phone. */
-export const wasClosedWith = (
-  shop: Shop,
-  day: string,
-  { createdAt }: { createdAt: string },
-): boolean => {
+/** Whether goods that were billed and had not come count as the shop's on that day. */
+export function countsGoodsOnTheWay(shop: Shop, day: string): boolean {
   const year = closedYearOf(shop, day)
-  return year !== null && Date.parse(createdAt) < Date.parse(year.closedAt)
+  return year === null || year.hasGoodsOnTheWay === true
 }
 
 /** Why nothing of that day may change any more; null while it may. */
-export const yearClosedWords = (shop: Shop, day: string | number): string | null =>
-  isYearClosed(shop, day)
-    ? `${indiaDay(day)} is in ${fiscalYearOf(day)}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.`
-    : null
+export function yearClosedWords(shop: Shop, day: string | number): string | null {
+  const year = closedYearOf(shop, day)
+  if (!year) return null
+  const own = fiscalYearOf(day)
+  return year.label === own
+    ? `${indiaDay(day)} is in ${own}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.`
+    : `${indiaDay(day)} is before ${year.label}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.`
+}
 
 /** Every write that has a day asks this first. */
 export function checkYearOpen(shop: Shop, day: string | number): void {

@@ -25,11 +25,19 @@ const BILL: Heads = {
   ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'invoiceNumber', 'reverseCharge', 'totalPaise', 'balanceDuePaise'),
-    ...same('cgstPaise', 'sgstPaise', 'utgstPaise', 'igstPaise', 'cessPaise'),
+    ...same('bookedOn', 'cgstPaise', 'sgstPaise', 'utgstPaise', 'igstPaise', 'cessPaise'),
     ...same('roundOffPaise', 'tcsPaise'),
     // A bill without a day to be paid by is due on its own.
     dueDay: indiaDayOf(`coalesce(${field('dueDate')}, ${field('invoiceDate')})`),
   },
+}
+
+/** Those that came after their year was closed, by the day on which the books have them. */
+const LATE_BILL: Heads = {
+  ...BILL,
+  counts: `${BILL.counts} AND ${field('bookedOn')} IS NOT NULL`,
+  day: field('bookedOn'),
+  fields: {},
 }
 
 /** Bills that came back from a backup, of those on which something was owed then. */
@@ -102,6 +110,7 @@ const indexOf = (name: string, { kind, counts, day, fields }: Heads): string =>
 
 export const BOOK_INDEXES = [
   indexOf('book_bills', BILL),
+  indexOf('book_late_bills', LATE_BILL),
   indexOf('book_old_bills', OLD_BILL),
   indexOf('book_payments', PAYMENT),
   indexOf('book_payments_elsewhere', ELSEWHERE),
@@ -163,8 +172,13 @@ const documentsOf = (heads: Heads): string =>
 export const allOf = (days: Asked) => ({ ...valuesOf(days), at: '', id: '', limit: -1 })
 
 export const BILLS_OF_DAYS = documentsOf(BILL)
+export const LATE_BILLS = documentsOf(LATE_BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
+
+/** Those of some days whose goods had not come at the end of them. */
+export const PURCHASES_ON_THE_WAY = `SELECT * FROM records WHERE ${asked(PURCHASE)}
+  AND (${field('receivedAt')} IS NULL OR ${field('arrivedOn')} > :to)`
 
 export const DAY_OF_FIRST_BILL = `SELECT min(${BILL.day}) AS day FROM records
   WHERE business_id = :business AND kind = '${BILL.kind}' AND ${BILL.counts}`

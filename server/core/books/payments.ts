@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { contacts } from '../parties'
 import { everApplied, payments, type Payment, type Refund } from '../payments/payments'
+import { bookedDay } from './closedYears'
 import {
   groupSql,
   PAYMENTS_ELSEWHERE,
@@ -15,6 +16,7 @@ import { addUp } from './sums'
 import {
   ALL_DAYS,
   amounts,
+  asAsked,
   FIRST_DAY,
   type Amount,
   type Asked,
@@ -63,9 +65,12 @@ export const heldIn = ({
  */
 export function postingsOf(
   payment: Omit<Money, 'isUncleared'> &
-    Pick<Payment, 'receivedAt' | 'contactId' | 'allocations' | 'refunds' | 'chequeClearedOn'>,
+    Pick<
+      Payment,
+      'receivedAt' | 'bookedOn' | 'contactId' | 'allocations' | 'refunds' | 'chequeClearedOn'
+    >,
 ): Posting[] {
-  const day = indiaDay(payment.receivedAt)
+  const day = bookedDay(payment, payment.receivedAt)
   const { contactId } = payment
   const moved = everApplied(payment).flatMap(({ amountPaise, appliedOn = day, ofContactId }) =>
     appliedOn === day && !ofContactId
@@ -101,15 +106,16 @@ function vouchersOf(shop: Shop, some: Iterable<Saved<Payment>>): Voucher[] {
     return name
   }
   return Array.from(some, (payment): Voucher => {
-    const { id, contactId, amountPaise, reference } = payment
+    const { id, contactId, amountPaise, reference, receivedAt } = payment
+    const day = bookedDay(payment, receivedAt)
     return {
       type: 'payment',
       id,
       number: null,
       contactId,
       narration: reference,
-      day: indiaDay(payment.receivedAt),
-      at: payment.receivedAt,
+      day,
+      ...(day === indiaDay(receivedAt) && { at: receivedAt }),
       amountPaise,
       postings: postingsOf(payment),
       ...(payment.storeCreditOf && { isKept: true }),
@@ -178,10 +184,11 @@ export const refundSource: Source = {
     }
   },
 
-  vouchers: (shop, { contactId }) => {
-    const some = [
-      ...read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...ALL_DAYS, ...(contactId && { contactId }) }),
-    ]
+  vouchers: (shop, asked) => {
+    const some = Array.from(
+      read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...asked, ...ALL_DAYS }),
+      (payment) => asAsked(payment, asked),
+    )
     const paid = vouchersOf(shop, some)
     return some.flatMap((payment, at) =>
       payment.refunds
@@ -192,8 +199,13 @@ export const refundSource: Source = {
 }
 
 /** Those of which a part may count later than they came. */
-const carriedOver = (shop: Shop, asked: Asked): Voucher[] =>
-  vouchersOf(shop, read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...asked, from: FIRST_DAY }))
+function carriedOver(shop: Shop, asked: Asked): Voucher[] {
+  const some = read<Payment>(shop, PAYMENTS_ELSEWHERE, { ...asked, from: FIRST_DAY })
+  return vouchersOf(
+    shop,
+    some.map((payment) => asAsked(payment, asked)),
+  )
+}
 
 interface SumRow {
   group: string

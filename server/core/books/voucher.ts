@@ -1,6 +1,7 @@
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import type { Account } from './accounts'
+import type { Booked } from './closedYears'
 
 /** Days in India, "YYYY-MM-DD"; both belong to the period. */
 export interface Days {
@@ -15,7 +16,18 @@ export const ALL_DAYS: Days = { from: FIRST_DAY, to: LAST_DAY }
 /** What is asked of the books: some days, and of one party alone if it is named. */
 export interface Asked extends Days {
   contactId?: string
+  /**
+   * By the days that stand on the documents, as returns and customers have them. The books have what came after its
+   * year was closed on a later one.
+   */
+  asDated?: boolean
 }
+
+/** Such a document, on the day that is asked for. */
+export const asAsked = <Document extends Booked>(
+  document: Document,
+  { asDated }: Asked,
+): Document => (asDated && document.bookedOn ? { ...document, bookedOn: null } : document)
 
 export const isWithin = (day: string, { from, to }: Days): boolean => from <= day && day <= to
 
@@ -189,7 +201,7 @@ export interface Source {
   /** The same, added up by the database: for kinds of which a shop has tens of thousands. */
   sums?: (shop: Shop, asked: Asked, by: GroupBy) => Sum[]
   /** The lines of what was sold or came back, for kinds that have them. */
-  sold?: (shop: Shop, days: Days) => Iterable<Sold>
+  sold?: (shop: Shop, asked: Asked) => Iterable<Sold>
   bought?: (shop: Shop, days: Days) => Iterable<Bought>
   /** Says in which of the shop's accounts its money is, for documents that can keep that. */
   place?: (shop: Shop, id: string, bankAccountId: string | null) => void

@@ -3,12 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { sellOnOwnDay } from '../bills/ownDay'
 import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
+import { payOnOwnDay } from '../payments/ownDay'
 import { creditOn, sumsOf } from './books'
-import { financialYears, type FinancialYear } from './closedYears'
+import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { trialBalance } from './trialBalance'
-import type { Days } from './voucher'
+import { type Days, FIRST_DAY } from './voucher'
 import { daysOfYear } from './years'
 
 const yearDays = (label: string): Days =>
@@ -33,12 +35,13 @@ function blockersOf(shop: Shop, { to }: Days): CloseBlocker[] {
 
 export function closePreview(shop: Shop, label: string): ClosePreview {
   const days = yearDays(label)
-  const figures = figuresOf(shop, days)
+  // A year that is closed goes on showing what it was closed with.
+  const figures = figuresOf(shop, { ...days, asDated: false })
   return {
     label,
     startDate: days.from,
     endDate: days.to,
-    status: financialYears(shop).first({ label })?.status ?? 'OPEN',
+    status: isYearClosed(shop, days.to) ? 'CLOSED' : 'OPEN',
     snapshot: {
       issuedInvoiceCount: figures.billCount,
       salesTotalPaise: figures.salesPaise,
@@ -59,8 +62,9 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
   const days = yearDays(label)
   const [blocker] = blockersOf(shop, days)
   if (blocker) refuse(409, blocker.code, blocker.description)
+  const already = closedYears(shop).find((year) => year.label >= label)
+  if (already) return already
   const known = financialYears(shop).first({ label })
-  if (known?.status === 'CLOSED') return known
   keepAverages(shop, days.to)
   // Opened again, it was worked out like every open year, and stays so.
   const closed = {
@@ -68,6 +72,7 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
     status: 'CLOSED' as const,
     closedAt: shop.db.stamp(),
     soldAheadIsFree: false,
+    hasGoodsOnTheWay: true,
   }
   return known ? financialYears(shop).change(known.id, closed) : financialYears(shop).add(closed)
 }
@@ -75,7 +80,20 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
 export function reopenYear(shop: Shop, id: string, reason: string): Saved<FinancialYear> {
   const year = financialYears(shop).get(id)
   if (year.status !== 'CLOSED') return year
-  renewAllFrom(shop, yearDays(year.label).from)
+  const last = closedYears(shop).at(-1)?.label ?? year.label
+  if (last !== year.label) {
+    refuse(
+      409,
+      'LATER_YEAR_CLOSED',
+      `${last} is closed, too, and began with what ${year.label} had left. Open ${last} first.`,
+    )
+  }
   const reopened = { status: 'OPEN' as const, reopenedAt: shop.db.stamp(), reopenReason: reason }
-  return financialYears(shop).change(id, reopened)
+  const open = financialYears(shop).change(id, reopened)
+  // What came too late for it is a reason to open it.
+  sellOnOwnDay(shop)
+  payOnOwnDay(shop)
+  // Days of years before it may be open again, too.
+  renewAllFrom(shop, FIRST_DAY)
+  return open
 }

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto'
+import { INDIA_OFFSET_MS } from '#/billing/indiaDay'
 import type { EwayBill, ExtensionBody, TransportBody } from '#/tax/einvoice/client'
 import { canExtend, EWB_THRESHOLD_PAISE } from '#/tax/einvoice/rules/timeWindows'
 import { refuse } from '../../frame/refusal'
@@ -8,7 +9,6 @@ import { type Bill, bills } from '../bills/bills'
 import { isLive, modeOf } from './gspLogin'
 
 const DAY = 86_400_000
-const INDIA = 330 * 60_000
 /** What a load may travel in a day. */
 const KM_A_DAY = 200
 
@@ -53,8 +53,8 @@ export const sentEway = (eway: Saved<Eway>): EwayBill => {
 /** Until midnight, after a day for each stretch that can be driven in one. */
 function validUntil(now: number, km: number): string {
   const days = Math.max(1, Math.ceil(km / KM_A_DAY))
-  const today = Math.floor((now + INDIA) / DAY)
-  return new Date((today + days + 1) * DAY - INDIA - 1000).toISOString()
+  const today = Math.floor((now + INDIA_OFFSET_MS) / DAY)
+  return new Date((today + days + 1) * DAY - INDIA_OFFSET_MS - 1000).toISOString()
 }
 
 const isGoods = ({ lines }: Bill): boolean =>

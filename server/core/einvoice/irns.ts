@@ -11,7 +11,7 @@ import { fiscalYearOf } from '../numbers'
 import { isOnTheRoad } from './ewayBills'
 import { isLive, modeOf } from './gspLogin'
 
-export const HOURS_TO_CANCEL = 24
+const HOURS_TO_CANCEL = 24
 const HOUR = 3_600_000
 
 interface Irn {
@@ -43,7 +43,7 @@ export function reportOf(shop: Shop, billId: string): Saved<Irn> | null {
 }
 
 /** Why a bill needs none; null when it does. */
-export function notNeeded(shop: Shop, bill: Bill): string | null {
+function notNeeded(shop: Shop, bill: Bill): string | null {
   const { eInvoiceMandatory } = gstProfileOf(businessOf(shop))
   if (!buyerGstin(bill) && !bill.supplyType) return 'NO_BUYER_GSTIN'
   // The portal takes invoices for what is taxed, also when the buyer pays the tax.
@@ -52,7 +52,7 @@ export function notNeeded(shop: Shop, bill: Bill): string | null {
   return eInvoiceMandatory ? null : 'BELOW_THRESHOLD'
 }
 
-export const windowOf = (shop: Shop, { invoiceDate }: Bill): IrpWindow =>
+const windowOf = (shop: Shop, { invoiceDate }: Bill): IrpWindow =>
   irpWindow(indiaDay(invoiceDate), indiaDay(shop.db.now()), businessOf(shop).aatoCrore)
 
 const cancellableUntil = ({ mode, ackDate }: Irn, now: number): string => {

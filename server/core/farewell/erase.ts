@@ -4,7 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Role, Shop } from '../../frame/shop'
 import { archiveShop } from './archives'
 
-export const DELETED_USER = 'Deleted User'
+const DELETED_USER = 'Deleted User'
 
 /** What a person did stays, under that name. */
 const KEPT = ['activity']
@@ -20,7 +20,7 @@ const tablesWith = (db: Database, column: string): string[] =>
     .map(({ name }) => name)
 
 /** Erases whoever it was: the login, its devices, and their name wherever it stands. */
-export function eraseUser(db: Database, id: string): void {
+function eraseUser(db: Database, id: string): void {
   const { email, phone } = userWithId(db, id)
   for (const table of tablesWith(db, 'user_id')) {
     if (!KEPT.includes(table)) db.run(`DELETE FROM ${table} WHERE user_id = :id`, { id })

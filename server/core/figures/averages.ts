@@ -1,7 +1,7 @@
 import { addDays } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
-import { financialYears } from '../books/closedYears'
+import { closedYears } from '../books/closedYears'
 import { daysOfYear } from '../books/years'
 import { fiscalYearOf } from '../numbers'
 
@@ -72,6 +72,18 @@ const lastAverage = (shop: Shop, itemId: string, before: string): Average | unde
 export const worthOf = (average: Average | undefined, millis: number): number | null =>
   average && average.paise !== null ? timesOver(millis, average.paise, average.millis) : null
 
+/** What nothing has an average of costs the price of its item, such as pieces that were found on a shelf. */
+const atPrice = (shop: Shop, itemId: string): Average => ({
+  day: '',
+  millis: 1000,
+  paise:
+    shop.row<{ paise: number | null }>(
+      `SELECT json_extract(data, '$.purchasePricePaise') AS paise FROM records
+       WHERE business_id = :business AND kind = 'product' AND id = :itemId`,
+      { itemId },
+    )?.paise ?? null,
+})
+
 interface Terms {
   isClosed: (day: string) => boolean
   elsewhere: (day: string) => ReadonlyMap<string, number>
@@ -110,25 +122,23 @@ function renewItem(
     const away = elsewhere(addDays(came.day, -1) ?? came.day).get(itemId) ?? 0
     const inHand = Math.max(0, came.before + away)
     const millis = inHand + came.millis
-    const paise = (worthOf(lastAverage(shop, itemId, came.day), inHand) ?? 0) + came.paise
+    const before =
+      inHand > 0 ? (lastAverage(shop, itemId, came.day) ?? atPrice(shop, itemId)) : undefined
+    const paise = (worthOf(before, inHand) ?? 0) + came.paise
     // More may go back to a supplier, at its old price, than the rest was worth: that one keeps its average.
     if (millis > 0 && paise >= 0) shop.run(SAVE, { itemId, day: came.day, millis, paise })
   }
 }
 
 /** Works out what has changed since they were asked last. A closed year keeps the averages with which it was closed. */
-export function renewAverages(shop: Shop): void {
+function renewAverages(shop: Shop): void {
   const due = shop.rows<{ itemId: string; day: string }>(
     'SELECT item_id AS itemId, day FROM stock_averages_due WHERE business_id = :business',
   )
   if (due.length === 0) return
-  const closed = new Set(
-    financialYears(shop)
-      .list({ where: { status: 'CLOSED' } })
-      .map(({ label }) => label),
-  )
+  const lastClosed = closedYears(shop).at(-1)?.label ?? ''
   const terms: Terms = {
-    isClosed: (day) => closed.size > 0 && closed.has(fiscalYearOf(day)),
+    isClosed: (day) => fiscalYearOf(day) <= lastClosed,
     elsewhere: elsewhereOf(shop),
   }
   shop.db.transaction(() => {
@@ -184,11 +194,13 @@ function heldOn(shop: Shop, itemId: string, day: string): { millis: number; pais
   return { millis: inHand, paise: worthOf(averageOn(shop, itemId, day), inHand) ?? 0 }
 }
 
-/** Two items become one: at the end of each closed year their stock goes on being worth what it was. */
+/** Two items become one: where closed years begin and end, their stock goes on being worth what it was. */
 export function joinAverages(shop: Shop, keptId: string, goneId: string): void {
-  const closed = financialYears(shop).list({ where: { status: 'CLOSED' } })
-  const ends = closed.flatMap(({ label }) => daysOfYear(label)?.to ?? [])
-  const together = ends.map((day) => {
+  const ends = closedYears(shop).flatMap(({ label }) => {
+    const days = daysOfYear(label)
+    return days ? [addDays(days.from, -1) ?? days.from, days.to] : []
+  })
+  const together = [...new Set(ends)].map((day) => {
     const [kept, gone] = [heldOn(shop, keptId, day), heldOn(shop, goneId, day)]
     return { day, millis: kept.millis + gone.millis, paise: kept.paise + gone.paise }
   })

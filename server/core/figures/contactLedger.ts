@@ -22,7 +22,7 @@ export function contactLedger(
   const to = asked.to || indiaDay(shop.db.now())
   const from = asked.from || (addDays(daysAsked({ to }, 0).to, 1 - A_YEAR) ?? to)
   const days = daysAsked({ from, to }, shop.db.now())
-  const ledger = ledgerOf(shop, { ...days, contactId }, PARTY_ACCOUNTS)
+  const ledger = ledgerOf(shop, { ...days, contactId, asDated: true }, PARTY_ACCOUNTS)
 
   // What was owed before the shop kept its books here is no line of its own, whatever day it is of.
   const documents = ledger.lines.filter(({ voucher }) => voucher.type !== 'opening-balance')

@@ -333,3 +333,41 @@ test('goods on a challan are the shop’s until their bill sells them, also over
   await make(`${challan}/cancel`, { reason: 'Came back' })
   expect(worth()).toEqual([55_000, 0, 0])
 })
+
+test('goods that are billed and on their way are the shop’s, also over the end of a year', async () => {
+  const { shop, make, on, item, buy, sell, earned } = dealer('2027-03-28')
+  const cup = await item('Cup', null)
+  await buy(cup, '10', 50)
+  const bill = async (productId: string, quantity: string, rupees: number) => {
+    const line = { description: 'Goods', productId, quantity, unitCostPaise: rupees * 100 }
+    const billDate = new Date(shop.db.now()).toISOString().slice(0, 10)
+    const lines = [{ ...line, gstRateBps: 0 }]
+    return (await make('/purchases/bills', { billDate, vendorName: 'Mill', lines })).id
+  }
+  const worth = () => [
+    stockAtCost(shop, '2027-03-31') / 100,
+    earned(2026) / 100,
+    stockAtCost(shop, '2027-05-31') / 100,
+    earned(2027) / 100,
+  ]
+  const late = await bill(cup, '20', 65)
+  // Nothing of it ever came into stock: it is used up, and not sold.
+  await bill(await item('Napkins', null), '1', 90)
+  expect(worth()).toEqual([1800, -90, 1800, 0])
+  on('2027-04-05')
+  closeYear(shop, '2026-27')
+  await make(`/purchases/bills/${late}/receive`, {})
+  expect(worth()).toEqual([1800, -90, 1800, 0])
+
+  // Ten more are sold than there are: they are of those that the shop is billed for.
+  const next = await bill(cup, '30', 60)
+  await sell(cup, '40', 80)
+  expect(worth()).toEqual([1800, -90, 1800, 800])
+  await make(`/purchases/bills/${next}/receive`, {})
+  expect(worth()).toEqual([1800, -90, 1200, 800])
+  // Who never takes goods in has used them up.
+  await bill(cup, '5', 60)
+  expect(worth()).toEqual([1800, -90, 1500, 800])
+  on('2027-05-06')
+  expect(worth()).toEqual([1800, -90, 1200, 500])
+})

@@ -1,10 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { daysBetween } from '#/billing/lawDays'
+import { addDays, daysBetween } from '#/billing/lawDays'
 import type { AgingBucket } from '#/money/dues/rules/aging'
 import type { Shop } from '../../frame/shop'
 import {
   allOf,
   PAYMENTS_ELSEWHERE,
+  PAYMENTS_OF_DAYS,
   valuesOf,
   WITH_BILLS,
   WITH_OWED_BILLS,
@@ -55,47 +56,61 @@ export const overpaidBills = (shop: Shop, contactId?: string) =>
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )
 
-interface Balance {
+interface Change {
   billId: string
   paise: number
 }
 
-/** What bills were paid back after a day, of money that came in before. */
-const PAID_BACK_AFTER = `
-  SELECT json_extract(part.value, '$.invoiceId') AS billId,
-    sum(json_extract(part.value, '$.amountPaise')) AS paise
-  FROM payment, json_each(data, '$.refunds') AS refund, json_each(refund.value, '$.fromBills') AS part
-  WHERE date(json_extract(refund.value, '$.createdAt'), '+330 minutes') > :to
-  GROUP BY billId`
+const PART_DAY = `coalesce(json_extract(part.value, '$.appliedOn'), json_extract(data, '$.bookedOn'),
+  date(json_extract(data, '$.receivedAt'), '+330 minutes'))`
+const PART = `json_extract(part.value, '$.invoiceId') AS billId, json_extract(part.value, '$.amountPaise')`
 
-const CREDITED_AFTER = `
+/** What bills were paid with after a day, less what was paid back since of what they had been paid with by then. */
+const PAID_SINCE = `
+  SELECT ${PART} AS paise FROM payment, json_each(data, '$.allocations') AS part
+  WHERE ${PART_DAY} > :day
+  UNION ALL
+  SELECT ${PART} * -1 FROM payment, json_each(data, '$.refunds') AS refund,
+    json_each(refund.value, '$.fromBills') AS part
+  WHERE date(json_extract(refund.value, '$.createdAt'), '+330 minutes') > :day AND ${PART_DAY} <= :day`
+
+/** The same of what came back, or was charged on top. */
+const NOTED_SINCE = `
   SELECT json_extract(data, '$.originalInvoiceId') AS billId,
-    sum(json_extract(data, '$.totalPaise')) AS paise
+    json_extract(data, '$.totalPaise') * iif(kind = 'creditNote', 1, -1) AS paise
   FROM records
-  WHERE business_id = :business AND kind = 'creditNote' AND json_extract(data, '$.status') = 'ISSUED'
-    AND date(json_extract(data, '$.noteDate'), '+330 minutes') > :to
-  GROUP BY billId`
+  WHERE business_id = :business AND kind IN ('creditNote', 'salesDebitNote')
+    AND json_extract(data, '$.status') = 'ISSUED'
+    AND date(json_extract(data, '$.noteDate'), '+330 minutes') > :day`
 
-const balancesIn = (rows: readonly Balance[]): Map<string, number> =>
-  new Map(rows.map(({ billId, paise }) => [billId, paise]))
-
-/** The same at the end of a day: what came back or was given back since is not counted yet. */
-export function owedBackAt(shop: Shop, to: string): number {
-  const days = { ...ALL_DAYS, to }
-  const paidBack = balancesIn(
-    shop.rows<Balance>(`WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_BACK_AFTER}`, allOf(days)),
-  )
-  const balances = shop.rows<Balance>(
-    `${WITH_OWED_BILLS}
-     SELECT id AS billId, balanceDuePaise AS paise FROM bill
-     WHERE balanceDuePaise < 0 OR id IN (SELECT value FROM json_each(:paidBack))`,
-    { ...valuesOf(days), paidBack: JSON.stringify([...paidBack.keys()]) },
-  )
-  if (balances.length === 0) return 0
-  const credited = balancesIn(shop.rows<Balance>(CREDITED_AFTER, { to }))
-  return balances
-    .map(({ billId, paise }) => paise - (paidBack.get(billId) ?? 0) + (credited.get(billId) ?? 0))
-    .reduce((sum, paise) => sum + Math.max(0, -paise), 0)
+/** What they had paid beyond that at the end of a day, whatever was paid, came back or was given back since. */
+export function owedBackAt(shop: Shop, day: string): number {
+  const later = { ...ALL_DAYS, from: addDays(day, 1) ?? day }
+  const since = new Map<string, number>()
+  for (const { billId, paise } of [
+    ...shop.rows<Change>(`WITH payment AS (${PAYMENTS_ELSEWHERE}) ${PAID_SINCE}`, {
+      ...allOf(ALL_DAYS),
+      day,
+    }),
+    ...shop.rows<Change>(
+      `WITH taken AS (${PAYMENTS_OF_DAYS}),
+         payment AS (SELECT data FROM taken WHERE json_extract(data, '$.countsElsewhere') IS NOT 1)
+       ${PAID_SINCE}`,
+      { ...allOf(later), day },
+    ),
+    ...shop.rows<Change>(NOTED_SINCE, { day }),
+  ]) {
+    since.set(billId, (since.get(billId) ?? 0) + paise)
+  }
+  const lowered = [...since].flatMap(([id, paise]) => (paise < 0 ? id : []))
+  return shop
+    .rows<Change>(
+      `${WITH_OWED_BILLS}
+       SELECT id AS billId, balanceDuePaise AS paise FROM bill
+       WHERE balanceDuePaise < 0 OR id IN (SELECT value FROM json_each(:lowered))`,
+      { ...valuesOf({ ...ALL_DAYS, to: day }), lowered: JSON.stringify(lowered) },
+    )
+    .reduce((sum, { billId, paise }) => sum + Math.max(0, 0 - paise - (since.get(billId) ?? 0)), 0)
 }
 
 export function bucketOf(daysLate: number): AgingBucket {

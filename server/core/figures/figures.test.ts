@@ -238,7 +238,7 @@ test('who owes, since when, and what an advance does not change', () => {
   const a2 = owe(a, 840, '2026-11-01T10:00', '2026-11-24')
   const b1 = owe(b, 3540, '2026-07-01T10:00', '2026-08-01')
   owe(c, 630, '2026-09-10T10:00')
-  pay(shop, a1, 700, 'UPI', '2026-10-05T10:00')
+  const first = pay(shop, a1, 700, 'UPI', '2026-10-05T10:00')
   pay(shop, b1, 540, 'CASH', '2026-07-05T10:00')
 
   const dues = duesByParty(openBills(shop))
@@ -255,6 +255,12 @@ test('who owes, since when, and what an advance does not change', () => {
   expect(advancesHeld(shop)).toMatchObject([{ paymentId: id, contactId: a, heldPaise: 248_00 }])
   allocate(shop, id, [{ invoiceId: a2, amountPaise: 248_00 }])
   expect(owedAt(shop)).toMatchObject({ receivablePaise: 4222_00, advancesPaise: 0 })
+
+  // What was given back and paid once more changes nothing of what was owed before.
+  const october = owedAt(shop, '2026-10-31')
+  refundPayment(shop, first, { amountPaise: 100_00, reason: 'Wrong note', reference: null })
+  pay(shop, a1, 100, 'CASH', '2026-11-14T10:00')
+  expect(owedAt(shop, '2026-10-31')).toEqual(october)
 })
 
 /** The same numbers at every run: a failure can be looked at. */

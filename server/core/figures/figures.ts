@@ -4,6 +4,7 @@ import { owedBack, owedBackAt } from './dues'
 import { lessSetOffs } from './setOffs'
 import {
   ALL_DAYS,
+  type Asked,
   type Days,
   type GroupBy,
   type Sum,
@@ -100,16 +101,19 @@ function figuresIn(sums: readonly Sum[]): Figures {
   }
 }
 
+/** Reports, like returns, go by the days that stand on the documents. */
+const asDated = <Of extends Asked>(asked: Of): Of => ({ asDated: true, ...asked })
+
 /** Sales before GST alone: payments, of which there are as many, are not read. */
 export const netSalesOf = (shop: Shop, days: Days): number =>
-  figuresIn(sumsOf(shop, days, 'all', SALES)).netSalesPaise
+  figuresIn(sumsOf(shop, asDated(days), 'all', SALES)).netSalesPaise
 
 /** The same for each day. */
 export const netSalesByDay = (shop: Shop, days: Days): Map<string, number> =>
   new Map([...figuresBy(shop, days, 'day', SALES)].map(([day, one]) => [day, one.netSalesPaise]))
 
-export const figuresOf = (shop: Shop, days: Days): Figures =>
-  figuresIn([...sumsOf(shop, days), ...lessSetOffs(shop, days, 'all')])
+export const figuresOf = (shop: Shop, days: Asked): Figures =>
+  figuresIn([...sumsOf(shop, asDated(days)), ...lessSetOffs(shop, days, 'all')])
 
 /** The documents that bear GST: a shop has as many payments again. */
 export const WITH_GST: readonly VoucherType[] = [...TAXED, ...BOUGHT]
@@ -121,7 +125,10 @@ export function figuresBy(
   by: Exclude<GroupBy, 'all'>,
   types?: readonly VoucherType[],
 ): Map<string, Figures> {
-  const sums = [...sumsOf(shop, days, by, types), ...(types ? [] : lessSetOffs(shop, days, by))]
+  const sums = [
+    ...sumsOf(shop, asDated(days), by, types),
+    ...(types ? [] : lessSetOffs(shop, days, by)),
+  ]
   const groups = Map.groupBy(sums, ({ group }) => group)
   return new Map([...groups].map(([group, sums]) => [group, figuresIn(sums)]))
 }
@@ -168,6 +175,9 @@ export const owedBy = (shop: Shop, contactId: string): Owed => owedNow(shop, con
 
 /** What each party owed, by its id. */
 export function owedByParty(shop: Shop, to = ALL_DAYS.to): Map<string, Owed> {
-  const groups = Map.groupBy(sumsOf(shop, { ...ALL_DAYS, to }, 'contact'), ({ group }) => group)
+  const groups = Map.groupBy(
+    sumsOf(shop, asDated({ ...ALL_DAYS, to }), 'contact'),
+    ({ group }) => group,
+  )
   return new Map([...groups].map(([party, sums]) => [party, owedIn(sums)]))
 }

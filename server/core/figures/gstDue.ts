@@ -18,10 +18,7 @@ function dayAfterMonths(day: string, months: number, dayOfMonth: number): string
 }
 
 /** The return that a day's bills go into, and the last day for it. */
-export function returnOf(
-  business: Business,
-  day: string,
-): { returnLabel: string; dueDate: string } {
+function returnOf(business: Business, day: string): { returnLabel: string; dueDate: string } {
   const monthsOfQuarter = 3 - ((Number(day.slice(5, 7)) - 1) % 3)
   const { registrationType, gstFilingFrequency, stateCode } = business
   if (registrationType === 'composition') {

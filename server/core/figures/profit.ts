@@ -1,6 +1,6 @@
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
-import { soldLines } from '../books/books'
+import { earnedLines } from '../books/books'
 import type { Days, Sold } from '../books/voucher'
 import { products } from '../items'
 import { costsInTurn } from './costs'
@@ -72,7 +72,7 @@ export function profitOf(shop: Shop, days: Days, by: ProfitBy): Profit {
   const costOf = costsInTurn(shop)
   const nameOf = groupOf(shop, by)
   const rows = new Map<string, ProfitRow>()
-  for (const line of soldLines(shop, days)) {
+  for (const line of earnedLines(shop, days)) {
     if (line.onBehalf || line.isFarmers) continue
     const name = nameOf(line)
     const row = rows.get(name.key) ?? {

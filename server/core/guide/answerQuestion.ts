@@ -6,7 +6,7 @@ import type { Call } from '../../frame/area'
 import { answerName } from './answerNames'
 import { answer, type Asked, cannot, say, type Work } from './Asked'
 import { languageFor } from './appLanguage'
-import { alsoMeant, certainIn, doubtIn, withoutQuestions } from './doubts'
+import { alsoMeant, certainIn, doubtIn, isOfBalance, withoutQuestions } from './doubts'
 import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
 import { WORKS } from './prepare/works'
@@ -135,7 +135,8 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   const language = languageFor(asked)
   if (language) return language
   const signs = signsOf(asked.said, asked.names)
-  const all = withoutQuestions(asked, weigh(signs, learnedWeights(), screensIn(asked.shop)))
+  const weighed = weigh(signs, learnedWeights(), screensIn(asked.shop))
+  const all = withoutQuestions(asked, weighed)
   if (isAskedFor(asked)) {
     const way = all.find(({ key }) => key.startsWith(WAY))
     const named = placeNamed(asked, ASKING)
@@ -146,6 +147,7 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   const [best, ...others] = all
   const changed = amended(asked, best)
   if (changed) return changed
+  if (isOfBalance(asked, weighed[0])) return give(asked, 'balance', shown)
   if (!best || best.key === NOTHING || best.share < NEAR) return cannot(asked, 'notUnderstood')
   const certain = certainIn(asked, best.key)
   if (certain) return give(asked, certain, shown)

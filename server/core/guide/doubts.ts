@@ -7,7 +7,7 @@ import { editItem } from './prepare/editRecords'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
-import { hasHappened } from './read/happened'
+import { hasHappened, hasMoved, paidAside } from './read/happened'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
@@ -97,15 +97,46 @@ const COUNTS =
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
 
 const OF_MONEY: readonly string[] = ['payment', 'pay_supplier', 'expense']
+const OF_MOVED: readonly string[] = [
+  'sale',
+  'purchase',
+  'credit_note',
+  'mandi_arrival',
+  'rental_return',
+  'room_checkout',
+]
+
+/** "5 notebook vapis ki" sells none; a "back cover" does not come back. */
+const cameBack = ({ said }: Asked): boolean =>
+  said.words.some(
+    ({ means, isName, text }) => !isName && means.has('back') && !/^back$/i.test(text),
+  )
 
 /** The answers that a question may have, of all that was weighed. */
 export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonly Weighed[] {
   const isQuestion = COUNTS.test(asked.said.text) || isAskedFor(asked)
-  const never = [...(isQuestion ? NEVER_ASKED : []), ...(hasHappened(asked.said) ? [] : OF_MONEY)]
+  const never = [
+    ...(isQuestion ? NEVER_ASKED : []),
+    ...(hasHappened(asked.said) ? [] : OF_MONEY),
+    ...(hasMoved(asked.said) ? [] : OF_MOVED),
+    ...(cameBack(asked) ? ['sale'] : []),
+  ]
   if (never.length === 0) return all
   const left = all.filter(({ key }) => !never.includes(key))
   const sum = left.reduce((shares, { share }) => shares + share, 0)
   return left.map(({ key, share }) => ({ key, share: share / sum }))
+}
+
+const OWED: readonly string[] = ['payment', 'pay_supplier', 'debtors', 'toPay']
+
+/** "Gita ne abhi nahi diya", "did Gita pay the 800?": what stands open with her answers it. */
+export function isOfBalance({ said, names }: Asked, best: Weighed | undefined): boolean {
+  return (
+    best !== undefined &&
+    OWED.includes(best.key) &&
+    !hasHappened(said) &&
+    theParty(partyOf(said, names)) !== null
+  )
 }
 
 /** What a rule knows for certain, however close other answers stand. */
@@ -126,8 +157,12 @@ export function certainIn(asked: Asked, key: string): string | null {
   return key === 'expense' && isStranger && isPaid ? 'payment' : null
 }
 
-/** Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. */
+/**
+ * Who has a plan already is hardly enrolled anew: "Shanta ko family pack me daalo" may change hers. "500 diye aur 2 kilo
+ * cheeni le gaya" are a payment and a bill.
+ */
 export function alsoMeant({ said, names, nameable }: Asked, key: string): string | null {
+  if (key === 'sale' && paidAside(said) >= 0 && theParty(partyOf(said, names))) return 'payment'
   const party = key === 'enrol_new' ? theParty(partyOf(said, names)) : null
   const hasPlan = party && nameable('enrol_renew').some(({ contactId }) => contactId === party.id)
   return hasPlan ? `${WAY}memberships` : null

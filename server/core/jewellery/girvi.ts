@@ -52,7 +52,7 @@ const paidOf = ({ payments }: GirviLoan, kind: Paid['kind']): number =>
   payments.reduce((sum, paid) => (paid.kind === kind ? sum + paid.amountPaise : sum), 0)
 
 /** Interest runs by the day on what was owed that day, and bears none itself. */
-export function positionOf(loan: GirviLoan, today: string): SentLoan['position'] {
+function positionOf(loan: GirviLoan, today: string): SentLoan['position'] {
   let [owedPaise, since, paiseDays] = [loan.principalPaise, loan.givenOn, 0]
   for (const { kind, day, amountPaise } of loan.payments) {
     if (kind !== 'PRINCIPAL') continue

@@ -59,7 +59,7 @@ export const karigarJobs = (shop: Shop): Records<KarigarJob> =>
 
 export const GST_BPS: Readonly<Record<LabourGst, number>> = { METAL: 500, DIAMOND: 150, NONE: 0 }
 
-export const gstOnLabour = ({ gstKind }: KarigarJob, labourPaise: number): number =>
+const gstOnLabour = ({ gstKind }: KarigarJob, labourPaise: number): number =>
   timesOver(labourPaise, GST_BPS[gstKind], 10_000)
 
 export const standing = <Line extends Struck>(lines: readonly Line[]): Line[] =>

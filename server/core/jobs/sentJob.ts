@@ -2,6 +2,7 @@ import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { askedBill } from '../deskBills/askedBill'
 import { onAccountOf } from '../figures/owedInAll'
 import { toPayWithoutAdvance } from '../figures/terms'
 import { advancesOf, paidInAdvance, waitingOf } from '../orders/advances'
@@ -15,9 +16,7 @@ import type { Job } from './jobs'
 export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const { pricedLines: _priced, sealedLockCode: _sealed, lines: _lines, ...fields } = job
   const customer = contacts(shop.whole).find(job.contactId)
-  const made = jobBills.billOf(shop, job)
-  // Nobody owes anything on a draft; the customer asks for it all the same.
-  const bill = made?.status === 'DRAFT' ? { ...made, balanceDuePaise: made.totalPaise } : made
+  const bill = askedBill(jobBills.billOf(shop, job))
   const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
   const money: Omit<JobMoney, 'paidPaise'> = {

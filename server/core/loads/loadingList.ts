@@ -3,7 +3,8 @@ import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
 import { threeDecimals } from '../factory/quantities'
 import { deskSlip } from '../papers/deskSlip'
-import { loadDetail, loads, packingOf } from './loads'
+import { loads, packingOf } from './loads'
+import { loadDetail } from './sentLoad'
 
 /** The driver's list: what is on the truck, and what is dangerous about it. */
 export function loadingList(shop: Shop, id: string): Response {

@@ -33,7 +33,7 @@ const worthBy = (of: (part: (typeof PARTS)[number]) => number): Worth => ({
 
 const sum = (numbers: readonly number[]): number => numbers.reduce((all, one) => all + one, 0)
 
-export const taxOn = (worth: Worth): number => sum(HEADS.map((head) => worth[head]))
+const taxOn = (worth: Worth): number => sum(HEADS.map((head) => worth[head]))
 
 /** As a bill's line tells it: with its GST, without its cess. */
 const totalOf = (worth: Worth): number =>

@@ -106,7 +106,8 @@ tellTerms((shop, open) => {
   const waiting = new Set(
     shop.rows<{ contactId: string }>(WAITING).map(({ contactId }) => contactId),
   )
-  const own = open.filter(({ contactId }) => waiting.has(contactId))
+  // One that came back from a backup takes money, and no advance.
+  const own = open.filter(({ contactId, isOld }) => !isOld && waiting.has(contactId))
   return new Map(
     own.map(({ id }) => {
       const later = [...sourcesOf(shop, bills(shop).get(id), ADVANCES)].flatMap((source) => {

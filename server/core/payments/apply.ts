@@ -5,7 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills, takesMoney } from '../bills/bills'
-import { checkYearOpen, wasClosedWith } from '../books/closedYears'
+import { bookedDay, checkYearOpen, firstOpenDay, isYearClosed } from '../books/closedYears'
 import { announce } from '../messages/queue'
 import { checkMayLower } from '../receivedMoney'
 import { checkCashOfBill } from './cashLimits'
@@ -94,15 +94,16 @@ export function setAgainst(
  */
 export function countsAt(
   shop: Shop,
-  { invoiceDate, contactId }: Pick<Bill, 'invoiceDate' | 'contactId'>,
-  payment: Pick<Saved<Payment>, 'receivedAt' | 'contactId' | 'createdAt'>,
+  bill: Pick<Bill, 'invoiceDate' | 'bookedOn' | 'contactId'>,
+  payment: Pick<Payment, 'receivedAt' | 'bookedOn' | 'contactId'>,
 ): Pick<Allocation, 'appliedOn' | 'ofContactId'> {
-  const [received, billed] = [indiaDay(payment.receivedAt), indiaDay(invoiceDate)]
+  const received = bookedDay(payment, payment.receivedAt)
+  const billed = bookedDay(bill, bill.invoiceDate)
   const usual = billed > received ? billed : received
-  const appliedOn = wasClosedWith(shop, usual, payment) ? indiaDay(shop.madeAt()) : usual
+  const appliedOn = isYearClosed(shop, usual) ? firstOpenDay(shop, indiaDay(shop.madeAt())) : usual
   return {
     ...(appliedOn > received && { appliedOn }),
-    ...(contactId !== payment.contactId && { ofContactId: contactId }),
+    ...(bill.contactId !== payment.contactId && { ofContactId: bill.contactId }),
   }
 }
 
@@ -134,7 +135,7 @@ export function takeOffBill(shop: Shop, id: string, invoiceId: string): void {
   const { fromBills, allocations } = drawn(payment.allocations, payment.amountPaise, invoiceId)
   if (fromBills.length === 0) return
   checkMayLower(shop)
-  checkYearOpen(shop, payment.receivedAt)
+  checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   takeBack(shop, fromBills)
   records(shop).change(id, { allocations, ...standing({ ...payment, allocations }) })
 }

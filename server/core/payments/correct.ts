@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
-import { checkYearOpen } from '../books/closedYears'
+import { bookedDay, checkYearOpen } from '../books/closedYears'
 import { noteVersion } from '../history'
 import { checkMayLower } from '../receivedMoney'
 import { countsAt, setAgainst } from './apply'
@@ -41,10 +41,12 @@ export function noted(
 
 type Correction = Partial<Pick<Payment, 'amountPaise' | 'source' | 'receivedAt'>>
 
+const isSameDay = (one: string, other: string): boolean => indiaDay(one) === indiaDay(other)
+
 const isLowered = (payment: Payment, { amountPaise, source, receivedAt }: Correction): boolean =>
   (amountPaise ?? payment.amountPaise) < payment.amountPaise ||
   (source ?? payment.source) !== payment.source ||
-  indiaDay(receivedAt ?? payment.receivedAt) !== indiaDay(payment.receivedAt)
+  !isSameDay(receivedAt ?? payment.receivedAt, payment.receivedAt)
 
 /** What was typed wrong. The bills that it paid keep as much of it as there is now. */
 export function correctPayment(
@@ -59,7 +61,11 @@ export function correctPayment(
   }
   checkNoCredit(payment)
   if (isMoney && isLowered(payment, changes)) checkMayLower(shop)
-  for (const day of [payment.receivedAt, changes.receivedAt]) if (day) checkYearOpen(shop, day)
+  checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
+  const receivedAt = changes.receivedAt ?? payment.receivedAt
+  const isMoved = !isSameDay(receivedAt, payment.receivedAt)
+  if (isMoved) checkYearOpen(shop, receivedAt)
+  const dated = { receivedAt, bookedOn: isMoved ? null : payment.bookedOn }
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise
   if (amountPaise < refundedPaise) {
@@ -71,21 +77,21 @@ export function correctPayment(
     refuse(422, 'TDS_TOO_HIGH', 'The TDS cannot be more than what is paid.')
   }
   takeBack(shop, payment.allocations)
-  const receivedAt = changes.receivedAt ?? payment.receivedAt
   const refunds = payment.refunds.map((refund) => ({
     ...refund,
     fromBills: refund.fromBills.map(({ invoiceId, amountPaise: part, invoice }) => ({
       invoiceId,
       amountPaise: part,
       invoice,
-      ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, receivedAt }),
+      ...countsAt(shop, bills(shop).get(invoiceId), { ...payment, ...dated }),
     })),
   }))
   records(shop).change(id, {
     ...changes,
+    ...dated,
     refunds,
     allocations: [],
-    ...standing({ ...payment, amountPaise, refunds, allocations: [] }),
+    ...standing({ ...payment, ...dated, amountPaise, refunds, allocations: [] }),
   })
   // Money that was all for bills still is when there turns out to be more of it.
   const wasAllUsed = payment.unappliedAmountPaise === 0
@@ -125,7 +131,7 @@ export function cancelPayment(
     refuse(409, 'PAYMENT_REFUNDED', 'Some of this payment was given back: it cannot be cancelled.')
   }
   checkNoCredit(payment)
-  checkYearOpen(shop, payment.receivedAt)
+  checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   takeBack(shop, payment.allocations)
   const after = records(shop).change(id, {
     status: 'CANCELLED',

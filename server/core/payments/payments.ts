@@ -2,6 +2,7 @@ import type { z } from 'zod'
 import type { HeldKind } from '#/money/dues/rules/moneySources'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import type { Booked } from '../books/closedYears'
 import type { AllocationInput } from './apply'
 import { records } from './table'
 import type { paymentInput } from './take'
@@ -55,7 +56,7 @@ export interface Suggestion {
   invoice: { invoiceNumber: string | null; balanceDuePaise: number }
 }
 
-export interface Payment {
+export interface Payment extends Booked {
   /** HELD while some of it is held for one thing. */
   status:
     | 'UNMATCHED'
@@ -107,6 +108,7 @@ type Received =
   | 'amountPaise'
   | 'source'
   | 'receivedAt'
+  | 'bookedOn'
   | 'contactId'
   | 'counterSessionId'
   | 'allocations'

@@ -6,13 +6,13 @@ import type { Allocation, Payment, Refund } from './payments'
 /** Payments as the functions of this folder write them. Everybody else asks `payments`, which changes no money. */
 export const records = (shop: Shop): Records<Payment> => shop.records<Payment>('payment', 'Payment')
 
-type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor'>
+type Parts = Pick<Payment, 'amountPaise' | 'allocations' | 'refunds' | 'heldFor' | 'bookedOn'>
 
 /** What the shop has earned, or holds on as store credit, was received all the same. */
 export const isHandedBack = ({ isKept, isEarned }: Pick<Refund, 'isKept' | 'isEarned'>): boolean =>
   !isKept && !isEarned
 
-export function standing({ amountPaise, allocations, refunds, heldFor }: Parts) {
+export function standing({ amountPaise, allocations, refunds, heldFor, bookedOn }: Parts) {
   // Of a bill that it had paid and that was credited, it is gone for the phones as well.
   const isUsed =
     allocations.length > 0 ||
@@ -29,7 +29,7 @@ export function standing({ amountPaise, allocations, refunds, heldFor }: Parts) 
         ? ('MATCHED' as const)
         : ('REFUNDED' as const)
   const countsElsewhere =
-    Boolean(heldFor) ||
+    Boolean(heldFor ?? bookedOn) ||
     refunds.length > 0 ||
     allocations.some((part) => part.appliedOn || part.ofContactId)
   return { unappliedAmountPaise, status, countsElsewhere, suggestions: [] }

@@ -1,12 +1,13 @@
 import { z } from 'zod'
 import { CASH_RECEIPT_LIMIT_PAISE } from '#/billing/cashLimits'
+import { indiaDay } from '#/billing/indiaDay'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import { tdsFields } from '../banking/tds'
-import { checkYearOpen } from '../books/closedYears'
+import { bookedLate, checkYearOpen } from '../books/closedYears'
 import { checkTotal } from '../checkTotal'
 import { announce } from '../messages/queue'
 import { contacts } from '../parties'
@@ -44,9 +45,11 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   checkTotal(fields.amountPaise)
   const contactId = fields.contactId ?? null
   if (contactId) contacts(shop).get(contactId)
-  // Only a phone that took money without a connection names the time: that money is in the till.
-  if (!fields.receivedAt) checkYearOpen(shop, shop.madeAt())
-  const receivedAt = fields.receivedAt ?? new Date(shop.madeAt()).toISOString()
+  const madeAt = shop.madeAt()
+  const receivedAt = fields.receivedAt ?? new Date(madeAt).toISOString()
+  if (!fields.receivedAt && indiaDay(madeAt) === indiaDay(shop.db.now())) checkYearOpen(shop, madeAt)
+  // What a phone took without a connection is in the till, whatever was closed meanwhile.
+  const late = bookedLate(shop, receivedAt)
   checkTakesMoney(shop, fields.bankAccountId)
   const cash = fields.source === 'CASH'
   if (cash) {
@@ -67,7 +70,14 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
     counterSessionId: shiftFor(shop, fields.counterSessionId, receivedAt),
     chequeClearedOn: null,
     chequeBounced: null,
-    ...standing({ amountPaise: fields.amountPaise, allocations: [], refunds: [], heldFor }),
+    ...late,
+    ...standing({
+      amountPaise: fields.amountPaise,
+      allocations: [],
+      refunds: [],
+      heldFor,
+      ...late,
+    }),
     ...(heldFor && { heldFor }),
     allocations: [],
     refunds: [],

@@ -43,7 +43,7 @@ export const boqOf = (shop: Shop, projectId: string): readonly BoqEntry[] =>
 export const writeBoq = (shop: Shop, projectId: string, lines: readonly BoqEntry[]): void =>
   void boqs(shop).put(projectId, { lines }, { lines })
 
-export const lineValuePaise = ({
+const lineValuePaise = ({
   contractQty,
   ratePaise,
 }: Pick<BoqEntry, 'contractQty' | 'ratePaise'>): number =>

@@ -3,7 +3,7 @@ import { type RecordRow, type Saved, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
-import { isYearClosed } from '../books/closedYears'
+import { bookedDay, isYearClosed } from '../books/closedYears'
 import { DeskBills } from '../deskBills/DeskBills'
 import { expenses } from '../expenses/entries'
 import { reverseSetOff, setOff, takeBackSetOff } from '../expenses/setOff'
@@ -77,10 +77,10 @@ function giveUpKept(shop: Shop, { status }: Saved<Bill>, ra: SavedRaBill): void 
   const reason = `${labelOf(ra)}: its bill was ${status === 'CANCELLED' ? 'cancelled' : 'credited'}`
   const stillKept: string[] = []
   for (const paymentId of ra.keptIds) {
-    const { receivedAt, tdsPaise } = payments(shop).get(paymentId)
-    if (isYearClosed(shop, receivedAt)) {
+    const payment = payments(shop).get(paymentId)
+    if (isYearClosed(shop, bookedDay(payment, payment.receivedAt))) {
       // GST that a client has paid in our name stays paid: the credit note owes it to him.
-      if (tdsPaise) stillKept.push(paymentId)
+      if (payment.tdsPaise) stillKept.push(paymentId)
       else reverseSetOff(shop, paymentId, reason)
       continue
     }

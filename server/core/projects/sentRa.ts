@@ -5,6 +5,7 @@ import type { AdvanceBlock } from '#/desks/projects/rules/raWords'
 import type { RaBill } from '#/desks/projects/types/raBills'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { askedBill } from '../deskBills/askedBill'
 import { boqOf } from './boq'
 import { lockOf } from './measureRa'
 import { standsOf } from './money'
@@ -40,7 +41,7 @@ export function sentRa(shop: Shop, id: string): RaBill {
   const ra = raBills(shop).get(id)
   const project = projects(shop).get(ra.projectId)
   const boq = boqOf(shop, project.id)
-  const bill = raBillBills.billOf(shop, ra)
+  const bill = askedBill(raBillBills.billOf(shop, ra))
   const stand = standsOf(shop, project.id).find((one) => one.ra.id === id)
   const lockedBecause = lockOf(shop, ra)
   const blocked = (): AdvanceBlock | null => {

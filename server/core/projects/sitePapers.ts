@@ -51,7 +51,7 @@ function tableHtml({ head, figuresFrom, rows, sum }: Table): string {
 }
 
 /** A paper of a site: the shop, what it is about, and its tables. */
-export function sitePaper(shop: Shop, { title, about, tables, sign }: SitePaper): Response {
+function sitePaper(shop: Shop, { title, about, tables, sign }: SitePaper): Response {
   const { tradeName, legalName, address, phone, gstin } = businessOf(shop)
   const lines = (texts: SitePaper['about']) =>
     texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')

@@ -1,6 +1,7 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { bookedDay } from '../books/closedYears'
 import {
   type Amount,
   amounts,
@@ -30,17 +31,18 @@ const boughtFor = (paise: number, from: Pick<Amount, 'account' | 'mode'>): Amoun
  * of the kind "other", which this takes up again, and what the bill did not need is owed.
  */
 function costsOf(item: OldItem, exchanged: readonly Exchanged[]): [string, Amount[]][] {
-  const { source, entryDate, valuePaise, excessPaise } = item
+  const { source, valuePaise, excessPaise } = item
+  const day = bookedDay(item, item.entryDate)
   if (source === 'MANUAL') {
-    return [[entryDate, boughtFor(valuePaise, { account: 'money', mode: 'CASH' })]]
+    return [[day, boughtFor(valuePaise, { account: 'money', mode: 'CASH' })]]
   }
   let left = valuePaise - excessPaise
   return [
-    [entryDate, boughtFor(excessPaise, { account: 'advances' })],
-    ...exchanged.map(({ day, paise }): [string, Amount[]] => {
+    [day, boughtFor(excessPaise, { account: 'advances' })],
+    ...exchanged.map(({ day: paidOn, paise }): [string, Amount[]] => {
       const part = Math.min(left, paise)
       left -= part
-      return [day, boughtFor(part, { account: 'money', mode: 'OTHER' })]
+      return [paidOn, boughtFor(part, { account: 'money', mode: 'OTHER' })]
     }),
   ]
 }
@@ -50,7 +52,8 @@ function vouchersOf(
   exchanged: readonly Exchanged[],
   buyerId: string | null,
 ): Voucher[] {
-  const { id, voucherNumber: number, partyName = null, entryDate: day, valuePaise } = item
+  const { id, voucherNumber: number, partyName = null, valuePaise } = item
+  const day = bookedDay(item, item.entryDate)
   const what = item.description || [item.kind, item.purity].join(' ')
   const head = { type: 'second-hand', number, partyName, contactId: null, narration: what } as const
   const paid = item.payouts.map(({ day: paidOn, paise }, at) => ({
@@ -97,8 +100,8 @@ interface Held {
 }
 
 /** Old items that are no items of the shop, each with what it has cost. */
-function heldItems(shop: Shop): Held[] {
-  const all = standingItems(shop).filter(({ status }) => status !== 'VOID')
+function heldItems(shop: Shop, upTo: string): Held[] {
+  const all = standingItems(shop, upTo).filter(({ status }) => status !== 'VOID')
   if (all.length === 0) return []
   const known = numbersInStock(shop)
   const exchangedFor = exchangedOn(shop)
@@ -119,7 +122,7 @@ const costIn = ({ costs }: Held, isMeant: (day: string) => boolean): number =>
 
 /** What old items cost that were in hand at the end of a day. */
 export const oldItemsAtCost = (shop: Shop, day: string): number =>
-  heldItems(shop)
+  heldItems(shop, day)
     .filter(({ meltedOn, goneOn }) => [meltedOn, goneOn].every((on) => !on || on > day))
     .reduce((sum, item) => sum + costIn(item, (on) => on <= day), 0)
 
@@ -128,7 +131,7 @@ export const oldItemsAtCost = (shop: Shop, day: string): number =>
  * after it was melted comes back from him first, for then its cost is one of the sale.
  */
 export const meltedAtCost = (shop: Shop, days: Days): number =>
-  heldItems(shop).reduce((sum, item) => {
+  heldItems(shop, days.to).reduce((sum, item) => {
     const { meltedOn, goneOn } = item
     if (!meltedOn) return sum
     const taken = costIn(item, (on) => isWithin(on > meltedOn ? on : meltedOn, days))

@@ -1,6 +1,6 @@
-import { indiaDay } from '#/billing/indiaDay'
 import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
+import { bookedDay } from '../books/closedYears'
 
 /** Few payments are of this kind, and the books ask for them each time. */
 export const EXCHANGE_INDEX = `
@@ -18,7 +18,7 @@ export interface Exchanged {
  * keeps the old ones, and gives money for them; only what goes back the way it came was the old goods.
  */
 export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly Exchanged[] {
-  const rows = shop.rows<{ invoiceId: string; paise: number; at: string }>(
+  const rows = shop.rows<{ invoiceId: string; paise: number; at: string; bookedOn: string | null }>(
     `WITH exchange AS (
        SELECT data FROM records
        WHERE business_id = :business AND kind = 'payment'
@@ -33,11 +33,15 @@ export function exchangedOn(shop: Shop): (invoiceId: string | null) => readonly 
          OR coalesce(json_extract(refund.value, '$.source'), 'OTHER') <> 'OTHER'
      )
      SELECT json_extract(part, '$.invoiceId') AS invoiceId,
-       json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at
+       json_extract(part, '$.amountPaise') AS paise, json_extract(data, '$.receivedAt') AS at,
+       json_extract(data, '$.bookedOn') AS bookedOn
      FROM used`,
     { exchange: `${EXCHANGE}%` },
   )
   const byBill = Map.groupBy(rows, ({ invoiceId }) => invoiceId)
   return (invoiceId) =>
-    (byBill.get(invoiceId ?? '') ?? []).map(({ at, paise }) => ({ day: indiaDay(at), paise }))
+    (byBill.get(invoiceId ?? '') ?? []).map(({ paise, at, ...booked }) => ({
+      day: bookedDay(booked, at),
+      paise,
+    }))
 }

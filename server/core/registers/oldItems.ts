@@ -4,6 +4,7 @@ import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import type { Booked } from '../books/closedYears'
 import { fiscalYearOf } from '../numbers'
 import { type Resale, resales } from './resales'
 
@@ -13,10 +14,10 @@ export interface Payout {
   paise: number
 }
 
-export interface OldItem extends Omit<
-  SentItem,
-  'id' | 'fineWeightMg' | 'paidOutPaise' | 'soldInvoiceNumber' | 'marginPaise'
-> {
+export interface OldItem
+  extends
+    Booked,
+    Omit<SentItem, 'id' | 'fineWeightMg' | 'paidOutPaise' | 'soldInvoiceNumber' | 'marginPaise'> {
   source: 'MANUAL' | 'BILL'
   invoiceId: string | null
   payouts: Payout[]
@@ -74,13 +75,15 @@ export interface Standing extends Saved<OldItem> {
   resale: Resale | null
 }
 
-export function standingItems(shop: Shop): Standing[] {
+/** @param upTo as it was at the end of that day: what came back since was sold then */
+export function standingItems(shop: Shop, upTo?: string): Standing[] {
   const all = oldItems(shop).list({ newestFirst: true })
   const sales = resales(
     shop,
     all.flatMap(({ id, identifier: number, entryDate: day, status }) =>
       status === 'VOID' ? [] : { id, number, day },
     ),
+    upTo,
   )
   return all.map((item) => {
     const resale = sales.get(item.id) ?? null

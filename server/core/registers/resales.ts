@@ -1,9 +1,9 @@
 import { bareNumber } from '#/billing/bareNumber'
-import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
+import { bookedDay } from '../books/closedYears'
 import { beforeGst, billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 
 /** How something that the shop had bought second-hand was sold again. */
@@ -40,10 +40,12 @@ const ofOnePiece = (line: BillLine): number =>
 /**
  * The bills on which something was sold, by its IMEI, chassis or serial number, the first one first. What the
  * buyer brought back is not sold.
+ * @param upTo leaves out what came back after that day
  */
 export function salesOf(
   { whole: shop }: Shop,
   numbers: readonly string[],
+  upTo?: string,
 ): (number: string | null | undefined) => readonly Resale[] {
   if (numbers.length === 0) return () => []
   const wanted = new Set(numbers.map(bareNumber))
@@ -54,11 +56,12 @@ export function salesOf(
   const sales = new Map<string, Resale[]>()
   for (const bill of found.values()) {
     if (bill.status !== 'ISSUED') continue
-    const { id: invoiceId, invoiceNumber, invoiceDate } = bill
-    for (const line of linesKept(shop, bill)) {
+    const { id: invoiceId, invoiceNumber } = bill
+    const day = bookedDay(bill, bill.invoiceDate)
+    for (const line of linesKept(shop, bill, upTo)) {
       for (const number of vehiclesOn({ lines: [line] }).intersection(wanted)) {
         const beforeGstPaise = ofOnePiece(line)
-        const sale = { invoiceId, invoiceNumber, day: indiaDay(invoiceDate), beforeGstPaise }
+        const sale = { invoiceId, invoiceNumber, day, beforeGstPaise }
         sales.set(number, [...(sales.get(number) ?? []), sale])
       }
     }
@@ -80,10 +83,15 @@ interface Bought {
  * the same bill did not sell it twice.
  * @param bought the newest first
  */
-export function resales(shop: Shop, bought: readonly Bought[]): ReadonlyMap<string, Resale> {
+export function resales(
+  shop: Shop,
+  bought: readonly Bought[],
+  upTo?: string,
+): ReadonlyMap<string, Resale> {
   const sales = salesOf(
     shop,
     bought.flatMap(({ number }) => number || []),
+    upTo,
   )
   const taken = new Set<Resale>()
   const found = new Map<string, Resale>()

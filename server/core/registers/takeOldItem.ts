@@ -38,6 +38,7 @@ function handedIn(
     invoiceNumber: bill.invoiceNumber,
     partyName: textOf(bill.buyerSnapshot['displayName']),
     entryDate: indiaDay(bill.invoiceDate),
+    bookedOn: bill.bookedOn ?? null,
   }
   if (kind === 'item') {
     return {

@@ -48,12 +48,16 @@ export const usedVehicles = (shop: Shop): Records<UsedVehicle> =>
 
 type Standing = Saved<UsedVehicle> & { sale: Resale | null }
 
-/** The newest first, each with the bill that it was sold on. */
-export function standingVehicles(shop: Shop): Standing[] {
+/**
+ * The newest first, each with the bill that it was sold on.
+ * @param upTo as it was at the end of that day: what came back since was sold then
+ */
+export function standingVehicles(shop: Shop, upTo?: string): Standing[] {
   const all = usedVehicles(shop).list({ newestFirst: true })
   const sales = resales(
     shop,
     all.map(({ id, chassisNo: number, purchasedOn: day }) => ({ id, number, day })),
+    upTo,
   )
   return all
     .map((vehicle) => ({ ...vehicle, sale: sales.get(vehicle.id) ?? null }))
@@ -154,7 +158,7 @@ export const usedVehicleSource: Source = {
 }
 
 export function usedVehiclesAtCost(shop: Shop, day: string): number {
-  const all = standingVehicles(shop).filter(
+  const all = standingVehicles(shop, day).filter(
     (vehicle) =>
       isBookedHere(vehicle) &&
       vehicle.purchasedOn <= day &&

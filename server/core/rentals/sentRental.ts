@@ -11,6 +11,7 @@ import { RENTAL_OPEN, rentalOverdue, rentalQtyMilli } from '#/desks/rentals/rule
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { askedBill } from '../deskBills/askedBill'
 import { heldOn } from '../held/heldMoney'
 import { services } from '../items'
 import { advancesOf } from '../orders/advances'
@@ -42,7 +43,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
     return { ...charge, name: service?.name ?? null, pricePaise }
   }
   const customer = contacts(shop).find(rental.contactId)
-  const bill = rentalBills.billOf(shop, whole)
+  const bill = askedBill(rentalBills.billOf(shop, whole))
   const advances = advancesOf(shop, id)
   const deposit = heldOn(shop, depositOf(id))
   return {

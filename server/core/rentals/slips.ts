@@ -1,8 +1,8 @@
+import { indiaClock } from '#/billing/indiaDay'
 import { dayLabel } from '#/billing/upcomingRate'
 import { formatPaise } from '#/billing/units'
 import type { RentalSlipKind } from '#/desks/rentals/rules/booking'
 import { rentalIndiaDay } from '#/desks/rentals/rules/rental'
-import { clockOf } from '#/desks/rentals/rules/times'
 import type { Shop } from '../../frame/shop'
 import { type PaperRow, paperFile } from '../mandi/paper'
 import { sentRental } from './sentRental'
@@ -10,7 +10,7 @@ import { sentRental } from './sentRental'
 type Sent = ReturnType<typeof sentRental>
 
 const timeText = (at: string | null | undefined): string =>
-  at ? `${dayLabel(rentalIndiaDay(at))}, ${clockOf(at)}` : ''
+  at ? `${dayLabel(rentalIndiaDay(at))}, ${indiaClock(at)}` : ''
 
 /** A line that would be empty is left out. */
 const rowsOf = (rows: readonly (readonly [label: string, value: string | null | undefined])[]) =>

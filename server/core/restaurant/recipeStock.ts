@@ -7,6 +7,7 @@ import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
+import { bookedDay } from '../books/closedYears'
 import { type CreditNote } from '../notes/creditNotes'
 import { bookStock, type StockMove } from '../stock'
 import { type Ingredient, recipeOf, usesRecipes } from './recipes'
@@ -86,7 +87,7 @@ export function takeIngredients(shop: Shop, bill: Saved<Bill>, deed: Deed): void
     made.map(({ id, productId, takes: own }) => [id, { productId, takes: own }]),
   )
   used(shop).put(bill.id, { lines }, { lines })
-  const movedOn = indiaDay(bill.invoiceDate)
+  const movedOn = bookedDay(bill, bill.invoiceDate)
   bookStock(
     shop,
     movesOf(bill.id),

@@ -57,7 +57,7 @@ export const isUntaxed = ({ gstRateBps, isLiquor, supplyType, taxes }: Sold): bo
 export const isNote = ({ type }: Pick<Sold, 'type'>): boolean => type !== 'invoice'
 
 /** Adds a supply to the others at its rate. */
-export function addAtRate(rates: AtRate[], line: Sold): void {
+function addAtRate(rates: AtRate[], line: Sold): void {
   let same = rates.find(({ rateBps }) => rateBps === line.gstRateBps)
   if (!same) {
     same = { rateBps: line.gstRateBps, taxablePaise: 0, taxes: noTaxes() }

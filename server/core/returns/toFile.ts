@@ -1,3 +1,4 @@
+import { INDIA_OFFSET_MS } from '#/billing/indiaDay'
 import type { GstFiling, GstReturn } from '#/tax/returns/client'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
@@ -30,7 +31,7 @@ function periodsToFile(shop: Shop): [string, Payable][] {
   const business = businessOf(shop)
   const isQuarterly = business.gstFilingFrequency === 'QUARTERLY'
   const now = shop.db.now()
-  const today = new Date(now + 330 * 60_000)
+  const today = new Date(now + INDIA_OFFSET_MS)
   const monthsAgo = isQuarterly ? 3 : 1
   const last = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - monthsAgo, 1))
   const lastPeriod = periodOfMonth(last.toISOString().slice(0, 7), isQuarterly)

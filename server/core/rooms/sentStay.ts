@@ -3,6 +3,7 @@ import type { RoomStay } from '#/desks/rooms/rules/records'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { askedBill } from '../deskBills/askedBill'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
 import { rooms, tariffOf } from './rooms'
@@ -17,7 +18,7 @@ export function sentStay(shop: Shop, id: string): RoomStay {
   const stay = roomStays(shop).get(id)
   const guest = contacts(shop).find(stay.contactId)
   const room = rooms(shop).get(stay.roomId)
-  const bill = stayBills.billOf(shop, stay)
+  const bill = askedBill(stayBills.billOf(shop, stay))
   const advances = advancesOf(shop, id)
   return {
     ...stay,

@@ -69,7 +69,7 @@ export function addAppointment(shop: Shop, sent: NewAppointment): SalonAppointme
   return sentAppointment(shop, added)
 }
 
-export function sentAppointment(shop: Shop, one: Saved<Appointment>): SalonAppointment {
+function sentAppointment(shop: Shop, one: Saved<Appointment>): SalonAppointment {
   const service = one.serviceItemId ? services(shop).find(one.serviceItemId) : null
   return { ...one, serviceName: service?.name ?? null }
 }

@@ -174,7 +174,7 @@ function usesOf(shop: Shop, pass: Saved<Pass>): PassUse[] {
   return [...uses.values()]
 }
 
-export function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
+function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
   const { id, kind, contactId, serviceItemId, invoiceId, validTill, status } = pass
   const isPackage = kind === 'PACKAGE'
   const ended = validTill !== null && validTill < indiaDay(shop.db.now())

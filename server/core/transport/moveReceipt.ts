@@ -1,5 +1,5 @@
 import { z } from 'zod'
-import { indiaDay } from '#/billing/indiaDay'
+import { INDIA_OFFSET_MS, indiaDay } from '#/billing/indiaDay'
 import { lrStepProblem } from '#/desks/transport/rules/lrSteps'
 import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
@@ -27,11 +27,9 @@ export const moveInput = z.object({
 
 export const podInput = z.object({ ...pictures, receiverName: text(100).optional() })
 
-const INDIA_MS = 19_800_000
-
 /** Texts like these begin with the day in India, and sort by time. */
 const indiaTime = (time: number): string =>
-  new Date(time + INDIA_MS).toISOString().replace(/\.\d+Z$/, '+05:30')
+  new Date(time + INDIA_OFFSET_MS).toISOString().replace(/\.\d+Z$/, '+05:30')
 
 /** A day of the past has no time: its noon stands for it. */
 function momentOf(said: string | undefined, madeAt: number): string {

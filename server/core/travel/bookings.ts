@@ -80,7 +80,7 @@ function writeCustomers(booking: Saved<Booking>): Contents {
   }
 }
 
-export const customerBills = new DeskBills<Booking>({
+const customerBills = new DeskBills<Booking>({
   origin: 'TRAVEL',
   records: bookings,
   nameOf: ({ number }) => number,

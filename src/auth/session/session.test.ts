@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { api } from '#/net/client'
 import { refreshSession } from '#/net/refresh'
 import { newPress } from '#/net/requestHeaders'
@@ -249,7 +250,7 @@ it('asks on an empty phone which shop to open, and what that shop asks of who co
   expect(state.now()).toMatchObject({ status: 'signedIn', sessionKey: 1, challenge: null })
   expect(await getToken()).toBe(tokenOf('asha', 'shop-2'))
   // The shop that was left no longer stands among her devices.
-  await vi.waitFor(() => expect(goodbyes()[1]).toBe(`Bearer ${tokenOf('asha', 'shop-1')}`))
+  await until(() => expect(goodbyes()[1]).toBe(`Bearer ${tokenOf('asha', 'shop-1')}`))
 })
 
 it('is signed out although the phone’s store fails, and stays so when a late renewal arrives', async () => {
@@ -257,7 +258,7 @@ it('is signed out although the phone’s store fails, and stays so when a late r
   let renew: (tokens: unknown) => void = () => {}
   answers['POST /auth/token/refresh'] = () => new Promise((resolve) => (renew = resolve))
   const renewal = refreshSession().catch((error: Error) => error.message)
-  await vi.waitFor(() => expect(routes()).toContain('POST /auth/token/refresh'))
+  await until(() => expect(routes()).toContain('POST /auth/token/refresh'))
   await session.signOut()
   renew(tokensOf('late'))
   expect(await renewal).toContain('Session expired')

@@ -1,4 +1,5 @@
 import { act, cleanup, render, renderHook, screen } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
@@ -98,7 +99,7 @@ it('pays once: the form that is left before its answer came goes on where it was
   screen.getByText(/^Your last press here got no answer/)
   expect(screen.getByLabelText('Amount')).toHaveProperty('value', '1500')
   await press(later, 'Pay')
-  await vi.waitFor(() => expect(screen.getByLabelText('Amount')).toHaveProperty('value', ''))
+  await until(() => expect(screen.getByLabelText('Amount')).toHaveProperty('value', ''))
   expect([...bank.booked.values()]).toEqual([{ to: 'Exo', paise: 150_000, mode: 'CASH' }])
 })
 
@@ -115,7 +116,7 @@ it('names the box that it cannot read, and leaves out the one that another choic
   expect(bank.booked.size).toBe(0)
   await user.click(screen.getByText('Cash'))
   await press(user, 'Pay')
-  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  await until(() => expect(bank.booked.size).toBe(1))
   expect([...bank.booked.values()]).toEqual([{ to: 'Exo', paise: 50_000, mode: 'CASH' }])
 })
 
@@ -135,7 +136,7 @@ it('begins with what the server refused of this form, until that is booked', asy
   const user = showScreen(drawn)
   expect(amount()).toHaveProperty('value', '999.50')
   await press(user, 'Pay')
-  await vi.waitFor(() => expect(amount()).toHaveProperty('value', ''))
+  await until(() => expect(amount()).toHaveProperty('value', ''))
   cleanup()
   showScreen(drawn)
   expect(amount()).toHaveProperty('value', '')
@@ -176,7 +177,7 @@ it('goes with its record where nobody has typed, and leaves what was typed', asy
   expect([box('Name').value, box('Rate').value]).toEqual(['Wheat new', '3'])
   await press(user, 'Save')
   // The server is told what the name was changed from.
-  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  await until(() => expect(bank.booked.size).toBe(1))
   const [sent] = [...bank.booked.values()]
   expect(sent).toMatchObject({ name: 'Wheat new', 'X-Base-Version': 'v2' })
   expect(sent).not.toHaveProperty('paise')
@@ -193,7 +194,7 @@ it('replaces of what another device has saved only what was typed', async () => 
     <RateForm sends="PUT /rates/1" record={{ name: 'Bajra', paise: 300, updatedAt: 'v2' }} />,
   )
   await user.click(await screen.findByText('Save mine'))
-  await vi.waitFor(() => expect(bank.booked.size).toBe(1))
+  await until(() => expect(bank.booked.size).toBe(1))
   expect([...bank.booked.values()][0]).toMatchObject({ name: 'Wheat new', paise: 300 })
 })
 

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
@@ -81,7 +82,7 @@ it('enrols nobody while the parts of the fee are not known', async () => {
   await user.click(again)
   await screen.findByText(/^3.*₹354.00$/)
   await user.click(screen.getByRole('button', { name: 'Enrol and make the first bill' }))
-  await vi.waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
+  await until(() => expect(onSaved).toHaveBeenCalledOnce())
   const schedule = await send(`GET /enrolments/${onSaved.mock.calls[0]?.[0]}/instalments`)
   expect(schedule.data).toMatchObject({ count: 3, billedPaise: 354_00 })
 })

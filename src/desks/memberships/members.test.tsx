@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { openLink } from '#/platform/links'
@@ -80,7 +81,7 @@ it('asks before somebody is enrolled on the same plan again', async () => {
   expect(onSaved).not.toHaveBeenCalled()
   await save()
   await user.click(await screen.findByRole('button', { name: 'Enrol again' }))
-  await vi.waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
+  await until(() => expect(onSaved).toHaveBeenCalledOnce())
   expect((await send('GET /enrolments')).data).toMatchObject({ pagination: { total: 2 } })
 })
 

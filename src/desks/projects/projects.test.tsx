@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
@@ -42,7 +43,7 @@ it('changes a contract in its second year, and takes away what was emptied', asy
   await user.type(name, 'Patel villa')
   await user.click(screen.getAllByRole('button', { name: 'Clear' })[0]!)
   await user.click(screen.getByRole('button', { name: 'Save project' }))
-  await vi.waitFor(async () => {
+  await until(async () => {
     expect(await read()).toMatchObject({ name: 'Patel villa', siteStateCode: null })
   })
 })
@@ -60,7 +61,7 @@ it('names the line of work that says too little, and keeps what was typed', asyn
   await screen.findByText(/^Rate on line 1 · Brick masonry: List the work/)
   await type('Rate on line 1', '5,340')
   await user.click(screen.getByRole('button', { name: 'Save bill of quantities' }))
-  await vi.waitFor(async () => {
+  await until(async () => {
     const { boq } = await read()
     expect(boq).toMatchObject([{ contractQty: '1017.279', ratePaise: 5_340_00, unit: 'SQM' }])
   })
@@ -73,5 +74,5 @@ it('says what is still open before a project is closed', async () => {
   await user.click(screen.getByRole('button', { name: 'Close project' }))
   await screen.findByText(/^₹2,00,000.00 of the contract value is not billed yet. A closed project/)
   await user.click(screen.getByRole('button', { name: 'Yes, close the project' }))
-  await vi.waitFor(async () => expect((await read()).status).toBe('CLOSED'))
+  await until(async () => expect((await read()).status).toBe('CLOSED'))
 })

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { database } from '#/store/database'
@@ -51,7 +52,7 @@ it('takes away what was emptied, and keeps the rest of a unit', async () => {
   await user.clear(screen.getByLabelText('Amount in the agreement (₹)'))
   await user.type(screen.getByLabelText('Amount in the agreement (₹)'), '43,00,000')
   await user.click(screen.getByRole('button', { name: 'Save the unit' }))
-  await vi.waitFor(async () => {
+  await until(async () => {
     expect(await read()).toMatchObject({
       notes: null,
       agreementPaise: 43_00_000_00,

@@ -1,11 +1,10 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { INDIA_OFFSET_MS, indiaDay } from '#/billing/indiaDay'
 import { typed } from '#/billing/present'
 import { lineSubtotalPaise, qtyToMillis } from '#/billing/units'
 import type { PartySnapshot, SlipLine } from '#/sell/issued/types'
 
 /** What a receipt says that its document does not say by itself. */
 
-const INDIA_OFFSET_MS = 19_800_000
 const WALK_IN = /^walk[ -]?in(?:\s+customer)?$/i
 const UPI_AMOUNT = /[?&]am=(\d+)\.(\d{2})(?:&|$)/
 

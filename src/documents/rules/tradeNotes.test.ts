@@ -1,4 +1,6 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
+import { setLang } from '#/i18n/tr'
+import { lineNotes } from '#/sell/bill/rules/printedTrade'
 import { tradeView } from '#/trade/rules/tradeView'
 import type { ServerDocLine } from './savedLine'
 import { tradeNotes } from './tradeNotes'
@@ -27,4 +29,13 @@ it('tells what the trade prints under such a line, with days as people write the
     expect.stringContaining('05-04-2027'),
   ])
   expect(tradeNotes({ ...trade, ready: false }, { ...line, tradeFields })).toEqual([])
+})
+
+it('speaks the language of who reads the screen; the paper stays English', async () => {
+  onTestFinished(() => setLang('en'))
+  await setLang('gu')
+  const mandi = tradeView('mandi', null, {})
+  const tradeFields = { lotNo: '7', bagCount: 40 }
+  expect(tradeNotes(mandi, { ...line, tradeFields })).toEqual(['લૉટ નં. 7', 'બોરી 40'])
+  expect(lineNotes(mandi, tradeFields, String)).toEqual(['Lot no. 7', 'Bags 40'])
 })

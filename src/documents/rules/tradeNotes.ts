@@ -1,5 +1,6 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
+import { getLang } from '#/i18n/tr'
 import { jewelBlock } from '#/sell/bill/rules/jewelBlock'
 import { lineNotes } from '#/sell/bill/rules/printedTrade'
 import type { DocKind } from '#/trade/rules/tradeProfile'
@@ -17,7 +18,7 @@ export function tradeNotes(trade: TradeView, line: ServerDocLine, doc?: DocKind)
   return [
     ...new Set([
       ...jewelBlock(tradeFields ?? {}, formatPaise),
-      ...lineNotes(trade, tradeFields, dayMonthYear, doc, tile),
+      ...lineNotes({ ...trade, lang: getLang() }, tradeFields, dayMonthYear, doc, tile),
     ]),
   ]
 }

@@ -1,3 +1,4 @@
+import { toFssaiNumber } from '#/sell/bill/toFssaiNumber'
 import type { AreaRoutes } from '#/shell/areaRoutes'
 import { ChargeMoreScreen } from './screens/ChargeMoreScreen'
 import { DraftInvoiceScreen } from './screens/DraftInvoiceScreen'
@@ -19,6 +20,7 @@ export const serverBillsRoutes: AreaRoutes<ServerBillsInputs> = {
           shell.open({ name: 'invoice', id })
         }}
         onEditItem={shell.mayShow(items('')) ? (id) => shell.open(items(id)) : undefined}
+        onOpenBusiness={() => toFssaiNumber(() => shell.open({ name: 'business' }))}
       />
     )
   },

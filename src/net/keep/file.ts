@@ -3,7 +3,7 @@ import { setKeepBackend } from './store'
 
 export const KEEP_FILE = 'offline-keep.json'
 /** What could not be read, for somebody who can still save the work in it. */
-export const DAMAGED_KEEP_FILE = 'offline-keep.damaged.json'
+const DAMAGED_KEEP_FILE = 'offline-keep.damaged.json'
 
 setKeepBackend({
   load: () => documents.readText(KEEP_FILE),

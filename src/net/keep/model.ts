@@ -5,7 +5,7 @@ export const READS_KEPT = 150
 /** In characters of JSON text, over all of a shop's answers. */
 export const READ_BYTES_KEPT = 4_000_000
 /** Larger answers have that much room of their own: they push out each other, and no small one. */
-export const LARGE_READ_BYTES = 200_000
+const LARGE_READ_BYTES = 200_000
 export const QUEUE_MAX = 500
 
 export interface KeptReadEntry {

@@ -28,7 +28,7 @@ interface Held {
   at: number
 }
 
-export const queryOf = (path: string): Query =>
+const queryOf = (path: string): Query =>
   Object.fromEntries(new URLSearchParams(path.split('?')[1] ?? ''))
 
 /** A desk's own mistake must not keep anybody from what the phone holds. */

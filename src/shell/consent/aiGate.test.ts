@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { clearSession, setSession } from '#/net/session'
 import {
   aiGate,
@@ -79,7 +80,7 @@ it('forgets the shop that was signed in before: its notice, and an answer still 
   const late = Promise.withResolvers<Response>()
   server.mockReturnValueOnce(late.promise)
   const reading = refreshAiConsent()
-  await vi.waitFor(() => expect(server).toHaveBeenCalled())
+  await until(() => expect(server).toHaveBeenCalled())
   askAiNotice(() => {})
   await signIn()
   late.resolve(answer(true))
@@ -91,7 +92,7 @@ it('does not let an older answer undo what the person has just agreed to', async
   const late = Promise.withResolvers<Response>()
   server.mockReturnValueOnce(late.promise)
   const reading = refreshAiConsent()
-  await vi.waitFor(() => expect(server).toHaveBeenCalled())
+  await until(() => expect(server).toHaveBeenCalled())
   setAiConsentKnown(true)
   late.resolve(answer(false))
   await reading

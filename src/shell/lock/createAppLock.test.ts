@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { seedShop } from '#server/demo/seedShop'
 import { OWNER, PASSWORD } from '#server/demo/signIn'
 import { testServer } from '#server/frame/testServer'
@@ -41,7 +42,7 @@ async function start() {
   stop()
   const lock = createAppLock()
   stop = lock.start()
-  await vi.waitFor(() => expect(lock.now().state).not.toBe('loading'))
+  await until(() => expect(lock.now().state).not.toBe('loading'))
   if (online) await syncLock().catch(() => {})
   return lock
 }
@@ -78,7 +79,7 @@ it('asks at every start and after the chosen time away, and keeps its waits thro
   let lock = await start()
   expect(lock.now().state).toBe('unlocked')
   await lock.setPin('4826')
-  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await until(async () => expect((await readLock())?.synced).toBe(true))
   await lock.setAfter(60_000)
   expect((await readLock())?.synced).toBe(true)
 
@@ -109,7 +110,7 @@ it('asks at every start and after the chosen time away, and keeps its waits thro
   await signIn()
   expect(lock.now().state).toBe('setNew')
   await lock.setPin('7309')
-  await vi.waitFor(async () => expect(await serverTakes('7309')).toBe(true))
+  await until(async () => expect(await serverTakes('7309')).toBe(true))
 })
 
 it('asks a phone without a PIN for the account’s, and lets nobody around it', async () => {
@@ -137,16 +138,16 @@ it('asks a phone without a PIN for the account’s, and lets nobody around it', 
 it('opens again when the account’s PIN was turned off elsewhere', async () => {
   await ask('PUT /auth/app-lock', { pin: '730915' })
   const lock = await start()
-  await vi.waitFor(async () => expect((await readLock())?.verify).toBe(true))
+  await until(async () => expect((await readLock())?.verify).toBe(true))
   await ask('DELETE /auth/app-lock', { currentPin: '730915' })
   await syncLock()
-  await vi.waitFor(() => expect(lock.now()).toEqual({ state: 'unlocked', rec: null }))
+  await until(() => expect(lock.now()).toEqual({ state: 'unlocked', rec: null }))
 })
 
 it('brings every change made offline to the server, in order', async () => {
   const lock = await start()
   await lock.setPin('4826')
-  await vi.waitFor(async () => expect(await readPending()).toBeNull())
+  await until(async () => expect(await readPending()).toBeNull())
   // Long after the sign-in, only who names the server's PIN may change it.
   later(3_000_000)
   online = false
@@ -162,13 +163,13 @@ it('brings every change made offline to the server, in order', async () => {
   expect([await store.get(PENDING_KEY), await store.get(PENDING_OFF_KEY)]).toEqual([null, null])
 
   await lock.turnOff('9264')
-  await vi.waitFor(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
+  await until(async () => expect((await ask('GET /auth/app-lock')).data).toBeNull())
 })
 
 it('is not misled by a clock that runs slow or is set back', async () => {
   const lock = await start()
   await lock.setPin('4826')
-  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await until(async () => expect((await readLock())?.synced).toBe(true))
   later(-300_000)
   online = false
   await lock.setPin('7309', '4826')
@@ -202,11 +203,11 @@ it('knows its own PIN again when the server took it and the answer was lost', as
     throw new TypeError('Failed to fetch')
   })
   await lock.setPin('4826')
-  await vi.waitFor(async () => expect(await serverTakes('4826')).toBe(true))
+  await until(async () => expect(await serverTakes('4826')).toBe(true))
   vi.stubGlobal('fetch', take)
   later(60_000)
   lock = await start()
-  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await until(async () => expect((await readLock())?.synced).toBe(true))
   expect(lock.now().state).toBe('locked')
 })
 
@@ -221,7 +222,7 @@ it('stays shut when its record cannot be read', async () => {
 it('learns the length of an older PIN while it is typed, and gives up guessing', async () => {
   const lock = await start()
   await lock.setPin('4826')
-  await vi.waitFor(async () => expect((await readLock())?.synced).toBe(true))
+  await until(async () => expect((await readLock())?.synced).toBe(true))
   const { length: _, ...older } = (await readLock())!
   await store.set(LOCK_KEY, JSON.stringify({ ...older, quiet: 9 }))
   const guesses = [await lock.tryQuietly('4820'), await lock.tryQuietly('4826')]

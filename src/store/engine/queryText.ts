@@ -57,10 +57,7 @@ function conditionText<T extends TableName>(table: T, condition: Condition<T>): 
   }
 }
 
-export function whereText<T extends TableName>(
-  table: T,
-  conditions: readonly Condition<T>[],
-): QueryText {
+function whereText<T extends TableName>(table: T, conditions: readonly Condition<T>[]): QueryText {
   const parts = conditions.map((condition) => conditionText(table, condition))
   return {
     sql: parts.length > 0 ? ` WHERE ${parts.map(({ sql }) => sql).join(' AND ')}` : '',

@@ -2,7 +2,7 @@ import type { TradeKey } from './tradeKeys'
 import type { TradeWords } from './tradeWords'
 
 /** Every row of the Manage menu and every desk that a template may offer. */
-export const ROW_KEYS = [
+const ROW_KEYS = [
   // The trades' own desks.
   'metalRates',
   'memberships',

@@ -14,7 +14,7 @@ import { Plus } from '../icons/Plus'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
 
 /** The bar's height above the safe-area bottom. */
-export const BOTTOM_NAV = 74
+const BOTTOM_NAV = 74
 
 /** Width and height of the voice button. */
 const MIC = 58

@@ -4,7 +4,7 @@ import { paise } from '#server/frame/input'
 
 const price = z.int().min(1)
 
-export const itemChanges = z
+const itemChanges = z
   .strictObject({
     sellingPricePaise: price.optional(),
     purchasePricePaise: paise.optional(),

@@ -121,8 +121,11 @@ export class NameBook<One extends Named> {
   hasWord = (sound: string): boolean => this.#places.has(sound)
 
   /** Whether it is a word of some name, if in another language; not merely like one. */
-  knows = (sound: string): boolean =>
-    this.#kinds.has(sound) || [...this.#likeWords(sound).values()].some((like) => like >= KNOWN)
+  knows = (sound: string): boolean => this.#kinds.has(sound) || this.#hasLike(sound)
+
+  #hasLike(sound: string): boolean {
+    return [...this.#likeWords(sound).values()].some((like) => like >= KNOWN)
+  }
 
   /** How many words from here on begin a name, or are all of it: two at least, else 0. */
   lengthAt(words: readonly Heard[], at: number): number {
@@ -150,7 +153,13 @@ export class NameBook<One extends Named> {
 
   /** Names that hold every one of these words. */
   fit(said: readonly string[]): Fit<One> {
-    return remembered(this.#fits, said.join(' '), () => this.#fitAll(said))
+    return remembered(this.#fits, said.join(' '), () => {
+      const fit = this.#fitAll(said)
+      const together = said.join('')
+      // "एक्स रे" is an X-ray.
+      const isOne = fit.score === 0 && said.length === 2 && /^[a-z]+$/.test(together)
+      return isOne && this.#hasLike(together) ? this.#fitAll([together]) : fit
+    })
   }
 
   #fitAll(said: readonly string[]): Fit<One> {
@@ -182,7 +191,7 @@ export class NameBook<One extends Named> {
   #fitOf(name: readonly string[], likes: readonly Likes[], isKind: readonly boolean[]): number {
     const used = new Set<number>()
     let score = 0
-    let isBegun = false
+    let isSure = true
     for (const [word, like] of likes.entries()) {
       let best = isKind[word] ? OF_ITS_KIND : 0
       let place = -1
@@ -191,8 +200,8 @@ export class NameBook<One extends Named> {
         if (likely > best) [best, place] = [likely, at]
       })
       if (best === 0) return 0
-      // "Butter" is no buttermilk.
-      if (best === BEGUN) isBegun = true
+      // "Butter" is no buttermilk, and Jignesh buys jeans: he is none.
+      if (best <= BEGUN) isSure = false
       const others = place < 0 ? 1 : (this.#places.get(name[place] ?? '')?.length ?? 1)
       if (place >= 0) used.add(place)
       score += best * (1 - Math.min(0.4, COMMON * Math.log2(others)))
@@ -200,7 +209,7 @@ export class NameBook<One extends Named> {
     const last = name.findLastIndex((word) => /^[a-z]{3}/.test(word))
     return (
       score +
-      (used.size === name.length && !isBegun ? WHOLE : 0) +
+      (used.size === name.length && isSure ? WHOLE : 0) +
       (used.has(0) ? FIRST : 0) +
       (used.has(last) ? LAST : 0)
     )

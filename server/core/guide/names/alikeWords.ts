@@ -28,10 +28,13 @@ export const KNOWN = 0.9
 /** Only the beginning of a word was said. */
 export const BEGUN = 0.7
 
+/** "Chaas" is buttermilk, and not many a "cha". */
+const oneOf = (said: string): string => (groupsOf(said).size > 0 ? said : said.replace(MANY, ''))
+
 function likeness(said: string, written: string): number {
   if (said === written) return 1
   if (withoutHonourBehind(said) === written || said.replace(MANY, '') === written) return 0.95
-  if (meansTheSame(said, written) || meansTheSame(said.replace(MANY, ''), written)) return 0.9
+  if (meansTheSame(oneOf(said), written)) return 0.9
   if (said.length >= 3 && bonesOf(said) === bonesOf(written)) return 0.8
   if (said.length >= 4 && said.replace(END, '') === written.replace(END, '')) return 0.8
   if (said.length >= 4 && written.startsWith(said)) return BEGUN

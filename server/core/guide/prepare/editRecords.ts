@@ -94,7 +94,7 @@ export const editParty: Work = drafting<{ target?: string | undefined; contact: 
 })
 
 /** The goods or services that are named, by the name under which they are found again. */
-export const itemsSaid = (said: Said, names: ShopNames) =>
+const itemsSaid = (said: Said, names: ShopNames) =>
   mentionsIn(said, names).flatMap((one) => {
     if (one.kind !== 'goods') return []
     const [match] = one.found

@@ -18,9 +18,11 @@ export function amountIn(
   { words, text }: Said,
   mentions: readonly { at: number; end: number }[] = [],
 ): number | null {
-  // "2000 me se 500 diye" are 500.
+  // "2000 me se 500 diye", "1200 mathi 500" and "500 out of 1200" are 500.
   const isWhole = (at: number) =>
-    words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true
+    (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
+    words[at + 1]?.sound === 'mathi' ||
+    (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
   const numbers = words.filter(
     ({ millis, unit }, at) =>
       millis !== undefined &&

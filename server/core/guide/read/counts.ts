@@ -1,6 +1,7 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { isContainerWord } from '../words/units'
+import { JOINING, paidAside } from './happened'
 
 /** How many of something, and at which price, as far as it was said. */
 export interface Counted {
@@ -27,15 +28,15 @@ export interface CountedPlace {
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
 const PRICE_BESIDE = sounds('wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar')
-/** "60 na", "45 ka ek": the price of one, where it was counted before. */
-const OF_PRICE = sounds('na nu ni ka ki ke ma me mein')
+/** "60 na", "45 ka ek": the price of one, where it was counted before. "Teen 1200 me" may be for all of them. */
+const OF_PRICE = sounds('na nu ni ka ki ke')
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
 const WHEN = sounds(
-  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat final total taka percent number no nambar payment paisa advance',
+  'baje vagye vage vagya pm am tarikh th st nd rd k kt ct karat carat final taka percent number no nambar payment paisa advance',
 )
-const BEFORE_NUMBER = sounds(
+export const BEFORE_NUMBER = sounds(
   'number no nambar bill invoice estimate bil table tebal room rum kamra quotation',
 )
 
@@ -59,11 +60,23 @@ function isPrice({ words }: Said, at: number, isFree: IsFree): boolean {
   const isNext = next !== undefined && !next.isNew && !isBefore && isFree(at + 1)
   return (
     word.isMoney === true ||
+    isEach(words, at + 1) ||
+    isEach(words, at - 2) ||
     (isPriceWord(before) && !word.isNew) ||
     (isNext && isBeside(next)) ||
     (isNext && next.means.has('of') && isFree(at + 2) && isBeside(after))
   )
 }
+
+const OF_ONE = sounds('ka ki ke na ni nu no')
+
+/** "10000 ek ka", "ek ka 10000": the price of each. */
+const isEach = (words: readonly Word[], at: number): boolean =>
+  words[at]?.millis === 1000 &&
+  !words[at]?.unit &&
+  !/^\d/.test(words[at]?.text ?? '') &&
+  OF_ONE.has(words[at + 1]?.sound ?? '') &&
+  [at - 1, at + 2].some((beside) => words[beside]?.millis !== undefined)
 
 /** "Bill 45", "5 baje" and "15 din" count no goods. */
 function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: boolean): boolean {
@@ -74,11 +87,15 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
     !before.isName &&
     BEFORE_NUMBER.has(before.sound) &&
     !word?.isNew &&
+    !isEach(words, at + 1) &&
     (next === undefined || next.isNew || isFree(at + 1))
-  if (isNumbered) return true
+  if (isNumbered || isEach(words, at)) return true
   if (!next || next.isName || next.isNew) return false
-  // "60 people thali" are sixty; a wedding of 500 people is none of them.
-  const areFor = !isFree(at + 2) || (isWork && (!isFree(at + 3) || !words[at + 2]?.means.has('of')))
+  // "60 people thali" and "60 logo ke liye thali" are sixty; a wedding of 500 people is none of them.
+  const behind = words.findIndex(
+    ({ means }, place) => place > at + 1 && !means.has('to') && !means.has('of'),
+  )
+  const areFor = !isFree(behind) || (isWork && !words[at + 2]?.means.has('of'))
   return (
     WHEN.has(next.sound) ||
     (!isWork && HOW_LONG.has(next.sound)) ||
@@ -89,7 +106,6 @@ function countsNothing({ words }: Said, at: number, isFree: IsFree, isWork: bool
 const STEP = 0.1
 const OVER_BREAK = 0.4
 const OVER_AND = 0.3
-export const JOINING = sounds('and aur ane or ne with')
 
 /** How far a number stands from what it may count; nothing for one that stands next to it. */
 function distance({ words }: Said, from: number, to: number): number {
@@ -198,20 +214,27 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
   const { words } = said
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
   const isWork = places.every((place) => place.isWork)
+  /** "90 total" is the price of all, which tells that of one where there is no other. */
+  const isTotal = (at: number) => words[at + 1]?.sound === 'total' && !words[at + 1]?.isNew
   const numbers = words.flatMap((word, at) =>
-    word.millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
+    word.millis !== undefined &&
+    isFree(at) &&
+    !countsNothing(said, at, isFree, isWork) &&
+    !(isTotal(at) && places.length > 1)
+      ? [at]
+      : [],
   )
   const prices = numbers.filter((at) => isPrice(said, at, isFree))
   const found = assigned(
     said,
     places,
-    numbers.filter((at) => !prices.includes(at)),
+    numbers.filter((at) => !prices.includes(at) && !isTotal(at)),
   )
   const own = found.map((count, index) =>
     count !== null && isItsPrice(said, count, places[index]!) ? null : count,
   )
   const counts = shared(said, places, own)
-  const used = new Set(counts)
+  const used = new Set([...counts, paidAside(said)])
   const left = numbers.filter((at) => !used.has(at) && !words[at]!.unit)
   // "10 kilo chawal, 5 kilo cheeni, 105 aur 42 ke bhav": the prices in their order.
   const atEnd = left.filter((number) => number >= (places.at(-1)?.end ?? 0))

@@ -8,9 +8,9 @@ const DONE = ['payment', 'gave', 'received', 'pay', 'sell', 'purchase'] as const
 const isVerb = (word: Word | undefined): boolean =>
   word !== undefined && !word.isName && DONE.some((meaning) => word.means.has(meaning))
 
-/** "500 nahi diye", "diye nahi", "has not yet paid". "500 nahi, 600 diye" is another thing. */
-const isDenied = ({ words }: Said): boolean =>
-  words.some(({ sound, isName }, at) => {
+/** Where "500 nahi diye", "diye nahi" or "has not yet paid" denies it. "500 nahi, 600 diye" is another thing. */
+const deniedAt = ({ words }: Said): number =>
+  words.findIndex(({ sound, isName }, at) => {
     if (isName || !NOT.has(sound)) return false
     const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
     const isNear =
@@ -19,35 +19,119 @@ const isDenied = ({ words }: Said): boolean =>
   })
 
 const TO_DO = sounds(
-  'dena dene deni lena lene leni chukana chukane bharna bharne bharni aapvana aapvanu aapvano apvana levana levanu bharvana bharvanu chukvvana',
+  'dena dene deni lena lene leni chukana chukane bharna bharne bharni aapvana aapvanu aapvano apvana levana levanu bharvana bharvanu chukvvana aapva apva leva bharva chukavva',
 )
-const IS = sounds('hai hain he h che chhe tha thi the hata hato hati baki baaki padega padse')
+const IS = sounds(
+  'hai hain he h che chhe tha thi the hata hato hati baki baaki padega padse na nu no ni',
+)
 const WILL = sounds(
   'will dega degi denge dunga dungi doge aayega aayegi aayenge bharega bharegi chukayega aapse aapshe aapish aapishu aavse aavshe dese',
 )
 
-const isPaid = ({ means, isName }: Word): boolean =>
-  !isName && (means.has('gave') || means.has('received'))
+const GONE = sounds('gaya gai gayi gaye')
+const HAD = sounds('tha thi the hata hati hato')
 
-/** "500 dene hai", "kal dega"; but not "500 diye, baki kal dega". */
+/** "Diye", "mila", "de gaya". */
+const isPaid = ({ means, isName, sound }: Word, at: number, words: readonly Word[]): boolean =>
+  !isName &&
+  (means.has('gave') ||
+    means.has('received') ||
+    (GONE.has(sound) && words[at - 1]?.sound === 'de' && !words[at]?.isNew))
+
+/** "500 dene hai", "kal dega"; but neither "500 diye, baki kal dega" nor "500 dena tha, de diya". */
 function isDue({ words }: Said): boolean {
   const due = words.findIndex(
     ({ sound, isName }, at) =>
       !isName && (WILL.has(sound) || (TO_DO.has(sound) && IS.has(words[at + 1]?.sound ?? ''))),
   )
-  return due >= 0 && !words.slice(0, due).some(isPaid)
+  const isDone = (word: Word, at: number) =>
+    isPaid(word, at, words) && (at < due || HAD.has(words[due + 1]?.sound ?? ''))
+  return due >= 0 && !words.some(isDone)
 }
 
-const IS_IT = /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું)\s*[?.]?$/iu
+const IS_IT =
+  /^(?:did|has|have|was|kya|क्या|શું)\s|\s(?:kya|क्या|શું|(?:ya|ke|or|या|કે) (?:nahi|nahin|nai|not|नहीं|નહીં|નહિ))\s*[?.]?$/iu
+/** "Agar Gita 1000 de": nobody knows yet. */
+const IF = /(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu
 const ASKED = /\?\s*$/
 const PLEASE = /^(?:can|could|will|would|please)\b/i
 
 const HAS_TO = /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b/i
+/** "Gita owes 300", "advance maang raha hai" */
+const CLAIMS = /\b(?:owes?|wants?|asks|asking|maa?ng|maa?ng[ei]|maa?ngt[aei]|maa?ge) /i
+
+/** "5000 diye the, wapas le gaye" */
+const TAKEN_BACK =
+  /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i
 
 /** Whether money has changed hands: what is asked, denied or only due is booked by nobody. */
 export const hasHappened = (said: Said): boolean =>
-  !isDenied(said) &&
+  deniedAt(said) < 0 &&
   !isDue(said) &&
   !HAS_TO.test(said.text) &&
+  !(CLAIMS.test(said.text) && !said.words.some(isPaid)) &&
   !IS_IT.test(said.text) &&
+  !IF.test(said.text) &&
+  !TAKEN_BACK.test(said.text) &&
   !(ASKED.test(said.text) && !PLEASE.test(said.text))
+
+export const JOINING = sounds('and aur ane or ne with')
+const AGENT = sounds('ne e')
+const TAKEN = sounds('liye liya lidha')
+const LEAST_PAID = 20_000
+
+/**
+ * The place of a sum that was paid beside goods: "500 diye aur 2 kilo cheeni le gaya", "10 bag diya aur 2000 liye". It is
+ * no price; -1 for none.
+ */
+export const paidAside = ({ words }: Said): number =>
+  words.findIndex(({ millis = 0, unit }, at) => {
+    const [first, before, next, after] = [
+      words[at - 2],
+      words[at - 1],
+      words[at + 1],
+      words[at + 2],
+    ]
+    if (millis < LEAST_PAID || unit || !before || before.isName) return false
+    const joins = (word: Word | undefined) => word !== undefined && JOINING.has(word.sound)
+    // English says "paid 500 and took", "and paid 500".
+    if (isPaid(before, at - 1, words)) return joins(next) || joins(first)
+    const isGiven = next !== undefined && (isPaid(next, at + 1, words) || TAKEN.has(next.sound))
+    return (
+      isGiven &&
+      ((joins(before) && before.sound !== 'ne') || (AGENT.has(before.sound) && joins(after)))
+    )
+  })
+
+const WILL_MOVE = sounds(
+  'jayega jayegi jayenge jase jashe lega legi lenge lese leshe aavish karega karegi karenge karse karshe',
+)
+/** Goods that are still to be ordered or bought. */
+const TO_FETCH = sounds(
+  'mangwana mangwani mangwane mangvana mangana mangani mangavva mangavvana mangavvanu lana lani lavvana lavvanu kharidna kharidni kharidvana',
+)
+const SHALL_I = /\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /i
+const FAR = 3
+
+/**
+ * Whether goods have changed hands or are to do so now: "cheeni abhi nahi di", "leva aavse" and "kya bhej du?" sell
+ * nothing. Whoever has not paid, or will, has taken them all the same.
+ */
+export function hasMoved(said: Said): boolean {
+  const { words, text } = said
+  if (IF.test(text) || IS_IT.test(text) || SHALL_I.test(text)) return false
+  const planned = words.findIndex(
+    ({ sound, isName }, at) =>
+      !isName &&
+      (WILL.has(sound) ||
+        WILL_MOVE.has(sound) ||
+        (TO_FETCH.has(sound) && IS.has(words[at + 1]?.sound ?? ''))),
+  )
+  const isOfMoney = (at: number) =>
+    words
+      .slice(Math.max(0, at - FAR), at)
+      .some(({ means, isMoney, isName }) => isMoney || (!isName && means.has('amount')))
+  return [deniedAt(said), PLEASE.test(text) ? -1 : planned].every(
+    (at) => at < 0 || isOfMoney(at) || words.slice(0, Math.max(0, at - 1)).some(isPaid),
+  )
+}

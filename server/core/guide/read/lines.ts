@@ -5,6 +5,8 @@ import type { KnownItem, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { unitIn, unitWord } from '../words/units'
 import { countedAt, type Counted, type CountedPlace, countsFor } from './counts'
+import { JOINING } from './happened'
+import { isLeftOut } from './leftOut'
 import { type Mention, mentionsIn } from './mentions'
 import type { OpenLine } from './openFields'
 import { runsWithout, type SaidParty } from './party'
@@ -111,6 +113,21 @@ const placeOf = ({ at, end, found }: Named): CountedPlace => ({
 const LEAST_PRICE = 20_000
 
 /**
+ * "2 kilo cheeni aur besan", "besan aur 2 kilo cheeni", "cheeni, besan, chawal": a bill without it would be saved as if
+ * it were whole.
+ */
+function isListed({ words }: Said, { at, end }: Named, named: readonly Named[]): boolean {
+  const joins = (place: number) => JOINING.has(words[place]?.sound ?? '')
+  const ends = (place: number) => named.some((one) => one.end === place)
+  const begins = (place: number) => named.some((one) => one.at === place)
+  // "And one salt"
+  if (begins(end) && !words[end]?.isNew) return false
+  const isBetween = words[at]?.isNew === true && (words[end]?.isNew === true || joins(end))
+  const next = words[end + 1]?.millis === undefined ? end + 1 : end + 2
+  return (joins(at - 1) && ends(at - 1)) || (isBetween && ends(at)) || (joins(end) && begins(next))
+}
+
+/**
  * Goods that the shop does not have, as far as somebody counts them. What already counts known goods is no name of
  * others: "xerox 34 page", "fall beading 4 saree".
  */
@@ -135,17 +152,25 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
       return []
     const isCounted =
       isBeside(at - 1, words[0]) || (named.length === 0 && isBeside(end, said.words[end]))
-    return isCounted && words.some(({ text }) => /\p{L}{3}/u.test(text))
+    return (isCounted || isListed(said, { at, end, found: [] }, named)) &&
+      words.some(({ text }) => /\p{L}{3}/u.test(text))
       ? [{ at, end, found: [] }]
       : []
   })
 }
 
+/** "Do chhachh nahi, lassi" are two of the other. */
+const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
+  isLeftOut(said, one) && all.some(({ at }) => at === one.end + 1)
+
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
   const known = namedIn(said, names, who)
-  const all = [...known, ...strangers(said, who, known)].toSorted((a, b) => a.at - b.at)
-  return countsFor(said, all.map(placeOf)).map((counted, at) => lineOf(said, all[at]!, counted))
+  const named = [...known, ...strangers(said, who, known)].toSorted((a, b) => a.at - b.at)
+  const all = named.filter((one) => !isReplaced(said, one, named))
+  return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
+    isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted),
+  )
 }
 
 function lineOf({ words }: Said, { at, end, found }: Named, counted: Counted): SaidLine {

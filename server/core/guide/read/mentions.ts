@@ -4,7 +4,7 @@ import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import { isContainerWord, unitIn } from '../words/units'
 import { groupsOf } from '../names/sameWords'
-import { JOINING } from './counts'
+import { JOINING } from './happened'
 
 interface Place {
   /** Its first word among those of the question, and the one behind its last. */

@@ -2,6 +2,7 @@ import type { Asked } from '../Asked'
 import type { KnownItem } from '../names/shopNames'
 import { goodsIn } from '../prepare/trading'
 import type { Said, Word } from '../words/said'
+import { BEFORE_NUMBER } from './counts'
 import { partyOf } from './party'
 
 /** What a number beside one item is, where no unit and no other word tells it: "chini 48 kar do". */
@@ -60,6 +61,8 @@ export function oneNumber(asked: Asked): OneNumber | null {
   const isOne =
     percent === null ? numbers.length === 1 && !word?.unit : numbers.length === 0 && moves
   if (!isOne || said.has(...COUNTED)) return null
+  // "Room 104"
+  if (word && BEFORE_NUMBER.has(said.words[said.words.indexOf(word) - 1]?.sound ?? '')) return null
   const [line, ...others] = goodsIn(asked)
   const items = line?.match ? [line.match] : (line?.options ?? [])
   if (!line || items.length === 0 || others.length > 0) return null

@@ -183,19 +183,36 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
   return words
 }
 
-const NO = new Set(['nahi', 'nahin', 'nai', 'nathi'].map(soundOf))
+const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
+const NO = sounds('nahi nahin nai nathi')
+const CORRECTS = sounds('sorry matlab oops')
+const FILLING = sounds('make it i mean wait sorry matlab to')
 const NEAR = 3
 
-/** "2 kilo chawal, nahi 3 kilo": the first number was taken back. */
+const isNumber = (word: Word | undefined): boolean => word?.millis !== undefined
+
+/** The places of what the word at one place takes back. */
+function takenBackBy(words: readonly Word[], at: number): number[] {
+  const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
+  if (!word || word.isName) return []
+  // "3 kilo chawal, not 2"
+  if (/^not$/i.test(word.text) && isNumber(next)) return [at, at + 1]
+  const isNo = NO.has(word.sound)
+  // "20000 diye, 30000 nahi"
+  if (isNo && isNumber(before) && before?.isNew && (!next || next.isNew)) return [at - 1, at]
+  // "2 kilo chawal, nahi 3 kilo", "no, make it 3"
+  if (!isNo && !CORRECTS.has(word.sound) && !(word.isNew && /^no$/i.test(word.text))) return []
+  const to = words.findIndex(({ sound }, place) => place > at && !FILLING.has(sound))
+  const first = words.slice(0, at).findLastIndex(isNumber)
+  if (!isNumber(words[to]) || first < 0 || at - first > NEAR) return []
+  return [first, ...words.keys().filter((place) => place >= at && place < to)]
+}
+
+/** A number that was taken back counts nothing. */
 function withoutTakenBack(words: Word[]): Word[] {
-  const isNumber = ({ millis }: Word) => millis !== undefined
-  const no = words.findIndex(
-    ({ sound }, at) => NO.has(sound) && words.slice(at + 1, at + 2).some(isNumber),
-  )
-  const before = words.slice(0, Math.max(0, no)).findLastIndex(isNumber)
-  return before < 0 || no - before > NEAR
-    ? words
-    : words.filter((_, at) => at !== before && at !== no)
+  const gone = new Set(words.flatMap((_, at) => takenBackBy(words, at)))
+  const left = words.filter((_, at) => !gone.has(at))
+  return left.some(isNumber) ? left : words
 }
 
 /** Hindi in Latin letters that nobody would take for English. */

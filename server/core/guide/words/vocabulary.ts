@@ -18,7 +18,7 @@ const WORDS = {
     them their his her him uska uske uski usko use unka unke unko inka iska iske tena teni tenu tene ena enu
     hoga hogi kitna kitni kitne ketla ketlo ketli ketlu kya shu su kaun kon kone kis kisne kiska kiske kisko kisse how much many
     what who whom whose which when kab kyare where kahan kyan kaise kem kyu kyon why will would should can could
-    wala wali wale vali vale valu valo vadu wise each total kul done does did do has have had tell show batao bataiye batavo dikhao`,
+    jaldi turant fatafat wala wali wale vali vale valu valo vadu wise each total kul done does did do has have had tell show batao bataiye batavo dikhao`,
   my: 'my our mera meri mere hamara hamari hamare apna apni apne maru mari mara maro amaru amari amara amaro',
   their:
     'uska uske uski usko unka unke unki unko iska iske iski his her their him them tena teni tenu tene ena enu eni',

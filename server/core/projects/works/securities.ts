@@ -53,7 +53,7 @@ export const securityInput = z
     error: 'The last day is before the day it was given',
   })
 
-export function sentSecurity(shop: Shop, security: Saved<Security>): SecurityDeposit {
+function sentSecurity(shop: Shop, security: Saved<Security>): SecurityDeposit {
   const { validTill, instrumentNo, bank, projectId, tenderId, ...told } = security
   const { state, daysLeft } = runOutOf(validTill, indiaDay(shop.db.now()))
   return {

@@ -1,4 +1,5 @@
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
+import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { type RecordRow, type Saved, saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
@@ -6,7 +7,7 @@ import { type Bill, bills } from '../../bills/bills'
 import type { BillLine } from '../../bills/price'
 import { billsOfDays, textOf } from '../../books/bills'
 import { vouchersOfTypes } from '../../books/books'
-import type { Days } from '../../books/voucher'
+import { type Days, LAST_DAY } from '../../books/voucher'
 import { type CreditLine, creditNotes, issuedCredits } from '../../notes/creditNotes'
 import { salesDebitNotes } from '../../notes/debitNotes'
 import { signedMillis } from '../../stock'
@@ -111,10 +112,16 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   }
 }
 
-/** What the customer of a bill still has of it, without the pieces that came back. */
-export function linesKept(shop: Shop, { id, lines, creditedPaise }: TradeBill): BillLine[] {
+/** What the customer of a bill still has of it, without the pieces that came back; at the end of a day, if it is named. */
+export function linesKept(
+  shop: Shop,
+  { id, lines, creditedPaise }: TradeBill,
+  upTo: string = LAST_DAY,
+): BillLine[] {
   if (!creditedPaise) return lines
-  const credited = issuedCredits(shop, id).flatMap((note) => note.lines)
+  const credited = issuedCredits(shop, id)
+    .filter(({ noteDate }) => indiaDay(noteDate) <= upTo)
+    .flatMap((note) => note.lines)
   return lines.flatMap((line) => {
     const back = credited.filter(({ originalInvoiceLineId }) => originalInvoiceLineId === line.id)
     const millis = back.reduce((sum, one) => sum + millisBack(one), 0)

@@ -520,7 +520,7 @@ const SHOPS = {
       'coldstore',
       trk('Cold storage / godown'),
       trk('Rent by bag and season'),
-      'coldstorage, godown, warehouse, potato, कोल्ड स्टोरेज, शीत गृह, गोदाम, કોલ્ડ સ્ટોરેજ, ગોદામ',
+      'coldstorage, godown, warehouse, potato, कोल्ड स्टोरेज, शीत गृह, शीतगृह, गोदाम, કોલ્ડ સ્ટોરેજ, ગોદામ',
       ['warehouse'],
     ),
     shop(

@@ -9,7 +9,7 @@ it('posts an entry by hand, keeps it while the line is gone, and shows it in the
   const { shop, goOffline, goOnline } = await openShop()
   const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Write a journal entry'))
-  const form = within(screen.getByRole('dialog'))
+  const form = within(await screen.findByRole('dialog'))
   await user.click(form.getByText('Operating expenses'))
   await user.click(form.getAllByRole('button', { name: 'Choose the account' })[0]!)
   await user.click(form.getByText('Cash and bank'))

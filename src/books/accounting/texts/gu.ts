@@ -250,6 +250,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'reopened a financial year': 'એ નાણાકીય વર્ષ ફરી ખોલ્યું',
   '{0} is in {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
     '{0} વર્ષ {1} માં છે, અને તે વર્ષ બંધ થઈ ગયું છે. માલિક તેને હિસાબ-કિતાબ › વર્ષમાં, કારણ લખીને, ફરી ખોલી શકે છે.',
+  '{0} is before {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
+    '{0} {1} પહેલાં છે, અને તે વર્ષ બંધ થઈ ગયું છે. માલિક તેને હિસાબ-કિતાબ › વર્ષમાં, કારણ લખીને, ફરી ખોલી શકે છે.',
+  '{0} is closed, too, and began with what {1} had left. Open {2} first.':
+    '{0} પણ બંધ છે, અને તે {1} માં જે બચ્યું હતું તેનાથી શરૂ થયું. પહેલાં {2} ખોલો.',
   'Financial year not found': 'તે વર્ષ મળ્યું નહીં',
   'There is no such account.': 'આવું કોઈ ખાતું નથી.',
   'Debits and credits must come to the same amount. Check the amounts.':

@@ -251,6 +251,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'reopened a financial year': 'ने वित्तीय साल फिर खोला',
   '{0} is in {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
     '{0} साल {1} में है, और वह साल बंद हो चुका है। मालिक उसे हिसाब-किताब › साल में, कारण लिखकर, फिर खोल सकते हैं।',
+  '{0} is before {1}, and that year is closed. The owner can open it again under Accounting › Years, with a reason.':
+    '{0} {1} से पहले है, और वह साल बंद हो चुका है। मालिक उसे हिसाब-किताब › साल में, कारण लिखकर, फिर खोल सकते हैं।',
+  '{0} is closed, too, and began with what {1} had left. Open {2} first.':
+    '{0} भी बंद है, और वह {1} में जो बचा था उसी से शुरू हुआ। पहले {2} खोलें।',
   'Financial year not found': 'वह साल नहीं मिला',
   'There is no such account.': 'ऐसा कोई खाता नहीं है।',
   'Debits and credits must come to the same amount. Check the amounts.':

@@ -18,8 +18,9 @@ async function openDesk(
     user,
     form,
     fill: async (label: string, text: string) => {
-      await user.clear(form().getByLabelText(label))
-      await user.type(form().getByLabelText(label), text)
+      const field = await within(await screen.findByRole('dialog')).findByLabelText(label)
+      await user.clear(field)
+      await user.type(field, text)
     },
     /** A form's button asks once more. */
     pressTwice: async (label: string) => {
@@ -54,7 +55,7 @@ it('adds accounts, moves money and shows the last movements of one', async () =>
 
   await user.click(screen.getAllByLabelText('Back').at(-1)!)
   await user.click(await screen.findByText('Move money'))
-  const [from, to] = form().getAllByRole('radiogroup')
+  const [from, to] = within(await screen.findByRole('dialog')).getAllByRole('radiogroup')
   await user.click(within(from!).getByText('Drawer'))
   expect(within(to!).queryByText('Drawer')).toBeNull()
   await user.click(within(to!).getByText('HDFC'))

@@ -46,7 +46,7 @@ it('reads a statement, matches its lines and makes the entry that the books lack
   await user.click(screen.getByText('Confirm match'))
   await screen.findByText('Matched.')
   await user.click((await screen.findAllByText('Make entry')).at(-1)!)
-  const form = within(screen.getByRole('dialog'))
+  const form = within(await screen.findByRole('dialog'))
   expect(await form.findByLabelText('CATEGORY')).toHaveProperty('value', 'Bank charges')
   await user.click(form.getByText('Save'))
   await screen.findByText('Expense saved and matched.')

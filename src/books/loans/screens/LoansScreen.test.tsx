@@ -9,7 +9,7 @@ it('adds a loan, pays an instalment once however often it is typed, and closes i
   const { shop, goOffline, goOnline } = await openShop()
   const user = showScreen(<LoansScreen onBack={vi.fn<() => void>()} />)
   await user.click(await screen.findByText('Add a loan'))
-  const form = within(screen.getByRole('dialog'))
+  const form = within(await screen.findByRole('dialog'))
   const fill = async (label: string, text: string) => {
     await user.clear(form.getByLabelText(label))
     await user.type(form.getByLabelText(label), text)

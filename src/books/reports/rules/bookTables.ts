@@ -1,6 +1,5 @@
 import { trf, trk } from '#/i18n/tr'
-import { indiaClock } from './indiaClock'
-import { type Block, blockOf, blocksOf, dayOr, figureOf, textOr } from './replyFields'
+import { type Block, blockOf, blocksOf, clockOr, dayOr, figureOf, textOr } from './replyFields'
 import type { Cell, ReportTable, Translate } from './reportTable'
 import { LEDGER_LABEL } from '#/masters/parties/rules/ledgerLabel'
 
@@ -85,7 +84,7 @@ const MOVES: Readonly<Record<string, string>> = {
 function detailOf({ at, kind, description, reference }: Block, tr: Translate): string {
   const move = MOVES[textOr(kind, '')]
   const proof = textOr(reference, '')
-  return [indiaClock(at), move && tr(move), textOr(description, ''), proof && `(${proof})`]
+  return [clockOr(at, ''), move && tr(move), textOr(description, ''), proof && `(${proof})`]
     .filter(Boolean)
     .join(' ')
 }

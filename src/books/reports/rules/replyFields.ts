@@ -1,3 +1,4 @@
+import { indiaClock } from '#/billing/indiaDay'
 import type { Cell } from './reportTable'
 
 /** A block of a server's reply. What is missing in it leaves a cell empty, and the table is still drawn. */
@@ -18,3 +19,7 @@ export const textOr = <Missing extends Cell>(value: unknown, missing: Missing): 
 /** The day of a date or a moment. */
 export const dayOr = <Missing extends Cell>(value: unknown, missing: Missing): string | Missing =>
   typeof value === 'string' ? value.slice(0, 10) : missing
+
+/** The time of day of a moment, in India. */
+export const clockOr = <Missing extends Cell>(value: unknown, missing: Missing): string | Missing =>
+  typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? indiaClock(value) : missing

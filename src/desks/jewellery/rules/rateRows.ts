@@ -21,7 +21,7 @@ const METAL_WORDS: Readonly<Record<string, string>> = {
 /** In English; a metal that the board does not know keeps its code. */
 export const metalWord = (metal: string): string => METAL_WORDS[metal] ?? metal
 
-export const RATE_KINDS = ['SELL', 'BUY', 'BULLION'] as const
+const RATE_KINDS = ['SELL', 'BUY', 'BULLION'] as const
 export type RateKind = (typeof RATE_KINDS)[number]
 
 /** One metal of one purity as it is typed, with its rates in rupees a gram. */

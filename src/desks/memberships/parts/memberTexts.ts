@@ -44,7 +44,7 @@ export function termText({ durationDays, cycle }: Pick<FeePlan, 'durationDays' |
 }
 
 /** What an enrolment is known by, in the language of the shop. */
-export const factsText = (fields: EnrolmentRow['tradeFields']): string =>
+const factsText = (fields: EnrolmentRow['tradeFields']): string =>
   enrolFacts(fields, null, factWords())
 
 /** Until when it runs, or when its next bill is due. */

@@ -2,10 +2,10 @@ import { trk } from '#/i18n/tr'
 import { isDay } from '#/sell/bill/rules/instalments'
 import type { FeePlanBody } from './enrolment'
 
-export const PACK_DAYS_MAX = 3660
-export const SESSIONS_MAX = 1000
+const PACK_DAYS_MAX = 3660
+const SESSIONS_MAX = 1000
 
-export const SESSIONS_WORDS = trk(
+const SESSIONS_WORDS = trk(
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.',
 )
 

@@ -7,7 +7,7 @@ import { Recovery } from '../parts/Recovery'
 import { Runs } from '../parts/Runs'
 import { Slips } from '../parts/Slips'
 
-export const MILL_PANELS: readonly Panel[] = [
+const MILL_PANELS: readonly Panel[] = [
   { key: 'slips', label: trk('Weighbridge slips'), Body: Slips },
   {
     key: 'runs',

@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { captureProductImage } from '#/masters/items/captureProductImage'
@@ -58,7 +59,7 @@ it('asks why a guarantee was forfeited before it is gone for good', async () => 
   await user.click(screen.getByRole('button', { name: 'Forfeited' }))
   expect(await list()).toMatchObject([{ status: 'HELD' }])
   await user.click((await screen.findAllByRole('button', { name: 'Forfeited' })).at(-1)!)
-  await vi.waitFor(async () => {
+  await until(async () => {
     expect(await list()).toMatchObject([{ status: 'FORFEITED', note: 'Work left' }])
   })
 })
@@ -131,7 +132,7 @@ it('loads a book whose rows can be read, and names the line that cannot', async 
   await user.paste('1.1,Earth work,cum,245.50\n2.1,Brick work,cum,5120')
   await screen.findByText('2 rows are ready to load.')
   await user.click(screen.getByRole('button', { name: 'Load the book' }))
-  await vi.waitFor(async () => {
+  await until(async () => {
     const { data } = await send('GET /contract-projects/gov/rate-books')
     expect(data).toMatchObject({ items: [{ name: 'DSR 2023', itemCount: 2, isActive: true }] })
   })

@@ -1,14 +1,14 @@
+import { indiaClock } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import { fmtDay } from '#/ui/doc/fmtDay'
-import { clockOf } from '../rules/times'
 import { statusWord } from '../rules/words'
 
 export const customerText = (name: string | null | undefined): string => name || tr('Customer')
 
 /** "27 Nov 2026 16:00", in India. */
 export const timeText = (at: string | null | undefined): string =>
-  at ? `${fmtDay(at)} ${clockOf(at)}` : '—'
+  at ? `${fmtDay(at)} ${indiaClock(at)}` : '—'
 
 export const spanText = (from: string | null | undefined, to: string | null | undefined): string =>
   trf('{0} to {1}', timeText(from), timeText(to))

@@ -85,7 +85,7 @@ export function chargeBody({
 }
 
 /** How much of the shop's own an item is wanted; what is hired from others is not in its stock. */
-export const wantedMilli = (rows: readonly GoodsRow[], serviceItemId: string): number =>
+const wantedMilli = (rows: readonly GoodsRow[], serviceItemId: string): number =>
   rows.reduce(
     (sum, row) =>
       row.serviceItemId === serviceItemId && !row.vendorName.trim()

@@ -1,11 +1,6 @@
-import { indiaDay } from '#/billing/indiaDay'
+import { indiaClock, indiaDay } from '#/billing/indiaDay'
 
-const INDIA_OFFSET_MS = 19_800_000
 const HOUR_MS = 3_600_000
-
-/** The time of day in India, "18:45", whatever time zone the phone is set to. */
-export const clockOf = (at: string | number): string =>
-  new Date(new Date(at).getTime() + INDIA_OFFSET_MS).toISOString().slice(11, 16)
 
 const CLOCK = /^([01]\d|2[0-3]):[0-5]\d$/
 
@@ -21,7 +16,7 @@ export const timeIn = (
 /** A day and a time of day, as two boxes hold them. */
 export const boxesOf = (at: string | number): { day: string; clock: string } => ({
   day: indiaDay(at),
-  clock: clockOf(at),
+  clock: indiaClock(at),
 })
 
 export const nextHour = (now: number): number => Math.ceil(now / HOUR_MS) * HOUR_MS

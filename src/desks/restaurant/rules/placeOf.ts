@@ -6,7 +6,7 @@ interface PlacedOrder {
   tokenNumber: number | null
 }
 
-export const orderKind = (orderType: string): string =>
+const orderKind = (orderType: string): string =>
   orderType === 'DELIVERY' ? tr('Delivery') : tr('Takeaway')
 
 /** Where the food goes, as screens and slips name it: "Table 4", or "Token 12 · Takeaway". */

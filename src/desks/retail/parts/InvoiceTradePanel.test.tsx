@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { askForPhotos, pickPhoto } from '#/platform/pickPhoto'
@@ -31,7 +32,7 @@ it('shows the photo that waits with a bill, and takes it out of the queue', asyn
   await screen.findByText('A prescription photo is waiting to be sent with this bill.')
   await user.click(screen.getByText('Remove photo'))
   await screen.findByText('Take photo')
-  await vi.waitFor(async () => expect(JSON.stringify(await readRxStore())).not.toContain('AAAA'))
+  await until(async () => expect(JSON.stringify(await readRxStore())).not.toContain('AAAA'))
 })
 
 async function billOnServer() {
@@ -52,7 +53,7 @@ it('shows the photo that was taken with a bill, while it is being sent and after
   showScreen(<InvoiceTradePanel inv={synced} cancelled={false} />)
   const waits = await screen.findByText(/^A prescription photo is waiting/)
   expect(await pushRxPhotos()).toBe(0)
-  await vi.waitFor(() => expect(waits.isConnected).toBe(false))
+  await until(() => expect(waits.isConnected).toBe(false))
   await screen.findByText('Remove photo')
   expect(screen.queryByText('Take photo')).toBeNull()
 })

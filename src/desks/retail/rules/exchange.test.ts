@@ -14,6 +14,9 @@ test('only what was paid for moves to the new bill, and the rest goes back', () 
   for (const [out, back, unpaid, movedPaise, payNowPaise, giveBackPaise] of cases) {
     expect(exchangeOutcome(out, back, unpaid)).toEqual({ movedPaise, payNowPaise, giveBackPaise })
   }
+  // Of what lies on account, the old bill needs less once goods are back.
+  const payNow = (out: number, back: number) => exchangeOutcome(out, back, 890, 600).payNowPaise
+  expect([payNow(1_450, 890), payNow(1_450, 400), payNow(1_450, 200)]).toEqual([850, 1_340, 1_450])
 })
 
 test('goods back are worth their part of the line, and goods out what they would be billed at', () => {

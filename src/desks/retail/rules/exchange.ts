@@ -63,9 +63,16 @@ export function exchangeOutcome(
   newBillPaise: number,
   returnedPaise: number,
   balanceDuePaise: number,
+  /** What lies on account for the old bill: it pays the new one as far as the old one owes less. */
+  onAccountPaise = 0,
 ): { movedPaise: number; payNowPaise: number; giveBackPaise: number } {
   const toPay = whole(newBillPaise)
   const credit = Math.max(0, Math.trunc(returnedPaise) - whole(balanceDuePaise))
   const movedPaise = Math.min(credit, toPay)
-  return { movedPaise, payNowPaise: toPay - movedPaise, giveBackPaise: credit - movedPaise }
+  const freedPaise = whole(onAccountPaise - whole(balanceDuePaise - returnedPaise))
+  return {
+    movedPaise,
+    payNowPaise: whole(toPay - movedPaise - freedPaise),
+    giveBackPaise: credit - movedPaise,
+  }
 }

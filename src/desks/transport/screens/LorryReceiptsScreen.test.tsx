@@ -1,5 +1,6 @@
 import { cleanup, screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { indiaDay } from '#/billing/indiaDay'
@@ -125,7 +126,7 @@ it('takes no bill for one of other receipts after an answer that was lost', asyn
   vi.stubGlobal('fetch', answer)
   await press('Not now')
   await billOf(/00002/)
-  await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
+  await until(() => expect(open).toHaveBeenCalledOnce())
   const { data } = await send(`GET /consignment-notes/${other.id}`)
   expect(data).toMatchObject({ invoiceId: open.mock.calls[0]?.[0].serverInvoiceId })
 })
@@ -142,14 +143,14 @@ it('bills the receipts of one party together, and no others', async () => {
   await user.click(row(/00002/))
   screen.getByText('Freight bill to Shree Cement · 2 picked')
   await press('Make freight bill', 'Make draft bill')
-  await vi.waitFor(() => expect(open).toHaveBeenCalledOnce())
+  await until(() => expect(open).toHaveBeenCalledOnce())
   const lr = await send(`GET /consignment-notes/${surat.id}`)
   expect(lr.data).toMatchObject({ invoiceId: open.mock.calls[0]?.[0].serverInvoiceId })
   expect((await send(`GET /consignment-notes/${pune.id}`)).data).toMatchObject({
     invoiceId: lr.data['invoiceId'],
   })
   // What is billed leaves the list of what is not.
-  await vi.waitFor(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
+  await until(() => expect(screen.queryByText('Anand → Surat')).toBeNull())
   screen.getByText('Anand → Indore')
 
   cleanup()

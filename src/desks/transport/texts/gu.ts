@@ -558,7 +558,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Loading charges': 'લોડિંગ ચાર્જ',
   'Unloading charges': 'અનલોડિંગ ચાર્જ',
   'Detention charges': 'ગાડી રોકવાનો ચાર્જ',
-  'Door delivery charges': 'ઘર સુધી ડિલિવરીનો ચાર્જ',
+  'Door delivery charges': 'ઘરે ડિલિવરીનો ચાર્જ',
   'Other charges': 'બીજા ચાર્જ',
   "Owner's risk (usual)": 'માલિકના જોખમે (સામાન્ય રીતે)',
   "Owner's risk": 'માલિકના જોખમે',

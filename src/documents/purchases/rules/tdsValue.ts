@@ -102,7 +102,7 @@ export function tdsWarningText(warning: {
 }
 
 /** The GST that a whole amount may hold, in basis points as a choice names them. */
-export const GST_IN_AMOUNT = ['1800', '500', '4000', '300'] as const
+const GST_IN_AMOUNT = ['1800', '500', '4000', '300'] as const
 
 export type BaseChoice = '' | 'bill' | 'known' | 'none' | (typeof GST_IN_AMOUNT)[number]
 

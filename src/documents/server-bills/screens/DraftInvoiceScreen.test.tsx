@@ -4,6 +4,7 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
+import type { Business } from '#server/core/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
 import { invoices } from '#/store/database'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
@@ -48,6 +49,22 @@ it('leads from a code with too few digits to its item', async () => {
   await user.click(screen.getByRole('button', { name: 'Edit the item' }))
   expect(onEditItem).toHaveBeenCalledWith(productId)
   expect(bills(shop).get(draft.id).status).toBe('DRAFT')
+})
+
+it('leads a food shop without its FSSAI number to where that is typed', async () => {
+  const { make, shop } = await openShop()
+  shop.records<Business>('business').change(shop.id, { fssaiNumber: null })
+  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 120_00, defaultGstRateBps: 500 }
+  const { id: productId } = await make('/products', tea)
+  const draft = makeDraft(shop, 'RECURRING', { contactId, lines: [{ productId, quantity: '2' }] })
+  const [onOpenBusiness, none] = [vi.fn<() => void>(), vi.fn<() => void>()]
+  const ways = { onBack: none, onIssued: none, onOpenBusiness }
+  const user = showScreen(<DraftInvoiceScreen serverInvoiceId={draft.id} {...ways} />)
+  for (const name of ['Issue bill', 'Issue', 'Add the FSSAI number']) {
+    await user.click(await screen.findByRole('button', { name }))
+  }
+  expect(onOpenBusiness).toHaveBeenCalled()
 })
 
 it('changes items and prices, and leaves each line its own rate', async () => {

@@ -1,15 +1,14 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { getLang, tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
+import { ApiError, codeOf } from '#/net/errors'
 import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
-import { billPairs } from '#/sell/bill/rules/printedTrade'
 import { lockReason } from '#/sell/issued/change/rules/lockReason'
 import { useBackGuard } from '#/shell/backGuards'
 import { pushNowAndWait } from '#/store/sync/syncNow'
@@ -34,6 +33,7 @@ import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { buyerName } from '#/documents/sales/rules/partyName'
+import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
 import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
 import { hsnShortItems } from '../parts/hsnShortItems'
@@ -47,6 +47,8 @@ interface DraftInvoiceScreenProps {
   onIssued: (id: string) => void
   /** Given the server's id of an item that is to be corrected. */
   onEditItem?: ((id: string) => void) | undefined
+  /** Leads to where the shop's own numbers are typed. */
+  onOpenBusiness?: (() => void) | undefined
 }
 
 /** A bill that the server has made, to be looked at and issued. */
@@ -116,8 +118,8 @@ async function onThisPhone(serverInvoiceId: string): Promise<string | null> {
 }
 
 function ServerBill(props: ServerBillProps) {
-  const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued, onEditItem } =
-    props
+  const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued } = props
+  const { onEditItem, onOpenBusiness } = props
   const { trade } = useTradeView()
   const godown = useGodownChoice()
   const isDraft = bill.status === 'DRAFT'
@@ -159,9 +161,15 @@ function ServerBill(props: ServerBillProps) {
     )
   }
   function tellRefusal(why: string, error: unknown): void {
+    const title = tr('Could not issue it')
     const [item] = hsnShortItems(error)
-    if (!item || !onEditItem) return alert(tr('Could not issue it'), why)
-    confirm(tr('Could not issue it'), why, tr('Edit the item'), () => onEditItem(item.id))
+    if (item && onEditItem) {
+      return confirm(title, why, tr('Edit the item'), () => onEditItem(item.id))
+    }
+    if (onOpenBusiness && error instanceof ApiError && codeOf(error.details) === 'FSSAI_MISSING') {
+      return confirm(title, why, tr('Add the FSSAI number'), onOpenBusiness)
+    }
+    alert(title, why)
   }
   const ask = () =>
     confirm(
@@ -287,9 +295,7 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
   const listName = lists
     ? (lists.find(({ id }) => id === priceListId)?.name ?? tr('chosen list'))
     : '…'
-  const pairs = view.ready
-    ? billPairs(view, tradeFields, {}, (day) => dayDigits(day.slice(0, 10)))
-    : []
+  const facts = view.ready ? tradeFacts(view.profile, 'invoice', tradeFields, getLang()) : []
   return (
     <Card gap={5}>
       <View style={styles.head}>
@@ -305,8 +311,8 @@ function AboutBill({ bill }: { bill: ServerInvoice }) {
         </Words>
       )}
       <Words>{priceListId ? trf('Price list: {0}', listName) : tr('Catalogue prices')}</Words>
-      {pairs.map(({ label, value }) => (
-        <Words key={label}>{`${tr(label)}: ${value}`}</Words>
+      {facts.map((fact) => (
+        <Words key={fact}>{fact}</Words>
       ))}
     </Card>
   )

@@ -40,7 +40,7 @@ export function entryOf(productId: string, { isVisible, price }: ItemState) {
   }
 }
 
-export const PER_REQUEST = 200
+const PER_REQUEST = 200
 
 export const slicesOf = <Each>(all: readonly Each[]): Each[][] =>
   Array.from({ length: Math.ceil(all.length / PER_REQUEST) }, (_, at) =>

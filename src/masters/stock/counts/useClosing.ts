@@ -19,7 +19,7 @@ const money = (paise: number | null | undefined): string =>
   paise == null ? '—' : formatPaise(paise)
 
 /** What was corrected, and what has to be put right by hand. */
-export function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
+function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
   const namesOf = (isShort: boolean) =>
     skipped
       .filter(({ why }) => (why === 'BATCH_SHORT') === isShort)

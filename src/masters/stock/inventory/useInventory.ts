@@ -12,7 +12,7 @@ import {
   stockValue,
 } from '../client'
 
-export const INVENTORY_TABS = ['all', 'low', 'out', 'negative', 'expiry'] as const
+const INVENTORY_TABS = ['all', 'low', 'out', 'negative', 'expiry'] as const
 export type InventoryTab = (typeof INVENTORY_TABS)[number]
 
 const TYPING_MS = 400

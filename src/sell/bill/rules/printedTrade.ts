@@ -1,8 +1,10 @@
+import type { Lang } from '#/i18n/tr'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import { tileLineNote } from '#/trade/rules/tiles'
 import type { TradeFieldDef, TradeValue } from '#/trade/rules/tradeField'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import type { TradeView } from '#/trade/rules/tradeView'
+import { labelOf } from '#/trade/rules/triLabel'
 import type { FieldValues } from '#/trade/rules/withField'
 import { isGiven } from './given'
 import { jewelWeightsLine, METAL_NAMES } from './jewelBlock'
@@ -15,22 +17,25 @@ export interface PrintedPair {
 type ShowDay = (day: string) => string
 type ShowName = (partyId: string) => string
 
-/** What paper says is in English, whatever the user reads. */
-const englishOf = ({ label }: TradeFieldDef): string => label[0]
+/** What the trade says of a document. Without a language it is for paper, which is in English. */
+export interface TradeReader extends Pick<TradeView, 'profile'> {
+  lang?: Lang
+}
 
 /** A trade value as it is printed; empty where there is nothing to print. */
-export function shown(
+function shown(
   field: TradeFieldDef,
   value: TradeValue,
   showDay: ShowDay,
   showName: ShowName,
+  lang: Lang = 'en',
 ): string {
   const text = typeof value === 'string' ? value : ''
   switch (field.type) {
     case 'bool':
       return value === true ? 'Yes' : ''
     case 'select':
-      return field.options?.find(([code]) => code === value)?.[1][0] ?? String(value)
+      return optionOf(field, value, lang)
     case 'date':
       return text && showDay(text)
     case 'contact':
@@ -40,24 +45,29 @@ export function shown(
   }
 }
 
+function optionOf({ options }: TradeFieldDef, value: TradeValue, lang: Lang): string {
+  const words = options?.find(([code]) => code === value)?.[1]
+  return words ? labelOf(words, lang) : String(value)
+}
+
 const COLUMN = 'column:'
 
 /** What a document prints about itself for the shop's trade. */
 export function billPairs(
-  trade: Pick<TradeView, 'profile'>,
+  { profile, lang = 'en' }: TradeReader,
   header: FieldValues,
   record: Readonly<Record<string, unknown>>,
   showDay: ShowDay,
   showName: ShowName = () => '',
   docKind: DocKind = 'invoice',
 ): PrintedPair[] {
-  return fieldsAt(trade.profile, 'header', docKind).flatMap((field) => {
+  return fieldsAt(profile, 'header', docKind).flatMap((field) => {
     if (!field.print || field.group === 'oldGold') return []
     const value = field.store?.startsWith(COLUMN)
       ? record[field.store.slice(COLUMN.length)]
       : header?.[field.key]
-    const text = isGiven(value) ? shown(field, value, showDay, showName) : ''
-    return text ? [{ label: englishOf(field), value: text }] : []
+    const text = isGiven(value) ? shown(field, value, showDay, showName, lang) : ''
+    return text ? [{ label: labelOf(field.label, lang), value: text }] : []
   })
 }
 
@@ -74,17 +84,17 @@ export interface TileLine {
 
 /** What a document prints under a line for the shop's trade. */
 export function lineNotes(
-  trade: Pick<TradeView, 'profile'>,
+  { profile, lang = 'en' }: TradeReader,
   line: FieldValues,
   showDay: ShowDay,
   docKind: DocKind = 'invoice',
   tile?: TileLine,
 ): string[] {
-  const notes = fieldsAt(trade.profile, 'line', docKind).map((field) => {
+  const notes = fieldsAt(profile, 'line', docKind).map((field) => {
     const value = line?.[field.key]
     if (!field.print || field.group === 'jewel' || !isGiven(value)) return null
-    const text = shown(field, value, showDay, () => '')
-    return text ? `${englishOf(field)} ${text}` : null
+    const text = shown(field, value, showDay, () => '', lang)
+    return text ? `${labelOf(field.label, lang)} ${text}` : null
   })
   const perBox = line?.['coverSqft']
   const tiles =

@@ -142,7 +142,7 @@ const PayButton = memo(function PayButton({ total, disabled, onPress }: PayButto
       android_ripple={ripples.pay}
       style={[styles.pay, disabled ? styles.off : styles.raised]}
     >
-      <Text style={styles.payText}>{total ? trf('Pay {0}', total) : tr('Pay')}</Text>
+      <Text style={styles.payText}>{total ? trf('Pay {0}', total) : trc('bill', 'Pay')}</Text>
     </Pressable>
   )
 })

@@ -1,9 +1,11 @@
 import { memo, useCallback, useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, Text } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
+import { useTrade } from '#/trade/useTrade'
 import { stockBadge } from '#/sell/till/shelf/stockBadge'
 import { Tile, type TileInputs } from './Tile'
 import { GAP } from './tileSize'
@@ -37,8 +39,6 @@ export const TileList = memo(function TileList({
   onPick,
   onMore,
 }: TileListProps) {
-  const t = useTheme()
-  const isArriving = useArriving('products')
   const list = useRef<FlatList<Product>>(null)
   useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [of])
 
@@ -78,16 +78,24 @@ export const TileList = memo(function TileList({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
       columnWrapperStyle={styles.row}
-      ListEmptyComponent={
-        <Text style={[styles.none, { color: t.textSecondary }]}>
-          {isArriving
-            ? tr('Getting your items…')
-            : `${tr('No items here.')}\n${tr('You add items in Orvanta, under Items.')}`}
-        </Text>
-      }
+      ListEmptyComponent={NoItems}
     />
   )
 })
+
+function NoItems() {
+  const t = useTheme()
+  const isArriving = useArriving('products')
+  // By the name of the page there, which is "Products" in some trades.
+  const page = tr(tradeWordsOf(useTrade()).items)
+  return (
+    <Text style={[styles.none, { color: t.textSecondary }]}>
+      {isArriving
+        ? tr('Getting your items…')
+        : `${tr('No items here.')}\n${trf('You add items in Orvanta, under {0}.', page)}`}
+    </Text>
+  )
+}
 
 const styles = StyleSheet.create({
   row: { gap: GAP, marginBottom: GAP },

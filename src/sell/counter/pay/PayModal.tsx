@@ -182,7 +182,15 @@ export function PayModal(given: PayModalInputs) {
                 />
               </View>
             )}
-            {pay.mode === 'UPI' && <UpiPay pay={pay} upi={props.upi} shopName={props.shopName} />}
+            {pay.mode === 'UPI' && (
+              <UpiPay
+                pay={pay}
+                upi={props.upi}
+                shopName={props.shopName}
+                // On a small phone half of it would be below the edge, and no customer could scan it.
+                onCode={() => scroll.current?.scrollToEnd()}
+              />
+            )}
             {pay.mode === 'CREDIT' && <Credit pay={pay} />}
             {pay.mode !== 'CASH' && pay.mode !== 'CREDIT' && !pay.qrWay && (
               <TickRow
@@ -252,7 +260,9 @@ function Credit({ pay }: { pay: Payment }) {
   if (namedCustomer) {
     return (
       <>
-        <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+        {pay.onAccountPaise < pay.duePaise && (
+          <Words>{tr('This bill stays unpaid on the customer’s account.')}</Words>
+        )}
         <PaidAhead pay={pay} />
       </>
     )

@@ -15,6 +15,8 @@ interface UpiPayProps {
   pay: Payment
   upi: string | null
   shopName: string
+  /** The code is on the screen now, wherever the sheet was scrolled to. */
+  onCode: () => void
 }
 
 const SIDE = 200
@@ -22,7 +24,7 @@ const SIDE = 200
 const QUIET = 16
 
 /** The customer pays by scanning, or with an application on this phone. */
-export function UpiPay({ pay, upi, shopName }: UpiPayProps) {
+export function UpiPay({ pay, upi, shopName, onCode }: UpiPayProps) {
   if (!upi) {
     return (
       <Words>
@@ -42,7 +44,7 @@ export function UpiPay({ pay, upi, shopName }: UpiPayProps) {
   return (
     <View style={styles.column}>
       <Words>{trf('Customer pays {0} to {1}', formatPaise(pay.duePaise), upi)}</Words>
-      <Code pay={pay} />
+      <Code pay={pay} onCode={onCode} />
       <Btn
         kind="ghost"
         label={tr('Open a UPI app with this amount')}
@@ -53,7 +55,7 @@ export function UpiPay({ pay, upi, shopName }: UpiPayProps) {
   )
 }
 
-function Code({ pay: { qr, readQrAgain } }: { pay: Payment }) {
+function Code({ pay: { qr, readQrAgain }, onCode }: Pick<UpiPayProps, 'pay' | 'onCode'>) {
   switch (qr) {
     case 'idle':
       return null
@@ -69,17 +71,22 @@ function Code({ pay: { qr, readQrAgain } }: { pay: Payment }) {
         </>
       )
     default:
-      return <Drawn box={qr} />
+      return <Drawn box={qr} onCode={onCode} />
   }
 }
 
-function Drawn({ box: { size, path, lines } }: { box: UpiBox }) {
+interface DrawnProps extends Pick<UpiPayProps, 'onCode'> {
+  box: UpiBox
+}
+
+function Drawn({ box: { size, path, lines }, onCode }: DrawnProps) {
   const t = useTheme()
   return (
     <>
       <View
         role="img"
         aria-label={lines[0] ?? 'UPI'}
+        onLayout={onCode}
         style={[styles.paper, { backgroundColor: t.bcInk.paper }]}
       >
         <Svg width={SIDE} height={SIDE} viewBox={`0 0 ${size} ${size}`}>

@@ -12,7 +12,10 @@ interface CounterRowProps {
   pair: CounterPair
   stores: readonly PosStore[]
   mayChange: boolean
+  /** Phones that are tills now, and could work beside this one. */
+  others: readonly ShopDevice[]
   onChange: () => void
+  onJoinPhone: (phoneId: string) => void
   onFreePhone: (phoneId: string) => void
   onRemove: (counterId: string) => void
 }
@@ -32,7 +35,7 @@ function ask(title: string, message: string, onYes: () => void): void {
 
 /** One counter with the phone that works beside it. */
 export function CounterRow({ pair: { counter, phone }, ...rest }: CounterRowProps) {
-  const { stores, mayChange, onChange, onFreePhone, onRemove } = rest
+  const { stores, mayChange, others, onChange, onJoinPhone, onFreePhone, onRemove } = rest
   const name = counterWord(counter)
   const kind = counter.platform === 'MOB' ? tr('Phone') : tr('Computer')
   return (
@@ -54,6 +57,24 @@ export function CounterRow({ pair: { counter, phone }, ...rest }: CounterRowProp
       {mayChange && (
         <View style={styles.buttons}>
           <Btn small ghost label={tr('Change')} onPress={onChange} />
+          {!phone &&
+            others.map((other) => (
+              <Btn
+                key={other.id}
+                small
+                ghost
+                label={trf('Make "{0}" its phone', counterWord(other))}
+                onPress={() =>
+                  ask(
+                    trf('Make "{0}" its phone', counterWord(other)),
+                    tr(
+                      'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.',
+                    ),
+                    () => onJoinPhone(other.id),
+                  )
+                }
+              />
+            ))}
           {phone && (
             <Btn
               small

@@ -118,8 +118,8 @@ it('asks for a longer PIN when a cashier becomes a manager', async () => {
   expect((await send('GET /pos/staff')).data).toMatchObject([{ name: 'Meena', posRole: 'manager' }])
 })
 
-it('shows a counter with its phone, renames it, and keeps what a refused store was typed as', async () => {
-  const { press, fill, send, goOffline } = await open()
+it('renames a counter, joins a phone to it, and keeps what a refused store was typed as', async () => {
+  const { press, fill, send, user, goOffline, goOnline } = await open()
   const register = (deviceId: string, pairTo?: string) =>
     send<{ id: string }>('POST /devices/register', {
       deviceId,
@@ -141,11 +141,19 @@ it('shows a counter with its phone, renames it, and keeps what a refused store w
   const counter = await screen.findByText(/^M\d · Phone$/)
   await press('Change')
   await fill('Counter name', 'Front till')
-  const sheet = within(screen.getByRole('dialog'))
+  const sheet = within(await screen.findByRole('dialog'))
   sheet.getByRole('checkbox', { name: 'Market road' }).click()
   sheet.getByRole('button', { name: 'Save' }).click()
   await screen.findByText('Front till · Phone')
   expect(counter.isConnected && counter.textContent).not.toMatch(/^M\d/)
+
+  await register('till-2')
+  await goOffline()
+  await goOnline()
+  const asPhone = { name: /^Make "M\d" its phone$/ }
+  await user.click(await screen.findByRole('button', asPhone))
+  await user.click(within(await screen.findByRole('alertdialog')).getByRole('button', asPhone))
+  await screen.findByText(/^Its phone: M\d$/)
 
   await goOffline()
   await screen.findAllByText(/^The server was not reached/)

@@ -14,7 +14,14 @@ import { CounterRow } from './CounterRow'
 import { CounterSheet } from './CounterSheet'
 import { failWords } from './failWords'
 import { Gate } from './Gate'
-import { mainStore, seatsKnown, shopCounters, type ShopDevices, thisInstall } from './shopDevices'
+import {
+  mainStore,
+  seatsKnown,
+  shopCounters,
+  type ShopDevices,
+  thisInstall,
+  tillPhones,
+} from './shopDevices'
 import { type RunStep, StoreRows } from './StoreRows'
 import type { ServerRead } from './useServer'
 
@@ -66,6 +73,12 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
                     stores={stores}
                     mayChange={mayChange}
                     onChange={() => setChanged(pair.counter)}
+                    others={tillPhones(devices).filter(({ id }) => id !== pair.counter.id)}
+                    onJoinPhone={(id) =>
+                      void run(`join ${id}`, (keyed) =>
+                        patchPosDevice(id, { pairedToId: pair.counter.id }, keyed),
+                      )
+                    }
                     onFreePhone={(id) =>
                       void run(`free ${id}`, (keyed) =>
                         patchPosDevice(id, { pairedToId: null }, keyed),

@@ -58,6 +58,12 @@ export function shopCounters(devices: readonly ShopDevice[]): CounterPair[] {
   })
 }
 
+/** Phones that make bills, with no phone of their own: a new one is a till as long as the shop has a place for one. */
+export const tillPhones = (devices: readonly ShopDevice[]): ShopDevice[] =>
+  shopCounters(devices).flatMap(({ counter, phone }) =>
+    counter.platform === 'MOB' && !phone ? counter : [],
+  )
+
 export const thisInstall = (devices: readonly ShopDevice[], me: string): ShopDevice | undefined =>
   devices.find(({ isThisInstall }) => isThisInstall) ??
   devices.find(({ deviceId }) => deviceId === me)

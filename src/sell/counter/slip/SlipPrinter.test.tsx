@@ -1,5 +1,6 @@
 import { act } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { showScreen } from '#test/showScreen'
 import { sellerCopy } from '#/billing/seller'
 import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
@@ -52,7 +53,7 @@ it('tells on the slips of sales on credit what was paid on account', async () =>
   const slipOf = async (qty: string) => {
     const { id } = await createLocalInvoice(meena, [{ product, qty }])
     act(() => printAfterSale(id))
-    await vi.waitFor(() => expect(slips).toHaveLength(1))
+    await until(() => expect(slips).toHaveLength(1))
     const [slip] = printed(slips.pop()!, 58)
     return slip ? textsOf(slip) : []
   }

@@ -1,7 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
-  'You add items in Orvanta, under Items.': 'આઇટમ Orvanta માં “માલ” માં ઉમેરાય છે.',
+  'You add items in Orvanta, under {0}.': 'આઇટમ Orvanta માં “{0}” માં ઉમેરાય છે.',
   'Discount: {0} %': 'ડિસ્કાઉન્ટ: {0} %',
   'Discount: {0}': 'ડિસ્કાઉન્ટ: {0}',
   Printer: 'પ્રિન્ટર',
@@ -210,6 +210,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'આ Orvanta માં બદલો',
   Cess: 'સેસ',
   'bill|Clear': 'બિલ ખાલી કરો',
+  'bill|Pay': 'ચુકવણી લો',
   'Bills that the server refused: {0}': 'સર્વરે ન લીધેલા બિલ: {0}',
   'See why': 'કારણ જુઓ',
   'Not in the books yet': 'હજી હિસાબમાં નથી',

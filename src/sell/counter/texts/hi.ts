@@ -1,7 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
-  'You add items in Orvanta, under Items.': 'आइटम Orvanta में “सामान” में जोड़े जाते हैं।',
+  'You add items in Orvanta, under {0}.': 'आइटम Orvanta में “{0}” में जोड़े जाते हैं।',
   'Discount: {0} %': 'छूट: {0} %',
   'Discount: {0}': 'छूट: {0}',
   Printer: 'प्रिंटर',
@@ -208,6 +208,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Change this in Orvanta': 'इसे Orvanta में बदलें',
   Cess: 'सेस',
   'bill|Clear': 'बिल खाली करें',
+  'bill|Pay': 'भुगतान लें',
   'Bills that the server refused: {0}': 'सर्वर ने ये बिल नहीं लिए: {0}',
   'See why': 'कारण देखें',
   'Not in the books yet': 'अभी हिसाब में नहीं',

@@ -158,7 +158,7 @@ it('goes on where it was left before the answer came', async () => {
   const user = open()
   await user.type(await note(), 'Ring twice')
   await user.click(screen.getByText('Save changes'))
-  await waitFor(() => expect(alert).toHaveBeenCalled(), { timeout: 8000 })
+  await waitFor(() => expect(alert).toHaveBeenCalled())
   cleanup()
 
   vi.stubGlobal('fetch', toServer)

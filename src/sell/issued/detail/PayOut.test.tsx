@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { alert, type AlertButton } from '#/platform/alert'
@@ -28,12 +29,12 @@ it('pays out what an old phone is worth beyond the bill', async () => {
     <PayOut issued={{ liveId: id, oldItem }} leftPaise={820_00} onPaid={onPaid} />,
   )
   await user.click(await screen.findByText('₹820.00 paid out in cash'))
-  await vi.waitFor(() => expect(onPaid).toHaveBeenCalled())
+  await until(() => expect(onPaid).toHaveBeenCalled())
   expect((await send(`GET /invoices/${id}`)).data).toMatchObject({ toCustomerPaise: 0 })
 
   // A phone that has not heard of it gives nobody the money a second time.
   vi.mocked(alert).mockClear()
   await user.click(screen.getByText('₹820.00 paid out in cash'))
-  await vi.waitFor(() => expect(onPaid).toHaveBeenCalledTimes(2))
+  await until(() => expect(onPaid).toHaveBeenCalledTimes(2))
   expect(alert).not.toHaveBeenCalled()
 })

@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { useEffect } from 'react'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
@@ -88,9 +89,9 @@ it('leads to the record that lacks something, and back once the server has it', 
   await user.type(screen.getByLabelText(/^HSN code/), '3401')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
   expect(await screen.findByText('Sending to the server…')).toBeDefined()
-  await vi.waitFor(() => expect(again).toHaveBeenCalledTimes(1), { timeout: 8000 })
+  await until(() => expect(again).toHaveBeenCalledTimes(1))
   expect((await products.find('soap')).hsnCode).toBe('3401')
-  await vi.waitFor(() => expect(screen.queryByText('Edit soap')).toBeNull())
+  await until(() => expect(screen.queryByText('Edit soap')).toBeNull())
 })
 
 it('says so where there is nothing to fix on this phone', async () => {

@@ -40,7 +40,7 @@ const PATIENCE_MS = 6000
 
 const isThermal = (format: PrintFormat): boolean => format.startsWith('THERMAL')
 
-export const fileNameOf = (start: string, number: string, extension: string): string =>
+const fileNameOf = (start: string, number: string, extension: string): string =>
   `${start}-${number}.${extension}`.replace(/[^A-Za-z\d.-]+/g, '-').toLowerCase()
 
 const pdfName = (sent: BillToSend): string => fileNameOf('invoice', sent.displayNumber, 'pdf')

@@ -1,4 +1,5 @@
 import { act, render, screen } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
@@ -169,7 +170,7 @@ it('asks for what is due after each change of the customer’s money, here and e
   // Money for the bill counts here at once; until it is sent, the server says what was before.
   const own = payment('p2', 165_200, { contact_id: 'sc1', unapplied_paise: 165_200 })
   await database.write(() => payments.create(own))
-  await vi.waitFor(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
+  await until(() => expect(screen.queryByRole('button', { name: /paid in cash/ })).toBeNull())
   onAccountPaise = 0
   await database.write(async () =>
     (await payments.find('p2')).update({
@@ -178,7 +179,7 @@ it('asks for what is due after each change of the customer’s money, here and e
       allocations: JSON.stringify([{ invoiceId: 's1', amountPaise: 165_200 }]),
     }),
   )
-  await vi.waitFor(() => expect(screen.queryByText('Paid on account')).toBeNull())
+  await until(() => expect(screen.queryByText('Paid on account')).toBeNull())
 })
 
 it('leaves a finished bill to the manager where a cashier stands at the till', async () => {
@@ -208,9 +209,9 @@ it('gives each refused payment its own way on', async () => {
   const user = await open()
   expect(await screen.findByText('₹50.00 cash not applied')).toBeDefined()
   await user.click(screen.getByRole('button', { name: 'OK' }))
-  await vi.waitFor(async () => expect((await payments.find('p1')).deletedAt).not.toBeNull())
+  await until(async () => expect((await payments.find('p1')).deletedAt).not.toBeNull())
   await user.click(screen.getByRole('button', { name: 'Try again' }))
-  await vi.waitFor(async () => expect((await payments.find('p2')).syncState).toBe('pending'))
+  await until(async () => expect((await payments.find('p2')).syncState).toBe('pending'))
 })
 
 it('gives an advance back with its bill, and cancels none that money was taken for', async () => {

@@ -1,4 +1,5 @@
 import { act, render, screen, within } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -132,7 +133,7 @@ const shown = () => screen.queryAllByText(NUMBER).map((row) => NUMBER.exec(row.t
 
 it('finds a bill by whatever the customer can say of it', async () => {
   const { user, onOpen } = open()
-  await vi.waitFor(() => expect(shown()).toEqual(['P1/26/0031', 'INV/26/0008', 'INV/26/0007']))
+  await until(() => expect(shown()).toEqual(['P1/26/0031', 'INV/26/0008', 'INV/26/0007']))
   expect(screen.getByText('3 total · 1 awaiting sync')).toBeDefined()
   expect(await screen.findByText('Paid')).toBeDefined()
   expect(screen.getByText('Part paid')).toBeDefined()
@@ -151,7 +152,7 @@ it('finds a bill by whatever the customer can say of it', async () => {
   for (const [text, found] of cases) {
     await user.clear(field)
     await user.type(field, text)
-    await vi.waitFor(() => expect([text, shown()]).toEqual([text, found]))
+    await until(() => expect([text, shown()]).toEqual([text, found]))
   }
   expect(screen.getByText('No bill with “200.51” on this phone.')).toBeDefined()
   await user.clear(field)
@@ -182,16 +183,16 @@ it('calls no bill overdue that money on account has paid', async () => {
   const badges = () =>
     screen.queryAllByText(/^(Paid|Overdue)$/).map(({ textContent }) => textContent)
   // What is due first is paid first; the newest bill stands on top.
-  await vi.waitFor(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid']))
+  await until(() => expect(badges()).toEqual(['Paid', 'Overdue', 'Paid']))
 })
 
 it('knows whose bills they are', async () => {
   const { user } = open()
   await user.click(await screen.findByRole('radio', { name: 'Nilesh' }))
-  await vi.waitFor(() => expect(shown()).toEqual(['INV/26/0007']))
+  await until(() => expect(shown()).toEqual(['INV/26/0007']))
   // What was made here without a name is his who is signed in.
   await user.click(screen.getByRole('radio', { name: 'Me' }))
-  await vi.waitFor(() => expect(shown()).toEqual(['P1/26/0031']))
+  await until(() => expect(shown()).toEqual(['P1/26/0031']))
 })
 
 it('makes one PDF of the picked bills, and none once the selection has ended', async () => {
@@ -215,7 +216,7 @@ it('makes one PDF of the picked bills, and none once the selection has ended', a
   await user.click(screen.getByRole('button', { name: 'Select' }))
   await user.click(screen.getByText('Meena Shah'))
   await user.click(shareOne())
-  await vi.waitFor(() => expect(phone.shared).toEqual(['bills.pdf']))
+  await until(() => expect(phone.shared).toEqual(['bills.pdf']))
   expect(server.sent.at(-1)).toMatch(/"ids":\["0007"\]/)
   expect(within(document.body).queryByText(/picked/)).toBeNull()
 })
@@ -227,7 +228,7 @@ it('shows refused money whose bill no list leads to any more', async () => {
     payment.update(refused)
   })
   const { user } = open()
-  await vi.waitFor(() => expect(shown()).toHaveLength(3))
+  await until(() => expect(shown()).toHaveLength(3))
   expect(screen.queryByText('₹50.00 cash not applied')).toBeNull()
   await database.write(async () => {
     const cancelled = await invoices.find('0008')
@@ -235,5 +236,5 @@ it('shows refused money whose bill no list leads to any more', async () => {
   })
   expect(await screen.findByText('₹50.00 cash not applied')).toBeDefined()
   await user.click(screen.getByRole('button', { name: 'Try again' }))
-  await vi.waitFor(async () => expect((await payments.find('p3')).syncState).toBe('pending'))
+  await until(async () => expect((await payments.find('p3')).syncState).toBe('pending'))
 })

@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -83,7 +84,7 @@ it('prints a bill that is on this phone alone', async () => {
   open()
   await screen.findByText('₹118.00')
   await user.click(screen.getByText('Print'))
-  await vi.waitFor(() => expect(phone.pages).toHaveLength(1))
+  await until(() => expect(phone.pages).toHaveLength(1))
   expect(phone.pages[0]).toContain('24AAAAA0000A1Z5')
 
   await user.click(await screen.findByText('58mm'))

@@ -1,4 +1,5 @@
 import { render, screen } from '@testing-library/react'
+import { until } from '#test/until'
 import { userEvent } from '#test/userEvent'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { beforeEach, expect, it, vi } from 'vitest'
@@ -31,7 +32,6 @@ vi.mock('../files/printFiles', () => ({
 }))
 
 // What is only read is asked again before it is given up.
-const SLOW = { timeout: 8000 }
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -120,15 +120,9 @@ it('sends an SMS without a connection, to the number as it is stored', async () 
   const user = open(bill)
   await user.click(screen.getByRole('button', { name: 'Share' }))
   await user.click(screen.getByRole('button', { name: 'SMS' }))
-  await vi.waitFor(
-    () => expect(phone.links[0]).toMatch(/^sms:98250 11111\?body=Invoice%20INV/),
-    SLOW,
-  )
+  await until(() => expect(phone.links[0]).toMatch(/^sms:98250 11111\?body=Invoice%20INV/))
   await user.click(screen.getByRole('button', { name: 'Copy link' }))
-  await vi.waitFor(
-    () => expect(phone.alerts).toEqual([expect.stringMatching(/^Not shared: ./)]),
-    SLOW,
-  )
+  await until(() => expect(phone.alerts).toEqual([expect.stringMatching(/^Not shared: ./)]))
 })
 
 it('e-mails to a real address only', async () => {
@@ -141,7 +135,7 @@ it('e-mails to a real address only', async () => {
   expect(sent).toEqual([])
   await user.type(screen.getByRole('textbox'), '.in')
   await user.click(screen.getByRole('button', { name: 'Send email' }))
-  await vi.waitFor(() => expect(phone.alerts[1]).toMatch(/Sent by email/))
+  await until(() => expect(phone.alerts[1]).toMatch(/Sent by email/))
   expect(sent).toEqual([expect.stringMatching(/INVOICE\/s1\/send .*"meena@shop.in"/)])
 })
 
@@ -151,8 +145,8 @@ it('prints, or says that the printer is picked in the list', async () => {
   expect(phone.alerts).toEqual([])
   phone.hasPrinting = false
   await user.click(screen.getByRole('button', { name: 'Print' }))
-  await vi.waitFor(() => expect(phone.alerts[0]).toMatch(/^Print: This phone has no print dialog/))
+  await until(() => expect(phone.alerts[0]).toMatch(/^Print: This phone has no print dialog/))
   await user.click(screen.getByRole('button', { name: 'More actions' }))
   await user.click(screen.getByText('Share as image'))
-  await vi.waitFor(() => expect(phone.files[0]).toMatch(/^invoice-inv-24-25-0007.png .*as=png/))
+  await until(() => expect(phone.files[0]).toMatch(/^invoice-inv-24-25-0007.png .*as=png/))
 })

@@ -72,13 +72,16 @@ export function useFloorHub(inputs: FloorHubInputs) {
     setSearch('')
     searchField.current?.clear()
   }
+  const submittedText = useRef('')
   const type = useCallback((text: string) => {
     setSearch(text)
-    if (text) setFound(null)
+    // A busy phone tells of the typing after its Enter: what that has found stays.
+    if (text && text !== submittedText.current) setFound(null)
   }, [])
   const submit = (text: string): boolean => {
     // The list under the field follows a moment later: whoever types fast means this text, not that list.
     const all = items ?? []
+    submittedText.current = text
     const next = submitted(all, searchHits(all, text), text)
     if (next) show(next)
     return next !== null

@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import type { alert as show } from '#/platform/alert'
 import { holdBillHere } from '../held/heldFile'
@@ -19,9 +20,7 @@ async function leave(): Promise<string | undefined> {
   const { result } = renderHook(useCounterSignOut)
   result.current()
   alert.mock.lastCall?.[2]?.at(-1)?.onPress?.()
-  await vi.waitFor(() =>
-    expect(alert.mock.calls.length + signOut.mock.calls.length).toBeGreaterThan(1),
-  )
+  await until(() => expect(alert.mock.calls.length + signOut.mock.calls.length).toBeGreaterThan(1))
   return alert.mock.calls[1]?.[1]
 }
 

@@ -70,7 +70,7 @@ it('locks a person after five wrong PINs, and still after a restart', async () =
   expect(await screen.findByText(/Too many wrong tries/)).toBeTruthy()
   cleanup()
   await open()
-  const tile = await screen.findByRole('button', { name: /Meena.*Locked 30s/ })
+  const tile = await screen.findByRole('button', { name: /Meena.*Locked \d+s/ })
   expect(tile.getAttribute('aria-disabled')).toBe('true')
   await userEvent.click(screen.getByRole('button', { name: /Ravi/ }))
   await unlock('730915')

@@ -180,6 +180,9 @@ export const gu: Readonly<Record<string, string>> = {
   'To use another phone, remove this one first.': 'બીજો ફોન વાપરવા પહેલાં આને કાઢો.',
   'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
     'ફોન જોડવા તે ફોન પર Pellmark ખોલીને સાઇન ઇન કરો. તે આ કાઉન્ટર સાથે જોડાવાનું પૂછશે.',
+  'Make "{0}" its phone': '"{0}" ને તેનો ફોન બનાવો',
+  'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.':
+    'પછી તે ફોન ભાવ જુએ છે, સ્ટોક ગણે છે અને આ કાઉન્ટરને બાસ્કેટ મોકલે છે. તે હવે બિલ બનાવતો નથી.',
   'Remove its phone': 'તેનો ફોન કાઢો',
   'Remove the phone "{0}" from this counter? If no counter seat is free, that phone is signed out.':
     'ફોન "{0}" ને આ કાઉન્ટરમાંથી કાઢવો છે? કાઉન્ટરની કોઈ જગ્યા ખાલી ન હોય તો તે ફોન સાઇન આઉટ થશે.',
@@ -417,6 +420,9 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That phone is a counter with a phone of its own.': 'તે ફોન પોતે એક કાઉન્ટર છે જેનો પોતાનો ફોન છે.',
+  'Close the shift on {0} first: its cash is still to be counted.':
+    'પહેલાં {0} પર શિફ્ટ બંધ કરો: તેની રોકડ હજી ગણવાની બાકી છે.',
   'changed the labels': 'એ લેબલ બદલ્યાં',
   'changed the people at the counter': 'એ કાઉન્ટરના લોકો બદલ્યા',
   'changed a counter PIN': 'એ કાઉન્ટરનો PIN બદલ્યો',

@@ -178,6 +178,9 @@ export const hi: Readonly<Record<string, string>> = {
   'To use another phone, remove this one first.': 'दूसरा फ़ोन लगाने के लिए पहले इसे हटाएँ।',
   'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
     'फ़ोन जोड़ने के लिए उस फ़ोन पर Pellmark खोलकर साइन इन करें। वह इस काउंटर से जुड़ने को पूछेगा।',
+  'Make "{0}" its phone': '"{0}" को इसका फ़ोन बनाएँ',
+  'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.':
+    'फिर वह फ़ोन भाव देखता है, स्टॉक गिनता है और इस काउंटर को बास्केट भेजता है। वह आगे बिल नहीं बनाता।',
   'Remove its phone': 'इसका फ़ोन हटाएँ',
   'Remove the phone "{0}" from this counter? If no counter seat is free, that phone is signed out.':
     'फ़ोन "{0}" को इस काउंटर से हटाएँ? काउंटर की कोई जगह खाली न हो तो वह फ़ोन साइन आउट हो जाएगा।',
@@ -415,6 +418,9 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'That phone is a counter with a phone of its own.': 'वह फ़ोन खुद एक काउंटर है जिसका अपना फ़ोन है।',
+  'Close the shift on {0} first: its cash is still to be counted.':
+    'पहले {0} पर शिफ़्ट बंद करें: उसका नकद अभी गिनना बाकी है।',
   'changed the labels': 'ने लेबल बदले',
   'changed the people at the counter': 'ने काउंटर के लोग बदले',
   'changed a counter PIN': 'ने काउंटर का PIN बदला',

@@ -319,6 +319,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0}: keep the one that was paid, and cancel the other.': '{0}: જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
   'A backup waits to be saved': 'એક બેકઅપ સેવ કરવાનું બાકી છે',
   'Open Backup, and press Save it now.': 'બેકઅપ ખોલો અને "હમણાં સેવ કરો" દબાવો.',
+  'One serial number is on two bills': 'એક સીરિયલ નંબર બે બિલ પર છે',
+  '{0} is on {1}. Correct the bill of the other piece.':
+    '{0} આ બિલ પર છે: {1}. જે બિલનો નંગ બીજો છે તે સુધારો.',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',

@@ -319,6 +319,9 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{0}: जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
   'A backup waits to be saved': 'एक बैकअप सेव होना बाकी है',
   'Open Backup, and press Save it now.': 'बैकअप खोलें और "अभी सेव करें" दबाएँ।',
+  'One serial number is on two bills': 'एक सीरियल नंबर दो बिलों पर है',
+  '{0} is on {1}. Correct the bill of the other piece.':
+    '{0} इन बिलों पर है: {1}। जिस बिल का पीस दूसरा है, उसे सुधारें।',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

@@ -4,7 +4,7 @@ import { type CaLevel, levelLabel } from '../rules/grants'
 import { typeLabel } from '../rules/professionals'
 import type { CaGrant } from './client'
 
-export const PERIODS = [
+const PERIODS = [
   { key: '3', label: () => tr('3 months') },
   { key: '6', label: () => tr('6 months') },
   { key: '12', label: () => tr('1 year') },

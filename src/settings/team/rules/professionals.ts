@@ -11,7 +11,7 @@ const TYPE_LABELS = {
 
 export type ProfessionalType = keyof typeof TYPE_LABELS
 
-export const isProfessionalType = (type: string | null | undefined): type is ProfessionalType =>
+const isProfessionalType = (type: string | null | undefined): type is ProfessionalType =>
   typeof type === 'string' && Object.hasOwn(TYPE_LABELS, type)
 
 export const typeLabel = (type: string | null | undefined): string | null =>

@@ -1,24 +1,11 @@
 import { indiaDay } from '#/billing/indiaDay'
-import { getLang, tr, trk } from '#/i18n/tr'
+import { MONTHS_LONG } from '#/i18n/months'
+import { getLang, tr } from '#/i18n/tr'
 
 /** A return's period is a month ("042025") or a quarter of the financial year ("Q12025"). */
 
 export type FilingFrequency = 'MONTHLY' | 'QUARTERLY'
 
-const MONTHS = [
-  trk('January'),
-  trk('February'),
-  trk('March'),
-  trk('April'),
-  trk('May'),
-  trk('June'),
-  trk('July'),
-  trk('August'),
-  trk('September'),
-  trk('October'),
-  trk('November'),
-  trk('December'),
-] as const
 /** April, July, October and January. */
 const QUARTER_START_MONTHS = [4, 7, 10, 1] as const
 const LEAST_PERIODS = 6
@@ -42,7 +29,7 @@ function readPeriod(key: string): Period | null {
   return startMonth ? { startMonth, year: Number(quarter[2]), months: 3 } : null
 }
 
-const nameOf = (month: number): string => tr(MONTHS[(month - 1) % 12] ?? '')
+const nameOf = (month: number): string => tr(MONTHS_LONG[(month - 1) % 12] ?? '')
 
 /** Only English months can be cut after three letters. */
 const shortNameOf = (month: number): string =>

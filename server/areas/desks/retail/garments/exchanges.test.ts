@@ -84,6 +84,14 @@ test('one kurti back, a saree out: what was paid moves along, once, and the rest
   expect([refused.status, stock(), bills(shop).count()]).toEqual([422, [8, 9], 2])
 })
 
+test('money on account is off what is still to pay', async () => {
+  const { sell, swap, make, contactId } = await open()
+  const bill = await sell('1', 840_00)
+  await make('/payments', { source: 'UPI', amountPaise: 100_00, contactId })
+  const { data } = await swap(bill, '1', '1')
+  expect(data).toMatchObject({ movedPaidPaise: 840_00, balanceDuePaise: 110_00 })
+})
+
 test('what is to give back stays owed on the credit note, for a walk-in customer too', async () => {
   const { sell, swap, shop, send, money, stock } = await open('Walk-in customer')
   const bill = await sell('3', 2_520_00)

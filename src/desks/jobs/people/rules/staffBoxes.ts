@@ -13,8 +13,8 @@ import { trk } from '#/i18n/tr'
 
 export const NEW_STAFF = { name: needed(words(trk('Name, like Ravi'), 100)) }
 
-export const PERCENT_ASK = trk('Give the commission percent, like 10 or 7.5')
-export const FLAT_ASK = trk('Give the amount in rupees for each unit')
+const PERCENT_ASK = trk('Give the commission percent, like 10 or 7.5')
+const FLAT_ASK = trk('Give the amount in rupees for each unit')
 
 export const STAFF_RULE = {
   /** Null for everyone. */

@@ -20,7 +20,7 @@ export interface FormulaTyped {
 }
 
 export const BLANK_PART: PartTyped = { name: '', share: '', base: '' }
-export const NEW_FORMULA: FormulaTyped = { kind: 'INDEX', fixed: '15', parts: [BLANK_PART] }
+const NEW_FORMULA: FormulaTyped = { kind: 'INDEX', fixed: '15', parts: [BLANK_PART] }
 
 /** What cannot be read is given a figure that the rules refuse. */
 export const formulaOf = ({ kind, fixed, parts }: FormulaTyped): EscalationFormula =>

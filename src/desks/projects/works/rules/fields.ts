@@ -91,7 +91,7 @@ export const SECURITY = {
 }
 
 /** A guarantee ends by itself: whoever forgets the day has none. */
-export const hasLastDay = (mode: string): boolean => mode === 'BG' || mode === 'FDR'
+const hasLastDay = (mode: string): boolean => mode === 'BG' || mode === 'FDR'
 
 export function securityProblem(values: Values<typeof SECURITY>): string | null {
   const { mode, issuedOn, validTill } = values

@@ -24,7 +24,7 @@ interface RentalFormProps {
   onSaved?: (booking: RentalBooking) => void
 }
 
-export function periodsText(basis: RateBasis, periods: number): string {
+function periodsText(basis: RateBasis, periods: number): string {
   if (basis === 'FLAT') return tr('One booking')
   if (basis === 'HOUR') return periods === 1 ? trf('{0} hour', 1) : trf('{0} hours', periods)
   return periods === 1 ? trf('{0} day', 1) : trf('{0} days', periods)

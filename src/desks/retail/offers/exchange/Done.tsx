@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
 import { useDesk } from '#/desks/kit/Desk'
+import { Stack } from '#/desks/kit/Stack'
 import { PayBackCard } from '#/documents/sales/credit/parts/PayBackCard'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -19,7 +20,9 @@ export function Done({ result, customer }: DoneProps) {
   const { creditNote, invoice, movedPaidPaise, refundDuePaise } = result
   // Read again whenever this screen is back: the payment is taken on another one.
   const { data: bill } = useLoad(() => getServerBill(invoice.id), [invoice.id])
-  const toPayPaise = bill?.balanceDuePaise ?? result.balanceDuePaise
+  const toPayPaise = bill
+    ? bill.balanceDuePaise - (bill.notAskedPaise ?? 0)
+    : result.balanceDuePaise
   const payment = {
     name: 'recordPayment',
     direction: 'in',
@@ -51,11 +54,13 @@ export function Done({ result, customer }: DoneProps) {
           <Line title={tr('Customer pays now')} right={formatPaise(toPayPaise)} />
         )}
       </Card>
-      {toPayPaise > 0 && leads(payment) && (
-        <Btn label={tr('Receive payment')} onPress={() => open(payment)} />
-      )}
       {refundDuePaise > 0 && <PayBackCard noteId={creditNote.id} customer={customer} />}
-      <Btn kind={toPayPaise > 0 ? 'ghost' : undefined} label={tr('Done')} onPress={back} />
+      <Stack>
+        {toPayPaise > 0 && leads(payment) && (
+          <Btn label={tr('Receive payment')} onPress={() => open(payment)} />
+        )}
+        <Btn kind={toPayPaise > 0 ? 'ghost' : undefined} label={tr('Done')} onPress={back} />
+      </Stack>
     </>
   )
 }

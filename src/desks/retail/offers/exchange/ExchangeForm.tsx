@@ -80,6 +80,7 @@ export function ExchangeForm({ bill, onDone }: ExchangeFormProps) {
         backPaise={comingBackPaise(bill.lines, typedOf(back.value))}
         outPaise={goingOutPaise(pricedOut(out.value, itemOf, isTaxInPrice), evenTax)}
         unpaidPaise={bill.balanceDuePaise}
+        onAccountPaise={bill.onAccountPaise ?? 0}
         rateWords={rateWords(out.value, itemOf)}
       />
       <FormFoot form={form} label={tr('Exchange')} />

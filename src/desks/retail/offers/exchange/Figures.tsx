@@ -9,14 +9,21 @@ import { exchangeOutcome } from '../../rules/exchange'
 interface FiguresProps {
   backPaise: number
   outPaise: number
-  /** Still to pay on the old bill. */
+  /** Still to pay on the old bill, and what of it lies on account. */
   unpaidPaise: number
+  onAccountPaise: number
   /** Which goods out have no GST rate: without it nobody can tell what they cost. */
   rateWords: string | null
 }
 
 /** About what the exchange comes to, while it is typed. */
-export const Figures = ({ backPaise, outPaise, unpaidPaise, rateWords }: FiguresProps) => (
+export const Figures = ({
+  backPaise,
+  outPaise,
+  unpaidPaise,
+  onAccountPaise,
+  rateWords,
+}: FiguresProps) => (
   <Card>
     <KV label={tr('Coming back (about)')} value={`− ${formatPaise(backPaise)}`} />
     {rateWords !== null && <Words tone="danger">{rateWords}</Words>}
@@ -24,7 +31,9 @@ export const Figures = ({ backPaise, outPaise, unpaidPaise, rateWords }: Figures
       label={tr('Going out (estimate)')}
       value={rateWords === null ? formatPaise(outPaise) : '—'}
     />
-    {rateWords === null && <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise)} />}
+    {rateWords === null && (
+      <Outcome {...exchangeOutcome(outPaise, backPaise, unpaidPaise, onAccountPaise)} />
+    )}
     <Body dim>
       {tr(
         'The exact figures come from the GST engine when you press Exchange. Money already paid on the old bill counts.',

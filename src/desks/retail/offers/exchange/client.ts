@@ -11,6 +11,9 @@ export interface ServerBill {
   placeOfSupplyStateCode: string | null
   /** Still to pay on it. */
   balanceDuePaise: number
+  /** What of it the customer has paid on account; with what they owe later, it is not asked for now. */
+  onAccountPaise?: number
+  notAskedPaise?: number
   lines: readonly BilledLine[]
 }
 

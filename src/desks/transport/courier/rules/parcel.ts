@@ -157,8 +157,8 @@ function freightOf(zone: CourierZone, grams: number): number | null {
   return heaviest.ratePaise + steps * extraStepPaise
 }
 
-export const NO_ZONE = trk('The rate chart has no such zone.')
-export const TOO_HEAVY = trk('The rate chart has no price for this weight.')
+const NO_ZONE = trk('The rate chart has no such zone.')
+const TOO_HEAVY = trk('The rate chart has no price for this weight.')
 
 export function quoteFor(
   { chart, codFeeBps, codFeeMinPaise }: CourierSettings,

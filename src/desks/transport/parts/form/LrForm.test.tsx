@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import type { Business } from '#server/core/business'
@@ -62,7 +63,7 @@ it('works out the freight by a rate, and says what is missing before it sends', 
   screen.getByText('Total ₹6,251.25 · advance ₹2,000.00 · balance ₹4,251.25')
   await user.click(screen.getByRole('radio', { name: 'UPI' }))
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
-  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
+  await until(() => expect(onSaved).toHaveBeenCalled())
   expect(lorryReceipts(shop).get(first.id)).toMatchObject({
     freightPaise: 5_001_25,
     loadingPaise: 1_250_00,
@@ -110,7 +111,7 @@ it('takes up what was refused, and waits with it for a connection', async () => 
   await goOffline()
   await user.click(screen.getByRole('button', { name: 'Save lorry receipt' }))
   // It has no number yet, and no page of its own.
-  await vi.waitFor(() => expect(close).toHaveBeenCalled())
+  await until(() => expect(close).toHaveBeenCalled())
   expect(onSaved).not.toHaveBeenCalled()
   expect(lorryReceipts(shop).list()).toEqual([])
 })
@@ -144,7 +145,7 @@ it('does not undo unseen what another device has saved since the refused change'
   await type(user, { 'Weight (kg)': '1300' })
   screen.getByText('As it is saved now: Driver Ravi')
   await user.click(screen.getByRole('button', { name: 'Save changes' }))
-  await vi.waitFor(() => expect(onSaved).toHaveBeenCalled())
+  await until(() => expect(onSaved).toHaveBeenCalled())
   const saved = lorryReceipts(shop).get(id)
   expect([saved.weightKg, saved.driverName]).toEqual(['1300', undefined])
 })

@@ -10,6 +10,7 @@ import {
   creditNotePayBack,
   payBackCreditNote,
 } from '#/sell/issued/cards/client'
+import { isUnanswered } from '#/net/refusals'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -90,19 +91,24 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const busy = paying.busy || keeping.busy
   const problem = source ? paying.problem : keeping.problem
 
+  /** Refused, it may be settled from another phone: nobody is to be paid twice. */
+  async function readAnew(refusal: unknown): Promise<never> {
+    if (!isUnanswered(refusal)) onState(await creditNotePayBack(noteId).catch(() => state))
+    throw refusal
+  }
   async function keep(): Promise<void> {
     const kept = await keeping.book(async (keyed) => {
-      await keepStoreCredit(noteId, keyed)
+      await keepStoreCredit(noteId, keyed).catch(readAnew)
       return true
     })
-    const unread = kept ? { ...state, owedPaise: 0 } : state
-    onState(await creditNotePayBack(noteId).catch(() => unread))
+    if (kept) onState(await creditNotePayBack(noteId).catch(() => ({ ...state, owedPaise: 0 })))
   }
   async function pay(by: 'CASH' | 'UPI' | 'BANK'): Promise<void> {
     const body = { source: by, ...(bankAccountId && { bankAccountId }) }
-    const after = await paying.book((keyed) => payBackCreditNote(noteId, body, keyed))
-    // Refused, it may be settled from another phone: nobody is to be paid twice.
-    onState(after ?? (await creditNotePayBack(noteId).catch(() => state)))
+    const after = await paying.book((keyed) =>
+      payBackCreditNote(noteId, body, keyed).catch(readAnew),
+    )
+    if (after) onState(after)
   }
   const wayLabel = tr(PAY_BACK_WAYS.find((one) => one.way === way)?.label ?? '')
   return (

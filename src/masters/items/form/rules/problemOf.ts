@@ -23,7 +23,7 @@ export interface DraftProblem {
   text: string
 }
 
-export const cessProblem = ({ cess }: ItemDraft): string | null =>
+const cessProblem = ({ cess }: ItemDraft): string | null =>
   cess.trim() !== '' && percentToBps(cess) === null
     ? trk('Use a percentage like 12 or 12.5.')
     : null

@@ -1,26 +1,22 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { indiaDay } from '#/billing/indiaDay'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { is403, isModuleOff } from '#/net/refusals'
 import { canDo } from '#/settings/team/rules/canDo'
 import { runRecordGuards } from '#/shell/backGuards'
 import { useMyBoxes } from '#/trade/useMyBoxes'
-import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
-import { ScreenState } from '#/ui/compact/ScreenState'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
-import { useToday } from '#/ui/useToday'
 import { type Godown, listGodowns } from '#/masters/stock/client'
 import { useItemFacts } from '#/masters/stock/inventory/useItemFacts'
 import { listTransfers } from '../client'
 import { ChallansOut, readChallansOut } from '../parts/ChallansOut'
 import { GodownList } from '../parts/GodownList'
-import { TransitCard } from '../parts/TransitCard'
+import { OnTheRoad } from '../parts/OnTheRoad'
 import { GodownDetail } from './GodownDetail'
 import { GodownForm } from './GodownForm'
 import { TransferForm } from './TransferForm'
@@ -47,7 +43,6 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
   const [wantsChallans, setWantsChallans] = useState(false)
   const challans = useLoadOnline(wantsChallans ? readChallansOut : null, [wantsChallans])
   const productById = useItemFacts()
-  const today = indiaDay(useToday())
   const { online } = places
   const inUse = (places.data ?? []).filter(({ isActive }) => isActive)
 
@@ -129,57 +124,6 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
         : is403(refusal)
           ? tr('Your account cannot see where stock is kept. Ask the owner to give you access.')
           : null
-  const onRoad = (
-    <>
-      {mayChange && inUse.length >= 2 && (
-        <Btn
-          label={tr('+ Send stock')}
-          onPress={unlessTyped(() => setForm({ is: 'send' }))}
-          style={styles.add}
-        />
-      )}
-      {places.data && inUse.length < 2 && (
-        <Note>
-          {tr(
-            'A transfer moves stock from one of your places to another, so it needs two. Add a second godown, counter or van under Locations, then Send stock appears.',
-          )}
-        </Note>
-      )}
-      <ScreenState
-        loading={!road.data && !road.error}
-        error={road.data ? undefined : road.error}
-        isEmpty={road.data?.length === 0}
-        empty={{
-          of: 'lorry',
-          title: tr('Nothing on the road'),
-          body: tr(
-            'Every load you have sent between godowns has been received at the other end. Stock that has been sent but not yet received sits here, counted in neither godown, until someone at the destination receives it.',
-          ),
-        }}
-        onRetry={reload}
-        skeletonRows={2}
-      >
-        <>
-          {road.data?.map((transfer) => (
-            <TransitCard
-              key={transfer.id}
-              transfer={transfer}
-              productById={productById}
-              today={today}
-              mayMove={mayChange}
-              onReceived={reload}
-              onCancelled={reload}
-            />
-          ))}
-          <Foot>
-            {tr(
-              'These goods are counted in neither godown until they are received. Your shop total under Inventory already includes them — they have not left the business, only the shelf.',
-            )}
-          </Foot>
-        </>
-      </ScreenState>
-    </>
-  )
   return (
     <ListAndRecord
       onClose={close}
@@ -204,7 +148,14 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
                 }}
               />
               {tab === 'road' ? (
-                onRoad
+                <OnTheRoad
+                  road={road}
+                  places={places.data && inUse.length}
+                  productById={productById}
+                  mayMove={mayChange}
+                  onSend={unlessTyped(() => setForm({ is: 'send' }))}
+                  onMoved={reload}
+                />
               ) : tab === 'challans' ? (
                 <ChallansOut challans={challans} />
               ) : (
@@ -226,5 +177,3 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
     />
   )
 }
-
-const styles = StyleSheet.create({ add: { marginBottom: 14 } })

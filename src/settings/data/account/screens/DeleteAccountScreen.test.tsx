@@ -37,7 +37,7 @@ async function openDeletion() {
   async function pressDelete() {
     alert.mockClear()
     await user.click(screen.getByRole('button', { name: 'Delete my business' }))
-    await waitFor(() => expect(alert).toHaveBeenCalled(), { timeout: 15_000 })
+    await waitFor(() => expect(alert).toHaveBeenCalled())
     const [, question, buttons] = alert.mock.calls[0] ?? []
     alert.mockClear()
     buttons?.[1]?.onPress?.()

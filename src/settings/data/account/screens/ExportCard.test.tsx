@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { ExportCard } from './ExportCard'
@@ -13,6 +14,6 @@ it('shares a list that Excel shows in its own letters', async () => {
   const user = showScreen(<ExportCard onAccount={() => {}} />)
   await user.click(await screen.findByText('Get a copy of my data'))
   await user.click(await screen.findByText('Customers and suppliers'))
-  await vi.waitFor(() => expect(shared).toHaveBeenCalled())
+  await until(() => expect(shared).toHaveBeenCalled())
   expect(shared.mock.calls[0]?.[1]).toMatch(/^\uFEFFName,.*\r\nઆશા પટેલ,/)
 })

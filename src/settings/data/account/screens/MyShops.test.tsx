@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { until } from '#test/until'
 import { AuthProvider } from '#/auth/AuthProvider'
 import { clearDeviceCache } from '#/net/cache/deviceCache'
 import { setSession } from '#/net/session'
@@ -29,7 +30,7 @@ it.each([
       <MyShops />
     </AuthProvider>,
   )
-  await vi.waitFor(() => expect(refuse).toHaveBeenCalled())
+  await until(() => expect(refuse).toHaveBeenCalled())
   await act(() => new Promise((later) => setTimeout(later, 100)))
   const words = [...container.querySelectorAll('*')].filter(({ children }) => children.length === 0)
   expect(words.map(({ textContent }) => textContent).join(' ')).toBe(shown)

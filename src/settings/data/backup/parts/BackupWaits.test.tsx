@@ -1,5 +1,6 @@
 import { screen } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { expect, it } from 'vitest'
+import { until } from '#test/until'
 import { AREAS } from '#server/areas/table'
 import { runClockwork } from '#server/frame/clockwork'
 import { openShop } from '#test/shop'
@@ -15,7 +16,7 @@ it('asks the owner for the backup that waits for this phone, until it is kept', 
 
   const user = showScreen(<BackupWaits />)
   await user.click(await screen.findByRole('button', { name: 'Save it now' }))
-  await vi.waitFor(() => expect(screen.queryByText(/Your backup is ready/)).toBeNull())
+  await until(() => expect(screen.queryByText(/Your backup is ready/)).toBeNull())
   expect(await documents.list('kelmora-backups')).toHaveLength(1)
   expect((await send('GET /backup-schedule')).data).toMatchObject({ devicePending: false })
 })

@@ -3,7 +3,7 @@ import type { ImportUndoPlan } from '#/auth/client'
 import type { ImportMapping, ImportRecord } from '../client'
 
 /** The field after this one, with Skip between the last and the first; none for Skip. */
-export function nextField(fields: readonly string[], now: string | undefined): string | undefined {
+function nextField(fields: readonly string[], now: string | undefined): string | undefined {
   return now === undefined
     ? fields[0]
     : fields.includes(now)

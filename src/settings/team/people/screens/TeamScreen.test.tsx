@@ -127,7 +127,7 @@ it('gives what a template adds on top of what its role may do', async () => {
   await user.click(screen.getByText('People'))
   await press(/user-meena/)
   await press('What they can do')
-  await user.click(within(screen.getByRole('dialog')).getByText('Senior cashier'))
+  await user.click(within(await screen.findByRole('dialog')).getByText('Senior cashier'))
   await press('Save')
   await told('Save these changes?')
   expect(phone.alert.mock.lastCall?.[1]).not.toContain('no longer')

@@ -1,0 +1,131 @@
+import { computeLine } from '#/billing/computeLine'
+import { indiaDay } from '#/billing/indiaDay'
+import { timesOver } from '#/billing/rounding'
+import type { BrokerMonth } from '#/desks/loads/client'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
+import { challans, millisBack } from '../challans'
+import { products } from '../items'
+import { preferencesOf } from '../preferences'
+import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumOf } from './loads'
+
+/** A broker brings the price of the goods, and no GST that may be inside it. */
+function earnsOn(shop: Shop): (line: LoadLine) => number | null {
+  const usual = preferencesOf(shop).priceIncludesTaxDefault === true
+  const isTaxed = chargesGst(shop)
+  return ({ productId, ratePaise, millis }) => {
+    if (ratePaise === null) return null
+    const { priceIncludesTax, defaultGstRateBps } = products(shop.whole).get(productId)
+    return computeLine({
+      qtyMillis: millis,
+      unitPricePaise: ratePaise,
+      gstRateBps: isTaxed ? (defaultGstRateBps ?? 0) : 0,
+      priceIncludesTax: priceIncludesTax ?? usual,
+    }).taxablePaise
+  }
+}
+
+/** What of a load came back with a credit note: nobody has brought that to a buyer. */
+function backPaise(shop: Shop, load: Load): number {
+  const challan = challanOf(shop, load)
+  if (!challan) return 0
+  return [...Map.groupBy(load.lines, ({ productId }) => productId)].reduce(
+    (sum, [productId, own]) => {
+      const millis = own.reduce((all, one) => all + one.millis, 0)
+      const back = Math.min(millis, millisBack(shop, challan, productId))
+      return sum + timesOver(sumOf(own.map(earnsOn(shop))) ?? 0, back, millis)
+    },
+    0,
+  )
+}
+
+export const commissionOf = (shop: Shop, load: Load) => {
+  const { brokerBps, lines } = load
+  const worthPaise = sumOf(lines.map(earnsOn(shop)))
+  const basePaise = worthPaise === null ? null : worthPaise - backPaise(shop, load)
+  return {
+    basePaise,
+    commissionPaise: basePaise === null ? null : timesOver(basePaise, brokerBps, 10_000),
+  }
+}
+
+/**
+ * The loads of a month that left with a broker, by the day on which they left. One that came back after he was paid
+ * stays: that is taken off what he gets next.
+ */
+function brokered(shop: Shop, month: string) {
+  return loads(shop)
+    .list()
+    .flatMap((load) => {
+      const { brokerContactId, brokerPaidOn, challanId } = load
+      const challan = challanId ? challans(shop.whole).find(challanId) : null
+      const on = challan && indiaDay(challan.dispatchedAt ?? challan.challanDate)
+      if (!brokerContactId || !on?.startsWith(month)) return []
+      const { basePaise, commissionPaise } = commissionOf(shop, load)
+      const isBack = statusOf(shop, load) !== 'DISPATCHED'
+      const paidPaise = brokerPaidOn === null ? 0 : (load.brokerPaidPaise ?? commissionPaise ?? 0)
+      if (isBack && paidPaise === 0) return []
+      const earnedPaise = isBack ? 0 : commissionPaise
+      return { ...load, brokerContactId, on, isBack, basePaise, earnedPaise, paidPaise }
+    })
+}
+
+type Brokered = ReturnType<typeof brokered>
+
+const dueOn = (some: Brokered): number =>
+  some.reduce((sum, { earnedPaise, paidPaise }) => sum + (earnedPaise ?? 0) - paidPaise, 0)
+
+export function brokerMonth(shop: Shop, month: string): BrokerMonth {
+  const brokers = Map.groupBy(brokered(shop, month), ({ brokerContactId }) => brokerContactId)
+  const items = [...brokers].map(([brokerContactId, all]) => ({
+    brokerContactId,
+    broker: nameOf(shop, brokerContactId),
+    commissionPaise: all.reduce((sum, { earnedPaise }) => sum + (earnedPaise ?? 0), 0),
+    duePaise: dueOn(all),
+    unpricedLoads: all.filter(({ earnedPaise }) => earnedPaise === null).length,
+    rows: all.map((load) => ({
+      id: load.id,
+      number: load.number,
+      on: load.on,
+      customerName: nameOf(shop, load.contactId),
+      basePaise: load.basePaise,
+      bps: load.brokerBps,
+      commissionPaise: load.earnedPaise,
+      paidOn: load.brokerPaidOn,
+      isBack: load.isBack,
+    })),
+  }))
+  return {
+    month,
+    totalCommissionPaise: items.reduce((sum, one) => sum + one.commissionPaise, 0),
+    totalDuePaise: items.reduce((sum, one) => sum + one.duePaise, 0),
+    items,
+  }
+}
+
+interface Paid {
+  brokerContactId: string
+  /** What stood on the screen as due. */
+  duePaise?: number | null | undefined
+}
+
+/** What nobody could work out yet stays due. */
+export function markBrokerPaid(shop: Shop, month: string, { brokerContactId, duePaise }: Paid) {
+  const loadsIn = (some: Shop) =>
+    brokered(some, month).filter((load) => load.brokerContactId === brokerContactId)
+  const own = loadsIn(shop)
+  const sum = dueOn(own)
+  if (typeof duePaise === 'number' && duePaise !== dueOn(loadsIn(shop.seen))) {
+    refuse(409, 'DUE_CHANGED', 'The commission has changed meanwhile. Look at it again.')
+  }
+  if (sum <= 0) return
+  const today = indiaDay(shop.madeAt())
+  for (const { id, isBack, earnedPaise, brokerPaidOn } of own) {
+    if (earnedPaise === null) continue
+    loads(shop).change(id, {
+      brokerPaidOn: isBack ? null : (brokerPaidOn ?? today),
+      brokerPaidPaise: earnedPaise,
+    })
+  }
+}
