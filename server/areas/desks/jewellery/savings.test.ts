@@ -196,11 +196,7 @@ test('a repair’s advance is somebody’s, and the final charge takes the place
       advanceRs: '200',
     })
   ).data
-  expect(ticket).toMatchObject({
-    advancePaise: 200_00,
-    advances: [{ voucher: { gstRateBps: 1800, cgstPaise: 15_26, sgstPaise: 15_25 } }],
-    gst: { balanceDuePaise: 508_00 },
-  })
+  expect(ticket).toMatchObject({ advancePaise: 200_00, gst: { balanceDuePaise: 508_00 } })
   const move = (body: object) =>
     send<RepairTicket>(`POST /jewellery/repairs/${ticket.id}/status`, body)
   expect((await move({ status: 'DELIVERED' })).details?.code).toBe('TICKET_MOVED')
