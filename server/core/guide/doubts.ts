@@ -7,7 +7,7 @@ import { editItem } from './prepare/editRecords'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
-import { hasHappened, hasMoved, paidAside } from './read/happened'
+import { hasHappened, hasMoved, isAwaited, paidAside } from './read/happened'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
@@ -120,6 +120,7 @@ export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonl
     ...(hasHappened(asked.said) ? [] : OF_MONEY),
     ...(hasMoved(asked.said) ? [] : OF_MOVED),
     ...(cameBack(asked) ? ['sale'] : []),
+    ...(isAwaited(asked.said) ? ['job_new'] : []),
   ]
   if (never.length === 0) return all
   const left = all.filter(({ key }) => !never.includes(key))

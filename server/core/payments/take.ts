@@ -47,9 +47,8 @@ export function takePayment(shop: Shop, sent: z.output<typeof paymentInput>, hel
   if (contactId) contacts(shop).get(contactId)
   const madeAt = shop.madeAt()
   const receivedAt = fields.receivedAt ?? new Date(madeAt).toISOString()
-  if (!fields.receivedAt && indiaDay(madeAt) === indiaDay(shop.db.now())) {
+  if (!fields.receivedAt && indiaDay(madeAt) === indiaDay(shop.db.now()))
     checkYearOpen(shop, madeAt)
-  }
   // What a phone took without a connection is in the till, whatever was closed meanwhile.
   const late = bookedLate(shop, receivedAt)
   checkTakesMoney(shop, fields.bankAccountId)

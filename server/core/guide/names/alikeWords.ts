@@ -35,9 +35,12 @@ function likeness(said: string, written: string): number {
   if (said === written) return 1
   if (withoutHonourBehind(said) === written || said.replace(MANY, '') === written) return 0.95
   if (meansTheSame(oneOf(said), written)) return 0.9
+  const isKnown = groupsOf(said).size > 0
+  if (isKnown && groupsOf(written).size > 0) return 0
   if (said.length >= 3 && bonesOf(said) === bonesOf(written)) return 0.8
   if (said.length >= 4 && said.replace(END, '') === written.replace(END, '')) return 0.8
-  if (said.length >= 4 && written.startsWith(said)) return BEGUN
+  // "Pani" is water, and no beginning of paneer.
+  if (said.length >= 4 && !isKnown && written.startsWith(said)) return BEGUN
   // English words are written in Indian letters as each one hears them: "ટ્રેડર્સ" for "Traders".
   const skeleton = skeletonOf(said)
   const isSpelt =

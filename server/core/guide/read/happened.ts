@@ -5,8 +5,11 @@ const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf)
 
 const NOT = sounds('nahi nahin nai nathi not never didn hasn haven wasn')
 const DONE = ['payment', 'gave', 'received', 'pay', 'sell', 'purchase'] as const
+const TAKEN = sounds('liye liya li lidha lidhu lidhi')
 const isVerb = (word: Word | undefined): boolean =>
-  word !== undefined && !word.isName && DONE.some((meaning) => word.means.has(meaning))
+  word !== undefined &&
+  !word.isName &&
+  (TAKEN.has(word.sound) || DONE.some((meaning) => word.means.has(meaning)))
 
 /** Where "500 nahi diye", "diye nahi" or "has not yet paid" denies it. "500 nahi, 600 diye" is another thing. */
 const deniedAt = ({ words }: Said): number =>
@@ -56,7 +59,8 @@ const IF = /(?<!\p{L})(?:agar|if|yadi|अगर|यदि|જો)(?!\p{L})/iu
 const ASKED = /\?\s*$/
 const PLEASE = /^(?:can|could|will|would|please)\b/i
 
-const HAS_TO = /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b/i
+const HAS_TO =
+  /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b|['’]ll\b|\bgoing to\b/i
 /** "Gita owes 300", "advance maang raha hai" */
 const CLAIMS = /\b(?:owes?|wants?|asks|asking|maa?ng|maa?ng[ei]|maa?ngt[aei]|maa?ge) /i
 
@@ -77,7 +81,6 @@ export const hasHappened = (said: Said): boolean =>
 
 export const JOINING = sounds('and aur ane or ne with')
 const AGENT = sounds('ne e')
-const TAKEN = sounds('liye liya lidha')
 const LEAST_PAID = 20_000
 
 /**
@@ -112,6 +115,11 @@ const TO_FETCH = sounds(
 )
 const SHALL_I = /\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /i
 const FAR = 3
+
+const STILL = /(?<!\p{L})(?:(?:abhi|ab) ?tak|haji|yet|still|अभी तक|अब तक|હજી)(?!\p{L})/iu
+
+/** "Gaadi abhi tak nahi aayi": there is nothing to work on. */
+export const isAwaited = (said: Said): boolean => STILL.test(said.text) && deniedAt(said) >= 0
 
 /**
  * Whether goods have changed hands or are to do so now: "cheeni abhi nahi di", "leva aavse" and "kya bhej du?" sell
