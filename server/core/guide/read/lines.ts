@@ -124,7 +124,11 @@ function isListed({ words }: Said, { at, end }: Named, named: readonly Named[]):
   if (begins(end) && !words[end]?.isNew) return false
   const isBetween = words[at]?.isNew === true && (words[end]?.isNew === true || joins(end))
   const next = words[end + 1]?.millis === undefined ? end + 1 : end + 2
-  return (joins(at - 1) && ends(at - 1)) || (isBetween && ends(at)) || (joins(end) && begins(next) && !ends(at))
+  return (
+    (joins(at - 1) && ends(at - 1)) ||
+    (isBetween && ends(at)) ||
+    (joins(end) && begins(next) && !ends(at))
+  )
 }
 
 /**
