@@ -18,7 +18,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
-import { goodsOnTheWay } from '../../core/purchases/onTheWay'
+import { goodsForgotten, goodsNotTakenIn, goodsOnTheWay } from '../../core/purchases/onTheWay'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -39,7 +39,7 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
-expectGoods(goodsOnTheWay)
+expectGoods({ goodsOnTheWay, goodsForgotten, goodsNotTakenIn })
 
 const changes = z.object({
   vendorName: text(200).optional(),
