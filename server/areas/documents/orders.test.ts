@@ -147,3 +147,20 @@ test('an advance is in the till, in the books and on the khata once, whatever be
   })
   expect(await stands()).toEqual(['converted', 100_00, 0, 0, 100_00])
 })
+
+test('what an order leaves of its advance comes off what the customer owes, once no bill of it is to come', async () => {
+  const { send, press, id, contactId, productId } = await open()
+  await press(`/sales-orders/${id}/advance`, { amountPaise: 700_00, source: 'CASH' })
+  const lines = [{ productId, quantity: '1' }]
+  const other = await press<Saved<Bill>>('/invoices', { contactId, lines })
+  await press(`/invoices/${other.id}/issue`)
+  const owed = async () => (await send<ShopDues>('GET /billing-reports/dues')).data.owedPaise
+  expect(await owed()).toBe(525_00)
+  const { invoiceId } = await press<{ invoiceId: string }>(`/sales-orders/${id}/convert-to-invoice`)
+  await press(`/invoices/${invoiceId}/issue`)
+  expect(await owed()).toBe(525_00)
+  await press(`/sales-orders/${id}/apply-advance`)
+  expect(await owed()).toBe(525_00 - (700_00 - 609_00))
+  await press(`/invoices/${invoiceId}/cancel`, { reason: 'Typed wrong' })
+  expect(await owed()).toBe(525_00)
+})

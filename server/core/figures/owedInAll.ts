@@ -27,6 +27,17 @@ export const WAITING_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
 `
 
+/** Of what no bill will use an advance any more: it was cancelled, or its bill is paid. */
+const IS_SETTLED = `
+  ('CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
+    OR EXISTS (
+      SELECT 1 FROM records AS bill
+      WHERE bill.business_id = :business AND bill.kind = 'invoice'
+        AND bill.id = json_extract(source.data, '$.invoiceId')
+        AND json_extract(bill.data, '$.status') = 'ISSUED'
+        AND json_extract(bill.data, '$.balanceDuePaise') <= 0
+    ))`
+
 /**
  * An advance waits for the bill of its own order, for as long as there is to be one. What is held for one thing
  * alone, such as a deposit, is none of the customer's to spend.
@@ -44,11 +55,9 @@ const ON_ACCOUNT = `
       SELECT json_extract(advance.data, '$.paymentId') FROM records AS advance
       WHERE advance.business_id = :business AND advance.kind = 'advance' AND NOT EXISTS (
         SELECT 1 FROM records AS source
-        WHERE source.business_id = :business AND source.kind IN ('salesOrder', 'vehicleDeal')
-          AND source.id = json_extract(advance.data, '$.sourceId')
-          AND 'CANCELLED' IN (
-            upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage')
-          )
+        WHERE source.business_id = :business
+          AND source.kind IN ('salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay')
+          AND source.id = json_extract(advance.data, '$.sourceId') AND ${IS_SETTLED}
       )
     )`
 
