@@ -55,17 +55,25 @@ export const fees = (shop: Shop) => shop.records<Fee>('enrolmentFee', 'Fee')
 export const feesOf = (shop: Shop, enrolmentId: string): Saved<Fee>[] =>
   fees(shop).list({ where: { enrolmentId } })
 
+/** The pack that runs once one is undone: the one before it may have been undone earlier. */
+function packBefore(shop: Shop, enrolmentId: string, { number, before }: PackStep) {
+  const earlier = feesOf(shop, enrolmentId).filter((fee) => fee.step?.number === number - 1)
+  const undone = earlier.some(({ invoiceId }) => invoiceId) ? undefined : earlier.at(-1)?.step
+  return undone ? packBefore(shop, enrolmentId, undone) : { ...before, pack: number - 1 }
+}
+
 /** Moves an enrolment by what a pack has given it, or back. */
 function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
   if (!step) return
   const { validTill, pack } = enrolments(shop).get(enrolmentId)
-  const { number, daysGained, before } = step
+  const { number, daysGained, feePlanId, sessionsTotal } = step
   // A pack that was bought since stays the one that runs.
-  const isNewest = pack === (way === 1 ? number - 1 : number)
-  const { feePlanId, sessionsTotal } = way === 1 ? step : before
+  const isNewest = way === 1 ? pack < number : pack === number
+  const running =
+    way === 1 ? { feePlanId, sessionsTotal, pack: number } : packBefore(shop, enrolmentId, step)
   enrolments(shop).change(enrolmentId, {
     validTill: validTill && dayPlus(validTill, way * daysGained),
-    ...(isNewest && { feePlanId, sessionsTotal, pack: pack + way }),
+    ...(isNewest && running),
   })
 }
 

@@ -135,6 +135,30 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   expect(paidAheadBy(shop, contactId)).toBe(0)
 })
 
+test('who moves to and fro owes no single paisa, and has the pack whose bill still stands', async () => {
+  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const [quarter, month] = [
+    await plan({ ...GYM, pricePaise: 4200_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 1500_00, durationDays: 30 }),
+  ]
+  const id = await enrol(quarter.id, '2027-04-01')
+  await issueAll(id)
+  on('2027-05-01')
+  for (const { id: feePlanId } of [month, quarter, month]) {
+    await deed(id, 'upgrade', { feePlanId })
+    await issueAll(id)
+  }
+  // Nothing was used of the second quarter.
+  expect(await billAt(id, 1)).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
+  const [last, second, first] = (await read(id)).bills
+  for (const bill of [second, first, last]) {
+    const undone = await send(`POST /invoices/${bill?.id}/cancel`, { reason: 'She stays' })
+    expect(undone.error).toBeUndefined()
+  }
+  expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
+  expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
+})
+
 test('each month has its draft, once, and none of the months that were off', async () => {
   const { plan, enrol, read, deed, on, shop } = await testGym('2027-01-31')
   const [basic, sports] = [
