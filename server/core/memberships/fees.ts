@@ -56,7 +56,11 @@ export const feesOf = (shop: Shop, enrolmentId: string): Saved<Fee>[] =>
   fees(shop).list({ where: { enrolmentId } })
 
 /** The pack that runs once one is undone: the one before it may have been undone earlier. */
-function packBefore(shop: Shop, enrolmentId: string, { number, before }: PackStep) {
+function packBefore(
+  shop: Shop,
+  enrolmentId: string,
+  { number, before }: PackStep,
+): Pick<Enrolled, 'feePlanId' | 'sessionsTotal' | 'pack'> {
   const earlier = feesOf(shop, enrolmentId).filter((fee) => fee.step?.number === number - 1)
   const undone = earlier.some(({ invoiceId }) => invoiceId) ? undefined : earlier.at(-1)?.step
   return undone ? packBefore(shop, enrolmentId, undone) : { ...before, pack: number - 1 }
