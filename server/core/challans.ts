@@ -13,7 +13,7 @@ import { followBills } from './bills/followers'
 import { challanOf, checkExpiry, type GoodsSold, sellGoods } from './bills/goods'
 import { goodsMillis } from './bills/sell'
 import { takenBackOf } from './bills/takenBack'
-import { checkYearOpen, countsStockAsBefore } from './books/closedYears'
+import { bookedDay, checkYearOpen, countsStockAsBefore } from './books/closedYears'
 import { BILL_IDS, valuesOf } from './books/heads'
 import { FIRST_DAY } from './books/voucher'
 import { checkTotal } from './checkTotal'
@@ -361,8 +361,8 @@ interface Out {
   productId: string
   day: string
   millis: number
-  /** When their bill sold them; null while there is none. */
-  soldAt: string | null
+  /** The day in the books of the bill that sold them; null while there is none. */
+  soldOn: string | null
 }
 
 /** What was out on challans at the end of a day, or went out later. What is used up is gone: nobody is billed for it. */
@@ -374,9 +374,10 @@ const goodsOut = ({ whole }: Shop, day: string): Out[] =>
          AND (json_extract(data, '$.invoiceId') IS NULL
            OR json_extract(data, '$.invoiceId') NOT IN (${BILL_IDS})))
      SELECT product_id AS productId, moved_on AS day, -sum(millis) AS millis,
-       (SELECT json_extract(data, '$.invoiceDate') FROM records AS bill
+       (SELECT coalesce(json_extract(data, '$.bookedOn'),
+          date(json_extract(data, '$.invoiceDate'), '+330 minutes')) FROM records AS bill
         WHERE business_id = :business AND kind = 'invoice' AND bill.id = billId
-          AND json_extract(data, '$.status') = 'ISSUED') AS soldAt
+          AND json_extract(data, '$.status') = 'ISSUED') AS soldOn
      FROM challan CROSS JOIN records USING (id) CROSS JOIN stock_moves AS move
      WHERE records.business_id = :business AND kind = 'deliveryChallan'
        AND json_extract(data, '$.reason') <> 'OWN_USE'
@@ -400,8 +401,8 @@ countAsInHand((shop) => {
       out = goodsOut(shop, day)
       since = day
     }
-    for (const { productId, day: movedOn, millis, soldAt } of out) {
-      if (movedOn > day || (soldAt && indiaDay(soldAt) <= day)) continue
+    for (const { productId, day: movedOn, millis, soldOn } of out) {
+      if (movedOn > day || (soldOn && soldOn <= day)) continue
       away.set(productId, (away.get(productId) ?? 0) + millis)
     }
     return away
@@ -415,6 +416,6 @@ followBills((shop, bill) => {
         .get(id)
         .lines.map(({ productId }) => productId),
     )
-    for (const itemId of items) renewFrom(shop, itemId, indiaDay(bill.invoiceDate))
+    for (const itemId of items) renewFrom(shop, itemId, bookedDay(bill, bill.invoiceDate))
   }
 })

@@ -212,6 +212,59 @@ test('a bill that a phone sends after its year was closed keeps its day, and is 
   expect(balanceSheet(shop, CLOSED.to)).toMatchObject({ balanced: true })
 })
 
+test('goods on a challan are there at the end of a closed year, also when their bill of it comes late', async () => {
+  const { shop, clock, join, make } = opened()
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  const fan = { name: 'Fan', hsnCode: '8414', defaultGstRateBps: 0, sellingPricePaise: 1_500_00 }
+  const { id: productId } = await make('/products', { ...fan, purchasePricePaise: 1_000_00 })
+  await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '10' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  const goods = { contactId, reason: 'LINE_SALE', lines: [{ productId, quantity: '4' }] }
+  const challan = `/delivery-challans/${(await make('/delivery-challans', goods)).id}`
+  await make(`${challan}/dispatch`, {})
+  const { data } = await join(shop).send<{ invoiceId: string }>(
+    `POST ${challan}/convert-to-invoice`,
+  )
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  closeYear(shop, '2026-27')
+  const offline = { sequence: 1, number: 'INVM1/26/0001' }
+  const printed = { 'X-Device-Id': 'phone-1', 'X-Made-At': '2027-03-28T06:00:00.000Z' }
+  const path = `POST /invoices/${data.invoiceId}/issue`
+  expect((await join(shop).send(path, { offline }, printed)).error).toBeUndefined()
+  const april = { from: '2027-04-01', to: '2027-04-30' }
+  expect(
+    [CLOSED, april].map((days) => [
+      profitLoss(shop, days).netProfitPaise,
+      stockAtCost(shop, days.to),
+    ]),
+  ).toEqual([
+    [0, 10_000_00],
+    [2_000_00, 6_000_00],
+  ])
+})
+
+test('the GST on rent that a phone took ahead stands where its money does, and is in the return of its day', async () => {
+  const { shop, clock, join, make } = opened()
+  const tent = { name: 'Tent', sacCode: '997329', defaultGstRateBps: 1800, pricePaise: 1_000_00 }
+  const { id: serviceItemId } = await make('/service-items', tent)
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', stateCode: '24' })
+  await join(shop).send(`PUT /rentals/stock/${serviceItemId}`, { quantity: '5' })
+  const days = { outAt: '2027-04-25T10:00:00+05:30', dueBackAt: '2027-04-26T10:00:00+05:30' }
+  const lines = [{ serviceItemId, quantity: '1', ratePaise: 1_000_00 }]
+  const terms = { contactId, rateBasis: 'DAY', graceHours: 0, ...days }
+  const rental = await make('/rentals', { ...terms, lines })
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  closeYear(shop, '2026-27')
+  const closed = trialBalance(shop, CLOSED.to)
+  const money = { amountPaise: 118_00, source: 'CASH' }
+  const taken = { 'X-Made-At': '2027-03-28T06:00:00.000Z' }
+  const { error } = await join(shop).send(`POST /rentals/${rental.id}/advance`, money, taken)
+  expect(error).toBeUndefined()
+  expect(trialBalance(shop, CLOSED.to)).toEqual(closed)
+  const march = { from: '2027-03-01', to: '2027-03-31' }
+  expect(gstr3bOf(shop, march).outwardTaxableSupplies.cgstPaise).toBe(9_00)
+})
+
 test('a second-hand phone that comes back in the next year was sold in the one before', async () => {
   const { shop, clock, make } = opened()
   const imei = '353918057103126'

@@ -6,8 +6,8 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { textOf } from '../books/bills'
-import type { Source } from '../books/voucher'
-import { indiaDay } from '#/billing/indiaDay'
+import { bookedDay } from '../books/closedYears'
+import { asAsked, type Source } from '../books/voucher'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
@@ -123,14 +123,14 @@ export function applyToBill(shop: Shop, id: string): void {
 /** What was taken off bills was bought for that: no money of the kind "other" is left over. */
 export const scrapSource: Source = {
   type: 'second-hand',
-  vouchers: (shop) =>
+  vouchers: (shop, asked) =>
     scrap(shop)
       .list()
       .flatMap((entry) => {
         const payment = paymentOf(shop, entry)
         if (!payment) return []
         const { amountPaise, receivedAt, reference, payerName } = payment
-        const day = indiaDay(receivedAt)
+        const day = bookedDay(asAsked(payment, asked), receivedAt)
         return {
           type: 'second-hand',
           id: entry.id,

@@ -150,8 +150,9 @@ const OWED = 'id, day, dueDay, contactId, invoiceNumber, totalPaise, balanceDueP
 export const WITH_OWED_BILLS = `WITH ${rowsOf('issued', BILL)}, ${rowsOf('old', OLD_BILL)},
   bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
 
-/** The issued bills of some days, by their ids alone. */
-export const BILL_IDS = `SELECT id FROM records WHERE ${asked(BILL)}`
+/** The issued bills that the books have on some days, by their ids alone. */
+export const BILL_IDS = `SELECT id FROM records WHERE ${asked(BILL)}
+  AND (${field('bookedOn')} IS NULL OR ${field('bookedOn')} <= :to)`
 
 /** The documents of some days in their order, without their lines: most of a document is those. */
 const headsOf = (heads: Heads, ...more: string[]): string =>

@@ -2,8 +2,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { splitLineTax } from '#/billing/taxSplit'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { bookedDay } from '../books/closedYears'
 import { heldIn } from '../books/payments'
-import { amounts, type Days, isWithin, type Source, type TaxHead } from '../books/voucher'
+import { amounts, asAsked, type Asked, isWithin, type Source, type TaxHead } from '../books/voucher'
 import { businessOf } from '../business'
 import { contacts } from '../parties'
 import { everApplied, type Payment } from '../payments/payments'
@@ -50,7 +51,7 @@ function waitingByDay(payment: Payment, receivedOn: string): [day: string, paise
  * GST on a service falls due when it is paid for, and is in the price that was paid. Its bill is taxed in full, so
  * that the tax of what waited for it is taken off again on that day.
  */
-export function advanceTaxes(shop: Shop, days: Days): AdvanceTax[] {
+export function advanceTaxes(shop: Shop, asked: Asked): AdvanceTax[] {
   // All others were billed on the day on which they came.
   const rows = shop.rows<RecordRow & { advance: string }>(
     `SELECT payment.*, advance.data AS advance FROM records AS advance
@@ -68,7 +69,7 @@ export function advanceTaxes(shop: Shop, days: Days): AdvanceTax[] {
   return rows.flatMap(({ advance, ...row }) => {
     const payment = saved<Payment>(row)
     const { voucher } = JSON.parse(advance) as Advance
-    const receivedOn = indiaDay(payment.receivedAt)
+    const receivedOn = bookedDay(asAsked(payment, asked), payment.receivedAt)
     const interState = voucher.igstPaise > 0
     const party = payment.contactId ? contacts(shop).find(payment.contactId) : null
     let before = { taxPaise: 0, taxablePaise: 0, ...splitLineTax(0, !interState) }
@@ -91,7 +92,7 @@ export function advanceTaxes(shop: Shop, days: Days): AdvanceTax[] {
         },
       ]
       before = after
-      if (taxablePaise === 0 || !isWithin(day, days)) return []
+      if (taxablePaise === 0 || !isWithin(day, asked)) return []
       return {
         paymentId: payment.id,
         number: voucher.number,

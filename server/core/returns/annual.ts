@@ -109,7 +109,7 @@ export async function gstr9Of(shop: Shop, year: string): Promise<Gstr9Draft> {
   }
   const { credited, debited, untaxedPaise } = sales
   const advances = nothing()
-  for (const advance of advanceTaxes(shop, days)) {
+  for (const advance of advanceTaxes(shop, { ...days, asDated: true })) {
     if (advance.receivedOn >= days.from) add(advances, advance)
   }
   const table4 = {

@@ -75,7 +75,7 @@ export function taxEntries(shop: Shop, days: Days): TaxEntry[] {
   for (const income of taxedIncome(shop, days)) {
     entries.add('taxed', { ...income, type: 'other-income', number: null }, income)
   }
-  for (const advance of advanceTaxes(shop, days)) {
+  for (const advance of advanceTaxes(shop, { ...days, asDated: true })) {
     const documentId = `${advance.paymentId} ${advance.day}`
     entries.add('taxed', { ...advance, type: 'advance-tax', documentId }, advance)
   }

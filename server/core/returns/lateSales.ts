@@ -78,4 +78,4 @@ export const gstr1Income = (shop: Shop, days: Days): TaxedIncome[] =>
   toldIn(shop, days, (asked) => taxedIncome(shop, asked))
 
 export const gstr1Advances = (shop: Shop, days: Days): AdvanceTax[] =>
-  toldIn(shop, days, (asked) => advanceTaxes(shop, asked))
+  toldIn(shop, days, (asked) => advanceTaxes(shop, { ...asked, asDated: true }))
