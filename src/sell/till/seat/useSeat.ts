@@ -4,11 +4,11 @@ import { ApiError, codeOf } from '#/net/errors'
 import { listDevices } from '#/store/device/client'
 import { registerThisDevice, type RegisteredDevice } from '#/store/registerThisDevice'
 import { takeCounterName } from '../config/counterName'
+import { keepSeat, keptSeat, seatKey } from '../config/keptSeat'
 import { hydrate, kv } from '../kv'
 import {
   cleanCounters,
   countersOf,
-  readSeat,
   seatAsk,
   seatOf,
   type Seat,
@@ -29,8 +29,6 @@ export interface SeatState {
   retry: () => void
 }
 
-const seatKey = (shop: string): string => `ql.pos.seat.${shop}`
-
 const isFull = (error: unknown): error is ApiError =>
   error instanceof ApiError &&
   error.status === 409 &&
@@ -49,6 +47,9 @@ async function named(seat: Seat): Promise<Seat> {
   return label ? { ...seat, counterLabel: label } : seat
 }
 
+const isSamePlace = (a: Seat, b: Seat): boolean =>
+  a.counterId === b.counterId && a.counterLabel === b.counterLabel
+
 type Outcome = { seat: Seat } | { ask: SeatQuestion } | { failed: unknown }
 
 /** Registers the phone, beside the chosen counter if there is one, and keeps the place that it gets. */
@@ -61,8 +62,8 @@ async function takePlace(
   try {
     const device = await registration
     await hydrate([key])
-    const seat = await named(seatOf(device, readSeat(kv.getItem(key)), chosen))
-    kv.setItem(key, JSON.stringify(seat))
+    const seat = await named(seatOf(device, keptSeat(shop), chosen))
+    keepSeat(shop, seat)
     takeCounterName(shop, device)
     return { seat }
   } catch (error) {
@@ -72,8 +73,15 @@ async function takePlace(
   }
 }
 
-/** This phone's place in the shop: a counter, or the floor phone beside one. */
-export function useSeat(shop: string | null, online: boolean): SeatState {
+/**
+ * This phone's place in the shop: a counter, or the floor phone beside one. The owner may give it another one
+ * while it runs: it is shown when `follow` changes, and not while that is null.
+ */
+export function useSeat(
+  shop: string | null,
+  online: boolean,
+  follow: number | null = null,
+): SeatState {
   const [seat, setSeat] = useState<Seat>()
   const [ask, setAsk] = useState<SeatQuestion | null>(null)
   const [busy, setBusy] = useState(false)
@@ -94,7 +102,7 @@ export function useSeat(shop: string | null, online: boolean): SeatState {
     const find = async () => {
       const placing = online ? takePlace(shop, registerThisDevice(), null) : null
       await hydrate([seatKey(shop)])
-      const kept = readSeat(kv.getItem(seatKey(shop)))
+      const kept = keptSeat(shop)
       if (!gone && kept) setSeat((held) => held ?? kept)
       const outcome = await placing
       if (gone) return
@@ -108,6 +116,11 @@ export function useSeat(shop: string | null, online: boolean): SeatState {
       gone = true
     }
   }, [shop, online, retries])
+
+  useEffect(() => {
+    const kept = shop && follow !== null ? keptSeat(shop) : null
+    if (kept) setSeat((held) => (held && isSamePlace(held, kept) ? held : kept))
+  }, [shop, follow])
 
   const join = async (counter: ShopCounter) => {
     if (!shop || busy) return
