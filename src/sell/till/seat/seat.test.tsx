@@ -61,9 +61,12 @@ it('offers to join a counter, asks anew when that was taken, and remembers the p
 
 it('follows the owner to another place while it runs, once the sale is done', async () => {
   registerThisDevice.mockResolvedValue({ id: 'p' })
-  const { result, rerender } = renderHook(({ pass }) => useSeat('shop', true, pass), {
-    initialProps: { pass: 1 as number | null },
-  })
+  const { result, rerender } = renderHook(
+    ({ pass, online = true }) => useSeat('shop', online, pass),
+    {
+      initialProps: { pass: 1 } as { pass: number | null; online?: boolean },
+    },
+  )
   await waitFor(() => expect(kv.getItem(KEY)).toBe('{"kind":"counter"}'))
   const movedTo = async (pairedToId: string | null) => {
     listDevices.mockResolvedValue([
@@ -72,8 +75,11 @@ it('follows the owner to another place while it runs, once the sale is done', as
     ])
     await pullAssignment('shop', 'me', '')
   }
+  registerThisDevice.mockResolvedValue({ id: 'p', pairedToId: 'a' })
+  rerender({ pass: null, online: false })
   await movedTo('a')
   rerender({ pass: null })
+  await act(() => registerThisDevice.mock.results.at(-1)?.value)
   expect(result.current.seat).toEqual({ kind: 'counter' })
   rerender({ pass: 2 })
   const beside = { kind: 'companion', counterId: 'a', counterLabel: 'Front till' }

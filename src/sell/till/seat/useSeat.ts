@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { listDevices } from '#/store/device/client'
@@ -75,19 +75,18 @@ async function takePlace(
 
 /**
  * This phone's place in the shop: a counter, or the floor phone beside one. The owner may give it another one
- * while it runs: it is shown when `follow` changes, and not while that is null.
+ * while it runs: that is looked for with every new `pass`, and waits while there is none.
  */
-export function useSeat(
-  shop: string | null,
-  online: boolean,
-  follow: number | null = null,
-): SeatState {
+export function useSeat(shop: string | null, online: boolean, pass: number | null = 0): SeatState {
   const [seat, setSeat] = useState<Seat>()
   const [ask, setAsk] = useState<SeatQuestion | null>(null)
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
   const [retries, setRetries] = useState(0)
   const [retrying, setRetrying] = useState(false)
+
+  const isHeld = useRef(false)
+  isHeld.current = pass === null
 
   const show = (outcome: Exclude<Outcome, { failed: unknown }>) => {
     if ('ask' in outcome) return setAsk(outcome.ask)
@@ -109,7 +108,7 @@ export function useSeat(
       setRetrying(false)
       // Offline, or a server that could not say: the till opens all the same.
       if (!outcome || 'failed' in outcome) setSeat((held) => held ?? { kind: 'counter' })
-      else show(outcome)
+      else if (!isHeld.current || 'ask' in outcome) show(outcome)
     }
     void find()
     return () => {
@@ -118,9 +117,9 @@ export function useSeat(
   }, [shop, online, retries])
 
   useEffect(() => {
-    const kept = shop && follow !== null ? keptSeat(shop) : null
+    const kept = shop && pass !== null ? keptSeat(shop) : null
     if (kept) setSeat((held) => (held && isSamePlace(held, kept) ? held : kept))
-  }, [shop, follow])
+  }, [shop, pass])
 
   const join = async (counter: ShopCounter) => {
     if (!shop || busy) return
