@@ -49,7 +49,7 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
   const writeKey = (next: string) => {
     if (whole) write(next.replace(/\D/g, ''))
     // "35 672910 456781 7" is how people read it from the box.
-    else if (keyboard === 'number-pad') write(next.replace(/\s/g, ''))
+    else if (keyboard === 'number-pad') write(next.replace(/[\s-]/g, '').slice(0, max))
     else write(upper ? next.toUpperCase() : next)
   }
   const takeScan = (code: string) => {
@@ -70,7 +70,8 @@ export function TextBox({ field, value, onChange, suggest = [], bad = false }: T
           onBlur={hand}
           keyboardType={keyboard}
           autoCapitalize={upper ? 'characters' : 'sentences'}
-          maxLength={whole ? 9 : max}
+          // What is pasted in groups is longer than what it leaves.
+          maxLength={whole ? 9 : keyboard === 'default' ? max : undefined}
           style={[styles.input, bad && { borderColor: t.warning, borderWidth: 2 }]}
         />
         {takesScan(key, type) && <FieldScanner compact onCode={takeScan} />}

@@ -80,6 +80,14 @@ it('writes each kind of value, and takes out what is emptied', async () => {
   expect(last()).toEqual({ day: '2026-1-5', part: 'AB-1' })
 })
 
+it('takes a number that is pasted in groups whole', async () => {
+  const { user, last } = show([field('imei', { luhn: true, max: 15 })], null)
+  await user.click(screen.getByRole('textbox', { name: 'imei' }))
+  await user.paste('35 672910-456781 7')
+  await user.tab()
+  expect(last()).toEqual({ imei: '356729104567817' })
+})
+
 it('offers words, and marks a text that misses its form without refusing it', async () => {
   const { user, last } = show(
     [field('reg', { type: 'upper', pattern: '^[A-Z]+$', hint: ['letters only', '', ''] })],

@@ -22,6 +22,7 @@ it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
   [{}, undefined],
   [{ phone: '+919825010011' }, undefined],
   [{ phone: '98250 10011' }, undefined],
+  [{ phone: '\u202A+91 98250\u201110011\u202C' }, undefined],
   [{ phone: '98250 1001' }, 'phone'],
   [{ gstin: '24aagfk2207l1zi' }, undefined],
   [{ gstin: '24AAGFK2207L1ZX' }, 'gstin'],

@@ -99,8 +99,11 @@ interface FirstValues {
   more?: PartyStart | undefined
 }
 
-/** Numbers are written and copied in groups: "98250 11223", "+91 98250-11223". */
-export const plainPhone = (text: string): string => text.replace(/[\s().-]/g, '')
+/**
+ * Numbers are written and copied in groups: "98250 11223", "+91 98250-11223". One that is copied from a chat has
+ * marks around it that nobody sees.
+ */
+export const plainPhone = (text: string): string => text.replace(/[\s().\p{Pd}\p{Cf}]/gu, '')
 
 const PHONE = /^(\+\d{1,3})?\d{10,14}$/
 

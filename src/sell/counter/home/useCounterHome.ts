@@ -52,7 +52,8 @@ export function useCounterHome() {
   const view = usePosConfig({ watch: true, hold: busy })
   const { online } = useConnection()
   const { shop, trade, sections, config } = view
-  const seat = useSeat(shop, online)
+  // A sale is ended at the place where it was begun.
+  const seat = useSeat(shop, online, busy || isPaidShown ? null : view.refreshed)
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
   const person = useAtTheTill()

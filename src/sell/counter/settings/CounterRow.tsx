@@ -68,7 +68,7 @@ export function CounterRow({ pair: { counter, phone }, ...rest }: CounterRowProp
                   ask(
                     trf('Make "{0}" its phone', counterWord(other)),
                     tr(
-                      'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.',
+                      'That phone then checks prices and counts stock, and makes no bills any more. Finish its open bill and its held bills first.',
                     ),
                     () => onJoinPhone(other.id),
                   )

@@ -1,6 +1,7 @@
 import { listDevices, type ShopDevice } from '#/store/device/client'
 import { kv } from '../kv'
-import { counterLabelOf } from '../rules/seats'
+import { counterLabelOf, countersOf, seatOf } from '../rules/seats'
+import { keepSeat, keptSeat } from './keptSeat'
 
 const LONGEST = 40
 
@@ -26,16 +27,24 @@ export function takeCounterName(
   if (name && name !== counterNameOf(shop)) setCounterName(shop, name)
 }
 
-/** Follows the device's record; gives the store to which the owner has moved this counter. */
+/**
+ * Follows the device's record, and its place in the shop; gives the store to which the owner has moved this
+ * counter.
+ */
 export async function pullAssignment(
   shop: string,
   deviceId: string,
   storeId: string,
 ): Promise<string | null> {
   try {
-    const device = (await listDevices()).find((one) => one.deviceId === deviceId)
+    const devices = await listDevices()
+    const device = devices.find((one) => one.deviceId === deviceId)
     if (!device) return null
     takeCounterName(shop, device)
+    const beside = countersOf(devices).find(({ id }) => id === device.pairedToId)
+    // Before it has a place it is still being asked which one it wants.
+    const kept = keptSeat(shop)
+    if (kept) keepSeat(shop, seatOf(device, kept, beside))
     if (!device.storeId || device.storeId === storeId) return null
     setStoreIdOf(shop, device.storeId)
     return device.storeId

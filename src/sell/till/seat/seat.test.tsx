@@ -2,19 +2,16 @@ import { act, renderHook, screen, waitFor } from '@testing-library/react'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
 import { ApiError, NetworkError } from '#/net/errors'
-import { counterNameOf } from '../config/counterName'
+import { counterNameOf, pullAssignment } from '../config/counterName'
 import { kv } from '../kv'
 import { SeatGate } from './SeatGate'
 import { signOutBlock } from './signOutBlock'
 import { useSeat } from './useSeat'
 
 const registerThisDevice = vi.hoisted(() => vi.fn<(counterId?: string) => Promise<object>>())
+const listDevices = vi.hoisted(() => vi.fn<() => Promise<object[]>>())
 vi.mock('#/store/registerThisDevice', () => ({ registerThisDevice }))
-vi.mock('#/store/device/client', () => ({
-  listDevices: async () => {
-    throw new NetworkError()
-  },
-}))
+vi.mock('#/store/device/client', () => ({ listDevices }))
 
 const KEY = 'ql.pos.seat.shop'
 const till = (id: string, phone: string | null = null) => ({
@@ -28,6 +25,7 @@ const full = (...counters: object[]) =>
 beforeEach(() => {
   kv.removeItem(KEY)
   registerThisDevice.mockReset()
+  listDevices.mockReset().mockRejectedValue(new NetworkError())
 })
 
 it('becomes a counter, offline too, and keeps the name that tells it apart', async () => {
@@ -59,6 +57,36 @@ it('offers to join a counter, asks anew when that was taken, and remembers the p
   const seat = { kind: 'companion', counterId: 'a', counterLabel: 'Front till' }
   await waitFor(() => expect(result.current).toMatchObject({ seat, ask: null, error: '' }))
   expect(JSON.parse(kv.getItem(KEY) ?? '')).toEqual(seat)
+})
+
+it('follows the owner to another place while it runs, once the sale is done', async () => {
+  registerThisDevice.mockResolvedValue({ id: 'p' })
+  const { result, rerender } = renderHook(
+    ({ pass, online = true }) => useSeat('shop', online, pass),
+    {
+      initialProps: { pass: 1 } as { pass: number | null; online?: boolean },
+    },
+  )
+  await waitFor(() => expect(kv.getItem(KEY)).toBe('{"kind":"counter"}'))
+  const movedTo = async (pairedToId: string | null) => {
+    listDevices.mockResolvedValue([
+      { id: 'a', deviceId: 'front', app: 'counter', label: 'Front till' },
+      { id: 'p', deviceId: 'me', app: 'counter', pairedToId },
+    ])
+    await pullAssignment('shop', 'me', '')
+  }
+  registerThisDevice.mockResolvedValue({ id: 'p', pairedToId: 'a' })
+  rerender({ pass: null, online: false })
+  await movedTo('a')
+  rerender({ pass: null })
+  await act(() => registerThisDevice.mock.results.at(-1)?.value)
+  expect(result.current.seat).toEqual({ kind: 'counter' })
+  rerender({ pass: 2 })
+  const beside = { kind: 'companion', counterId: 'a', counterLabel: 'Front till' }
+  expect(result.current.seat).toEqual(beside)
+  await movedTo(null)
+  rerender({ pass: 3 })
+  expect(result.current.seat).toEqual({ kind: 'counter' })
 })
 
 it('says so when every counter has its phone', async () => {

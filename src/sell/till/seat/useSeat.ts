@@ -1,14 +1,14 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { listDevices } from '#/store/device/client'
 import { registerThisDevice, type RegisteredDevice } from '#/store/registerThisDevice'
 import { takeCounterName } from '../config/counterName'
+import { keepSeat, keptSeat, seatKey } from '../config/keptSeat'
 import { hydrate, kv } from '../kv'
 import {
   cleanCounters,
   countersOf,
-  readSeat,
   seatAsk,
   seatOf,
   type Seat,
@@ -29,8 +29,6 @@ export interface SeatState {
   retry: () => void
 }
 
-const seatKey = (shop: string): string => `ql.pos.seat.${shop}`
-
 const isFull = (error: unknown): error is ApiError =>
   error instanceof ApiError &&
   error.status === 409 &&
@@ -49,6 +47,9 @@ async function named(seat: Seat): Promise<Seat> {
   return label ? { ...seat, counterLabel: label } : seat
 }
 
+const isSamePlace = (a: Seat, b: Seat): boolean =>
+  a.counterId === b.counterId && a.counterLabel === b.counterLabel
+
 type Outcome = { seat: Seat } | { ask: SeatQuestion } | { failed: unknown }
 
 /** Registers the phone, beside the chosen counter if there is one, and keeps the place that it gets. */
@@ -61,8 +62,8 @@ async function takePlace(
   try {
     const device = await registration
     await hydrate([key])
-    const seat = await named(seatOf(device, readSeat(kv.getItem(key)), chosen))
-    kv.setItem(key, JSON.stringify(seat))
+    const seat = await named(seatOf(device, keptSeat(shop), chosen))
+    keepSeat(shop, seat)
     takeCounterName(shop, device)
     return { seat }
   } catch (error) {
@@ -72,14 +73,20 @@ async function takePlace(
   }
 }
 
-/** This phone's place in the shop: a counter, or the floor phone beside one. */
-export function useSeat(shop: string | null, online: boolean): SeatState {
+/**
+ * This phone's place in the shop: a counter, or the floor phone beside one. The owner may give it another one
+ * while it runs: that is looked for with every new `pass`, and waits while there is none.
+ */
+export function useSeat(shop: string | null, online: boolean, pass: number | null = 0): SeatState {
   const [seat, setSeat] = useState<Seat>()
   const [ask, setAsk] = useState<SeatQuestion | null>(null)
   const [busy, setBusy] = useState(false)
   const [error, setError] = useState('')
   const [retries, setRetries] = useState(0)
   const [retrying, setRetrying] = useState(false)
+
+  const isHeld = useRef(false)
+  isHeld.current = pass === null
 
   const show = (outcome: Exclude<Outcome, { failed: unknown }>) => {
     if ('ask' in outcome) return setAsk(outcome.ask)
@@ -94,20 +101,25 @@ export function useSeat(shop: string | null, online: boolean): SeatState {
     const find = async () => {
       const placing = online ? takePlace(shop, registerThisDevice(), null) : null
       await hydrate([seatKey(shop)])
-      const kept = readSeat(kv.getItem(seatKey(shop)))
+      const kept = keptSeat(shop)
       if (!gone && kept) setSeat((held) => held ?? kept)
       const outcome = await placing
       if (gone) return
       setRetrying(false)
       // Offline, or a server that could not say: the till opens all the same.
       if (!outcome || 'failed' in outcome) setSeat((held) => held ?? { kind: 'counter' })
-      else show(outcome)
+      else if (!isHeld.current || 'ask' in outcome) show(outcome)
     }
     void find()
     return () => {
       gone = true
     }
   }, [shop, online, retries])
+
+  useEffect(() => {
+    const kept = shop && pass !== null ? keptSeat(shop) : null
+    if (kept) setSeat((held) => (held && isSamePlace(held, kept) ? held : kept))
+  }, [shop, pass])
 
   const join = async (counter: ShopCounter) => {
     if (!shop || busy) return

@@ -181,8 +181,8 @@ export const gu: Readonly<Record<string, string>> = {
   'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
     'ફોન જોડવા તે ફોન પર Pellmark ખોલીને સાઇન ઇન કરો. તે આ કાઉન્ટર સાથે જોડાવાનું પૂછશે.',
   'Make "{0}" its phone': '"{0}" ને તેનો ફોન બનાવો',
-  'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.':
-    'પછી તે ફોન ભાવ જુએ છે, સ્ટોક ગણે છે અને આ કાઉન્ટરને બાસ્કેટ મોકલે છે. તે હવે બિલ બનાવતો નથી.',
+  'That phone then checks prices and counts stock, and makes no bills any more. Finish its open bill and its held bills first.':
+    'પછી તે ફોન ભાવ જુએ છે અને સ્ટોક ગણે છે, હવે બિલ બનાવતો નથી. પહેલાં તેનું ખુલ્લું બિલ અને હોલ્ડ બિલ પૂરાં કરો.',
   'Remove its phone': 'તેનો ફોન કાઢો',
   'Remove the phone "{0}" from this counter? If no counter seat is free, that phone is signed out.':
     'ફોન "{0}" ને આ કાઉન્ટરમાંથી કાઢવો છે? કાઉન્ટરની કોઈ જગ્યા ખાલી ન હોય તો તે ફોન સાઇન આઉટ થશે.',

@@ -179,8 +179,8 @@ export const hi: Readonly<Record<string, string>> = {
   'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
     'फ़ोन जोड़ने के लिए उस फ़ोन पर Pellmark खोलकर साइन इन करें। वह इस काउंटर से जुड़ने को पूछेगा।',
   'Make "{0}" its phone': '"{0}" को इसका फ़ोन बनाएँ',
-  'That phone then checks prices, counts stock and sends baskets to this counter. It makes no bills any more.':
-    'फिर वह फ़ोन भाव देखता है, स्टॉक गिनता है और इस काउंटर को बास्केट भेजता है। वह आगे बिल नहीं बनाता।',
+  'That phone then checks prices and counts stock, and makes no bills any more. Finish its open bill and its held bills first.':
+    'फिर वह फ़ोन भाव देखता है और स्टॉक गिनता है, आगे बिल नहीं बनाता। पहले उसका खुला बिल और होल्ड बिल पूरे करें।',
   'Remove its phone': 'इसका फ़ोन हटाएँ',
   'Remove the phone "{0}" from this counter? If no counter seat is free, that phone is signed out.':
     'फ़ोन "{0}" को इस काउंटर से हटाएँ? काउंटर की कोई जगह खाली न हो तो वह फ़ोन साइन आउट हो जाएगा।',
