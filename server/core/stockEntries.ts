@@ -5,7 +5,7 @@ import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { checkYearOpen } from './books/closedYears'
 import { drawFrom } from './drawFrom'
-import { broughtIn, putIn } from './figures/costs'
+import { broughtIn } from './figures/costs'
 import { takenFrom } from './godowns'
 import { type Product, products } from './items'
 import {
@@ -65,12 +65,11 @@ function leavingOrder(batches: readonly Batch[], isExpired: boolean, today: stri
 /**
  * Books all lines of an entry; a refusal of one of them takes back the others.
  * @param isGone it went whatever the books say, as what a kitchen has thrown away
- * @param isOnChallan it came with a supplier's challan, which a later bill will name
  */
 export function bookEntry(
   shop: Shop,
   entry: StockEntry,
-  { isGone = false, isOnChallan = false } = {},
+  { isGone = false } = {},
 ): Saved<StockEntry> {
   const { direction, reason, godownId, notes, lines } = entry
   const today = indiaDay(shop.madeAt())
@@ -78,8 +77,7 @@ export function bookEntry(
   const saved = stockEntries(shop).add(entry)
   const pieces: SerialSold[] = []
 
-  const byOwner: 0 | 1 = TAKEN_BY_OWNER.includes(reason ?? '') ? 1 : 0
-  const arriving = isOnChallan ? (moved: StockMove) => [broughtIn(shop, moved)] : putIn(shop)
+  const byOwner = TAKEN_BY_OWNER.includes(reason ?? '') ? 1 : 0
   const move = (fields: Pick<StockMove, 'productId' | 'millis'> & Partial<StockMove>) => {
     const moved = {
       type: 'ADJUSTMENT',
@@ -89,8 +87,7 @@ export function bookEntry(
       notes,
       ...fields,
     } as const
-    const moves = direction === 'IN' ? arriving(moved) : [{ ...moved, byOwner }]
-    for (const one of moves) moveStock(shop, one, saved.id)
+    moveStock(shop, direction === 'IN' ? broughtIn(shop, moved) : { ...moved, byOwner }, saved.id)
   }
 
   for (const line of lines) {

@@ -121,8 +121,6 @@ function dealer(start: string) {
       make('/inventory/stock-entries', { direction, reason, lines: [line] }),
     price: (id: string, purchasePricePaise: number) =>
       owner.send(`PATCH /products/${id}`, { purchasePricePaise }),
-    remove: (path: string) =>
-      owner.send(`DELETE ${path}`, undefined, { 'X-Edit-Reason': 'Typed twice' }),
     change: (path: string, body: object) =>
       owner.send(`PATCH ${path}`, body, { 'X-Edit-Reason': 'Typed wrong' }),
     earned: (fy: number) =>
@@ -375,12 +373,11 @@ test('goods that are billed and on their way are the shop’s, also over the end
 })
 
 test('goods that a count finds have come with the bill that nobody took in', async () => {
-  const { shop, make, remove, on, item, buy, sell, stock, earned } = dealer('2026-06-01')
+  const { shop, make, on, item, buy, sell, earned } = dealer('2026-06-01')
   const bill = async (productId: string, quantity: string, rupees: number) => {
     const line = { description: 'Goods', productId, quantity, unitCostPaise: rupees * 100 }
     const lines = [{ ...line, gstRateBps: 0 }]
-    const day = { billDate: '2026-06-01', vendorName: 'Mill' }
-    return (await make('/purchases/bills', { ...day, lines })).id
+    await make('/purchases/bills', { billDate: '2026-06-01', vendorName: 'Mill', lines })
   }
   const find = (productId: string, quantityDelta: string) =>
     make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
@@ -400,21 +397,12 @@ test('goods that a count finds have come with the bill that nobody took in', asy
   await find(plate, '25')
   expect(worth()).toEqual([1800 + 800 + 150, 0])
 
-  // What somebody puts in by hand has come with it as well, until the bill is taken in all the same, or withdrawn.
-  const bowl = await item('Bowl', 30_00)
-  const bowls = [await bill(bowl, '10', 40), await bill(bowl, '10', 40)] as const
-  await stock('IN', { productId: bowl, quantity: '20' })
-  expect(worth()).toEqual([2750 + 800, 0])
-  await make(`/purchases/bills/${bowls[0]}/receive`, {})
-  await remove(`/purchases/bills/${bowls[1]}`)
-  expect(worth()).toEqual([2750 + 800 + 400, 0])
-
   // Sold and never counted, they are paid for once, also when nobody waits for them any more.
   const pan = await item('Pan', null)
   await buy(pan, '10', 50)
   await bill(pan, '20', 50)
   await sell(pan, '30', 80)
-  expect(worth()).toEqual([3950 + 1000, 900])
+  expect(worth()).toEqual([2750 + 1000, 900])
   on('2026-07-15')
-  expect(worth()).toEqual([3950, 900])
+  expect(worth()).toEqual([2750, 900])
 })

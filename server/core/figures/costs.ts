@@ -5,7 +5,6 @@ import {
   closedYearOf,
   countsGoodsOnTheWay,
   countsStockAsBefore,
-  firstOpenDay,
   isYearClosed,
 } from '../books/closedYears'
 import type { Days } from '../books/voucher'
@@ -62,39 +61,30 @@ export function broughtIn(shop: Shop, move: Brought): StockMove {
 export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove =>
   broughtIn(shop, { ...move, type: 'OPENING' })
 
-type Found = Omit<Brought, 'type'>
-
 /**
- * Tells what of some goods has come with a supplier's bill that nobody took in, at its price, and what is left of them:
- * that bill has paid for them, so that they were neither found nor brought in by the owner.
- */
-function billedPartOf(shop: Shop): (found: Found) => [ofBill: StockMove[], rest: Found] {
-  let billed: Map<string, Billed> | undefined
-  return (found) => {
-    const { productId, movedOn } = found
-    if (found.millis <= 0) return [[], found]
-    billed ??= new Map(expected.goodsNotTakenIn(shop, movedOn))
-    const all = billed.get(productId)
-    if (!all) return [[], found]
-    const millis = Math.min(found.millis, all.millis)
-    const costPaise = timesOver(millis, all.paise, all.millis)
-    if (millis === all.millis) billed.delete(productId)
-    else billed.set(productId, { millis: all.millis - millis, paise: all.paise - costPaise })
-    const ofBill = { ...found, type: 'ADJUSTMENT', millis, costPaise } as const
-    return [[ofBill], { ...found, millis: found.millis - millis }]
-  }
-}
-
-/**
- * Tells how the books take a correction of what they say is there. Of an item that never came in they said nothing:
- * what is found is its opening stock.
+ * Tells how the books take a correction of what they say is there. What is found of goods that a supplier has billed and
+ * nobody took in has come with that bill, at its price. Of an item that never came in they said nothing: what is found
+ * of it is its opening stock.
  * @param count the count that found it, which may correct itself later
  */
-export function corrections(shop: Shop, count: string | null = null): (move: Found) => StockMove[] {
-  const partOf = billedPartOf(shop)
+export function corrections(
+  shop: Shop,
+  count: string | null = null,
+): (move: Omit<Brought, 'type'>) => StockMove[] {
+  let billed: Map<string, Billed> | undefined
+  const ofBill = ({ productId, millis, movedOn }: Omit<Brought, 'type'>): Billed => {
+    if (millis <= 0) return { millis: 0, paise: 0 }
+    billed ??= new Map(expected.goodsNotTakenIn(shop, movedOn))
+    const all = billed.get(productId)
+    const part = Math.min(millis, all?.millis ?? 0)
+    if (!all || part === 0) return { millis: 0, paise: 0 }
+    const paise = timesOver(part, all.paise, all.millis)
+    billed.set(productId, { millis: all.millis - part, paise: all.paise - paise })
+    return { millis: part, paise }
+  }
   return (move) => {
-    const [ofBill, rest] = partOf(move)
-    if (rest.millis === 0) return ofBill
+    const came = ofBill(move)
+    const rest = { ...move, millis: move.millis - came.millis }
     const cameIn = shop.row(
       `SELECT 1 FROM stock_moves
        WHERE business_id = :business AND product_id = :productId AND millis > 0
@@ -103,43 +93,15 @@ export function corrections(shop: Shop, count: string | null = null): (move: Fou
       { productId: move.productId, count },
     )
     const isOpening = !cameIn && (rest.millis > 0 || count !== null)
-    return [...ofBill, isOpening ? openingStock(shop, rest) : { ...rest, type: 'ADJUSTMENT' }]
+    const moves: StockMove[] = []
+    if (came.millis > 0) {
+      moves.push({ ...move, type: 'ADJUSTMENT', millis: came.millis, costPaise: came.paise })
+    }
+    if (rest.millis !== 0) {
+      moves.push(isOpening ? openingStock(shop, rest) : { ...rest, type: 'ADJUSTMENT' })
+    }
+    return moves
   }
-}
-
-/** The same of what somebody puts on the shelves by hand. */
-export function putIn(shop: Shop): (move: Found) => StockMove[] {
-  const partOf = billedPartOf(shop)
-  return (move) => {
-    const [ofBill, rest] = partOf(move)
-    return rest.millis === 0
-      ? ofBill
-      : [...ofBill, broughtIn(shop, { ...rest, type: 'ADJUSTMENT' })]
-  }
-}
-
-/**
- * The goods of a bill come only now, or it was withdrawn: what was taken for them since its day is none of it. Found
- * among goods that the books knew, it stays a gain.
- */
-export function notOfBill(
-  shop: Shop,
-  { billDate, lines }: { billDate: string; lines: readonly { productId: string | null }[] },
-): void {
-  shop.run(
-    `UPDATE stock_moves AS found SET by_owner = 1
-     WHERE business_id = :business AND product_id IN (SELECT value FROM json_each(:productIds))
-       AND moved_on >= :since AND type = 'ADJUSTMENT' AND by_owner = 0 AND cost_paise IS NOT NULL AND millis > 0
-       AND iif(document_id IS NULL, NOT EXISTS (
-         SELECT 1 FROM stock_moves AS earlier
-         WHERE earlier.business_id = :business AND earlier.product_id = found.product_id
-           AND earlier.rowid < found.rowid AND earlier.millis > 0
-           AND earlier.type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT')), reason IS NULL)`,
-    {
-      productIds: JSON.stringify(lines.flatMap(({ productId }) => productId ?? [])),
-      since: firstOpenDay(shop, billDate),
-    },
-  )
 }
 
 /** What came in while nobody knew its price takes the first one that is told, unless its year is closed. */

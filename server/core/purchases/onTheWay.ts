@@ -26,7 +26,7 @@ const keptOf = (shop: Shop, day: string, itemIds: readonly string[]): ReadonlySe
       .map(({ id }) => id),
   )
 
-/** What a count has corrected of items since a day of each, and what was put on the shelves by hand for their bills. */
+/** What the shop has corrected of its items since a day of each, by a count or by hand. */
 const correctedSince = (
   shop: Shop,
   day: string,
@@ -37,8 +37,7 @@ const correctedSince = (
       .rows<{ id: string; millis: number }>(
         `SELECT key AS id, sum(millis) AS millis FROM json_each(:since) JOIN stock_moves
            ON business_id = :business AND product_id = key AND moved_on BETWEEN value AND :day
-         WHERE stock_moves.type = 'ADJUSTMENT' AND by_owner = 0
-           AND (document_id IS NULL OR cost_paise IS NOT NULL AND reason IS NULL)
+         WHERE stock_moves.type = 'ADJUSTMENT' AND by_owner = 0 AND document_id IS NULL
          GROUP BY key`,
         { since: JSON.stringify(Object.fromEntries(since)), day },
       )

@@ -8,7 +8,7 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen, isYearClosed } from '../books/closedYears'
-import { notOfBill, priceUnpriced } from '../figures/costs'
+import { priceUnpriced } from '../figures/costs'
 import { products } from '../items'
 import { batchesOf, returnPieces, takeInPieces } from '../pieces'
 import { sharedBy } from '../sharedBy'
@@ -102,7 +102,6 @@ export function takeIn(
   if (moves.length === 0) {
     refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
   }
-  notOfBill(shop, bill)
   bookStock(shop, bill.id, [...moves, ...hereAlready(shop, bill, moves)])
   takeInPieces(shop, bill.id, pieces)
   for (const { productId, millis, costPaise } of moves) {
@@ -141,7 +140,7 @@ export function leftOf(shop: Shop, productId: string, pack: PackMarks): number {
 
 /** Takes the goods out again, if they are all still there: what was sold cannot go back. */
 export function takeOut(shop: Shop, bill: Saved<PurchaseBill>): void {
-  if (!bill.receivedAt) return notOfBill(shop, bill)
+  if (!bill.receivedAt) return
   for (const line of bill.lines) {
     const { productId, batchNo, description } = line
     if (!productId) continue

@@ -131,13 +131,12 @@ export function receiveChallan(
     .find((one) => isSameSupplier(one, { supplierId, supplierName }))
   if (twin) refuse(409, 'CHALLAN_TWICE', `Challan ${challanNumber} is in stock already.`)
   const goods = partsOf(sent)
-  const arrived = {
+  const { id: entryId } = bookEntry(shop, {
     ...entry(shop, goods),
     direction: 'IN',
     reason: null,
     notes: labelOf({ challanNumber, supplierName }),
-  } as const
-  const { id: entryId } = bookEntry(shop, arrived, { isOnChallan: true })
+  })
   const day = indiaDay(shop.madeAt())
   const challan = { challanNumber, supplierId, supplierName, entryId, day, goods, billed: [] }
   supplierChallans(shop).add(challan)
