@@ -18,7 +18,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
-import { goodsForgotten, goodsNotTakenIn, goodsOnTheWay } from '../../core/purchases/onTheWay'
+import { goodsOnTheWay } from '../../core/purchases/onTheWay'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -39,7 +39,7 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
-expectGoods({ goodsOnTheWay, goodsForgotten, goodsNotTakenIn })
+expectGoods(goodsOnTheWay)
 
 const changes = z.object({
   vendorName: text(200).optional(),

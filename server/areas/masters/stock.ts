@@ -12,7 +12,7 @@ import {
 import { postCount, settleCounts } from '../../core/counts/post'
 import { countSheet, type CountViewer, sentCounts } from '../../core/counts/sheet'
 import { categories } from '../../core/categories'
-import { corrections, openingStock } from '../../core/figures/costs'
+import { correction, openingStock } from '../../core/figures/costs'
 import { godownInUse } from '../../core/godowns'
 import { products, stockedItems, type Product } from '../../core/items'
 import { batchesOf, serialsInStock } from '../../core/pieces'
@@ -99,10 +99,8 @@ export const answers = area({
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
-      const moves = sent.type === 'OPENING' ? [openingStock(shop, move)] : corrections(shop)(move)
-      const [id] = moves.map((one) => moveStock(shop, one))
       return {
-        id,
+        id: moveStock(shop, (sent.type === 'OPENING' ? openingStock : correction)(shop, move)),
         ...sent,
         quantityDelta: signedQuantity(millis),
         balanceAfter: signedQuantity(onHandOf(shop, sent.productId)),

@@ -4,7 +4,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { products } from '../items'
 import { batchesOf } from '../pieces'
-import { corrections } from '../figures/costs'
+import { correction } from '../figures/costs'
 import { moveStock, signedMillis, signedQuantity } from '../stock'
 import { counts, openCount, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
@@ -45,24 +45,21 @@ const lastMove = (shop: Shop): number =>
     'SELECT coalesce(max(rowid), 0) AS last FROM stock_moves WHERE business_id = :business',
   )!.last
 
-/** Corrects one item after the other. */
-function correctorOf(shop: Shop, { godownId = null, name }: StockCount) {
-  const movesOf = corrections(shop, name)
+function correct(
+  shop: Shop,
+  { godownId = null, name }: StockCount,
+  { batchId }: Booked,
+  { productId, millis, reason }: { productId: string; millis: number; reason: string | null },
+): void {
   const movedOn = indiaDay(shop.madeAt())
-  return (
-    { batchId }: Booked,
-    { productId, millis, reason }: { productId: string; millis: number; reason: string | null },
-  ): void => {
-    const move = { productId, millis, batchId, godownId, movedOn, reason, notes: name }
-    for (const one of movesOf(move)) moveStock(shop, one)
-  }
+  const move = { productId, millis, batchId, godownId, movedOn, reason, notes: name }
+  moveStock(shop, correction(shop, move, name))
 }
 
 /** Corrects the stock by what was missing or too much when it was counted. */
 export function postCount(shop: Shop, id: string, reason: string | null) {
   const count = openCount(shop, id)
   checkYearOpen(shop, shop.madeAt())
-  const correct = correctorOf(shop, count)
   const posted: Record<string, string> = {}
   const skipped = new Map<string, Skipped>()
   for (const [key, difference] of differencesOf(shop, count)) {
@@ -73,7 +70,7 @@ export function postCount(shop: Shop, id: string, reason: string | null) {
       skipped.set(key, { name: products(shop).get(productId).name, why: place })
       continue
     }
-    correct(place, { productId, millis, reason })
+    correct(shop, count, place, { productId, millis, reason })
     posted[key] = signedQuantity(millis)
   }
   counts(shop).change(id, {
@@ -116,13 +113,12 @@ export function settleCounts(shop: Shop): void {
         ([key]) => told.has(key.split('|')[0]!) && !count.skipped?.includes(key),
       ),
     )
-    const correct = correctorOf(shop, count)
     const posted = { ...count.posted }
     for (const [key, difference] of differencesOf(shop, { ...count, counted })) {
       const millis = difference.millis - (signedMillis(posted[key] ?? '0') ?? 0)
       const place = millis === 0 ? '' : placeOf(shop, count, { ...difference, millis })
       if (typeof place === 'string') continue
-      correct(place, { productId: difference.productId, millis, reason: null })
+      correct(shop, count, place, { productId: difference.productId, millis, reason: null })
       posted[key] = signedQuantity(difference.millis)
     }
     counts(shop).change(count.id, { posted, postedAfter: lastMove(shop) })

@@ -371,38 +371,3 @@ test('goods that are billed and on their way are the shop’s, also over the end
   on('2027-05-06')
   expect(worth()).toEqual([1800, -90, 1200, 500])
 })
-
-test('goods that a count finds have come with the bill that nobody took in', async () => {
-  const { shop, make, on, item, buy, sell, earned } = dealer('2026-06-01')
-  const bill = async (productId: string, quantity: string, rupees: number) => {
-    const line = { description: 'Goods', productId, quantity, unitCostPaise: rupees * 100 }
-    const lines = [{ ...line, gstRateBps: 0 }]
-    await make('/purchases/bills', { billDate: '2026-06-01', vendorName: 'Mill', lines })
-  }
-  const find = (productId: string, quantityDelta: string) =>
-    make('/stock-movements', { productId, type: 'ADJUSTMENT', quantityDelta })
-  const worth = () => [stockAtCost(shop, '2026-07-31') / 100, earned(2026) / 100]
-
-  const cup = await item('Cup', null)
-  await buy(cup, '10', 50)
-  await bill(cup, '20', 65)
-  await find(cup, '15')
-  // Five are still on their way.
-  expect(worth()).toEqual([1800, 0])
-  await find(cup, '5')
-  expect(worth()).toEqual([1800, 0])
-  // Of an item that never came in, the rest was there before.
-  const plate = await item('Plate', 30_00)
-  await bill(plate, '20', 40)
-  await find(plate, '25')
-  expect(worth()).toEqual([1800 + 800 + 150, 0])
-
-  // Sold and never counted, they are paid for once, also when nobody waits for them any more.
-  const pan = await item('Pan', null)
-  await buy(pan, '10', 50)
-  await bill(pan, '20', 50)
-  await sell(pan, '30', 80)
-  expect(worth()).toEqual([2750 + 1000, 900])
-  on('2026-07-15')
-  expect(worth()).toEqual([2750, 900])
-})

@@ -15,32 +15,6 @@ import { type Average, averageOn, averagesOf, elsewhereOf, worthOf } from './ave
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
 
-/** Goods of an item that suppliers have billed: how many, and what they cost in all. */
-export interface Billed {
-  millis: number
-  paise: number
-}
-
-/** Such goods by item that nobody had taken in at the end of a day. */
-type NotTakenIn = (shop: Shop, day: string) => ReadonlyMap<string, Billed>
-
-interface Expected {
-  /** They are owed for, and are the shop's: without them, a bill is a loss until its van arrives. */
-  goodsOnTheWay: NotTakenIn
-  /** Billed so long ago that they must have come. */
-  goodsForgotten: NotTakenIn
-  /** Both. */
-  goodsNotTakenIn: NotTakenIn
-}
-
-const none: NotTakenIn = () => new Map()
-
-const NONE: Expected = { goodsOnTheWay: none, goodsForgotten: none, goodsNotTakenIn: none }
-
-let expected = NONE
-
-export const expectGoods = (goods: Expected): void => void (expected = goods)
-
 type Brought = Omit<StockMove, 'costPaise' | 'byOwner'>
 
 /**
@@ -62,46 +36,24 @@ export const openingStock = (shop: Shop, move: Omit<Brought, 'type'>): StockMove
   broughtIn(shop, { ...move, type: 'OPENING' })
 
 /**
- * Tells how the books take a correction of what they say is there. What is found of goods that a supplier has billed and
- * nobody took in has come with that bill, at its price. Of an item that never came in they said nothing: what is found
- * of it is its opening stock.
+ * A correction of what the books say is there. Of an item that never came in they said nothing: what is found is
+ * its opening stock.
  * @param count the count that found it, which may correct itself later
  */
-export function corrections(
+export function correction(
   shop: Shop,
+  move: Omit<Brought, 'type'>,
   count: string | null = null,
-): (move: Omit<Brought, 'type'>) => StockMove[] {
-  let billed: Map<string, Billed> | undefined
-  const ofBill = ({ productId, millis, movedOn }: Omit<Brought, 'type'>): Billed => {
-    if (millis <= 0) return { millis: 0, paise: 0 }
-    billed ??= new Map(expected.goodsNotTakenIn(shop, movedOn))
-    const all = billed.get(productId)
-    const part = Math.min(millis, all?.millis ?? 0)
-    if (!all || part === 0) return { millis: 0, paise: 0 }
-    const paise = timesOver(part, all.paise, all.millis)
-    billed.set(productId, { millis: all.millis - part, paise: all.paise - paise })
-    return { millis: part, paise }
-  }
-  return (move) => {
-    const came = ofBill(move)
-    const rest = { ...move, millis: move.millis - came.millis }
-    const cameIn = shop.row(
-      `SELECT 1 FROM stock_moves
-       WHERE business_id = :business AND product_id = :productId AND millis > 0
-         AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
-       LIMIT 1`,
-      { productId: move.productId, count },
-    )
-    const isOpening = !cameIn && (rest.millis > 0 || count !== null)
-    const moves: StockMove[] = []
-    if (came.millis > 0) {
-      moves.push({ ...move, type: 'ADJUSTMENT', millis: came.millis, costPaise: came.paise })
-    }
-    if (rest.millis !== 0) {
-      moves.push(isOpening ? openingStock(shop, rest) : { ...rest, type: 'ADJUSTMENT' })
-    }
-    return moves
-  }
+): StockMove {
+  const cameIn = shop.row(
+    `SELECT 1 FROM stock_moves
+     WHERE business_id = :business AND product_id = :productId AND millis > 0
+       AND type IN ('OPENING', 'PURCHASE', 'ADJUSTMENT') AND (:count IS NULL OR notes IS NOT :count)
+     LIMIT 1`,
+    { productId: move.productId, count },
+  )
+  const isOpening = !cameIn && (move.millis > 0 || count !== null)
+  return isOpening ? openingStock(shop, move) : { ...move, type: 'ADJUSTMENT' }
 }
 
 /** What came in while nobody knew its price takes the first one that is told, unless its year is closed. */
@@ -183,6 +135,14 @@ const HELD_BESIDES: HeldBesides[] = []
 
 export const keepAtCost = (besides: HeldBesides): void => void HELD_BESIDES.push(besides)
 
+/** What goods have cost that are billed and have not come at the end of a day, by item. */
+type OnTheWay = (shop: Shop, day: string) => ReadonlyMap<string, number>
+
+let onTheWay: OnTheWay = () => new Map()
+
+/** They are owed for, and are the shop's: without them, a bill is a loss until its van arrives. */
+export const expectGoods = (coming: OnTheWay): void => void (onTheWay = coming)
+
 interface StockAtCost {
   heldPaise: number
   /** Goods that were sold before they came: the shop still has to buy them. */
@@ -226,31 +186,26 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
   for (const { productId, millis } of onShelves) {
     left.set(productId, (left.get(productId) ?? 0) + millis)
   }
-  const { goodsOnTheWay, goodsForgotten } = countsGoodsOnTheWay(shop, day) ? expected : NONE
-  const coming = goodsOnTheWay(shop, day)
+  const coming = countsGoodsOnTheWay(shop, day) ? onTheWay(shop, day) : new Map<string, number>()
   const worth = (some: readonly [string, number][]) =>
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
-  const below = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
+  const ahead = countsStockAsBefore(shop, day) ? [] : all.filter(([, millis]) => millis < 0)
   const owed = owedFor(
     shop,
-    below.map(([productId]) => productId),
+    ahead.map(([productId]) => productId),
     day,
   )
-  const ahead = below.filter(([productId]) => owed.has(productId) || coming.has(productId))
-  // The bill that was forgotten has brought what was sold: it is paid for already.
-  const forgotten = ahead.length > 0 ? goodsForgotten(shop, day) : new Map<string, Billed>()
   return {
     heldPaise: HELD_BESIDES.reduce(
       (sum, { held }) => sum + held(shop, day),
       worth(all.filter(([, millis]) => millis > 0)) +
-        coming.values().reduce((sum, { paise }) => sum + paise, 0),
+        coming.values().reduce((sum, paise) => sum + paise, 0),
     ),
     soldAheadPaise: worth(
-      ahead.map(([productId, millis]) => [
-        productId,
-        Math.max(0, -millis - (forgotten.get(productId)?.millis ?? 0)),
-      ]),
+      ahead.flatMap(([productId, millis]) =>
+        owed.has(productId) || coming.has(productId) ? [[productId, -millis]] : [],
+      ),
     ),
   }
 }

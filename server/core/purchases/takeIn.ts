@@ -18,7 +18,7 @@ import { claimOf } from './credit'
 import { hereAlready } from './supplierChallans'
 
 /** In thousandths of the item's own unit, free goods too. */
-export const stockMillis = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number => {
+const stockMillis = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number => {
   const qty = purchaseStockQty(quantity, freeQuantity ?? '', unitFactor ?? '1')
   return (
     (qty && qtyToMillis(qty)) || refuse(422, 'BAD_PACK', 'That pack size comes to no quantity.')
