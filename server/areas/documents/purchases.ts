@@ -5,7 +5,6 @@ import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
 import { contacts } from '../../core/parties'
-import { expectGoods } from '../../core/figures/costs'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { lastPacks, purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
@@ -18,7 +17,6 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
-import { goodsOnTheWay } from '../../core/purchases/onTheWay'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -39,7 +37,6 @@ import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
-expectGoods(goodsOnTheWay)
 
 const changes = z.object({
   vendorName: text(200).optional(),

@@ -16,8 +16,6 @@ export interface FinancialYear {
   reopenReason?: string
   /** Closed when goods that were sold before they came had cost nothing yet, and those on a challan were gone. */
   soldAheadIsFree?: boolean
-  /** Set since goods of a supplier's bill are the shop's before they are taken in: until then they were a loss. */
-  hasGoodsOnTheWay?: boolean
 }
 
 export const financialYears = (shop: Shop): Records<FinancialYear> =>
@@ -69,12 +67,6 @@ export const bookedDay = ({ bookedOn }: Booked, moment: string): string =>
 export const countsStockAsBefore = (shop: Shop, day: string): boolean =>
   financialYears(shop).first({ label: fiscalYearOf(day), status: 'CLOSED' })?.soldAheadIsFree ===
   true
-
-/** Whether goods that were billed and had not come count as the shop's on that day. */
-export function countsGoodsOnTheWay(shop: Shop, day: string): boolean {
-  const year = closedYearOf(shop, day)
-  return year === null || year.hasGoodsOnTheWay === true
-}
 
 /** Why nothing of that day may change any more; null while it may. */
 export function yearClosedWords(shop: Shop, day: string | number): string | null {

@@ -177,10 +177,6 @@ export const LATE_BILLS = documentsOf(LATE_BILL)
 export const PAYMENTS_OF_DAYS = documentsOf(PAYMENT)
 export const PAYMENTS_ELSEWHERE = documentsOf(ELSEWHERE)
 
-/** Those of some days whose goods had not come at the end of them. */
-export const PURCHASES_ON_THE_WAY = `SELECT * FROM records WHERE ${asked(PURCHASE)}
-  AND (${field('receivedAt')} IS NULL OR ${field('arrivedOn')} > :to)`
-
 export const DAY_OF_FIRST_BILL = `SELECT min(${BILL.day}) AS day FROM records
   WHERE business_id = :business AND kind = '${BILL.kind}' AND ${BILL.counts}`
 

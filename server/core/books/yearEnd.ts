@@ -72,7 +72,6 @@ export function closeYear(shop: Shop, label: string): Saved<FinancialYear> {
     status: 'CLOSED' as const,
     closedAt: shop.db.stamp(),
     soldAheadIsFree: false,
-    hasGoodsOnTheWay: true,
   }
   return known ? financialYears(shop).change(known.id, closed) : financialYears(shop).add(closed)
 }

@@ -1,12 +1,7 @@
 import { timesOver } from '#/billing/rounding'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import {
-  closedYearOf,
-  countsGoodsOnTheWay,
-  countsStockAsBefore,
-  isYearClosed,
-} from '../books/closedYears'
+import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
@@ -135,14 +130,6 @@ const HELD_BESIDES: HeldBesides[] = []
 
 export const keepAtCost = (besides: HeldBesides): void => void HELD_BESIDES.push(besides)
 
-/** What goods have cost that are billed and have not come at the end of a day, by item. */
-type OnTheWay = (shop: Shop, day: string) => ReadonlyMap<string, number>
-
-let onTheWay: OnTheWay = () => new Map()
-
-/** They are owed for, and are the shop's: without them, a bill is a loss until its van arrives. */
-export const expectGoods = (coming: OnTheWay): void => void (onTheWay = coming)
-
 interface StockAtCost {
   heldPaise: number
   /** Goods that were sold before they came: the shop still has to buy them. */
@@ -186,7 +173,6 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
   for (const { productId, millis } of onShelves) {
     left.set(productId, (left.get(productId) ?? 0) + millis)
   }
-  const coming = countsGoodsOnTheWay(shop, day) ? onTheWay(shop, day) : new Map<string, number>()
   const worth = (some: readonly [string, number][]) =>
     some.reduce((sum, [productId, millis]) => sum + (costOf(productId, day, millis) ?? 0), 0)
   const all = [...left]
@@ -199,13 +185,10 @@ export function stockOn(shop: Shop, day: string, costOf: CostOf = costsOf(shop))
   return {
     heldPaise: HELD_BESIDES.reduce(
       (sum, { held }) => sum + held(shop, day),
-      worth(all.filter(([, millis]) => millis > 0)) +
-        coming.values().reduce((sum, paise) => sum + paise, 0),
+      worth(all.filter(([, millis]) => millis > 0)),
     ),
     soldAheadPaise: worth(
-      ahead.flatMap(([productId, millis]) =>
-        owed.has(productId) || coming.has(productId) ? [[productId, -millis]] : [],
-      ),
+      ahead.flatMap(([productId, millis]) => (owed.has(productId) ? [[productId, -millis]] : [])),
     ),
   }
 }

@@ -62,8 +62,6 @@ export interface PurchaseBill {
   tradeFields: Record<string, unknown> | null
   notes: string | null
   receivedAt: string | null
-  /** The day on which its goods came in the books, where its own was in a closed year by then. */
-  arrivedOn?: string
   godownId: string | null
   /** A bill that was taken back stays on record and counts nowhere. */
   status: 'OPEN' | 'WITHDRAWN'

@@ -109,7 +109,6 @@ export function takeIn(
   }
   return purchaseBills(shop).change(bill.id, {
     receivedAt: new Date(shop.madeAt()).toISOString(),
-    ...(movedOn > bill.billDate && { arrivedOn: movedOn }),
     godownId,
   })
 }
