@@ -5,6 +5,7 @@ import { purchaseBills } from '../core/purchases/bills'
 import { purchaseOrders } from '../core/purchases/orders'
 import { paySupplier } from '../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
+import { takeIn } from '../core/purchases/takeIn'
 import { giveNumber } from '../core/numbers'
 import type { Shop } from '../frame/shop'
 
@@ -20,7 +21,9 @@ interface Paper {
   rupees: number
   paidRupees?: number
   orderId?: string
-  linked?: true
+  goods: string
+  pieces: number
+  isToCome?: true
 }
 
 /** A small supplier at day 40 of 45, a late bill, one whose goods are still to come, half an order. */
@@ -31,7 +34,9 @@ export function seedPurchases(shop: Shop): void {
   const small = partyOf(FAVOURITE)
   if (!small) return
   contacts(shop).change(small.id, { msmeType: 'SMALL', paymentTermsDays: 45 })
-  const [item] = products(shop).list({ where: { isActive: true }, limit: 1 })
+  const itemNamed = (name: string) => products(shop).first({ name, isActive: true })
+  const [first] = products(shop).list({ where: { isActive: true }, limit: 1 })
+  const oil = 'Groundnut oil 15 L'
 
   const orderId = crypto.randomUUID()
   const orderDate = dayAt(-9)
@@ -51,32 +56,50 @@ export function seedPurchases(shop: Shop): void {
       cancelReason: null,
       notes: null,
       contractProjectId: null,
-      lines: [
-        ['Groundnut oil tin 15 kg', '10'] as const,
-        ['Mustard oil tin 15 kg', '4'] as const,
-      ].map(([description, quantity]) => ({
-        id: crypto.randomUUID(),
-        productId: null,
-        description,
-        quantity,
-        unit: null,
-        unitCostPaise: 2_150_00,
-        hsnCode: null,
-      })),
+      lines: [[oil, '10'] as const, ['Mustard oil 15 L', '4'] as const].map(
+        ([description, quantity]) => ({
+          id: crypto.randomUUID(),
+          productId: itemNamed(description)?.id ?? null,
+          description,
+          quantity,
+          unit: null,
+          unitCostPaise: 2_150_00,
+          hsnCode: null,
+        }),
+      ),
     },
     orderId,
   )
 
   const papers: Paper[] = [
-    { vendor: FAVOURITE, number: 'SSA/1184', age: 40, due: 5, rupees: 18_400, paidRupees: 6_000 },
-    { vendor: 'Gujarat Grain Depot', number: 'GGD-771', age: 34, due: -4, rupees: 26_750 },
+    {
+      vendor: FAVOURITE,
+      number: 'SSA/1184',
+      age: 40,
+      due: 5,
+      rupees: 18_400,
+      paidRupees: 6_000,
+      goods: 'Washing powder 4 kg',
+      pieces: 50,
+    },
+    {
+      vendor: 'Gujarat Grain Depot',
+      number: 'GGD-771',
+      age: 34,
+      due: -4,
+      rupees: 26_750,
+      goods: 'Basmati rice 10 kg',
+      pieces: 25,
+    },
     {
       vendor: 'Charotar Oil Mills',
       number: 'COM/26/302',
       age: 2,
       due: 28,
-      rupees: 2_150,
+      rupees: 12_900,
       orderId,
+      goods: oil,
+      pieces: 6,
     },
     {
       vendor: 'Nadiad Dairy Supply',
@@ -84,11 +107,16 @@ export function seedPurchases(shop: Shop): void {
       age: 1,
       due: null,
       rupees: 3_120,
-      linked: true,
+      goods: first?.name ?? 'Milk',
+      pieces: 1,
+      isToCome: true,
     },
   ]
-  for (const { vendor, number, age, due, rupees, paidRupees = 0, orderId: of, linked } of papers) {
+  for (const { vendor, number, age, due, rupees, paidRupees = 0, ...paper } of papers) {
     const party = partyOf(vendor)
+    const { goods, pieces, isToCome } = paper
+    // Only the grocery has them on its shelves.
+    const item = itemNamed(goods)
     const bill = pricedPurchase(
       shop,
       purchaseInput.parse({
@@ -98,14 +126,14 @@ export function seedPurchases(shop: Shop): void {
         billNumber: number,
         vendorGstin: party?.gstin,
         dueDate: due === null ? null : dayAt(due),
-        purchaseOrderId: of,
+        purchaseOrderId: paper.orderId,
         lines: [
           {
-            description: of ? 'Groundnut oil tin 15 kg' : linked ? (item?.name ?? 'Milk') : 'Goods',
-            quantity: of ? '6' : '1',
-            unitCostPaise: rupees * 100,
-            gstRateBps: 500,
-            productId: linked ? item?.id : null,
+            description: goods,
+            quantity: String(pieces),
+            unitCostPaise: (rupees * 100) / pieces,
+            gstRateBps: item?.defaultGstRateBps ?? 500,
+            productId: item?.id,
           },
         ],
       }),
@@ -117,6 +145,7 @@ export function seedPurchases(shop: Shop): void {
       status: 'OPEN',
       withdrawReason: null,
     })
+    if (item && !isToCome) takeIn(shop, saved, { godownId: null, serials: [] })
     if (paidRupees) {
       const reference = 'UTR 4402118'
       const amountPaise = paidRupees * 100
