@@ -8,24 +8,35 @@ import { creditedBy, pattis } from './pattiRecords'
 const IS_MANDI_BILL = `kind = 'invoice' AND json_extract(data, '$.origin') = 'MANDI'
   AND json_extract(data, '$.status') = 'ISSUED'`
 const BILL_DAY = `date(json_extract(data, '$.invoiceDate'), '+330 minutes')`
+/** Of a bill that came after its year was closed, never before its own day. */
+const BOOKED_ON = `json_extract(data, '$.bookedOn')`
 const PRODUCE = `json_extract(data, '$.farmersPaise')`
 const NUMBER = `json_extract(data, '$.invoiceNumber')`
 const BUYER = `json_extract(data, '$.buyerSnapshot.displayName')`
 
 /** Every ledger asks for them, in shops that have none too: what it asks stands in the index. */
 export const PRODUCE_INDEX = `
-  CREATE INDEX IF NOT EXISTS mandi_produce_sold ON records (${['business_id', BILL_DAY, 'id', PRODUCE, NUMBER, BUYER].join(', ')})
+  DROP INDEX IF EXISTS mandi_produce_sold;
+  CREATE INDEX IF NOT EXISTS mandi_produce_booked ON records (${['business_id', BILL_DAY, 'id', PRODUCE, NUMBER, BUYER, BOOKED_ON].join(', ')})
     WHERE ${IS_MANDI_BILL};
 `
 
 /** Without their lines: they are read for every balance. None is asked for one party: it is booked as of any bill. */
-const produceSold = (shop: Shop, asked: Asked) =>
-  shop.rows<{ id: string; day: string; paise: number; number: string; buyer: string | null }>(
-    `SELECT id, ${BILL_DAY} AS day, ${PRODUCE} AS paise, ${NUMBER} AS number, ${BUYER} AS buyer
+function produceSold(shop: Shop, asked: Asked) {
+  const day = asked.asDated ? BILL_DAY : `coalesce(${BOOKED_ON}, ${BILL_DAY})`
+  return shop.rows<{
+    id: string
+    day: string
+    paise: number
+    number: string
+    buyer: string | null
+  }>(
+    `SELECT id, ${day} AS day, ${PRODUCE} AS paise, ${NUMBER} AS number, ${BUYER} AS buyer
      FROM records WHERE business_id = :business AND ${IS_MANDI_BILL}
-       AND ${BILL_DAY} BETWEEN :from AND :to AND :contactId IS NULL`,
+       AND ${BILL_DAY} <= :to AND ${day} BETWEEN :from AND :to AND :contactId IS NULL`,
     valuesOf(asked),
   )
+}
 
 const onDay = (day: string, ...all: Amount[]) =>
   amounts(...all).map((amount) => ({ ...amount, day, contactId: null }))

@@ -9,7 +9,9 @@ import type { ProfitLoss } from '#/books/accounting/client'
 import type { Bill } from '#server/core/bills/bills'
 import type { CreditNote } from '#server/core/notes/creditNotes'
 import { trialBalance } from '#server/core/books/trialBalance'
+import { closeYear } from '#server/core/books/yearEnd'
 import { profitOf } from '#server/core/figures/profit'
+import { profitLoss } from '#server/core/figures/statements'
 import { lots } from '#server/core/mandi/lots'
 import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
 import type { PayablesBySupplier } from '#/documents/purchases/suppliers/client'
@@ -305,4 +307,26 @@ test('a buyer gets back the commission on what he returns, with the GST that sto
   const own = await sold([{ productId, side: 'BUYER', slabs: [{ upToPaise: null, bps: 600 }] }])
   saveMandiSettings(shop, { ...mandiSettingsOf(shop), commissionRules: [] })
   expect(await own('Wheat', '5')).toEqual([13_250, 0])
+})
+
+test('produce on a bill that came after its year was closed is sold when the books have that bill', async () => {
+  const { send, make, shop, clock, join, buyer, lot } = await testYard()
+  await make('/devices/register', { deviceId: 'phone-1', platform: 'MOB' })
+  lot(10, [10, 2000])
+  const { data } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    contactId: buyer.id,
+    day: DAY,
+  })
+  clock.now = Date.parse('2027-04-20T06:00:00Z')
+  closeYear(shop, '2026-27')
+  const closed = trialBalance(shop, '2027-03-31')
+  const issued = await join(shop).send(
+    `POST /invoices/${data.invoiceId}/issue`,
+    { offline: { sequence: 1, number: 'INVM1/26/0001' } },
+    { 'X-Device-Id': 'phone-1', 'X-Made-At': `${DAY}T08:00:00.000Z` },
+  )
+  expect(issued.error).toBeUndefined()
+  expect(trialBalance(shop, '2027-03-31')).toEqual(closed)
+  const april = profitLoss(shop, { from: '2027-04-01', to: '2027-04-30' })
+  expect(april.netProfitPaise).toBe(0)
 })
