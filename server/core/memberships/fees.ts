@@ -3,6 +3,7 @@ import { timesOver } from '#/billing/rounding'
 import { dayLabel } from '#/billing/upcomingRate'
 import type { EnrolmentBill } from '#/desks/memberships/rules/enrolment'
 import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, draftOf } from '../bills/bills'
 import { placeOfWork } from '../bills/placeOfWork'
@@ -81,6 +82,19 @@ function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
   })
 }
 
+/** What is left of a bill pays a cheaper pack, and is credited on it: billed again, it would be asked for in full. */
+function checkNoneMoved(shop: Shop, billId: string, { enrolmentId }: Fee): void {
+  const moved = feesOf(shop, enrolmentId).some(
+    ({ invoiceId, left }) => invoiceId && left?.some((part) => part.invoiceId === billId),
+  )
+  if (!moved) return
+  refuse(
+    409,
+    'PACK_MOVED',
+    'The unused days of this bill have paid for a cheaper pack. Cancel the bill of that pack first.',
+  )
+}
+
 const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
@@ -96,6 +110,7 @@ const desk = {
   },
   cancelled(shop: Shop, bill: Saved<Bill>, freed: readonly Saved<Fee>[]) {
     for (const fee of freed) {
+      checkNoneMoved(shop, bill.id, fee)
       const cancelledBills = [...fee.cancelledBills, bill.id]
       fees(shop).change(fee.id, { cancelledBills, leftNoteIds: [] })
       takeStep(shop, fee, -1)

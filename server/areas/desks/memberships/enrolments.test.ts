@@ -151,10 +151,13 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
   // Nothing was used of the second quarter.
   expect(await billAt(id, 1)).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
   const [last, second, first] = (await read(id)).bills
-  for (const bill of [second, first, last]) {
+  const codes: unknown[] = []
+  for (const bill of [second, first, last, second]) {
     const undone = await send(`POST /invoices/${bill?.id}/cancel`, { reason: 'She stays' })
-    expect(undone.error).toBeUndefined()
+    codes.push(undone.details?.code)
   }
+  // The second quarter has paid for the last month.
+  expect(codes).toEqual(['PACK_MOVED', undefined, undefined, undefined])
   expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
   expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
 })
