@@ -13,6 +13,8 @@ export const gu: Readonly<Record<string, string>> = {
   Back: 'પાછા',
   'Try again': 'ફરી પ્રયાસ કરો',
   Loading: 'લોડ થઈ રહ્યું છે',
+  'What is not on this phone yet comes as soon as the internet is back.':
+    'જે હજી આ ફોન પર આવ્યું નથી, તે ઇન્ટરનેટ આવતાં જ આવી જશે.',
   "That didn't load": 'આ લોડ ન થયું',
   'Something went wrong on our side. Your data is safe.':
     'અમારી બાજુ કંઈક ખોટું થયું. તમારો ડેટા સુરક્ષિત છે.',

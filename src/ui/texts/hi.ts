@@ -13,6 +13,8 @@ export const hi: Readonly<Record<string, string>> = {
   Back: 'वापस',
   'Try again': 'फिर कोशिश करें',
   Loading: 'लोड हो रहा है',
+  'What is not on this phone yet comes as soon as the internet is back.':
+    'जो अभी तक इस फ़ोन पर नहीं आया है, वह इंटरनेट आते ही आ जाएगा।',
   "That didn't load": 'यह लोड नहीं हुआ',
   'Something went wrong on our side. Your data is safe.':
     'हमारी तरफ़ से कुछ गड़बड़ हुई। आपका डेटा सुरक्षित है।',

@@ -240,13 +240,13 @@ const SHOPS = {
       'clothes',
       trk('Readymade clothes'),
       trk("Shirts, kurtis, kids' wear by size"),
-      'kapda, boutique, kurti, jeans, dress, कपड़े, रेडीमेड, કપડાં, રેડીમેડ',
+      'kapda, boutique, kurti, jeans, dress, कपड़े, कपड़ा, रेडीमेड, કપડાં, રેડીમેડ',
     ),
     shop(
       'saree',
       trk('Saree & dress material'),
       trk('Sarees, suits and cloth by metre'),
-      'sari, suit, cloth, साड़ी, कपड़ा, સાડી, કાપડ',
+      'sari, suit, cloth, kapda, साड़ी, कपड़ा, સાડી, કાપડ',
     ),
     shop(
       'footwear',

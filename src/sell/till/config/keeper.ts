@@ -74,8 +74,12 @@ function readCopy(kv: Kv, address: ConfigAddress): PosConfigCopy | null {
   }
 }
 
-const writeCopy = (kv: Kv, address: ConfigAddress, copy: PosConfigCopy): void =>
-  kv.setItem(configKey(address), JSON.stringify(copy))
+function writeCopy(kv: Kv, address: ConfigAddress, copy: PosConfigCopy): void {
+  const key = configKey(address)
+  const text = JSON.stringify(copy)
+  // Each sync reads it anew, and hardly ever finds a change: the next scan waits for no write of it.
+  if (text !== kv.getItem(key)) kv.setItem(key, text)
+}
 
 export function effective(kv: Kv, address: ConfigAddress, defaults: PosConfig): EffectiveConfig {
   const copy = readCopy(kv, address)

@@ -62,10 +62,9 @@ it('offers to join a counter, asks anew when that was taken, and remembers the p
 it('follows the owner to another place while it runs, once the sale is done', async () => {
   registerThisDevice.mockResolvedValue({ id: 'p' })
   const { result, rerender } = renderHook(
-    ({ pass, online = true }) => useSeat('shop', online, pass),
-    {
-      initialProps: { pass: 1 } as { pass: number | null; online?: boolean },
-    },
+    ({ pass, online = true }: { pass: number | null; online?: boolean }) =>
+      useSeat('shop', online, pass),
+    { initialProps: { pass: 1 } },
   )
   await waitFor(() => expect(kv.getItem(KEY)).toBe('{"kind":"counter"}'))
   const movedTo = async (pairedToId: string | null) => {
