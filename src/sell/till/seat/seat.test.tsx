@@ -61,10 +61,10 @@ it('offers to join a counter, asks anew when that was taken, and remembers the p
 
 it('follows the owner to another place while it runs, once the sale is done', async () => {
   registerThisDevice.mockResolvedValue({ id: 'p' })
+  const initialProps: { pass: number | null; online?: boolean } = { pass: 1 }
   const { result, rerender } = renderHook(
-    ({ pass, online = true }: { pass: number | null; online?: boolean }) =>
-      useSeat('shop', online, pass),
-    { initialProps: { pass: 1 } },
+    ({ pass, online = true }) => useSeat('shop', online, pass),
+    { initialProps },
   )
   await waitFor(() => expect(kv.getItem(KEY)).toBe('{"kind":"counter"}'))
   const movedTo = async (pairedToId: string | null) => {
