@@ -3,6 +3,7 @@ import { timesOver } from '#/billing/rounding'
 import type { Shop } from '../../frame/shop'
 import { closedYears } from '../books/closedYears'
 import { daysOfYear } from '../books/years'
+import { type Product, products } from '../items'
 import { fiscalYearOf } from '../numbers'
 
 /** The goods of an item that were in hand once all of a day had come, and what they were worth. */
@@ -73,16 +74,13 @@ export const worthOf = (average: Average | undefined, millis: number): number | 
   average && average.paise !== null ? timesOver(millis, average.paise, average.millis) : null
 
 /** What nothing has an average of costs the price of its item, such as pieces that were found on a shelf. */
-const atPrice = (shop: Shop, itemId: string): Average => ({
+export const priceOf = (item: Pick<Product, 'purchasePricePaise'> | null): Average => ({
   day: '',
   millis: 1000,
-  paise:
-    shop.row<{ paise: number | null }>(
-      `SELECT json_extract(data, '$.purchasePricePaise') AS paise FROM records
-       WHERE business_id = :business AND kind = 'product' AND id = :itemId`,
-      { itemId },
-    )?.paise ?? null,
+  paise: item?.purchasePricePaise ?? null,
 })
+
+export const atPrice = (shop: Shop, itemId: string): Average => priceOf(products(shop).find(itemId))
 
 interface Terms {
   isClosed: (day: string) => boolean

@@ -5,7 +5,15 @@ import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closed
 import type { Days } from '../books/voucher'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
-import { type Average, averageOn, averagesOf, elsewhereOf, worthOf } from './averages'
+import {
+  atPrice,
+  type Average,
+  averageOn,
+  averagesOf,
+  elsewhereOf,
+  priceOf,
+  worthOf,
+} from './averages'
 
 /** What goods cost without the tax that is claimed back; null where nobody ever said. */
 export type CostOf = (productId: string, day: string, millis: number) => number | null
@@ -78,16 +86,11 @@ export function priceUnpriced(
 /** By item and day; an average is the same object as long as it holds. Items at hand are not read again. */
 function averageFinder(shop: Shop, items: readonly Saved<Product>[]) {
   const averages = averagesOf(shop)
-  const atPrice = ({ purchasePricePaise: paise = null }: Partial<Product>): Average => ({
-    day: '',
-    millis: 1000,
-    paise,
-  })
-  const own = new Map(items.map((item) => [item.id, atPrice(item)]))
+  const own = new Map(items.map((item) => [item.id, priceOf(item)]))
   return (productId: string, day: string): Average => {
     const average = averages.get(productId)?.findLast((one) => one.day <= day) ?? own.get(productId)
     if (average) return average
-    const price = atPrice(products(shop).find(productId) ?? {})
+    const price = atPrice(shop, productId)
     own.set(productId, price)
     return price
   }
