@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr, trf } from '#/i18n/tr'
@@ -16,8 +16,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { type BrokerDue, loadBrokers, markBrokerPaid } from '../client'
 import { bpsToPct } from '../rules/bpsText'
-
-const money = (paise: number | null): string => (paise === null ? '—' : formatPaise(paise))
 
 /** What the brokers of a month get for the loads that left through them. */
 export function Brokers() {
@@ -89,8 +87,8 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
             row.number,
             fmtDay(row.on),
             row.customerName,
-            money(row.basePaise),
-            `${bpsToPct(row.bps)}% = ${money(row.commissionPaise)}`,
+            paiseOrDash(row.basePaise),
+            `${bpsToPct(row.bps)}% = ${paiseOrDash(row.commissionPaise)}`,
             row.paidOn && trf('Paid on {0}', fmtDay(row.paidOn)),
             row.isBack && tr('Cancelled'),
           ])}
