@@ -1,3 +1,4 @@
+import { isMonth } from '#/billing/calendarDay'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
 import type { FeeReturn } from '#/desks/mandi/types/committee'
@@ -41,7 +42,7 @@ const feesOfFarmers = (shop: Shop, { from, to }: Days): Fee[] =>
 
 /** What the committee is told of a month "2026-12". */
 export function feeReturn(shop: Shop, month: string): FeeReturn {
-  if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(month)) {
+  if (!isMonth(month)) {
     refuse(400, 'BAD_MONTH', 'Type the month as YYYY-MM, like 2026-04')
   }
   const days = monthOf(`${month}-01`)

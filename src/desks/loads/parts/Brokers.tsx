@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { todayIso } from '#/billing/calendarDay'
+import { todayIso, isMonth } from '#/billing/calendarDay'
 import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -20,8 +20,7 @@ import { bpsToPct } from '../rules/bpsText'
 /** What the brokers of a month get for the loads that left through them. */
 export function Brokers() {
   const [month, setMonth] = useState(() => todayIso().slice(0, 7))
-  const isMonth = /^\d{4}-(0[1-9]|1[0-2])$/.test(month)
-  const load = useLoad(isMonth ? () => loadBrokers(month) : null, [month])
+  const load = useLoad(isMonth(month) ? () => loadBrokers(month) : null, [month])
   return (
     <>
       <View style={{ marginBottom: 10 }}>
