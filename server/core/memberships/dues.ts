@@ -11,6 +11,7 @@ import type {
 } from '#/desks/memberships/rules/fees'
 import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
 import { Refusal } from '../../frame/refusal'
@@ -24,9 +25,6 @@ import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './fees'
 import { plans } from './plans'
 import { billsOf, nextBillOf, paidOn, paymentsFor } from './sent'
-
-const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + paise(row), 0)
 
 /** What is told of whoever owes a fee. */
 function payerOf(shop: Shop, e: Enrolled) {

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { sumOf } from '#/billing/sumOf'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type { FeeReturn, HisabPatrak } from '#/desks/mandi/types/committee'
 import type { MandiFarmer, PattiPreview } from '#/desks/mandi/types/pattis'
@@ -12,9 +13,6 @@ import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { dice } from '#server/demo/dice'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 /** A season with two farmers and two kinds of produce, in which everything is done in any order. */
 async function season(seed: number) {

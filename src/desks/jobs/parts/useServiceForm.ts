@@ -10,9 +10,9 @@ import {
   type ServiceRecord,
   updateServiceItem,
 } from '#/sell/bill/addons/services/client'
-import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 import { useHeld } from '#/ui/page/leaving'
 import { legalRateBps, taxedByLaw } from '#/billing/legalRate'
+import { SAC_RE } from '#/billing/taxCodes'
 import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
 
 interface Found {

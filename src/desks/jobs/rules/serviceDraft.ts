@@ -1,10 +1,10 @@
 import { type GstQuestion, questionFor } from '#/billing/gstQuestions'
 import { type AskCaDraft, askCaBody, legalRateBps, taxedByLaw } from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import { SAC_RE } from '#/billing/taxCodes'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import type { ServiceBody, ServiceRecord } from '#/sell/bill/addons/services/client'
-import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 
 /** What is typed and picked in the form of a service. */
 export interface ServiceDraft {
