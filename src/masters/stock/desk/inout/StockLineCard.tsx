@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { wholePieces } from '#/sell/bill/rules/imei'
@@ -15,6 +16,8 @@ interface StockLineCardProps {
   isExpired: boolean
   /** Medicines have three prices on the pack. */
   hasPackPrices: boolean
+  /** What has to be known before the quantity is typed. */
+  note: ReactNode
   onChange: (changes: Partial<StockLine> | null) => void
   onSerials: () => void
 }
@@ -24,6 +27,7 @@ export function StockLineCard({
   isIn,
   isExpired,
   hasPackPrices,
+  note,
   onChange,
   onSerials,
 }: StockLineCardProps) {
@@ -36,6 +40,7 @@ export function StockLineCard({
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         <Link label={tr('Remove')} onPress={() => onChange(null)} />
       </View>
+      {note}
       <Input
         placeholder={trf('Quantity ({0})', unit)}
         keyboardType="decimal-pad"
