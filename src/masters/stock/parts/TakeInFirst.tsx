@@ -9,7 +9,7 @@ import { leaveForms } from '#/ui/page/useAskedBack'
 import { Words } from '#/ui/Words'
 import type { NotTakenIn } from '../client'
 
-interface TakeInFirstProps {
+export interface TakeInFirstProps {
   /** What of an item, or of a whole bill, still has to be taken in. */
   goods: NotTakenIn
   unit?: string | null | undefined

@@ -11,7 +11,7 @@ interface BillsBeforeProps {
 
 /** The newest bills whose goods would be counted into stock, and taken in once more later. */
 export function BillsBefore({ sheet, onOpenBill }: BillsBeforeProps) {
-  const goods = useNotTakenIn(true)
+  const goods = useNotTakenIn()
   if (goods.size === 0) return null
   const items = new Set(sheet.lines.map(({ productId }) => productId))
   const bills = new Map(

@@ -18,10 +18,8 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
-import { TakeInFirst } from '#/masters/stock/parts/TakeInFirst'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
-import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
-import { type EntryDraft, type StockLine, withItem } from '../rules/stockEntry'
+import { type EntryDraft, withItem } from '../rules/stockEntry'
 import { StockLineCard } from './StockLineCard'
 import type { StockEntryForm } from './useStockEntry'
 
@@ -39,11 +37,6 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
   const hasPackPrices = useTemplate().key === 'pharmacy'
   // Draws the reasons anew once the trade is known.
   useTradeView()
-  const onBills = useNotTakenIn(isIn)
-  const noteOf = ({ serverId, unit }: StockLine['product']) => {
-    const goods = isIn && serverId ? onBills.get(serverId) : undefined
-    return goods && <TakeInFirst goods={goods} unit={unit} onOpenBill={onOpenBill} />
-  }
   const [serialsOf, setSerialsOf] = useState<string | null>(null)
   const serialLine = lines.find(({ product }) => product.id === serialsOf)
   return (
@@ -91,7 +84,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
           isIn={isIn}
           isExpired={reason === 'EXPIRED'}
           hasPackPrices={hasPackPrices}
-          note={noteOf(line.product)}
+          onOpenBill={onOpenBill}
           onChange={(changes) => changeLine(line.product.id, changes)}
           onSerials={() => setSerialsOf(line.product.id)}
         />

@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { wholePieces } from '#/sell/bill/rules/imei'
@@ -7,6 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { BatchChips } from '#/masters/stock/parts/BatchChips'
+import { ItemOnBill, type ItemOnBillProps } from '#/masters/stock/parts/ItemOnBill'
 import { isLotOnly, type StockLine } from '../rules/stockEntry'
 
 interface StockLineCardProps {
@@ -16,8 +16,7 @@ interface StockLineCardProps {
   isExpired: boolean
   /** Medicines have three prices on the pack. */
   hasPackPrices: boolean
-  /** What has to be known before the quantity is typed. */
-  note: ReactNode
+  onOpenBill: ItemOnBillProps['onOpenBill']
   onChange: (changes: Partial<StockLine> | null) => void
   onSerials: () => void
 }
@@ -27,7 +26,7 @@ export function StockLineCard({
   isIn,
   isExpired,
   hasPackPrices,
-  note,
+  onOpenBill,
   onChange,
   onSerials,
 }: StockLineCardProps) {
@@ -40,7 +39,7 @@ export function StockLineCard({
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         <Link label={tr('Remove')} onPress={() => onChange(null)} />
       </View>
-      {note}
+      {isIn && serverId && <ItemOnBill productId={serverId} unit={unit} onOpenBill={onOpenBill} />}
       <Input
         placeholder={trf('Quantity ({0})', unit)}
         keyboardType="decimal-pad"

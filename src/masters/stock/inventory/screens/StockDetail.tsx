@@ -21,8 +21,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useToday } from '#/ui/useToday'
 import { batchesForProduct, listMovements, type StockRow } from '#/masters/stock/client'
-import { TakeInFirst } from '#/masters/stock/parts/TakeInFirst'
-import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
+import { ItemOnBill } from '#/masters/stock/parts/ItemOnBill'
 import { AdjustStock } from '../parts/AdjustStock'
 import { BatchRow } from '../parts/BatchRow'
 import { Movements } from '../parts/Movements'
@@ -53,7 +52,6 @@ export function StockDetail(props: StockDetailProps) {
   const unit = item?.unit
   const batches = useLoad(async () => (await batchesForProduct(productId)).items, [productId])
   const moves = useLoad(async () => (await listMovements(productId)).items, [productId])
-  const goods = useNotTakenIn(mayChange).get(productId)
   const known = batches.data ?? []
 
   const changed = (changes: Partial<StockRow>) => {
@@ -108,7 +106,7 @@ export function StockDetail(props: StockDetailProps) {
               unit={unit}
               online={online}
               batches={known}
-              addNote={goods && <TakeInFirst goods={goods} unit={unit} onOpenBill={onOpenBill} />}
+              addNote={<ItemOnBill productId={productId} unit={unit} onOpenBill={onOpenBill} />}
               mustPickBatch={item?.tracksBatches === true || known.length > 0}
               onTyped={setTyped}
               onPosted={({ balanceAfter }) => {
