@@ -3,8 +3,8 @@ import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { syncNow } from '#/store/sync/syncNow'
-import { StockProScreen } from '../desk/StockProScreen'
-import { InventoryScreen } from '../inventory/screens/InventoryScreen'
+import { StockProScreen } from '../../desk/StockProScreen'
+import { InventoryScreen } from './InventoryScreen'
 
 const WORDS =
   'Bill SK-81 of Sona Steel has 26 PCS of this, not taken into stock yet. Take those in from the bill, not here.'
