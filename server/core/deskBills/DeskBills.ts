@@ -9,6 +9,7 @@ import { addOrigin } from '../bills/madeHere'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { type TakenBack, takenBackOf } from '../bills/takenBack'
+import { issuedCredits } from '../notes/creditNotes'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -53,8 +54,6 @@ interface Desk<Data extends object, Asked> {
    * undone. It refuses where that is too late.
    */
   remade?: Hook<Data>
-  /** Whether a record stays on its bill though a credit note took back all of it: it was used up in another way. */
-  staysOn?: (shop: Shop, bill: Saved<Bill>, record: Saved<Data>) => boolean
   /**
    * For goods that left before there was a bill: what a credit note takes back of them lies here again, so that
    * their record is not free to be billed anew. Told of each note, and refuses one by which they would be gone twice.
@@ -299,9 +298,8 @@ export class DeskBills<Data extends object, Asked = void> {
     const isFree = (id: string) => takenBack(id).isAll
     const { creditedIds = [] } = making
     const again = creditedIds.filter((id) => !isFree(id))
-    const free = there.filter(
-      (record) => isFree(record.id) && !this.#desk.staysOn?.(shop, bill, record),
-    )
+    const isKept = issuedCredits(shop, bill.id).at(-1)?.freesNothing === true
+    const free = isKept ? [] : there.filter(({ id }) => isFree(id))
     if (again.length + free.length === 0) return
     const stillCredited = creditedIds.filter(isFree)
     this.#makings(shop).change(bill.id, { creditedIds: [...stillCredited, ...idsOf(free)] })

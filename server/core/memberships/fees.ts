@@ -82,15 +82,12 @@ function takeStep(shop: Shop, { enrolmentId, step }: Fee, way: 1 | -1): void {
   })
 }
 
-/** The cheaper pack that is paid by what was left of a bill. */
-const paidByRest = (shop: Shop, billId: string, { enrolmentId }: Fee): Saved<Fee> | undefined =>
-  feesOf(shop, enrolmentId).find(
+/** What is left of a bill pays a cheaper pack, and is credited on it: billed again, it would be asked for in full. */
+function checkNoneMoved(shop: Shop, billId: string, { enrolmentId }: Fee): void {
+  const moved = feesOf(shop, enrolmentId).some(
     ({ invoiceId, left }) => invoiceId && left?.some((part) => part.invoiceId === billId),
   )
-
-/** The rest is credited on it: billed again, it would be asked for in full. */
-function checkNoneMoved(shop: Shop, billId: string, fee: Fee): void {
-  if (!paidByRest(shop, billId, fee)) return
+  if (!moved) return
   refuse(
     409,
     'PACK_MOVED',
@@ -101,10 +98,6 @@ function checkNoneMoved(shop: Shop, billId: string, fee: Fee): void {
 const desk = {
   records: fees,
   nameOf: ({ name }: Fee) => name,
-  staysOn(shop: Shop, bill: Saved<Bill>, fee: Saved<Fee>): boolean {
-    const next = paidByRest(shop, bill.id, fee)
-    return next !== undefined && billOfFee(shop, next)?.status === 'ISSUED'
-  },
   issued(shop: Shop, _bill: Saved<Bill>, some: readonly Saved<Fee>[]) {
     for (const { id, enrolmentId, trainer, step, left } of some) {
       if (step && left) {

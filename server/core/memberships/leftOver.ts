@@ -42,7 +42,8 @@ export function creditLeftOver(shop: Shop, left: readonly LeftOver[], reason: st
     if (amountPaise <= 0) return []
     const quantity = qtyForAmount(line.quantity, line.lineTotalPaise, amountPaise)
     const back = [{ originalInvoiceLineId: lineId, quantity, amountPaise }]
-    const draft = draftCredit(shop.whole, { originalInvoiceId: invoiceId, reason, lines: back })
+    const note = { originalInvoiceId: invoiceId, reason, lines: back, freesNothing: true } as const
+    const draft = draftCredit(shop.whole, note)
     return issueCredit(shop.whole, draft.id).id
   })
 }

@@ -126,6 +126,9 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   const moved = await deed(id, 'upgrade', { feePlanId: month.id })
   expect(moved.data).toEqual({ creditPaise: 1500_00, leftPaise: 1365_00 })
   expect(paidAheadBy(shop, contactId)).toBe(0)
+  // Given back by hand, it would have paid the new pack as well.
+  const byHand = () => creditBill(send, bills(shop).get(first!.id))
+  await expect(byHand()).rejects.toThrow(/have paid for a cheaper pack/)
   await issueAll(id)
   expect(paidAheadBy(shop, contactId)).toBe(1365_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
