@@ -9,6 +9,7 @@ import { addOrigin } from '../bills/madeHere'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
 import { type TakenBack, takenBackOf } from '../bills/takenBack'
+import { issuedCredits } from '../notes/creditNotes'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -297,7 +298,8 @@ export class DeskBills<Data extends object, Asked = void> {
     const isFree = (id: string) => takenBack(id).isAll
     const { creditedIds = [] } = making
     const again = creditedIds.filter((id) => !isFree(id))
-    const free = there.filter(({ id }) => isFree(id))
+    const isKept = issuedCredits(shop, bill.id).at(-1)?.freesNothing === true
+    const free = isKept ? [] : there.filter(({ id }) => isFree(id))
     if (again.length + free.length === 0) return
     const stillCredited = creditedIds.filter(isFree)
     this.#makings(shop).change(bill.id, { creditedIds: [...stillCredited, ...idsOf(free)] })

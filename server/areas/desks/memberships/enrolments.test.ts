@@ -7,6 +7,7 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import { bills } from '#server/core/bills/bills'
+import { takenBackOf } from '#server/core/bills/takenBack'
 import { paidAheadBy } from '#server/core/figures/owedInAll'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/preferences'
@@ -125,6 +126,9 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   const moved = await deed(id, 'upgrade', { feePlanId: month.id })
   expect(moved.data).toEqual({ creditPaise: 1500_00, leftPaise: 1365_00 })
   expect(paidAheadBy(shop, contactId)).toBe(0)
+  // Given back by hand, it would have paid the new pack as well.
+  const byHand = () => creditBill(send, bills(shop).get(first!.id))
+  await expect(byHand()).rejects.toThrow(/have paid for a cheaper pack/)
   await issueAll(id)
   expect(paidAheadBy(shop, contactId)).toBe(1365_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
@@ -136,7 +140,7 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
 })
 
 test('who moves to and fro owes no single paisa, and has the pack whose bill still stands', async () => {
-  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const { plan, enrol, read, deed, on, issueAll, billAt, send, shop } = await testGym('2027-04-01')
   const [quarter, month] = [
     await plan({ ...GYM, pricePaise: 4200_00, durationDays: 90 }),
     await plan({ ...GYM, pricePaise: 1500_00, durationDays: 30 }),
@@ -149,7 +153,9 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
     await issueAll(id)
   }
   // Nothing was used of the second quarter.
-  expect(await billAt(id, 1)).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
+  const unused = await billAt(id, 1)
+  expect(unused).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
+  expect(takenBackOf(shop, unused)().isAll).toBe(true)
   const [last, second, first] = (await read(id)).bills
   const codes: unknown[] = []
   for (const bill of [second, first, last, second]) {

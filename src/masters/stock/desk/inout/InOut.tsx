@@ -23,8 +23,14 @@ import { type EntryDraft, withItem } from '../rules/stockEntry'
 import { StockLineCard } from './StockLineCard'
 import type { StockEntryForm } from './useStockEntry'
 
+interface InOutProps {
+  form: StockEntryForm
+  online: boolean
+  onOpenBill: ((id: string) => void) | undefined
+}
+
 /** Goods that come in or go out other than by a bill. */
-export function InOut({ form, online }: { form: StockEntryForm; online: boolean }) {
+export function InOut({ form, online, onOpenBill }: InOutProps) {
   const { draft, change, changeLine, setDraft, godown, missing, failed, busy, done } = form
   const { direction, reason, note, project, lines } = draft
   const isIn = direction === 'IN'
@@ -78,6 +84,7 @@ export function InOut({ form, online }: { form: StockEntryForm; online: boolean 
           isIn={isIn}
           isExpired={reason === 'EXPIRED'}
           hasPackPrices={hasPackPrices}
+          onOpenBill={onOpenBill}
           onChange={(changes) => changeLine(line.product.id, changes)}
           onSerials={() => setSerialsOf(line.product.id)}
         />

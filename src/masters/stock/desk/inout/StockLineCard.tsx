@@ -6,6 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { BatchChips } from '#/masters/stock/parts/BatchChips'
+import { ItemOnBill, type ItemOnBillProps } from '#/masters/stock/parts/ItemOnBill'
 import { isLotOnly, type StockLine } from '../rules/stockEntry'
 
 interface StockLineCardProps {
@@ -15,6 +16,7 @@ interface StockLineCardProps {
   isExpired: boolean
   /** Medicines have three prices on the pack. */
   hasPackPrices: boolean
+  onOpenBill: ItemOnBillProps['onOpenBill']
   onChange: (changes: Partial<StockLine> | null) => void
   onSerials: () => void
 }
@@ -24,6 +26,7 @@ export function StockLineCard({
   isIn,
   isExpired,
   hasPackPrices,
+  onOpenBill,
   onChange,
   onSerials,
 }: StockLineCardProps) {
@@ -36,6 +39,7 @@ export function StockLineCard({
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         <Link label={tr('Remove')} onPress={() => onChange(null)} />
       </View>
+      {isIn && serverId && <ItemOnBill productId={serverId} unit={unit} onOpenBill={onOpenBill} />}
       <Input
         placeholder={trf('Quantity ({0})', unit)}
         keyboardType="decimal-pad"
