@@ -42,6 +42,16 @@ function useUpdateNotice(updated: number): boolean {
   return shownFor > 0
 }
 
+/**
+ * A shop's first PIN closes a till that anybody used until then. It waits for the end of the sale: the payment under
+ * way and the change to give would go out of sight.
+ */
+function useAfterSale(isWanted: boolean, isSelling: boolean): boolean {
+  const [isOn, setOn] = useState(isWanted)
+  if (isOn !== isWanted && !(isWanted && isSelling)) setOn(isWanted)
+  return isOn && isWanted
+}
+
 export type CounterBody = 'seat' | 'reading' | 'none' | 'locked' | 'pin' | 'sell' | 'jobs' | 'hub'
 
 /** What this phone is at this moment, and who stands at it. */
@@ -62,7 +72,7 @@ export function useCounterHome() {
   const upi = useUpiId()
 
   const rules = config?.rules ?? null
-  const isLocking = lockOn(staff)
+  const isLocking = useAfterSale(lockOn(staff), busy || isPaidShown)
   const noPinStaff = !isLocking && !isUnknown
   const role = person?.posRole ?? (isUnknown ? 'floor' : null)
   const isCompanion = seat.seat?.kind === 'companion'
