@@ -2,8 +2,8 @@ import { memo, useCallback, useEffect, useRef } from 'react'
 import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
-import { syncNow } from '#/store/sync/syncNow'
 import { useArriving } from '#/store/useArriving'
+import { useReadAgain } from '#/store/useReadAgain'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
@@ -23,8 +23,6 @@ interface TileListProps
   below: number
   onMore: (() => void) | undefined
 }
-
-const ASK_AGAIN_MS = 10_000
 
 /** The rows of tiles in sight, and a few around them. */
 export const TileList = memo(function TileList({
@@ -89,12 +87,7 @@ export const TileList = memo(function TileList({
 function NoItems() {
   const t = useTheme()
   const isArriving = useArriving('products')
-  // Whoever reads it adds the item on another phone, and comes back to sell it.
-  useEffect(() => {
-    if (isArriving) return
-    const timer = setInterval(() => void syncNow(), ASK_AGAIN_MS)
-    return () => clearInterval(timer)
-  }, [isArriving])
+  useReadAgain(!isArriving)
   // By the name of the page there, which is "Products" in some trades.
   const page = tr(tradeWordsOf(useTrade()).items)
   return (
