@@ -12,17 +12,12 @@ import { usePosConfig } from '#/sell/till/config/usePosConfig'
 import { hubTools } from '#/sell/till/rules/hubTools'
 import { useSeat } from '#/sell/till/seat/useSeat'
 import { useMyShift } from '#/sell/till/shift/useMyShift'
-import { goesUnasked, idleLock, lockOn, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { goesUnasked, idleLock, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { useCounterLock } from '#/sell/till/staff/useCounterLock'
 import { useCounterStaff } from '#/sell/till/staff/useCounterStaff'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { roleCan } from '#/sell/till/rules/roleCan'
-import {
-  goUnasked,
-  leaveTill,
-  returnToTill,
-  setAtTheTill,
-  useAtTheTill,
-} from '#/sell/till/staff/atTheTill'
+import { goUnasked, leaveTill, returnToTill, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '#/sell/till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -42,16 +37,6 @@ function useUpdateNotice(updated: number): boolean {
   return shownFor > 0
 }
 
-/**
- * A shop's first PIN closes a till that anybody used until then. It waits for the end of the sale: the payment under
- * way and the change to give would go out of sight.
- */
-function useAfterSale(isWanted: boolean, isSelling: boolean): boolean {
-  const [isOn, setOn] = useState(isWanted)
-  if (isOn !== isWanted && !(isWanted && isSelling)) setOn(isWanted)
-  return isOn && isWanted
-}
-
 export type CounterBody = 'seat' | 'reading' | 'none' | 'locked' | 'pin' | 'sell' | 'jobs' | 'hub'
 
 /** What this phone is at this moment, and who stands at it. */
@@ -66,13 +51,12 @@ export function useCounterHome() {
   const seat = useSeat(shop, online, busy || isPaidShown ? null : view.refreshed)
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
-  const person = useAtTheTill()
+  const { person, isLocking } = useCounterLock(staff, busy || isPaidShown)
   const shopName = useShopName()
   const hasUpdate = useUpdateNotice(view.updated)
   const upi = useUpiId()
 
   const rules = config?.rules ?? null
-  const isLocking = useAfterSale(lockOn(staff), busy || isPaidShown)
   const noPinStaff = !isLocking && !isUnknown
   const role = person?.posRole ?? (isUnknown ? 'floor' : null)
   const isCompanion = seat.seat?.kind === 'companion'
