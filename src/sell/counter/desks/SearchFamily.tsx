@@ -3,6 +3,7 @@ import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
+import { useReadAgain } from '#/store/useReadAgain'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
@@ -41,6 +42,7 @@ export function SearchFamily({
   const t = useTheme()
   const shown = items.slice(0, SHOWN)
   const isArriving = useArriving('products')
+  useReadAgain(searching && shown.length === 0 && !isArriving)
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy, online)
   return (

@@ -12,17 +12,12 @@ import { usePosConfig } from '#/sell/till/config/usePosConfig'
 import { hubTools } from '#/sell/till/rules/hubTools'
 import { useSeat } from '#/sell/till/seat/useSeat'
 import { useMyShift } from '#/sell/till/shift/useMyShift'
-import { goesUnasked, idleLock, lockOn, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { goesUnasked, idleLock, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { useCounterLock } from '#/sell/till/staff/useCounterLock'
 import { useCounterStaff } from '#/sell/till/staff/useCounterStaff'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { roleCan } from '#/sell/till/rules/roleCan'
-import {
-  goUnasked,
-  leaveTill,
-  returnToTill,
-  setAtTheTill,
-  useAtTheTill,
-} from '#/sell/till/staff/atTheTill'
+import { goUnasked, leaveTill, returnToTill, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '#/sell/till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -56,13 +51,12 @@ export function useCounterHome() {
   const seat = useSeat(shop, online, busy || isPaidShown ? null : view.refreshed)
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
-  const person = useAtTheTill()
+  const { person, isLocking } = useCounterLock(staff, busy || isPaidShown)
   const shopName = useShopName()
   const hasUpdate = useUpdateNotice(view.updated)
   const upi = useUpiId()
 
   const rules = config?.rules ?? null
-  const isLocking = lockOn(staff)
   const noPinStaff = !isLocking && !isUnknown
   const role = person?.posRole ?? (isUnknown ? 'floor' : null)
   const isCompanion = seat.seat?.kind === 'companion'

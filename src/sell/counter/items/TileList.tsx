@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
+import { useReadAgain } from '#/store/useReadAgain'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
@@ -86,6 +87,7 @@ export const TileList = memo(function TileList({
 function NoItems() {
   const t = useTheme()
   const isArriving = useArriving('products')
+  useReadAgain(!isArriving)
   // By the name of the page there, which is "Products" in some trades.
   const page = tr(tradeWordsOf(useTrade()).items)
   return (
