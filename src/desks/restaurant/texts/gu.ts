@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'What was ordered here after the bill is on a new order.':
+    'બિલ પછી અહીં જે મંગાવ્યું, તે નવા ઓર્ડર પર છે.',
+  'Open the new order': 'નવો ઓર્ડર ખોલો',
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'આ ટેબલનો બીજો ઓર્ડર પણ છે, જે બીજા ફોન પર ખૂલ્યો હતો. બંનેનું એક બિલ કરવા "બીજામાં ભેળવો…" દબાવો.',
   'App order {0} is here already, as token {1}.': 'ઍપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
