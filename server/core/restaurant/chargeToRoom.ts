@@ -13,6 +13,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { draftOf } from '../bills/bills'
+import { atOwnPrices } from '../bills/makeDraft'
 import { chargeStay } from '../rooms/chargeStay'
 import { dishLines } from '../rooms/dishLines'
 import { roomStays } from '../rooms/stays'
@@ -55,7 +56,10 @@ export function chargeToRoom(shop: Shop, id: string, stayId: string, role: strin
   const { lines } = draftOf(shop, {
     contactId: roomStays(shop).get(stayId).contactId,
     invoiceDate: new Date(shop.madeAt()).toISOString(),
-    lines: dishLines(shop, eaten).map((line) => ({ ...line })),
+    lines: atOwnPrices(
+      shop,
+      dishLines(shop, eaten).map((line) => ({ ...line })),
+    ),
   })
   const taxablePaise = lines.reduce((sum, line) => sum + line.taxableAmountPaise, 0)
   const amountPaise = serviceChargePaise(taxablePaise, order.serviceChargeBps)
