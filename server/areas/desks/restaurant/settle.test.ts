@@ -170,3 +170,33 @@ test('staff settle no table whose discount outgrew their limit, unless the owner
   await change({ send }, [{ id: 'o2', discountPaise: 1_320_00, discountReason: 'Family' }])
   expect(totals((await pay('o2')).data)).toEqual([1_386_00])
 })
+
+test.each([false, true])(
+  'a meal on a room costs what the table was told (GST inside: %s)',
+  async (isInside) => {
+    const { make, send, order, settle, totals } = await restaurant()
+    await send('PUT /business-preferences', { priceIncludesTaxDefault: isInside })
+    const told = { discountBps: 1000, discountPaise: 35_50, serviceChargeBps: 500 }
+    for (const id of ['paid', 'charged']) {
+      await order(id, { kolhapuri: ['2', 285_00], naan: ['3', 45_00], soda: ['1', 60_00] }, told)
+    }
+    const [paidPaise = 0] = totals((await settle('paid')).data)
+
+    const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '27' })
+    const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
+    const { id: serviceItemId } = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+    const { id: roomId } = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+    const days = { checkInOn: '2026-12-22', checkOutOn: '2026-12-23' }
+    const stay = await make('/room-stays', { contactId, roomId, guests: 1, ...days })
+    const move = (status: string) =>
+      send(`POST /room-stays/${stay.id}/status`, { status, confirmWarnings: true })
+    await move('CHECKED_IN')
+    await send('POST /restaurant/orders/charged/charge-to-room', { stayId: stay.id })
+    await move('CHECKED_OUT')
+    const { data } = await send<{ invoiceId: string }>(
+      `POST /room-stays/${stay.id}/convert-to-invoice`,
+      {},
+    )
+    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise])
+  },
+)

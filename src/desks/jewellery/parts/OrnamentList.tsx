@@ -1,6 +1,7 @@
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
+import { useArriving } from '#/store/useArriving'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { jewelLineStart } from '#/trade/rules/jewels/jewelLine'
 
@@ -16,6 +17,7 @@ const SHOWN = 40
 
 export function OrnamentList({ items, padTop, pad, onPick }: OrnamentListProps) {
   const t = useTheme()
+  const isArriving = useArriving('products')
   return (
     <FlatList
       data={items.slice(0, SHOWN)}
@@ -26,7 +28,9 @@ export function OrnamentList({ items, padTop, pad, onPick }: OrnamentListProps) 
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
         <Text style={[styles.none, { color: t.textSecondary }]}>
-          {tr('No ornament matches. Scan a tag or type a name or HUID.')}
+          {isArriving
+            ? tr('Getting your items…')
+            : tr('No ornament matches. Scan a tag or type a name or HUID.')}
         </Text>
       }
     />

@@ -6,7 +6,7 @@ import { tr, trk } from '#/i18n/tr'
 import type { BillPick } from './split'
 
 export const SERVICE_CHARGE_SAC = '996331'
-const SERVICE_CHARGE = trk('Service charge')
+export const SERVICE_CHARGE = trk('Service charge')
 
 interface Priced {
   unitPricePaise: number

@@ -1,12 +1,10 @@
 import { lineSubtotalPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
-import { Note } from '#/ui/page/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
 import { qtyMillis } from '../rules/quantities'
-import { hasTerms } from '../rules/discountProblem'
 import { isBillable } from '../rules/statuses'
 import { SettleSheet } from '../settle/SettleSheet'
 import { BillOptionsSheet } from '../sheets/BillOptionsSheet'
@@ -62,13 +60,6 @@ export function OrderSheets(props: OrderSheetsProps) {
       <DeclineSheet visible={open === 'decline'} order={order} onClose={onClose} />
       <Sheet visible={open === 'room'} title={tr('Charge to a room')} onClose={onClose}>
         <SheetScroll>
-          {hasTerms(order) && (
-            <Note tone="warning">
-              {tr(
-                'Its discount and service charge do not go along. Give them on the checkout bill.',
-              )}
-            </Note>
-          )}
           <ChargeToRoomPicker
             busy={actions.busy}
             onPick={({ id }) =>
