@@ -216,7 +216,7 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
-  const { plan, enrol, send, issueAll, read, on, shop } = await testGym('2027-06-15')
+  const { plan, enrol, send, issueAll, read, on, shop, contactId } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({
     ...CLASS,
     pricePaise: 16_000_00,
@@ -256,6 +256,20 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect(await ledger()).toMatchObject({ billedPaise: 12_587_00, duePaise: 12_587_00 })
   await credit(0.5)
   expect((await read(id)).bills).toHaveLength(3)
+
+  // What was given back of a payment is neither in her account nor on the paper for the tax office.
+  const [{ id: invoiceId }] = (await read(id)).bills.slice(1) as [{ id: string }]
+  const money = { contactId, source: 'CASH', amountPaise: 5_000_00 }
+  const { data: paid } = await send<{ id: string }>('POST /payments', money)
+  const allocations = [{ invoiceId, amountPaise: 5_000_00 }]
+  await send(`POST /payments/${paid.id}/allocate`, { allocations })
+  const back = { amountPaise: 1_200_00, reason: 'Paid too much', source: 'CASH' }
+  await send(`POST /payments/${paid.id}/refund`, back)
+  const { billedPaise, paidPaise, duePaise } = await ledger()
+  expect([paidPaise, billedPaise - duePaise]).toEqual([3_800_00, 3_800_00])
+  const year = 'from=2027-04-01&to=2028-03-31'
+  const certificate = await send(`GET /enrolments/${id}/fee-certificate?${year}`)
+  expect(certificate.data).toMatchObject({ totalPaidPaise: 3_800_00 })
 
   // Her brother pays a tenth less.
   const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })
