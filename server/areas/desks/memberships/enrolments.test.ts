@@ -258,7 +258,7 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   expect((await read(id)).bills).toHaveLength(3)
 
   // What was given back of a payment is neither in her account nor on the paper for the tax office.
-  const [{ id: invoiceId }] = (await read(id)).bills.slice(1) as [{ id: string }]
+  const invoiceId = (await read(id)).bills[1]?.id
   const money = { contactId, source: 'CASH', amountPaise: 5_000_00 }
   const { data: paid } = await send<{ id: string }>('POST /payments', money)
   const allocations = [{ invoiceId, amountPaise: 5_000_00 }]
