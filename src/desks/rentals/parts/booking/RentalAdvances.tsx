@@ -44,7 +44,7 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
   const plan = isOpen
     ? planStates(advancePlan ?? [], advancePaidPaise + depositHeldPaise, today)
     : []
-  if (!isOpen && advancePaidPaise === 0) return null
+  if (!isOpen && advances.length === 0) return null
   return (
     <>
       <Section>{tr('RENT ADVANCE')}</Section>
