@@ -7,6 +7,7 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import { bills } from '#server/core/bills/bills'
+import { openBills } from '#server/core/figures/dues'
 import { paidAheadBy } from '#server/core/figures/owedInAll'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/preferences'
@@ -160,6 +161,25 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
   expect(codes).toEqual(['PACK_MOVED', undefined, undefined, undefined])
   expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
   expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
+})
+
+test('what an earlier pack has paid of a dearer one is not lost with that', async () => {
+  const { plan, enrol, deed, issueAll, shop, contactId } = await testGym('2027-04-01')
+  const [month, quarter, year] = [
+    await plan({ ...GYM, pricePaise: 1450_00, durationDays: 30 }),
+    await plan({ ...GYM, pricePaise: 3900_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 12_000_00, durationDays: 365 }),
+  ]
+  const id = await enrol(quarter.id, '2027-04-01')
+  await issueAll(id)
+  await deed(id, 'upgrade', { feePlanId: year.id })
+  await issueAll(id)
+  // The year's own bill came to 8,505 only.
+  const moved = await deed(id, 'upgrade', { feePlanId: month.id })
+  expect(moved.data).toEqual({ creditPaise: 1450_00, leftPaise: 11_078_00 })
+  await issueAll(id)
+  const owed = openBills(shop, contactId).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
+  expect(owed).toBe(1522_00)
 })
 
 test('each month has its draft, once, and none of the months that were off', async () => {
