@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react'
-import { useHasGst } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { Totals } from '#/ui/doc/Totals'
 
-/** The sums of a saved document; in a shop without GST there is none to speak of. */
+/** The sums of a saved document; where a shop bills without GST there is none to speak of. */
 export const DocTotals = (sums: Omit<ComponentProps<typeof Totals>, 'hasGst'>) => (
-  <Totals {...sums} hasGst={useHasGst()} />
+  <Totals {...sums} hasGst={!useNoGst()} />
 )

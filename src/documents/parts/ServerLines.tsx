@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { useHasGst } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import { useTradeView } from '#/trade/useTradeView'
@@ -27,7 +27,7 @@ export function ServerLines<Line extends ServerDocLine>({
 }: ServerLinesProps<Line>) {
   const t = useTheme()
   const trade = useTradeView()
-  const hasGst = useHasGst()
+  const hasGst = !useNoGst()
   return (
     <Card>
       {lines.map((line, at) => (

@@ -9,7 +9,7 @@ interface TotalsProps {
   cess?: number | undefined
   roundOff?: number | undefined
   total: number
-  /** A shop without GST reads of none. */
+  /** A shop that bills without GST reads of none. */
   hasGst?: boolean
 }
 

@@ -1,5 +1,5 @@
 import { formatPaise } from '#/billing/units'
-import { useHasGst } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { View } from 'react-native'
 import { roomsLeftToAdd } from '#/auth/setup/rules/setupFacts'
 import { Entry } from '#/desks/kit/Entry'
@@ -18,7 +18,7 @@ import { roomText } from './stayTexts'
 /** The rooms with what they cost a night, and whether the GST is in that. */
 export function RoomSetup() {
   const { ready, prefOn } = useTradeView()
-  const hasGst = useHasGst()
+  const hasGst = !useNoGst()
   const isInclusive = hasGst && ready ? prefOn('room.inclusive') : null
   return (
     <Register

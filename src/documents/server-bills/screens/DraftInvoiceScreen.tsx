@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { useHasGst } from '#/billing/useSeller'
+import { useNoGst } from '#/billing/useSeller'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
@@ -122,7 +122,7 @@ function ServerBill(props: ServerBillProps) {
   const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued } = props
   const { onEditItem, onOpenBusiness } = props
   const { trade } = useTradeView()
-  const hasGst = useHasGst()
+  const hasGst = !useNoGst()
   const godown = useGodownChoice()
   const isDraft = bill.status === 'DRAFT'
   // Once it is seen to be issued, no answer is waited for any more.
