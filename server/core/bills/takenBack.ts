@@ -46,6 +46,19 @@ export function takenBackOf(
   }
 }
 
+type Sum = 'taxableAmountPaise' | 'totalTaxPaise' | 'totalPaise'
+
+/** What is left of a bill's sums, for whoever tells what work has brought. */
+export function leftOfBill(shop: Shop, bill: Saved<Bill>): Record<Sum, number> {
+  const notes = bill.creditedPaise ? issuedCredits(shop, bill.id) : []
+  const left = (of: Sum) => notes.reduce((sum, note) => sum - note[of], bill[of])
+  return {
+    taxableAmountPaise: left('taxableAmountPaise'),
+    totalTaxPaise: left('totalTaxPaise'),
+    totalPaise: left('totalPaise'),
+  }
+}
+
 /** The bill that a record names, as long as that stands: not once it is cancelled, or credited in full. */
 export function standingBill(
   { whole }: Shop,
