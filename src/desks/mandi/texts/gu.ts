@@ -509,7 +509,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Advance voucher': 'એડવાન્સ વાઉચર',
   'Signature of the farmer': 'ખેડૂતની સહી',
   'Buyers’ credit notes': 'ખરીદનારોની ક્રેડિટ નોટ',
-  'Farmer produce sold': 'ખેડૂતોની જણસ વેચાઈ',
+  'Farmer produce': 'ખેડૂતોની જણસ',
   'Type the amount in rupees': 'રકમ રૂપિયામાં લખો',
   'Paid on': 'ચુકવણીની તારીખ',
   English: 'અંગ્રેજી',

@@ -511,7 +511,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Advance voucher': 'एडवांस वाउचर',
   'Signature of the farmer': 'किसान के दस्तखत',
   'Buyers’ credit notes': 'खरीदारों के क्रेडिट नोट',
-  'Farmer produce sold': 'किसानों की उपज बिकी',
+  'Farmer produce': 'किसानों की उपज',
   'Type the amount in rupees': 'रकम रुपये में लिखें',
   'Paid on': 'भुगतान की तारीख',
   English: 'अंग्रेज़ी',
