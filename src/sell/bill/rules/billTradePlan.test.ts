@@ -142,6 +142,7 @@ it('counts the boxes of tiles for an area', () => {
   })
   expect(tileBoxes(wanted, tile, '124', 'SQF')?.short).toBeNull()
   expect(tileBoxes(wanted, tile, '11.52', 'SQM')).toMatchObject({ quantity: '11.52', short: null })
+  expect(tileBoxes({ ...wanted, coverSqft: '9.7' }, tile, '8', 'BOX')?.boxes).toBe(12)
   for (const wastagePct of ['0', '-5', 'abc']) {
     expect(tileBoxes({ areaSqft: '100', wastagePct }, tile, '7', 'BOX')).toMatchObject({
       wastage: '',

@@ -23,7 +23,8 @@ export function tileBoxes(
 ): TileBoxes | null {
   const area = textIn(line?.['areaSqft'])
   if (area === null) return null
-  const size = item?.tradeFields['coverSqft']
+  // The boxes of this lot may cover more or less than the item's others; so the paper has it.
+  const size = textIn(line?.['coverSqft']) ?? item?.tradeFields['coverSqft']
   const perBox = typeof size === 'string' || typeof size === 'number' ? size : null
   const typed = textIn(line?.['wastagePct']) ?? ''
   const wastage = Number(typed) > 0 ? typed : ''
