@@ -40,6 +40,8 @@ export interface OpenCredit {
   amountPaise: number
   /** The produce that was credited, with the commission and fee that came down with it. */
   givenBack: ProduceShare[]
+  /** The books have that produce as his already, since the credit was passed on to him. */
+  isBooked?: true
 }
 
 export interface DeductionLine {

@@ -11,7 +11,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'loan-repayment': trk('Loan repaid'),
   expense: trk('Expense'),
   patti: trk('Patti'),
-  'farmer-produce': trk('Farmer produce sold'),
+  'farmer-produce': trk('Farmer produce'),
   'driver-advance': trk('Driver advance'),
   recharge: trk('Recharges'),
   'storage-loan': trk('Loan on stored goods'),
