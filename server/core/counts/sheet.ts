@@ -1,4 +1,4 @@
-import { lineKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { liveCategories } from '../categories'
@@ -38,7 +38,7 @@ function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, st
 }
 
 const countedIds = ({ counted }: StockCount): ReadonlySet<string> =>
-  new Set(Object.keys(counted).map((key) => key.split('|')[0]!))
+  new Set(Object.keys(counted).map(productOfKey))
 
 function linesOf(shop: Shop, count: StockCount, goods: Goods): readonly Saved<Product>[] {
   const covered = coveredBy(shop, count, goods)
