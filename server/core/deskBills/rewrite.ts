@@ -26,14 +26,16 @@ const isSame = (one: unknown, other: unknown): boolean =>
 
 /** What stands there with the differences between `was` and `is`; all else that was written on it stays. */
 export function withChanges<There extends object>(there: There, was: object, is: object): There {
-  const [before, after, result]: Fields[] = [{ ...was }, { ...is }, { ...there }]
+  const before: Fields = { ...was }
+  const after: Fields = { ...is }
+  const result: Fields = { ...(there as object) }
   for (const name of Object.keys({ ...before, ...after })) {
-    const [old, fresh, now] = [before![name], after![name], result![name]]
+    const [old, fresh, now] = [before[name], after[name], result[name]]
     if (isSame(old, fresh)) continue
     const isNested = isFields(old) && isFields(fresh) && isFields(now)
-    result![name] = isNested ? withChanges(now, old, fresh) : fresh
+    result[name] = isNested ? withChanges(now, old, fresh) : fresh
     // Whoever changed the price by hand may have typed it with its GST, or without.
-    if (name === 'unitPricePaise') result!['priceIncludesTax'] = after!['priceIncludesTax']
+    if (name === 'unitPricePaise') result['priceIncludesTax'] = after['priceIncludesTax']
   }
   return result as There
 }
