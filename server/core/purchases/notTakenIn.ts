@@ -12,7 +12,7 @@ export const billsNotTakenIn = (shop: Shop, days: Days): number =>
   openPurchases(shop).filter((bill) => canTakeIn(bill) && isWithin(bill.billDate, days)).length
 
 /** Goods that somebody enters by hand today have come with one of the last bills. */
-const MOST_BILLS = 200
+const MOST_BILLS = 50
 
 /** By item, its newest bill whose goods are not in stock yet: entered by hand, they would be in the books twice. */
 export function notTakenIn(shop: Shop): NotTakenIn[] {
