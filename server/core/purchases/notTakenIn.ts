@@ -2,11 +2,17 @@ import type { NotTakenIn } from '#/masters/stock/client'
 import { purchaseStockQty } from '#/billing/purchaseLine'
 import { qtyToMillis } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
+import { type Days, isWithin } from '../books/voucher'
 import { signedQuantity } from '../stock'
-import { purchaseBills } from './bills'
+import { canTakeIn } from './answers'
+import { openPurchases, purchaseBills } from './bills'
+
+/** The bills of some days whose goods the books still count as used up. */
+export const billsNotTakenIn = (shop: Shop, days: Days): number =>
+  openPurchases(shop).filter((bill) => canTakeIn(bill) && isWithin(bill.billDate, days)).length
 
 /** Goods that somebody enters by hand today have come with one of the last bills. */
-const MOST_BILLS = 200
+const MOST_BILLS = 50
 
 /** By item, its newest bill whose goods are not in stock yet: entered by hand, they would be in the books twice. */
 export function notTakenIn(shop: Shop): NotTakenIn[] {

@@ -44,7 +44,8 @@ export function CloseYear({ preview, actions }: CloseYearProps) {
   )
 }
 
-function Closing({ preview: { label, status, blockers }, actions }: CloseYearProps) {
+function Closing({ preview, actions }: CloseYearProps) {
+  const { label, status, blockers, notTakenInCount = 0 } = preview
   const t = useTheme()
   const [asking, setAsking] = useState(false)
   if (status === 'CLOSED') {
@@ -64,7 +65,21 @@ function Closing({ preview: { label, status, blockers }, actions }: CloseYearPro
       </>
     )
   }
-  if (!asking) return <Button label={trf('Close {0}', label)} onPress={() => setAsking(true)} />
+  if (!asking) {
+    return (
+      <>
+        {notTakenInCount > 0 && (
+          <Text style={[styles.text, { color: t.warning }]}>
+            {trf(
+              'Purchase bills not taken into stock: {0}. Once the year is closed, their goods count as used up in it. Take them in first.',
+              notTakenInCount,
+            )}
+          </Text>
+        )}
+        <Button label={trf('Close {0}', label)} onPress={() => setAsking(true)} />
+      </>
+    )
+  }
   return (
     <Confirm
       text={trf(

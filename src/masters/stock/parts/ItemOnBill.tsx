@@ -1,7 +1,7 @@
 import { useNotTakenIn } from '../useNotTakenIn'
 import { TakeInFirst, type TakeInFirstProps } from './TakeInFirst'
 
-export interface ItemOnBillProps extends Pick<TakeInFirstProps, 'unit' | 'onOpenBill'> {
+interface ItemOnBillProps extends Pick<TakeInFirstProps, 'unit' | 'onOpenBill'> {
   /** On the server. */
   productId: string
 }

@@ -19,6 +19,7 @@ import type { StockReason } from '#/masters/stock/rules/stockReason'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
+import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
 import { type EntryDraft, withItem } from '../rules/stockEntry'
 import { StockLineCard } from './StockLineCard'
 import type { StockEntryForm } from './useStockEntry'
@@ -37,6 +38,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
   const hasPackPrices = useTemplate().key === 'pharmacy'
   // Draws the reasons anew once the trade is known.
   useTradeView()
+  const onBills = useNotTakenIn()
   const [serialsOf, setSerialsOf] = useState<string | null>(null)
   const serialLine = lines.find(({ product }) => product.id === serialsOf)
   return (
@@ -84,6 +86,7 @@ export function InOut({ form, online, onOpenBill }: InOutProps) {
           isIn={isIn}
           isExpired={reason === 'EXPIRED'}
           hasPackPrices={hasPackPrices}
+          onBill={onBills.get(line.product.serverId ?? '')}
           onOpenBill={onOpenBill}
           onChange={(changes) => changeLine(line.product.id, changes)}
           onSerials={() => setSerialsOf(line.product.id)}
