@@ -1,9 +1,10 @@
-import { FlatList, StyleSheet, Text } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
 import { useReadAgain } from '#/store/useReadAgain'
+import { Btn } from '#/ui/compact/Btn'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
@@ -21,6 +22,8 @@ export interface SearchFamilyInputs {
   pad?: number
   padTop?: number
   onPick: (item: Product) => void
+  /** For an item that is not among them. */
+  onAdd?: (() => void) | undefined
 }
 
 const SHOWN = 40
@@ -38,6 +41,7 @@ export function SearchFamily({
   pad = 0,
   padTop = 0,
   onPick,
+  onAdd,
 }: SearchFamilyInputs) {
   const t = useTheme()
   const shown = items.slice(0, SHOWN)
@@ -62,18 +66,22 @@ export function SearchFamily({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
-        <Text style={[styles.none, { color: t.textSecondary }]}>
-          {isArriving
-            ? tr('Getting your items…')
-            : searching
-              ? tr('Nothing matches. Check the spelling or scan the code.')
-              : tr('Type to search the shop’s items.')}
-        </Text>
+        <View style={styles.empty}>
+          <Text style={[styles.none, { color: t.textSecondary }]}>
+            {isArriving
+              ? tr('Getting your items…')
+              : searching
+                ? tr('Nothing matches. Check the spelling or scan the code.')
+                : tr('Type to search the shop’s items.')}
+          </Text>
+          {onAdd && !isArriving && <Btn label={tr('Add item')} onPress={onAdd} />}
+        </View>
       }
     />
   )
 }
 
 const styles = StyleSheet.create({
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
+  empty: { alignItems: 'center', gap: 16, padding: 32 },
+  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center' },
 })

@@ -145,6 +145,9 @@ export function useCounterHome() {
       config.layout.family !== 'desk' &&
       roleCan(role, 'closeShift', noPinStaff) !== 'no',
     showTools: (sells || !mayBill) && hubTools(trade, sections, role, noPinStaff).length > 0,
+    newItems: hubTools(trade, sections, role, noPinStaff).includes('addItem')
+      ? { hideCost: roleCan(role, 'seeCost', noPinStaff) !== 'yes' }
+      : undefined,
     canLock: isLocking && person !== null,
     lock: () => setAtTheTill(null),
     readStaffAgain: () => {

@@ -1,9 +1,10 @@
 import { memo, useCallback, useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, Text } from 'react-native'
+import { FlatList, StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
 import { useReadAgain } from '#/store/useReadAgain'
+import { Btn } from '#/ui/compact/Btn'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
@@ -14,7 +15,7 @@ import type { ItemGridInputs } from './ItemGrid'
 
 interface TileListProps
   extends
-    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick'>,
+    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick' | 'onAdd'>,
     Pick<TileInputs, 'look' | 'colours' | 'side'> {
   columns: number
   height: number
@@ -38,6 +39,7 @@ export const TileList = memo(function TileList({
   above,
   below,
   onPick,
+  onAdd,
   onMore,
 }: TileListProps) {
   const list = useRef<FlatList<Product>>(null)
@@ -79,27 +81,32 @@ export const TileList = memo(function TileList({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
       columnWrapperStyle={styles.row}
-      ListEmptyComponent={NoItems}
+      ListEmptyComponent={<NoItems onAdd={onAdd} />}
     />
   )
 })
 
-function NoItems() {
+function NoItems({ onAdd }: Pick<ItemGridInputs, 'onAdd'>) {
   const t = useTheme()
   const isArriving = useArriving('products')
   useReadAgain(!isArriving)
   // By the name of the page there, which is "Products" in some trades.
   const page = tr(tradeWordsOf(useTrade()).items)
+  const words = () => {
+    if (isArriving) return tr('Getting your items…')
+    const none = tr('No items here.')
+    return onAdd ? none : `${none}\n${trf('You add items in Orvanta, under {0}.', page)}`
+  }
   return (
-    <Text style={[styles.none, { color: t.textSecondary }]}>
-      {isArriving
-        ? tr('Getting your items…')
-        : `${tr('No items here.')}\n${trf('You add items in Orvanta, under {0}.', page)}`}
-    </Text>
+    <View style={styles.empty}>
+      <Text style={[styles.none, { color: t.textSecondary }]}>{words()}</Text>
+      {onAdd && !isArriving && <Btn label={tr('Add item')} onPress={onAdd} />}
+    </View>
   )
 }
 
 const styles = StyleSheet.create({
   row: { gap: GAP, marginBottom: GAP },
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
+  empty: { alignItems: 'center', gap: 16, padding: 32 },
+  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center' },
 })
