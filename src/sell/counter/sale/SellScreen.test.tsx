@@ -115,6 +115,18 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   expect(onBill()).toBe(2)
 })
 
+it('sells what the owner deletes while it lies in the cart', async () => {
+  await open()
+  await enter('8901')
+  await press('Pay ₹24.00')
+  await press('Cancel')
+  await act(() => database.write(() => soap.update({ deleted_at: Date.now() })))
+  await enter('8901')
+  await screen.findByText('No item with that code.')
+  expect(onBill()).toBe(1)
+  expect(await screen.findByRole('button', { name: 'Pay ₹24.00' })).toBeTruthy()
+})
+
 it('adds a packet that nobody has entered yet, and puts it on the bill', async () => {
   const config = defaultPosConfig('pharmacy', null)
   if (!config) throw new Error('A pharmacy has a counter')
