@@ -1,11 +1,8 @@
-import { FlatList, StyleSheet, Text, View } from 'react-native'
+import { FlatList } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
-import { useArriving } from '#/store/useArriving'
-import { useReadAgain } from '#/store/useReadAgain'
-import { Btn } from '#/ui/compact/Btn'
-import { fonts, useTheme } from '#/ui/theme/theme'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
@@ -43,10 +40,7 @@ export function SearchFamily({
   onPick,
   onAdd,
 }: SearchFamilyInputs) {
-  const t = useTheme()
   const shown = items.slice(0, SHOWN)
-  const isArriving = useArriving('products')
-  useReadAgain(searching && shown.length === 0 && !isArriving)
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy, online)
   return (
@@ -66,22 +60,15 @@ export function SearchFamily({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
-        <View style={styles.empty}>
-          <Text style={[styles.none, { color: t.textSecondary }]}>
-            {isArriving
-              ? tr('Getting your items…')
-              : searching
-                ? tr('Nothing matches. Check the spelling or scan the code.')
-                : tr('Type to search the shop’s items.')}
-          </Text>
-          {onAdd && !isArriving && <Btn label={tr('Add item')} onPress={onAdd} />}
-        </View>
+        <NoItems
+          text={
+            searching
+              ? tr('Nothing matches. Check the spelling or scan the code.')
+              : tr('Type to search the shop’s items.')
+          }
+          onAdd={onAdd}
+        />
       }
     />
   )
 }
-
-const styles = StyleSheet.create({
-  empty: { alignItems: 'center', gap: 16, padding: 32 },
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center' },
-})

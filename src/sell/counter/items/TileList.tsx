@@ -1,13 +1,8 @@
 import { memo, useCallback, useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, Text, View } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { FlatList, StyleSheet } from 'react-native'
+import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
-import { useArriving } from '#/store/useArriving'
-import { useReadAgain } from '#/store/useReadAgain'
-import { Btn } from '#/ui/compact/Btn'
-import { fonts, useTheme } from '#/ui/theme/theme'
-import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
-import { useTrade } from '#/trade/useTrade'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { stockBadge } from '#/sell/till/shelf/stockBadge'
 import { Tile, type TileInputs } from './Tile'
 import { GAP } from './tileSize'
@@ -81,32 +76,11 @@ export const TileList = memo(function TileList({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
       columnWrapperStyle={styles.row}
-      ListEmptyComponent={<NoItems onAdd={onAdd} />}
+      ListEmptyComponent={<NoItems text={tr('No items here.')} onAdd={onAdd} />}
     />
   )
 })
 
-function NoItems({ onAdd }: Pick<ItemGridInputs, 'onAdd'>) {
-  const t = useTheme()
-  const isArriving = useArriving('products')
-  useReadAgain(!isArriving)
-  // By the name of the page there, which is "Products" in some trades.
-  const page = tr(tradeWordsOf(useTrade()).items)
-  const words = () => {
-    if (isArriving) return tr('Getting your items…')
-    const none = tr('No items here.')
-    return onAdd ? none : `${none}\n${trf('You add items in Orvanta, under {0}.', page)}`
-  }
-  return (
-    <View style={styles.empty}>
-      <Text style={[styles.none, { color: t.textSecondary }]}>{words()}</Text>
-      {onAdd && !isArriving && <Btn label={tr('Add item')} onPress={onAdd} />}
-    </View>
-  )
-}
-
 const styles = StyleSheet.create({
   row: { gap: GAP, marginBottom: GAP },
-  empty: { alignItems: 'center', gap: 16, padding: 32 },
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center' },
 })
