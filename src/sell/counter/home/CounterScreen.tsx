@@ -213,6 +213,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
           counterName={home.counterName}
           menu={{ staff: home.person?.name ?? '', status: home.status, items: [...tools, ...menu] }}
           askManager={home.askManager}
+          newItems={home.newItems}
           onOpenDesk={props.onOpenDesk}
           isDeskBuilt={props.isDeskBuilt}
           onSaved={(invoiceId, open) => {

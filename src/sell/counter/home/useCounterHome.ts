@@ -91,7 +91,8 @@ export function useCounterHome() {
   }, [canIdle, autoLockSeconds])
 
   // Whoever may only read would sell into nothing: the server takes none of the bills.
-  const hasRight = canDo({ myBoxes: useMyBoxes().myBoxes }, 'billing.write')
+  const { myBoxes } = useMyBoxes()
+  const hasRight = canDo({ myBoxes }, 'billing.write')
   // The change to give stays in sight when the right was taken away during the sale.
   const mayBill = hasRight || isPaidShown
   const maySell = mayBill && roleCan(role, 'sell', noPinStaff) === 'yes'
@@ -116,6 +117,7 @@ export function useCounterHome() {
     ...(view.pending ? [tr('Screen changes waiting to be sent')] : []),
   ]
   const sells = home === 'sell' && maySell
+  const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   return {
     view,
     body: body(),
@@ -144,7 +146,10 @@ export function useCounterHome() {
       config != null &&
       config.layout.family !== 'desk' &&
       roleCan(role, 'closeShift', noPinStaff) !== 'no',
-    showTools: (sells || !mayBill) && hubTools(trade, sections, role, noPinStaff).length > 0,
+    showTools: (sells || !mayBill) && tools.length > 0,
+    newItems: tools.includes('addItem')
+      ? { hideCost: roleCan(role, 'seeCost', noPinStaff) !== 'yes' }
+      : undefined,
     canLock: isLocking && person !== null,
     lock: () => setAtTheTill(null),
     readStaffAgain: () => {

@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { updateProduct } from '#/store/writes/items'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
 import { cartTotals } from '../rules/cartTotals'
@@ -57,7 +58,8 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const [note, setNote] = useState<SendNote | null>(null)
   const { busy: sending, book } = useBooking()
 
-  const tools = hubTools(trade, sections, role, noPinStaff)
+  const { myBoxes } = useMyBoxes()
+  const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
   const hits = useMemo(
     () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),
