@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
 import { bills } from '#server/core/bills/bills'
 import { deliveryApps } from '#server/core/restaurant/deliveryApps'
-import { orders } from '#server/core/restaurant/orders'
+import { dishesOf, orders } from '#server/core/restaurant/orders'
 import { gstr1Of } from '#server/core/returns/gstr1'
 import { testShop } from '#server/demo/testShop'
 
@@ -200,3 +200,19 @@ test.each([false, true])(
     expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise])
   },
 )
+
+test('what is put on a table’s bill later costs what it would have cost at the table', async () => {
+  const { shop, send, order, settle, totals } = await restaurant()
+  await order('first', { naan: ['2', 50_00] })
+  await order('all', { naan: ['2', 50_00], soda: ['3', 60_00] })
+  const [first] = (await settle('first')).data.invoices ?? []
+  const bill = bills(shop).get(first!.id)
+  const soda = dishesOf(shop, 'all').find(({ name }) => name === 'soda')
+  const added = { productId: soda?.productId, quantity: '3', unitPricePaise: 60_00 }
+  const lines = [
+    ...bill.lines.map(({ id, productId, quantity }) => ({ id, productId, quantity })),
+    added,
+  ]
+  await send(`PATCH /invoices/${bill.id}`, { lines }, { 'X-Edit-Reason': 'Forgotten' })
+  expect(totals({ invoices: [{ id: bill.id }] })).toEqual(totals((await settle('all')).data))
+})

@@ -4,6 +4,7 @@ import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
+import type { PricedOrder } from '../bills/priceOrder'
 import { qtyMillis } from '../rules/quantities'
 import { isBillable } from '../rules/statuses'
 import { SettleSheet } from '../settle/SettleSheet'
@@ -19,8 +20,8 @@ interface OrderSheetsProps {
   open: OrderSheet | null
   order: RestOrder
   dishes: readonly RestItem[]
-  /** Undefined until it is worked out. */
-  totalPaise: number | undefined
+  /** Null until it is worked out. */
+  priced: PricedOrder | null
   person: string
   app: string | null
   role: string | null
@@ -72,7 +73,7 @@ export function OrderSheets(props: OrderSheetsProps) {
         visible={open === 'settle'}
         order={order}
         items={dishes}
-        totalPaise={props.totalPaise}
+        priced={props.priced}
         app={app}
         online={online}
         onClose={onClose}

@@ -281,7 +281,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
         open={sheet}
         order={order}
         dishes={dishes}
-        totalPaise={priced?.priced.bill.totalPaise}
+        priced={priced}
         person={extras.person ?? ''}
         app={app}
         role={role}
