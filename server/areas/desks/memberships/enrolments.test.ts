@@ -300,6 +300,10 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   // Her brother pays a tenth less.
   const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })
   expect((await read(brother)).bills[0]?.totalPaise).toBe(16_992_00)
+  const parts = { instalments: data.items, confirmDuplicate: true }
+  const sister = await enrol(feePlanId, '2027-06-15', parts)
+  const { data: hers } = await send<InstalmentSchedule>(`GET /enrolments/${sister}/instalments`)
+  expect(hers).toMatchObject({ billedPaise: 5_664_00, totalPaise: 16_992_00 })
 })
 
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {
