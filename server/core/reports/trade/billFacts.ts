@@ -69,7 +69,7 @@ export const beforeGst = (line: Pick<BillLine, Taxes | 'lineTotalPaise'>): numbe
   line.lineTotalPaise - line.cgstPaise - line.sgstPaise - line.utgstPaise - line.igstPaise
 
 interface Piece {
-  /** Thousandths of the item's own unit, with what was free; below zero for what came back. */
+  /** Thousandths as they were billed, with what was free; below zero for what came back. */
   millis: number
   /** As it was billed. */
   line: BillLine
@@ -80,7 +80,7 @@ interface Piece {
 
 export const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
 
-/** A box of twelve is twelve pieces, wherever it is added up with others. */
+/** A box of twelve is twelve pieces, wherever it is added up with others. What an ornament weighs is no such box. */
 export const inOwnUnit = ({ unitFactor }: Pick<BillLine, 'unitFactor'>, millis: number): number =>
   baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
 
@@ -93,8 +93,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   for (const { lines } of tradeBills(shop, days)) {
     for (const line of lines) {
       const { discountPaise } = line
-      const millis = inOwnUnit(line, billedMillis(line))
-      yield { line, millis, beforeGstPaise: beforeGst(line), discountPaise }
+      yield { line, millis: billedMillis(line), beforeGstPaise: beforeGst(line), discountPaise }
     }
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
@@ -110,7 +109,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
       const millis = 0 - millisBack(back)
       yield {
         line,
-        millis: inOwnUnit(line, millis),
+        millis,
         beforeGstPaise: 0 - beforeGst(back),
         discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
       }
