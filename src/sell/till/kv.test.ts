@@ -79,6 +79,15 @@ test('a note that a power cut left old brings back no cart that was paid', async
   expect(kv.getItem(KEY)).toBe('paid')
 })
 
+test('a change after the clock was set back is newer than all before it', async () => {
+  const ahead = Date.now() + 86_400_000
+  await database.kv.set(`${KEY}.at`, String(ahead))
+  await hydrate([KEY])
+  kv.setItem(KEY, 'soap, rice')
+  const noted = JSON.parse((await quickNote.read()) ?? '') as Record<string, { at: number }>
+  expect(noted[KEY]?.at).toBeGreaterThan(ahead)
+})
+
 test('a refusal of the disk is told, and tried again', async () => {
   const full = vi.spyOn(database, 'writeFirst').mockRejectedValue(new Error('no space left'))
   kv.setItem(KEY, 'soap')

@@ -16,6 +16,7 @@ const writing = new Map<string, Promise<void>>()
  */
 const done = new Map<string, number>()
 const timeKey = (key: string): string => `${key}.at`
+/** Only ever rises: a phone whose clock was set back would take its newest note for an old one. */
 let latestTime = 0
 /** Why the last change of a key is not in the database. */
 const unsaved = new Map<string, unknown>()
@@ -58,6 +59,13 @@ function note(): void {
   }
 }
 
+/** When the database's own value was set. */
+async function timeKept(key: string): Promise<number> {
+  const kept = Number(await database.kv.get(timeKey(key)).catch(() => null))
+  latestTime = Math.max(latestTime, kept)
+  return kept
+}
+
 /** Takes up what the database had not got when the application was closed. */
 async function readNote(): Promise<void> {
   try {
@@ -65,8 +73,9 @@ async function readNote(): Promise<void> {
     for (const [key, noted] of Object.entries(isRecord(left) ? left : {})) {
       if (!isRecord(noted) || typeof noted['at'] !== 'number') continue
       const { at, text } = noted
-      const kept = await database.kv.get(timeKey(key)).catch(() => null)
-      if (Number(kept) < at && !memory.has(key)) change(key, typeof text === 'string' ? text : null)
+      if ((await timeKept(key)) >= at || memory.has(key)) continue
+      latestTime = Math.max(latestTime, at)
+      change(key, typeof text === 'string' ? text : null)
     }
   } catch (error) {
     console.warn('What was noted last cannot be read', error)
@@ -108,6 +117,7 @@ export async function hydrate(keys: readonly string[]): Promise<void> {
   await takeUp()
   for (const key of keys) {
     if (memory.has(key)) continue
+    await timeKept(key)
     const kept = await database.kv.get(key).catch(() => null)
     // Somebody may have changed it while it was read.
     if (kept !== null && !memory.has(key)) memory.set(key, kept)

@@ -29,10 +29,13 @@ const SQFT_IN: Readonly<Record<string, number>> = { SQF: 1, SQM: 10.7639 }
 
 const sqftIn = (unit: string): number | undefined => SQFT_IN[unit.trim().toUpperCase()]
 
-/** What a line counts for so many boxes: tiles that are sold by the square foot, by what these cover. */
+/**
+ * What a line counts for so many boxes: tiles that are sold by the square foot, by what these cover. Rounded down, the
+ * last box would be called short of its own area.
+ */
 export function quantityOfBoxes(boxes: number, perBox: Typed, unit: string): string {
   const [each, sqft] = [positive(perBox), sqftIn(unit)]
-  return String(each && sqft ? Number(((boxes * each) / sqft).toFixed(3)) : boxes)
+  return String(each && sqft ? Math.ceil(((boxes * each) / sqft) * 1000 - HAIR) / 1000 : boxes)
 }
 
 /** The other way round. */

@@ -4,6 +4,7 @@ import { withCodeName } from '#/billing/codeName'
 import { indiaDay } from '#/billing/indiaDay'
 import { matchesService, type ServiceItem, serviceRateOn } from '#/billing/serviceItem'
 import { formatPaise } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { ScanButton } from '#/devices/scan/ScanButton'
@@ -183,12 +184,13 @@ interface ServiceRowProps {
 
 function ServiceRow({ service, isFirst, onPress }: ServiceRowProps) {
   const t = useTheme()
+  const hasGst = useHasGst()
   return (
     <>
       {isFirst && <Text style={[styles.heading, { color: t.textTertiary }]}>{tr('SERVICES')}</Text>}
       <Row
         name={service.name}
-        detail={serviceDetail(service)}
+        detail={serviceDetail(service, hasGst)}
         pricePaise={service.sellingPricePaise}
         unit={service.unit}
         onPress={() => onPress?.(service)}
@@ -255,10 +257,9 @@ function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
   return [isOfGst ? withCodeName(tax, hsnCode) : '', saltComposition].filter(Boolean).join(' · ')
 }
 
-function serviceDetail(service: ServiceItem): string {
+function serviceDetail(service: ServiceItem, hasGst: boolean): string {
   const { rateBps, exempt } = serviceRateOn(service, indiaDay())
-  // A shop without GST need not have either.
-  if (!service.sacCode && rateBps === null && !exempt) return ''
+  if (!hasGst && !service.sacCode && rateBps === null && !exempt) return ''
   const code = service.sacCode ? trf('SAC {0}', service.sacCode) : tr('No SAC')
   const rate = rateBps === null ? tr('No GST rate') : trf('GST {0}%', rateBps / 100)
   return `${code} · ${exempt ? tr('Exempt') : rate}`

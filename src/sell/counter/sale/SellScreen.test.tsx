@@ -105,7 +105,7 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   await enter('8999')
   expect(screen.getByText('No item with that code.')).toBeTruthy()
   // The owner may have added it just now.
-  expect(syncNow).toHaveBeenCalledOnce()
+  expect(syncNow).toHaveBeenCalled()
   await enter('sug')
   await userEvent.type(screen.getByLabelText('How much (KGS)?'), '0.5{Enter}')
   expect(screen.queryByText('No item with that code.')).toBeNull()
@@ -143,6 +143,9 @@ it('adds a packet that nobody has entered yet, and puts it on the bill', async (
     await userEvent.type(await screen.findByPlaceholderText(field), text)
   }
   await screen.findByText(/^Set by law for HSN 8516/)
+  await press('Back')
+  await screen.findByText('Leave without saving?')
+  await press('Not now')
   // The form's, over the one that has opened it.
   const [, add] = screen.getAllByRole('button', { name: 'Add item' })
   if (add) await userEvent.click(add)

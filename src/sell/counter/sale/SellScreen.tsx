@@ -96,7 +96,8 @@ export function SellScreen(screen: SellScreenInputs) {
   )
   const hasDesks = !preview && offersDesks
 
-  const isBusy = !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay')
+  const isBusy =
+    !preview && (sale.bill.cart.lines.length > 0 || panel === 'pay' || panel === 'item')
   useEffect(() => onBusy?.(isBusy), [isBusy, onBusy])
   const isPaidShown = sale.bill.paid !== null
   useEffect(() => onPaidShown?.(isPaidShown), [isPaidShown, onPaidShown])

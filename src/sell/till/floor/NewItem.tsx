@@ -1,6 +1,8 @@
+import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ItemForm } from '#/masters/items/parts/ItemForm'
 import type { Product } from '#/store/records/Product'
+import { useAskedBack } from '#/ui/page/useAskedBack'
 import { FullView } from './FullView'
 
 interface NewItemProps {
@@ -13,8 +15,17 @@ interface NewItemProps {
 }
 
 /** An item that the shop sells and nobody has entered yet. */
-export const NewItem = ({ name, barcode, hideCost, onSaved, onBack }: NewItemProps) => (
-  <FullView title={tr('Add item')} onBack={onBack}>
-    <ItemForm initialName={name} initialBarcode={barcode} hideCost={hideCost} onSaved={onSaved} />
-  </FullView>
-)
+export function NewItem({ name, barcode, hideCost, onSaved, onBack }: NewItemProps) {
+  const [isTyped, setTyped] = useState(false)
+  return (
+    <FullView title={tr('Add item')} onBack={useAskedBack(isTyped, onBack)}>
+      <ItemForm
+        initialName={name}
+        initialBarcode={barcode}
+        hideCost={hideCost}
+        onTyped={setTyped}
+        onSaved={onSaved}
+      />
+    </FullView>
+  )
+}

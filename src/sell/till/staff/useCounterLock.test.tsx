@@ -28,6 +28,7 @@ it('follows the owner’s list, and locks no sale away', () => {
   setAtTheTill(ravi)
   expect(seen([ravi, asha], true)).toEqual([true, 'manager'])
   expect(seen([{ ...ravi, posRole: 'cashier' }, asha], true)).toEqual([true, 'cashier'])
+  expect(seen([{ ...ravi, posRole: 'floor' }, asha], true)).toEqual([true, 'cashier'])
   expect(seen([{ ...ravi, isActive: false }, asha], true)).toEqual([true, 'cashier'])
   expect(seen([{ ...ravi, isActive: false }, asha], false)).toEqual([true, null])
 })

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { roleCan } from '../rules/roleCan'
 import { withPin } from './approvals'
 import { setAtTheTill, useAtTheTill } from './atTheTill'
 import type { PosStaff } from './cleanStaff'
@@ -25,9 +26,11 @@ export function useCounterLock(staff: CounterStaff, isSelling: boolean): Counter
   const listed = people.find(({ id }) => id === person?.id) ?? null
   const isGone = Boolean(staff && person && !listed)
   const hasNewRole = listed !== null && listed.posRole !== person?.posRole
+  // Somebody for the shelves alone has no sale in front of them.
+  const goesOn = !isSelling || (hasNewRole && roleCan(listed.posRole, 'sell') === 'yes')
   useEffect(() => {
-    if (hasNewRole || (isGone && !isSelling)) setAtTheTill(listed)
-  }, [hasNewRole, isGone, isSelling, listed])
+    if ((hasNewRole || isGone) && goesOn) setAtTheTill(listed)
+  }, [hasNewRole, isGone, goesOn, listed])
 
   return { person, isLocking: isLocking && isWanted }
 }

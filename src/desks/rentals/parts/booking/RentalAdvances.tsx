@@ -45,7 +45,7 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
   const plan = isOpen
     ? planStates(advancePlan ?? [], advancePaidPaise + depositHeldPaise, today)
     : []
-  if (!isOpen && advances.length === 0) return null
+  if (!isOpen && advancePaidPaise === 0 && advances.length === 0) return null
   return (
     <>
       <Section>{tr('RENT ADVANCE')}</Section>
