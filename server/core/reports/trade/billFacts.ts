@@ -71,6 +71,8 @@ export const beforeGst = (line: Pick<BillLine, Taxes | 'lineTotalPaise'>): numbe
 interface Piece {
   /** Thousandths of the item's own unit, with what was free; below zero for what came back. */
   millis: number
+  /** The same in the unit of the line. What is written on a line, as its weight, is that of one of these. */
+  lineMillis: number
   /** As it was billed. */
   line: BillLine
   /** Below zero for what came back. */
@@ -93,8 +95,9 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   for (const { lines } of tradeBills(shop, days)) {
     for (const line of lines) {
       const { discountPaise } = line
-      const millis = inOwnUnit(line, billedMillis(line))
-      yield { line, millis, beforeGstPaise: beforeGst(line), discountPaise }
+      const lineMillis = billedMillis(line)
+      const millis = inOwnUnit(line, lineMillis)
+      yield { line, lineMillis, millis, beforeGstPaise: beforeGst(line), discountPaise }
     }
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
@@ -107,12 +110,13 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
     for (const back of note.lines) {
       const line = billed.get(back.originalInvoiceLineId)
       if (!line) continue
-      const millis = 0 - millisBack(back)
+      const lineMillis = 0 - millisBack(back)
       yield {
         line,
-        millis: inOwnUnit(line, millis),
+        lineMillis,
+        millis: inOwnUnit(line, lineMillis),
         beforeGstPaise: 0 - beforeGst(back),
-        discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
+        discountPaise: timesOver(line.discountPaise, lineMillis, billedMillis(line)),
       }
     }
   }
