@@ -101,12 +101,14 @@ export function sendOnApproval(
   deed: ChallanDeed,
   billId?: string,
 ): void {
-  const { id: documentId, reason, challanNumber: number, lines } = challan
+  const { id: documentId, reason, challanNumber: number, lines, invoiceId } = challan
   if (reason !== 'SUPPLY_ON_APPROVAL') return
   const place: Place = { place: 'ON_APPROVAL', documentId, number }
   for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
-    if (deed === 'sent') takeOut(shop, tag, place)
-    else if (deed === 'back') bringBack(shop, tag.id, documentId)
+    if (deed === 'sent') {
+      // One that travels with its bill is sold, and stays so.
+      if (placeOf(shop, tag.id)?.documentId !== invoiceId) takeOut(shop, tag, place)
+    } else if (deed === 'back') bringBack(shop, tag.id, documentId)
     else if (!placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
   }
 }

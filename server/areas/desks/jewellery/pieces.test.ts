@@ -374,3 +374,12 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
   await make(`/delivery-challans/${id}/receive-back`, {})
   expect(await where()).toEqual(inTray)
 })
+
+test('a ring that was sold travels with a challan of its bill, and stays sold', async () => {
+  const { make, meena, register, ring, sell } = await openShop()
+  const lines = [{ productId: ring.id, quantity: '1', tradeFields: { tagNo: 'R101' } }]
+  const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
+  const { id } = await make('/delivery-challans', { ...goods, invoiceId: await sell('R101') })
+  await make(`/delivery-challans/${id}/dispatch`, {})
+  expect((await register('?search=R101')).items).toMatchObject([{ status: 'SOLD', away: null }])
+})
