@@ -45,7 +45,7 @@ export function schemeReport(shop: Shop, days: Days): SchemeReportRow[] {
   for (const { line, millis, beforeGstPaise, discountPaise } of piecesSold(shop, days)) {
     if (!line.schemeId) continue
     const entry = entryOf(line.schemeId)
-    entry.pieces += millis
+    entry.pieces += inOwnUnit(line, millis)
     entry.discountPaise += discountPaise
     entry.salesPaise += beforeGstPaise
   }

@@ -3,7 +3,7 @@ import { type Attribute, NO_VALUE } from '#/desks/retail/garments/rules/attribut
 import { DEFAULT_UNIT } from '#/desks/retail/garments/rules/quantity'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { piecesSold } from '../reports/trade/billFacts'
+import { inOwnUnit, piecesSold } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
 import { factFinder } from './itemFacts'
 
@@ -31,7 +31,7 @@ export function salesByAttribute(shop: Shop, days: Days, by: Attribute): Attribu
     const sums = groups.get(value) ?? { millis: new Map(), salesPaise: 0, returnedPaise: 0 }
     groups.set(value, sums)
     const own = factOf(productId, 'unit') ?? unit ?? DEFAULT_UNIT
-    sums.millis.set(own, (sums.millis.get(own) ?? 0) + millis)
+    sums.millis.set(own, (sums.millis.get(own) ?? 0) + inOwnUnit(line, millis))
     sums.salesPaise += beforeGstPaise
     sums.returnedPaise += Math.max(0, -beforeGstPaise)
   }

@@ -69,10 +69,8 @@ export const beforeGst = (line: Pick<BillLine, Taxes | 'lineTotalPaise'>): numbe
   line.lineTotalPaise - line.cgstPaise - line.sgstPaise - line.utgstPaise - line.igstPaise
 
 interface Piece {
-  /** Thousandths of the item's own unit, with what was free; below zero for what came back. */
+  /** Thousandths as they were billed, with what was free; below zero for what came back. */
   millis: number
-  /** The same in the unit of the line. What is written on a line, as its weight, is that of one of these. */
-  lineMillis: number
   /** As it was billed. */
   line: BillLine
   /** Below zero for what came back. */
@@ -82,7 +80,7 @@ interface Piece {
 
 export const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
 
-/** A box of twelve is twelve pieces, wherever it is added up with others. */
+/** A box of twelve is twelve pieces, wherever it is added up with others. What an ornament weighs is no such box. */
 export const inOwnUnit = ({ unitFactor }: Pick<BillLine, 'unitFactor'>, millis: number): number =>
   baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
 
@@ -95,9 +93,7 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
   for (const { lines } of tradeBills(shop, days)) {
     for (const line of lines) {
       const { discountPaise } = line
-      const lineMillis = billedMillis(line)
-      const millis = inOwnUnit(line, lineMillis)
-      yield { line, lineMillis, millis, beforeGstPaise: beforeGst(line), discountPaise }
+      yield { line, millis: billedMillis(line), beforeGstPaise: beforeGst(line), discountPaise }
     }
   }
   for (const { id } of vouchersOfTypes(shop, days, ['credit-note'])) {
@@ -110,13 +106,12 @@ export function* piecesSold(shop: Shop, days: Days): Generator<Piece> {
     for (const back of note.lines) {
       const line = billed.get(back.originalInvoiceLineId)
       if (!line) continue
-      const lineMillis = 0 - millisBack(back)
+      const millis = 0 - millisBack(back)
       yield {
         line,
-        lineMillis,
-        millis: inOwnUnit(line, lineMillis),
+        millis,
         beforeGstPaise: 0 - beforeGst(back),
-        discountPaise: timesOver(line.discountPaise, lineMillis, billedMillis(line)),
+        discountPaise: timesOver(line.discountPaise, millis, billedMillis(line)),
       }
     }
   }

@@ -36,8 +36,8 @@ const byMetal = (groups: Groups) =>
 
 export const jewSoldByMetal: Report = (shop, { days }) => {
   const groups = new Groups('metal', 'purity')
-  for (const { line, lineMillis } of piecesSold(shop, days)) {
-    const grams = gramsOf(line, lineMillis)
+  for (const { line, millis } of piecesSold(shop, days)) {
+    const grams = gramsOf(line, millis)
     if (grams !== 0) groups.add({ ...metalOf(line), grams })
   }
   return byMetal(groups)
@@ -47,9 +47,9 @@ const paiseIn = (piece: object, key: string): number => Number(fieldOf(piece, ke
 
 export const jewMakingIncome: Report = (shop, { days }) => {
   const groups = new Groups('metal')
-  for (const { line, lineMillis } of piecesSold(shop, days)) {
+  for (const { line, millis } of piecesSold(shop, days)) {
     const making = paiseIn(line, 'makingPaise') - paiseIn(line, 'makingDiscPaise')
-    const makingPaise = timesOver(making, lineMillis, 1000)
+    const makingPaise = timesOver(making, millis, 1000)
     if (makingPaise !== 0) groups.add({ metal: metalOf(line).metal, makingPaise })
   }
   return table({

@@ -5,21 +5,18 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
-import { istDate } from '#/ui/dates'
 import { Button } from '#/ui/form/Button'
 import { Confirm } from '#/ui/form/Confirm'
 import { Row } from '#/ui/form/Row'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { CloseBlocker, ClosePreview } from '../client'
+import { dayOf } from '../parts/dayOf'
 import type { YearActions } from './useYearActions'
 
 interface CloseYearProps {
   preview: ClosePreview
   actions: YearActions
 }
-
-const dayOf = (day: string): string =>
-  istDate(day, { day: 'numeric', month: 'short', year: 'numeric' }).toUpperCase()
 
 /** What a year holds, and what stands in the way of closing it. */
 export function CloseYear({ preview, actions }: CloseYearProps) {

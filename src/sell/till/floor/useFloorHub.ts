@@ -57,6 +57,13 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
   const { busy: sending, book } = useBooking()
+  const [hadWaiting, setHadWaiting] = useState(false)
+  const hasWaiting = queue.baskets.length > 0
+  if (hadWaiting !== hasWaiting) {
+    setHadWaiting(hasWaiting)
+    // The last one has gone out while the basket lay open.
+    if (!hasWaiting && note?.waits) setNote(null)
+  }
 
   const { myBoxes } = useMyBoxes()
   const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
