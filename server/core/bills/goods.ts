@@ -271,7 +271,8 @@ export function sellGoods(
   if (!terms.offline) {
     checkSerials(shop, id, lines)
     checkStock(shop, id, lines)
-    askGuards(shop, id, bill.lines, bill.contactId)
+    // What a challan takes along with its bill is sold by that bill.
+    askGuards(shop, terms.goneWith?.[0] ?? id, bill.lines, bill.contactId)
   }
   bookSerials(shop, id, serialsOf(lines))
   bookReturned(shop, id, home.pieces)

@@ -48,13 +48,16 @@ export const placeOf = (shop: Shop, tagId: string, besides = ''): Place | null =
     besides,
   }) ?? null
 
+type Paper = 'approvalMemo' | 'deliveryChallan'
+
+const givenTo = ({ whole }: Shop, kind: Paper, { documentId }: Place): string | undefined =>
+  whole.records<{ contactId: string }>(kind).find(documentId)?.contactId
+
 /** Who looks at the piece at home. */
-export function holderOf(shop: Shop, { place, documentId }: Place): Saved<Contact> | null {
-  if (place !== 'ON_APPROVAL') return null
-  const given = (kind: 'approvalMemo' | 'deliveryChallan') =>
-    shop.whole.records<{ contactId: string }>(kind).find(documentId)
-  const paper = given('approvalMemo') ?? given('deliveryChallan')
-  return paper && contacts(shop.whole).find(paper.contactId)
+export function holderOf(shop: Shop, place: Place): Saved<Contact> | null {
+  if (place.place !== 'ON_APPROVAL') return null
+  const id = givenTo(shop, 'approvalMemo', place) ?? givenTo(shop, 'deliveryChallan', place)
+  return id === undefined ? null : contacts(shop.whole).find(id)
 }
 
 export function refusePlaced({ tagNo }: Pick<Tag, 'tagNo'>, { place, number }: Place): never {
@@ -101,12 +104,17 @@ export function sendOnApproval(
   deed: ChallanDeed,
   billId?: string,
 ): void {
-  const { id: documentId, reason, challanNumber: number, lines } = challan
+  const { id: documentId, reason, challanNumber: number, lines, invoiceId, contactId } = challan
   if (reason !== 'SUPPLY_ON_APPROVAL') return
   const place: Place = { place: 'ON_APPROVAL', documentId, number }
+  // It travels with its bill or with a memo of the same customer, and stays where that says.
+  const isWithOther = (now: Place | null) =>
+    now !== null &&
+    (now.documentId === invoiceId || givenTo(shop, 'approvalMemo', now) === contactId)
   for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
-    if (deed === 'sent') takeOut(shop, tag, place)
-    else if (deed === 'back') bringBack(shop, tag.id, documentId)
+    if (deed === 'sent') {
+      if (!isWithOther(placeOf(shop, tag.id))) takeOut(shop, tag, place)
+    } else if (deed === 'back') bringBack(shop, tag.id, documentId)
     else if (!placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
   }
 }

@@ -3,7 +3,7 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import { ID_PROOF_WORDS, MOVES, STAY_STATUS_WORDS } from '#/desks/rooms/rules/words'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { leftOfBill, takenBackOf } from '../bills/takenBack'
+import { leftOfBill, NOTHING_BACK, takenBackOf } from '../bills/takenBack'
 import { isWithin } from '../books/voucher'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
@@ -55,7 +55,7 @@ export const roomRevenue: Report = (shop, { days }) => {
     ])
     const stayedIn = [...new Set(roomIds)].map((id) => rooms(shop).get(id))
     const tariffs = new Set(stayedIn.map(({ serviceItemId }) => serviceItemId))
-    const takenBack = takenBackOf(shop, bill)
+    const takenBack = bill.creditedPaise ? takenBackOf(shop, bill) : () => NOTHING_BACK
     const sums = { roomPaise: 0, besidePaise: 0 }
     for (const line of bill.lines) {
       sums[tariffs.has(line.serviceItemId ?? '') ? 'roomPaise' : 'besidePaise'] +=

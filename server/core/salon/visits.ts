@@ -107,8 +107,9 @@ function earnedOn(shop: Shop, { invoiceId }: Saved<Sitting>) {
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
   if (bill?.status !== 'ISSUED') return { invoiceNumber: null, earnedPaise: null }
   const billedPaise = bill.lines.reduce((sum, line) => sum + beforeGst(line), 0)
-  // Whoever was not satisfied got something back.
-  const earnedPaise = billedPaise - takenBackOf(shop.whole, bill)().paise
+  // Whoever was not satisfied got something back. For nearly all visits no notes are looked through.
+  const backPaise = bill.creditedPaise && takenBackOf(shop.whole, bill)().paise
+  const earnedPaise = billedPaise - backPaise
   return { invoiceNumber: bill.invoiceNumber ?? null, earnedPaise }
 }
 

@@ -374,3 +374,19 @@ test('a ring that is out with a challan lies in no tray, and is sold to nobody e
   await make(`/delivery-challans/${id}/receive-back`, {})
   expect(await where()).toEqual(inTray)
 })
+
+test('a challan may go along with the bill or the memo that a ring is out with', async () => {
+  const { make, meena, register, ring, sell } = await openShop()
+  const { items } = await register('?search=R102')
+  await make('/jewellery/memos', { contactId: meena.id, pieces: [{ tagId: items[0]?.id }] })
+  const sent = { R101: { invoiceId: await sell('R101') }, R102: {} }
+  for (const [tagNo, more] of Object.entries(sent)) {
+    const lines = [{ productId: ring.id, quantity: '1', tradeFields: { tagNo } }]
+    const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines, ...more }
+    await make(`/delivery-challans/${(await make('/delivery-challans', goods)).id}/dispatch`, {})
+  }
+  expect((await register()).items.map(({ tagNo, status, away }) => [tagNo, status, away])).toEqual([
+    ['R102', 'IN_STOCK', 'ON_APPROVAL'],
+    ['R101', 'SOLD', null],
+  ])
+})
