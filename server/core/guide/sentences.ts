@@ -103,6 +103,12 @@ const SENTENCES = {
     '{0} ने ₹{1} दिए? बोलें "{0} ने {1} दिए"। उधार माल के लिए बोलें क्या दिया।',
     '{0} એ ₹{1} આપ્યા? બોલો "{0} એ {1} આપ્યા". ઉધાર માલ માટે બોલો શું આપ્યું.',
   ],
+  toBuyer: [
+    'You gave {0} ₹{1}: an expense, or money given back?',
+    'Aapne {0} ko ₹{1} diye: kharcha, ya paise wapas?',
+    'आपने {0} को ₹{1} दिए: खर्च, या पैसे वापस?',
+    'તમે {0} ને ₹{1} આપ્યા: ખર્ચ, કે પૈસા પાછા?',
+  ],
   youPaid: [
     'Did you pay {0} ₹{1}? Say "paid {0} {1}".',
     'Aapne {0} ko ₹{1} diye? Boliye "{0} ko {1} diye".',
