@@ -182,6 +182,17 @@ test('money given to a customer is an expense, or was given back', async () => {
   ])
 })
 
+test('where one customer pays for another it asks into whose account', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Irfan Plumber', type: 'CUSTOMER' })
+  const { prepared, choices } = await ask('Gita ne Irfan ke 900 bhar diye')
+  expect(prepared).toBeNull()
+  expect(choices?.map(({ reply }) => reply?.prepared)).toMatchObject([
+    { action: 'payment', party: { name: 'Gita Stores' }, amountPaise: 900_00 },
+    { action: 'payment', party: { name: 'Irfan Plumber' }, amountPaise: 900_00 },
+  ])
+})
+
 test('by how much more a price is, is asked of one item', async () => {
   const { ask, make } = await kirana()
   await make('/products', { name: 'Poha thin', sellingPricePaise: 80_00, unit: 'KGS' })

@@ -5,12 +5,13 @@ import { answer, type Asked, cannot, say } from './Asked'
 import { NameBook } from './names/NameBook'
 import type { KnownItem } from './names/shopNames'
 import { editItem } from './prepare/editRecords'
-import { expense } from './prepare/money'
+import { expense, payment } from './prepare/money'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
 import { isErrand } from './read/errand'
 import { hasHappened, hasMoved, isAwaited, paidAside } from './read/happened'
+import { mentionsIn } from './read/mentions'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
@@ -85,6 +86,29 @@ function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
   return party?.party.type === 'VENDOR' && paise !== null
     ? answer(asked, say(asked, 'youPaid', party.party.displayName, rupeeDigits(paise)))
     : null
+}
+
+/** "Suresh ne Irfan ke 900 bhar diye": whose account is paid? */
+function forWhom(asked: Asked): GuideReply | null {
+  const { said, names } = asked
+  const buyers = mentionsIn(said, names).flatMap((one) => {
+    const [only, ...others] = one.kind === 'party' ? one.found : []
+    return only && others.length === 0 && only.party.type !== 'VENDOR' ? [only] : []
+  })
+  const [first, second] = new Set(buyers)
+  const paise = amountIn(said)
+  if (!first || !second || paise === null) return null
+  const choices = [first, second].map((one): GuideChoice => {
+    // What a question names is looked up once: with other names it is another question.
+    const own = { ...asked, said: { ...said }, names: { ...names, parties: new NameBook([one]) } }
+    const label = one.party.displayName
+    return { anchorId: '', screenId: '', label, where: '', reply: payment.prepare(own) }
+  })
+  const [ours, theirs] = choices.map(({ label }) => label)
+  return {
+    ...answer(asked, say(asked, 'forWhom', ours ?? '', theirs ?? '', rupeeDigits(paise))),
+    choices,
+  }
 }
 
 const REFUNDS = 'paymentInbox'
@@ -189,10 +213,13 @@ export function certainIn(asked: Asked, key: string): string | null {
   // "મેટ્રોને આપ્યા" was given to them.
   const isBuyer = found.length > 0 && found.every(({ party }) => party.type === 'CUSTOMER')
   if (key === 'payment' && part === 'to' && !isBuyer) return 'pay_supplier'
+  // "Dhaga wale ko 950 diye" pays a supplier of threads, and no stranger.
+  const isSeller = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
+  if (key === 'expense' && part === 'to' && isSeller && said.has('gave')) return 'pay_supplier'
   // "Karan ne 200 diye" is no expense, whoever he is.
   const isStranger = spoken !== null && found.length === 0 && rest.length === 0
   const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
-  return key === 'expense' && isStranger && isPaid ? 'payment' : null
+  return OF_MONEY.includes(key) && isStranger && isPaid ? 'payment' : null
 }
 
 /**
@@ -211,7 +238,7 @@ export function alsoMeant({ said, names, nameable }: Asked, key: string): string
  * hurry.
  */
 export function doubtIn(asked: Asked, key: string): GuideReply | null {
-  if (key === 'payment') return toBuyer(asked) ?? fromSupplier(asked)
+  if (key === 'payment') return forWhom(asked) ?? toBuyer(asked) ?? fromSupplier(asked)
   if (key === 'pay_supplier') return toBuyer(asked) ?? fromSupplier(asked, !isBare(asked))
   const { said } = asked
   // "Gupta Traders se 3000 aaya" is money, and "3000 ka maal aaya" is goods.

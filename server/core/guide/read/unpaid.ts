@@ -34,16 +34,19 @@ const TO_DO = sounds('karne karva karvana')
 const CHANGED = sounds('badal badli')
 const THEN = sounds('ke kar ne')
 const BROUGHT = sounds('laya layi laye lavya lavyo lavi aaya aayi aavya aavyo')
+const LOOKED = sounds('dekh joi')
 const ON_APPROVAL = /\bon approval\b|\bto (?:show|try|see)\b/i
 
-/** "3 kurti pasand karne le gayi", "took 2 rings to show at home": they may come back tomorrow. */
+/** "3 kurti pasand karne le gayi", "3 tala dekh ke gaya": they may come back tomorrow. */
 export const isShown = ({ words, text }: Said): boolean =>
   !words.some(({ sound }) => BROUGHT.has(sound)) &&
   (ON_APPROVAL.test(text) ||
     words.some(
       ({ sound, isName }, at) =>
         !isName &&
-        (TO_SEE.has(sound) || (CHOICE.has(sound) && TO_DO.has(words[at + 1]?.sound ?? ''))),
+        (TO_SEE.has(sound) ||
+          (CHOICE.has(sound) && TO_DO.has(words[at + 1]?.sound ?? '')) ||
+          (LOOKED.has(sound) && THEN.has(words[at + 1]?.sound ?? ''))),
     ))
 
 /** "5 notebook badal ke li": for others that came back. */
