@@ -44,7 +44,8 @@ const screens = (name: string, isolate: boolean, include: string[]) => ({
     isolate,
     environment: 'happy-dom',
     setupFiles: ['scripts/test/screens.ts', ...(isolate ? [] : ['scripts/test/sharedPhone.ts'])],
-    server: { deps: { inline: [/expo/, /react-native/] } },
+    // One copy of Testing Library: with two, what a press changes is not drawn before the press is over.
+    server: { deps: { inline: [/expo/, /react-native/, /@testing-library/] } },
   },
 })
 

@@ -66,6 +66,7 @@ test('a basket from the floor phone reaches its counter, whatever the network do
   await phone.sees(/^Kept on this phone\./)
   await phone.goOnline()
   await phone.seesNo(/^Waiting: it is sent/)
+  await phone.seesNo(/^Kept on this phone\./)
 
   const hearAgain = await loseRecalls(till)
   await till.goOffline()

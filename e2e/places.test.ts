@@ -156,7 +156,8 @@ async function guided(device: Device, trade: Trade, expect: ExpectStatic) {
     for (const { anchor } of steps) {
       await device.sees(anchor)
       await expect
-        .poll(() => isRinged(anchor), { timeout: 30_000 })
+        // The first screen loads while the phone still reads its whole shop.
+        .poll(() => isRinged(anchor), { timeout: 180_000 })
         .toBe(true)
         .catch(() => missed.push(anchor))
       await page

@@ -71,7 +71,7 @@ export function BillAddons() {
         <Line
           fields={lineOf('retail', ['building'], ['areaSqft', 'wastagePct', 'shadeNo'])}
           start={tile}
-          tiles={tileBoxes(tile, { tradeFields: { coverSqft: '15.5' } }, '8')}
+          tiles={tileBoxes(tile, { tradeFields: { coverSqft: '15.5' } }, '8', 'BOX')}
         />
         <Line
           fields={lineOf('kirana', ['sweets'], ['boxCount', 'boxGrams'])}

@@ -1,5 +1,5 @@
 import { cleanup, configure } from '@testing-library/react'
-import { afterEach, beforeEach, expect } from 'vitest'
+import { afterEach, beforeEach, expect, vi } from 'vitest'
 import { forgetPresses } from '#/net/unanswered'
 import { pageText } from './pageText'
 import { strayTexts } from './strayTexts'
@@ -15,6 +15,9 @@ configure({
     return error
   },
 })
+
+// Testing Library waits for a timer after each press. Where a test has stopped the clock, it asks Jest to move it on.
+Object.assign(globalThis, { jest: { advanceTimersByTime: vi.advanceTimersByTime } })
 
 // What asks when its test is over finds no server, and knocks at none.
 globalThis.fetch = () => Promise.reject(new TypeError('No server in this test'))

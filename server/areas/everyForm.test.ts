@@ -251,7 +251,7 @@ const service: Form<ServiceDraft, ServiceRecord> = {
   },
   emptied: { unit: '', code: '', description: '', variant: null },
   draftOf: (kept) => startDraft(kept),
-  bodyOf: (draft) => serviceBody(draft, false),
+  bodyOf: (draft) => serviceBody(draft, { hasGst: true, hasLegalRate: false }),
 }
 
 /** The rows of a saved document have ids, an address the name of its state; nothing and no field are one. */

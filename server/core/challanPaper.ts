@@ -1,18 +1,16 @@
 import { dayDigits } from '#/billing/dayDigits'
 import type { LabelledText } from '#/sell/issued/types'
 import { challanReasonWords } from '#/trade/rules/reasons'
-import { profileFor } from '#/trade/rules/profileFor'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { draftOf } from './bills/bills'
 import { atOwnPrices } from './bills/makeDraft'
-import { businessOf } from './business'
 import { type Challan, challans } from './challans'
 import type { OnPaper } from './papers/documents'
+import { profileOf } from './profileOf'
 
 function factsOf(shop: Shop, challan: Saved<Challan>): LabelledText[] {
-  const { industryType, tradeSections } = businessOf(shop)
-  const reason = challanReasonWords(profileFor(industryType, tradeSections), challan.reason)
+  const reason = challanReasonWords(profileOf(shop), challan.reason)
   const { poDate, deliveryDate } = challan
   const facts: readonly (readonly [string, string | null | undefined])[] = [
     ['Why the goods are sent', reason?.[1][0]],

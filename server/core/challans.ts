@@ -114,9 +114,29 @@ export interface Challan extends Omit<ChallanInput, 'lines' | 'invoiceId'> {
 export const challans = (shop: Shop): Records<Challan> =>
   shop.records<Challan>('deliveryChallan', 'Delivery challan')
 
+/** Goods that are still out are "unbilled" when their bill, the last one named, is cancelled. */
+export type ChallanDeed = 'sent' | 'back' | 'unbilled'
+type Follow = (shop: Shop, challan: Saved<Challan>, deed: ChallanDeed, billId?: string) => void
+
+const FOLLOWERS: Follow[] = []
+
+/** For a register of single pieces, which has to know that one left with a challan. */
+export const followChallans = (follow: Follow): void => void FOLLOWERS.push(follow)
+
+const tell: Follow = (...deed) => {
+  for (const follow of FOLLOWERS) follow(...deed)
+}
+
 const challanBills = new DeskBills<Challan>({
   origin: 'CHALLAN',
   records: challans,
+  cancelled: (shop, bill, freed) => {
+    for (const challan of freed) {
+      if (challan.status === 'DISPATCHED' && !challan.receivedBackAt) {
+        tell(shop, challan, 'unbilled', bill.id)
+      }
+    }
+  },
   nameOf: ({ challanNumber }) => challanNumber ?? 'This challan',
   // A credit note puts its goods on the shelf: billed again, they would never leave it.
   cameBack() {},
@@ -277,17 +297,20 @@ export function dispatchChallan(shop: Shop, id: string, godownId: string | null)
     notes: challanNumber,
     goneWith: goneWith(shop, draft),
   })
-  return challans(shop).change(id, {
+  const sent = challans(shop).change(id, {
     status: 'DISPATCHED',
     challanNumber,
     dispatchedAt,
     challanDate: dispatchedAt,
     lines: leaving.lines,
   })
+  tell(shop, sent, 'sent')
+  return sent
 }
 
 /** Puts back what is still out, today: what was in stock on the days between stays as it was. */
-function bringBack(shop: Shop, { id, challanNumber }: Saved<Challan>): void {
+function bringBack(shop: Shop, challan: Saved<Challan>): void {
+  const { id, challanNumber } = challan
   checkYearOpen(shop, shop.madeAt())
   const out = shop.rows<{
     productId: string
@@ -306,6 +329,7 @@ function bringBack(shop: Shop, { id, challanNumber }: Saved<Challan>): void {
     moveStock(shop, { ...move, type: 'SALE', movedOn, notes: challanNumber }, id)
   }
   bookSerials(shop, id, [])
+  tell(shop, challan, 'back')
 }
 
 function checkNotBilled(shop: Shop, challan: Saved<Challan>): void {

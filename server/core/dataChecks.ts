@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { HSN_RE } from '#/billing/taxCodes'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { DATA_CHECKS, type DataCheck } from '#/settings/data/tools/rules/dataChecks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
@@ -19,8 +20,6 @@ interface Check {
   severity: 'error' | 'warning'
   count: (shop: Shop) => number
 }
-
-const HSN = /^(\d{4}|\d{6}|\d{8})$/
 
 /** Liquor is outside GST, and an article is sold as its sizes. */
 const taxedItems = (shop: Shop): Saved<Product>[] =>
@@ -58,7 +57,7 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
   itemsWithoutHsn: {
     box: 'catalog.read',
     severity: 'error',
-    count: (shop) => taxedItems(shop).filter(({ hsnCode }) => !HSN.test(hsnCode ?? '')).length,
+    count: (shop) => taxedItems(shop).filter(({ hsnCode }) => !HSN_RE.test(hsnCode ?? '')).length,
   },
   suppliersWithoutGstin: {
     box: 'purchases.read',

@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { yearName } from '#/billing/lawDays'
 import { isCounting, LEGAL_NUMBER, renderNumber } from '#/settings/business/rules/seriesFormat'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
@@ -84,8 +85,7 @@ interface Document {
 /** "2026-27" for a day from April 2026 to March 2027, in India. */
 export function fiscalYearOf(time: number | string): string {
   const [year, month] = indiaDay(time).split('-').map(Number) as [number, number]
-  const first = month >= 4 ? year : year - 1
-  return `${first}-${String((first + 1) % 100).padStart(2, '0')}`
+  return yearName(month >= 4 ? year : year - 1)
 }
 
 /**

@@ -4,7 +4,7 @@ import type { Shop } from '../frame/shop'
 import type { Days } from './books/voucher'
 import { products } from './items'
 import { schemes } from './offers'
-import { piecesSold, tradeBills } from './reports/trade/billFacts'
+import { inOwnUnit, piecesSold, tradeBills } from './reports/trade/billFacts'
 import { signedQuantity } from './stock'
 
 interface Use {
@@ -33,19 +33,19 @@ export function schemeReport(shop: Shop, days: Days): SchemeReportRow[] {
     return entry
   }
   for (const { id, lines } of tradeBills(shop, days)) {
-    for (const { schemeId, freeQuantity, unitPricePaise } of lines) {
-      if (!schemeId) continue
-      const entry = entryOf(schemeId)
-      const free = qtyToMillis(freeQuantity ?? '') ?? 0
+    for (const line of lines) {
+      if (!line.schemeId) continue
+      const entry = entryOf(line.schemeId)
+      const free = qtyToMillis(line.freeQuantity ?? '') ?? 0
       entry.bills.add(id)
-      entry.free += free
-      entry.freeValuePaise += lineSubtotalPaise(free, unitPricePaise)
+      entry.free += inOwnUnit(line, free)
+      entry.freeValuePaise += lineSubtotalPaise(free, line.unitPricePaise)
     }
   }
   for (const { line, millis, beforeGstPaise, discountPaise } of piecesSold(shop, days)) {
     if (!line.schemeId) continue
     const entry = entryOf(line.schemeId)
-    entry.pieces += millis
+    entry.pieces += inOwnUnit(line, millis)
     entry.discountPaise += discountPaise
     entry.salesPaise += beforeGstPaise
   }

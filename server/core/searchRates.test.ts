@@ -26,6 +26,8 @@ it.each([
   ['330741', 'Agarbatti', 'अगरबत्ती', 'અગરબત્તી', 'agarbatti'],
   ['19059040', 'Papad', 'पापड़', 'પાપડ', 'papad'],
   ['64', 'Footwear', 'चप्पल', 'ચંપલ', 'chappal'],
+  ['7204', 'Iron scrap', 'भंगार', 'ભંગાર', 'bhangar'],
+  ['2309', 'Cattle feed', 'पशुआहार', 'ખાણદાણ', 'khandan'],
   ['3004', 'Medicines', 'दवा', 'દવા', 'dawa'],
 ])('finds %s by what a shop calls it: %s, %s, %s, %s', (code, ...names) => {
   expect(names.map(first)).toEqual(names.map(() => code))
@@ -43,6 +45,7 @@ it.each([
   // Cooking oil, sanitary pads, animal feed and coffee have other rates.
   ['Gear oil 500 ml', undefined],
   ['Brake pad', undefined],
+  ['Sand paper', undefined],
   ['Gym monthly fee', undefined],
 ])('offers for %s what it is, or nothing: %s', (name, code) => {
   expect(first(name)).toBe(code)

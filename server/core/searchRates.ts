@@ -33,7 +33,7 @@ const HOW = new Set(
 /** They name many things, or only what a thing is for: face cream is no face powder. */
 const NO_THING = new Set(
   wordsOf(
-    'oil powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial',
+    'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial',
   ),
 )
 

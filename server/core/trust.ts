@@ -1,14 +1,5 @@
+import type { TrustSettings } from '#/auth/client'
 import type { Shop } from '../frame/shop'
-
-/** What the whole shop must do before a finished bill changes. */
-export interface TrustSettings {
-  requireOwnerTwoStep: boolean
-  requireEditReason: boolean
-  requireCancelReason: boolean
-  requirePinToEdit: boolean
-  pinAlsoForOwner: boolean
-  alertOwnerOnChange: boolean
-}
 
 const START: TrustSettings = {
   requireOwnerTwoStep: false,

@@ -7,6 +7,14 @@ export const paise = z.int().min(0).max(MOST_PAISE)
 /** A rate in hundredths of a per cent. */
 export const bps = z.int().min(0).max(10_000)
 export const text = (longest = 500) => z.string().trim().min(1).max(longest)
+/** Words that need not be there: nothing typed is nothing kept. */
+export const someWords = (longest: number) =>
+  z
+    .string()
+    .trim()
+    .max(longest)
+    .nullish()
+    .transform((typed) => typed || null)
 export const day = z.iso.date()
 /** The application sends days as moments, too. */
 export const anyDay = z

@@ -1,3 +1,5 @@
+import { SAC_RE } from './taxCodes'
+
 /** A rate that a notification sets from a day on. Days are "YYYY-MM-DD" and compare as texts. */
 export interface GstRateChange {
   from: string
@@ -51,4 +53,4 @@ export function slabsWith(rateBps: number | null): number[] {
   return [...SALE_SLABS_BPS, rateBps].sort((a, b) => a - b)
 }
 
-export const isSacCode = (text: string): boolean => /^(\d{4}|\d{6})$/.test(text.trim())
+export const isSacCode = (text: string): boolean => SAC_RE.test(text.trim())

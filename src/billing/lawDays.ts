@@ -34,7 +34,9 @@ export function fyStartYear(day: Day): number | null {
   return parts && (parts[1] >= 4 ? parts[0] : parts[0] - 1)
 }
 
-const yearName = (start: number): string => `${start}-${String((start + 1) % 100).padStart(2, '0')}`
+/** "2025-26", by the year in which it begins. */
+export const yearName = (start: number): string =>
+  `${start}-${String((start + 1) % 100).padStart(2, '0')}`
 
 /** The three financial years before the present one, as in "2024-25", newest first. */
 export function annualReturnYears(today: string): string[] {

@@ -73,6 +73,10 @@ export function formatPaise(paise: number): string {
   return `${paise < 0 ? '-' : ''}${symbol}${whole}.${String(minor).padStart(decimals, '0')}`
 }
 
+/** What is not told, because nobody knows it or this person may not, is a dash and no zero. */
+export const paiseOrDash = (paise: number | null | undefined): string =>
+  paise === null || paise === undefined ? '—' : formatPaise(paise)
+
 export const formatRoundOff = (paise: number): string =>
   paise > 0 ? `+${formatPaise(paise)}` : formatPaise(paise)
 

@@ -58,3 +58,7 @@ export const asNetworkError = (error: unknown): unknown =>
 
 export const codeOf = (details: unknown): unknown =>
   typeof details === 'object' && details !== null && 'code' in details ? details.code : undefined
+
+/** An older server refuses a request with a field that it does not know. */
+export const isUnknownField = (error: unknown): boolean =>
+  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)

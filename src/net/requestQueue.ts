@@ -1,3 +1,4 @@
+import { wait } from '#/platform/wait'
 import { priorityOf, routeKey } from './requestPolicy'
 
 export const LIMITS = {
@@ -44,8 +45,6 @@ export interface RequestQueue {
   send: (job: Job) => Promise<Response>
 }
 
-const realSleep = (ms: number): Promise<void> => new Promise((done) => setTimeout(done, ms))
-
 function retryAfterMs(answer: Response, fallbackMs: number): number {
   const seconds = Number(answer.headers.get('retry-after') ?? 0)
   return Number.isFinite(seconds) && seconds > 0 ? Math.min(seconds, 120) * 1000 : fallbackMs
@@ -58,10 +57,7 @@ const isFinal = (error: unknown): boolean =>
  * Writes go before reads and reads before background polling; each route keeps to the pace that the
  * server asks for, without holding up the others.
  */
-export function createQueue({
-  now = Date.now,
-  sleep = realSleep,
-}: QueueOptions = {}): RequestQueue {
+export function createQueue({ now = Date.now, sleep = wait }: QueueOptions = {}): RequestQueue {
   const buckets = new Map<string, Bucket>()
   let waiting: Waiting[] = []
   let running = 0

@@ -1,13 +1,6 @@
-export interface StoredRateChange {
-  /** "YYYY-MM-DD" */
-  from: string
-  rateBps: number
-  exempt: boolean
-  notification: string | null
-}
-
+import type { GstRateChange } from '#/billing/gstRates'
 /** The dated GST rates of an item's `gst_rate_changes`; an entry that says no clear rate is left out. */
-export function parseRateChanges(text: string | null | undefined): StoredRateChange[] | null {
+export function parseRateChanges(text: string | null | undefined): GstRateChange[] | null {
   let entries: unknown
   try {
     entries = JSON.parse(text || 'null')
@@ -15,7 +8,7 @@ export function parseRateChanges(text: string | null | undefined): StoredRateCha
     return null
   }
   if (!Array.isArray(entries)) return null
-  const changes = entries.flatMap((entry: unknown): StoredRateChange[] => {
+  const changes = entries.flatMap((entry: unknown): GstRateChange[] => {
     if (typeof entry !== 'object' || entry === null) return []
     const { from, rateBps, exempt, notification }: Record<string, unknown> = { ...entry }
     if (typeof from !== 'string' || !/^\d{4}-\d\d-\d\d$/.test(from)) return []

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import type { Query } from './engine/Query'
 import { forgetWithShop } from './owner/shopMemory'
 import type { RecordOf } from './records/classes'
+import { sameInputs } from './sameInputs'
 import type { Row, TableName } from './schema'
 
 /** What each query last gave, so that a list shown again starts with it. */
@@ -10,9 +11,6 @@ const remembered = new Map<string, readonly unknown[]>()
 /** For a change of the shop, whose records must not show for a moment in the next one. */
 export const clearQueryCache = (): void => remembered.clear()
 forgetWithShop(clearQueryCache)
-
-export const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
-  a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
 
 interface Showing<T extends TableName> {
   inputs: readonly unknown[]
@@ -49,7 +47,7 @@ export function useQuery<T extends TableName>(
   columns: readonly (keyof Row<T>)[] = [],
 ): readonly RecordOf<T>[] | undefined {
   const [showing, setShowing] = useState(() => begin(build, inputs, columns))
-  if (!same(showing.inputs, inputs)) setShowing(begin(build, inputs, columns, showing))
+  if (!sameInputs(showing.inputs, inputs)) setShowing(begin(build, inputs, columns, showing))
 
   const { query, key, columns: watched, known } = showing
   useEffect(() => {

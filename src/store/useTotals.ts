@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import type { Totals } from './engine/Totals'
-import { same } from './useQuery'
+import { sameInputs } from './sameInputs'
 
 /**
  * Sums of the local database, kept current; undefined until they are known. The question is built again
@@ -11,7 +11,7 @@ export function useTotals<Answer>(
   inputs: readonly unknown[] = [],
 ): Answer | undefined {
   const [asked, setAsked] = useState(() => ({ inputs, totals: build() }))
-  if (!same(asked.inputs, inputs)) setAsked({ inputs, totals: build() })
+  if (!sameInputs(asked.inputs, inputs)) setAsked({ inputs, totals: build() })
 
   const { totals } = asked
   const [told, setTold] = useState<{ totals: Totals<Answer>; answer: Answer }>()

@@ -207,6 +207,30 @@ test('the accountant’s program has a cash book, a ledger for each account, and
   expect(ledger('Cash (2)')).toContain('<PARENT>Sundry Debtors<')
 })
 
+test.each([
+  ['profit-loss', '01-11-2026 to 14-11-2026', 'Net profit,200.00'],
+  ['balance-sheet', 'As at 14-11-2026', 'Total assets,200.00'],
+  ['trial-balance', 'As at 14-11-2026', ',Total,200.00,200.00'],
+  ['cash-flow', '01-11-2026 to 14-11-2026', 'Cash at the end,200.00'],
+])('the file of the %s names the shop once, and its days', async (report, days, line) => {
+  const { app, owner, make, send, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
+  await send(`PATCH /businesses/${shop.id}`, { gstin: '24AAACC1206D1ZM' })
+  await make('/finance/other-income', {
+    taxablePaise: 200_00,
+    gstRateBps: 0,
+    incomeDate: '2026-11-14',
+    receiptSource: 'CASH',
+    category: 'Cartons',
+  })
+  const query = `report=${report}&format=csv&from=2026-11-01&to=2026-11-14`
+  const answer = await app.request(`/api/v1/accounting/reports/export?${query}`, {
+    headers: { Authorization: `Bearer ${owner.token}` },
+  })
+  const lines = (await answer.text()).split(/\r?\n/)
+  expect(lines).toContain(line)
+  expect(lines).toContain(`Mehta Kirana Store · GSTIN 24AAACC1206D1ZM · ${days}`)
+})
+
 test('what a year earned is the owner’s when the next begins, and a closed year takes nothing', async () => {
   const { clock, shop, join } = await sevenVouchers()
   let { send } = join(shop)

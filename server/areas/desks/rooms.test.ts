@@ -12,6 +12,7 @@ import { bookStay } from '../../core/rooms/bookStay'
 import { roomGroups } from '../../core/rooms/stayBills'
 import { nightsSlept, roomStays } from '../../core/rooms/stays'
 import { dice } from '../../demo/dice'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
 import type { Client } from '../../frame/testServer'
@@ -278,7 +279,7 @@ it('reports the nights that were slept, and what the bills of the rooms say', as
   await move(gone, 'CHECKED_IN')
   on('2027-03-04')
   await move(gone, 'CHECKED_OUT')
-  issueBill(shop, (await draftOf(gone)).id)
+  const bill = issueBill(shop, (await draftOf(gone)).id)
   const here = (await book(two, '2027-03-04', '2027-03-09')).data.id
   await move(here, 'CHECKED_IN')
   on('2027-03-05')
@@ -293,6 +294,13 @@ it('reports the nights that were slept, and what the bills of the rooms say', as
     roomPaise: 3_000_00,
     besidePaise: 0,
     gstPaise: 150_00,
+  })
+  await creditBill(send, bill, 0.5)
+  expect((await report('roomRevenue')).totals).toMatchObject({
+    roomPaise: 1_500_00,
+    besidePaise: 0,
+    gstPaise: 75_00,
+    amountPaise: 1_575_00,
   })
   expect((await report('roomInHouse')).rows).toMatchObject([{ room: '102', customer: 'Asha Rao' }])
   expect((await report('roomMovements')).rows.map(({ day, kind }) => [day, kind])).toEqual([

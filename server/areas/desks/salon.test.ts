@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { SalonPass, SalonReport, TouchUpDue } from '#/desks/salon/rules/salon'
 import type { Bill } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
+import { creditBill } from '../../demo/testCredit'
 import { testShop } from '../../demo/testShop'
 
 const SERVICE = { sacCode: '999721', defaultGstRateBps: 500, isGstExempt: false, isActive: true }
@@ -79,9 +80,14 @@ test('a visit is priced by hair and tier, its wallet pays, and the products are 
   expect((await giveBack({ amountPaise: 269_00, source: 'CASH' })).balancePaise).toBe(1_000_00)
   expect(await giveBack({ source: 'UPI' })).toMatchObject({ balancePaise: 0, open: false })
 
-  const { data } = await send<SalonReport>('GET /salon/report?from=2026-12-15&to=2026-12-15')
-  expect(data.visits).toMatchObject([{ earnedPaise: 2_220_00, marginPaise: 2_157_00 }])
-  expect(data.tipsByPerson).toEqual([
+  const report = async () =>
+    (await send<SalonReport>('GET /salon/report?from=2026-12-15&to=2026-12-15')).data
+  const { visits, tipsByPerson } = await report()
+  expect(visits).toMatchObject([{ earnedPaise: 2_220_00, marginPaise: 2_157_00 }])
+  // She was not satisfied, and paid for half of it.
+  await creditBill(send, bill, 0.5)
+  expect((await report()).visits).toMatchObject([{ earnedPaise: 1_110_00, marginPaise: 1_047_00 }])
+  expect(tipsByPerson).toEqual([
     { name: 'Rekha', paise: 51 },
     { name: 'Meena', paise: 50 },
   ])

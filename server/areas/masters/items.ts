@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
+import { SAC_RE } from '#/billing/taxCodes'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
@@ -165,10 +166,7 @@ export const answers = area({
 
 const serviceInput = z.object({
   name: text(200),
-  sacCode: z
-    .string()
-    .regex(/^(\d{4}|\d{6})$/, 'A SAC has 4 or 6 digits.')
-    .optional(),
+  sacCode: z.string().regex(SAC_RE, 'A SAC has 4 or 6 digits.').optional(),
   sellingPricePaise: paise.nullish(),
   defaultGstRateBps: bps.nullish(),
   isGstExempt: z.boolean().optional(),

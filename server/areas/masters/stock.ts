@@ -24,6 +24,7 @@ import {
   signedQuantity,
   STOCK_TABLES,
 } from '../../core/stock'
+import { notTakenIn } from '../../core/purchases/notTakenIn'
 import { levelsOf, lowStock } from '../../core/stockLevels'
 import { area, type Call, type Member } from '../../frame/area'
 import { may, only } from '../../frame/rights'
@@ -107,6 +108,10 @@ export const answers = area({
         movementDate: movedOn,
       }
     }),
+
+    'GET /inventory/not-taken-in': may('inventory.read', ({ shop }) => ({
+      items: notTakenIn(shop),
+    })),
 
     'GET /stock-movements': may('inventory.read', ({ shop, query }) =>
       pageOf(

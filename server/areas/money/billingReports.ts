@@ -1,5 +1,6 @@
 import { cashShareBps, cashWithinFivePercent, taxAuditLineCrore } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type {
   ActivityEvent,
   AdvancesHeld,
@@ -37,9 +38,6 @@ import { area } from '../../frame/area'
 import { type RecordRow, saved } from '../../frame/records'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
-
-const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + paise(row), 0)
 
 const CRORE_PAISE = 1_000_000_000
 const MOST_EVENTS = 200

@@ -11,6 +11,7 @@ import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
 import { noteVersion, versionsOf } from '../../core/history'
+import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
 import { isFiled } from '../../core/returns/filings'
@@ -66,7 +67,9 @@ export const answers = area({
       }
       if (!can('reports.read')) {
         const stood = editedInput(shop, before, {})
-        checkLowestPrices(shop, editedInput(shop, before, changes), stood)
+        const edited = editedInput(shop, before, changes)
+        checkLowestPrices(shop, edited, stood)
+        checkMakingCap(shop, edited, stood)
       }
       const reason = confirmedReason(call, 'edit')
       const after = editIssued(shop, before.id, changes)
@@ -84,6 +87,7 @@ export const answers = area({
       // What was printed without a connection is in the customer's hands.
       if (!terms.offline && !can('reports.read')) {
         checkLowestPrices(shop, inputs(shop).get(params.id))
+        checkMakingCap(shop, inputs(shop).get(params.id))
       }
       const bill = issueBill(shop, params.id, terms)
       noteVersion(call, 'invoice', 'original', bill)

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { NOT_RESTORED } from '#/settings/data/backup/rules/notRestored'
+import type { BillSums } from '#/settings/data/backup/rules/restoreWords'
 import type { Allocation, Payment } from '../payments/payments'
 import type { Bill } from '../bills/bills'
 import type { Shop } from '../../frame/shop'
@@ -9,12 +10,6 @@ import { merged } from '../merged'
 import type { Contact } from '../parties'
 import { fromJson } from '../../frame/trusted'
 import { ENTITIES, type KeptRecord } from './snapshots'
-
-export interface BillSums {
-  count: number
-  totalPaise: number
-  stillOwedPaise: number
-}
 
 export interface RestorePlan {
   totalToCreate: number

@@ -1,10 +1,8 @@
+import { sumOf } from '#/billing/sumOf'
 import type { Brs } from '#/books/banking/client'
 import type { Shop } from '../../frame/shop'
 import { heldAt, type Movement } from './places'
 import { besideBank, bookEntry, sentLine } from './reconcile'
-
-const sumOf = <Item>(items: readonly Item[], paiseOf: (item: Item) => number): number =>
-  items.reduce((sum, item) => sum + paiseOf(item), 0)
 
 /** Explains at the end of a day what the books and the bank do not both have yet. */
 export function bankReconciliation(shop: Shop, accountId: string, asOf: string): Brs {

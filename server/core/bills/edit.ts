@@ -1,4 +1,5 @@
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
+import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { isWeighed } from '#/trade/rules/jewels/weighed'
@@ -12,6 +13,7 @@ import { reportedWords } from '../einvoice/irns'
 import { products } from '../items'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { checkNoted } from '../notes/checkNoted'
+import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
@@ -52,6 +54,18 @@ function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineI
     unitPricePaise: sold.inclusivePricePaise ?? sold.unitPricePaise,
     priceIncludesTax: sold.priceIncludesTax,
   }
+}
+
+/** A cola that is put on a table's bill later was served there like the rest, and takes the rate of the meal. */
+function asServed(shop: Shop, line: LineInput, before: Saved<Bill>): LineInput {
+  const item = products(shop).find(line.productId ?? '')
+  if (!item || item.isLiquor || !isGoodsCode(item.hsnCode)) return line
+  const meal = before.lines.find(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
+  const isNew = !before.lines.some(({ id }) => id === line.id)
+  const isTable = before.tradeFields?.['tableOrderId'] != null && tableShop(shop).tableRule
+  return isNew && meal && isTable
+    ? { ...line, tableService: true, gstRateBps: meal.gstRateBps }
+    : line
 }
 
 /** An item that was renamed, or is packed anew, is still on the bill what it was when it was sold. */
@@ -97,7 +111,7 @@ export function editedInput(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
-  const sold = named.lines.map((line) => asSold(shop, line, before.lines))
+  const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
   return { ...named, lines: withUnseen(sold, kept.lines) }
 }
 

@@ -2,6 +2,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
 import { withSlabRate } from '#/billing/priceSlabs'
+import { HSN_RE } from '#/billing/taxCodes'
 import { baseQtyMillis, qtyToMillis } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
@@ -162,7 +163,7 @@ function sellText(sent: LineInput, untaxed: boolean): SoldLine {
   const name = sent.description?.trim()
   if (!name) return refuse(422, 'NO_TEXT', 'Write what this line is for.')
   const code = sent.hsnCode ?? ''
-  if (!/^(\d{4}|\d{6}|\d{8})$/.test(code)) {
+  if (!HSN_RE.test(code)) {
     refuse(422, 'NO_CODE', `"${name}" needs its HSN or SAC code: 4, 6 or 8 digits.`)
   }
   if ((sent.gstRateBps ?? 0) > MOST_GST_BPS) {

@@ -1,5 +1,6 @@
 import type { TaxDeductionReport } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { saved, type RecordRow, type Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -149,9 +150,6 @@ const collectedFromUs = (shop: Shop): Held[] =>
         }
       : [],
   )
-
-const sumOf = <One>(all: readonly One[], paiseOf: (one: One) => number): number =>
-  all.reduce((sum, one) => sum + paiseOf(one), 0)
 
 const OTHER_SECTION = 'OTHER'
 

@@ -2,11 +2,10 @@ import type { Foundation } from '#/books/accounting/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
 import { profitOf } from '../figures/profit'
-import { canTakeIn } from '../purchases/answers'
-import { openPurchases } from '../purchases/bills'
+import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { sumsOf } from './books'
 import { trialBalance } from './trialBalance'
-import { isWithin, type VoucherType } from './voucher'
+import type { VoucherType } from './voucher'
 import { monthsUpTo, yearUpTo } from './years'
 
 const SOURCES: readonly [string, string, readonly VoucherType[]][] = [
@@ -23,9 +22,7 @@ export function readinessOf(shop: Shop): Foundation {
   const sums = sumsOf(shop, monthsUpTo(today))
   const year = yearUpTo(today)
   const missing = profitOf(shop, year, 'item').lines.missing
-  const waiting = openPurchases(shop).filter(
-    (bill) => canTakeIn(bill) && isWithin(bill.billDate, year),
-  ).length
+  const waiting = billsNotTakenIn(shop, year)
   const sourceCoverage = SOURCES.map(([id, label, types]) => {
     const count = sums.reduce((all, sum) => all + (types.includes(sum.type) ? sum.count : 0), 0)
     const isPartly = id === 'sales' && missing > 0

@@ -7,6 +7,7 @@ import { sellOnOwnDay } from '../bills/ownDay'
 import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { payOnOwnDay } from '../payments/ownDay'
+import { billsNotTakenIn } from '../purchases/notTakenIn'
 import { creditOn, sumsOf } from './books'
 import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
 import { trialBalance } from './trialBalance'
@@ -54,6 +55,7 @@ export function closePreview(shop: Shop, label: string): ClosePreview {
       carriedForwardReceivablePaise: owedAt(shop, days.to).receivablePaise,
     },
     blockers: blockersOf(shop, days),
+    notTakenInCount: billsNotTakenIn(shop, days),
   }
 }
 

@@ -1,5 +1,5 @@
 import { millisToQtyString } from '#/billing/units'
-import { lineKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey } from '#/masters/stock/rules/countSheets'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -120,7 +120,7 @@ export function saveCounted(shop: Shop, id: string, lines: readonly SentLine[]):
 /** Items that become one are counted anew: the shelf of one of them says nothing of both. */
 export function forgetCounted(shop: Shop, productIds: readonly string[]): void {
   for (const { id, status, counted, skipped = [] } of counts(shop).list()) {
-    const keys = Object.keys(counted).filter((key) => productIds.includes(key.split('|')[0]!))
+    const keys = Object.keys(counted).filter((key) => productIds.includes(productOfKey(key)))
     if (keys.length === 0) continue
     if (status === 'POSTED') counts(shop).change(id, { skipped: [...skipped, ...keys] })
     if (status !== 'OPEN') continue

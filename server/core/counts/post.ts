@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { productOfKey } from '#/masters/stock/rules/countSheets'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
@@ -110,7 +111,7 @@ export function settleCounts(shop: Shop): void {
     if (told.size === 0) continue
     const counted = Object.fromEntries(
       Object.entries(count.counted).filter(
-        ([key]) => told.has(key.split('|')[0]!) && !count.skipped?.includes(key),
+        ([key]) => told.has(productOfKey(key)) && !count.skipped?.includes(key),
       ),
     )
     const posted = { ...count.posted }

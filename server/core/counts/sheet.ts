@@ -1,4 +1,4 @@
-import { lineKey } from '#/masters/stock/rules/countSheets'
+import { lineKey, productOfKey, type CountedBatch } from '#/masters/stock/rules/countSheets'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { liveCategories } from '../categories'
@@ -9,12 +9,6 @@ import { onHand, signedQuantity } from '../stock'
 import { costsToday } from '../stockWorth'
 import { counts, type StockCount } from './counts'
 import { type Difference, differencesOf } from './differences'
-
-interface BatchNamed {
-  batchId: string
-  batchNo: string
-  expDate: string | null
-}
 
 /** What the shop has of each item where the count is made, in thousandths. */
 function stockIn(shop: Shop, { godownId }: StockCount): ReadonlyMap<string, number> {
@@ -38,7 +32,7 @@ function coveredBy(shop: Shop, { categoryId, godownId }: StockCount, { items, st
 }
 
 const countedIds = ({ counted }: StockCount): ReadonlySet<string> =>
-  new Set(Object.keys(counted).map((key) => key.split('|')[0]!))
+  new Set(Object.keys(counted).map(productOfKey))
 
 function linesOf(shop: Shop, count: StockCount, goods: Goods): readonly Saved<Product>[] {
   const covered = coveredBy(shop, count, goods)
@@ -48,9 +42,9 @@ function linesOf(shop: Shop, count: StockCount, goods: Goods): readonly Saved<Pr
 }
 
 /** The batches that are there to be counted, by their items. */
-function batchesByItem(shop: Shop): ReadonlyMap<string, readonly BatchNamed[]> {
-  const byItem = new Map<string, BatchNamed[]>()
-  const rows = shop.rows<BatchNamed & { productId: string }>(
+function batchesByItem(shop: Shop): ReadonlyMap<string, readonly CountedBatch[]> {
+  const byItem = new Map<string, CountedBatch[]>()
+  const rows = shop.rows<CountedBatch & { productId: string }>(
     `SELECT batch.product_id AS productId, batch.id AS batchId, batch_no AS batchNo,
        exp_date AS expDate
      FROM stock_batches AS batch JOIN stock_moves AS move
@@ -91,7 +85,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
   const stock = stockIn(shop, count)
   const items = linesOf(shop, count, { items: stockedItems(shop), stock })
   const differences = differencesOf(shop, count)
-  const batches = count.godownId ? new Map<string, BatchNamed[]>() : batchesByItem(shop)
+  const batches = count.godownId ? new Map<string, CountedBatch[]>() : batchesByItem(shop)
   const articles = new Map<string, string>()
   const articleOf = (parentId: string): string => {
     const name = articles.get(parentId) ?? products(shop).find(parentId)?.name ?? ''
@@ -103,7 +97,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     const paise = millis === 0 ? 0 : costOf(productId, Math.abs(millis))
     return paise === null ? null : Math.sign(millis) * paise
   }
-  const lineOf = (item: Saved<Product>, batch: BatchNamed | null) => {
+  const lineOf = (item: Saved<Product>, batch: CountedBatch | null) => {
     const key = lineKey(item.id, batch?.batchId)
     const counted = count.counted[key]
     const difference = differences.get(key)
@@ -135,7 +129,7 @@ export function countSheet(shop: Shop, id: string, { canPost, showsCosts }: Coun
     [...differences.values()].filter(({ batchId }) => batchId),
     ({ productId }) => productId,
   )
-  const countedBatches = (productId: string): BatchNamed[] => {
+  const countedBatches = (productId: string): CountedBatch[] => {
     const counted = batchesCounted.get(productId)
     if (!counted) return []
     const ids = counted.map(({ batchId }) => batchId)

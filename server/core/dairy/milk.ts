@@ -18,7 +18,12 @@ import { checkYearOpen } from '../books/closedYears'
 import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
-const settings = new DatedSettings<DairyPrices>('dairySettings', {})
+const settings = new DatedSettings<DairyPrices>('dairySettings', {
+  cowFatPaise: 0,
+  cowSnfPaise: 0,
+  buffaloFatPaise: 0,
+  buffaloSnfPaise: 0,
+})
 
 export const pricesOf = (shop: Shop): DairyPrices => settings.at(shop, shop.madeAt())
 

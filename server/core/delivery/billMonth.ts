@@ -1,5 +1,6 @@
 import { z } from 'zod'
-import { billableMonthProblem, isMonth, lastDayOf } from '#/desks/delivery/rules/days'
+import { isMonth } from '#/billing/calendarDay'
+import { billableMonthProblem, lastDayOf } from '#/desks/delivery/rules/days'
 import type { AppliedWallets, IssuedMonthBills, MadeMonthBills } from '#/desks/delivery/types/money'
 import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'

@@ -8,7 +8,7 @@ import { type Deed, followBills, followNotes } from '../bills/followers'
 import { addOrigin } from '../bills/madeHere'
 import type { BillLine } from '../bills/price'
 import { goodsMillis } from '../bills/sell'
-import { type TakenBack, takenBackOf } from '../bills/takenBack'
+import { NOTHING_BACK, type TakenBack, takenBackOf } from '../bills/takenBack'
 import { billInputOf, type Contents, idsIn } from './contents'
 import { draftFrom, moved, type Own, redraft } from './making'
 
@@ -130,9 +130,7 @@ export class DeskBills<Data extends object, Asked = void> {
   /** What credit notes took back of a record that is on a bill. */
   takenBack({ whole }: Shop, record: Saved<Data>): TakenBack {
     const bill = this.billOf(whole, record)
-    return bill?.creditedPaise
-      ? this.#takenBackOn(whole, bill)(record.id)
-      : { isAll: false, millis: 0, paise: 0 }
+    return bill?.creditedPaise ? this.#takenBackOn(whole, bill)(record.id) : NOTHING_BACK
   }
 
   /** Call it after a record has changed: its draft follows. A bill that is issued stays as it is. */
@@ -297,7 +295,7 @@ export class DeskBills<Data extends object, Asked = void> {
     const isFree = (id: string) => takenBack(id).isAll
     const { creditedIds = [] } = making
     const again = creditedIds.filter((id) => !isFree(id))
-    const free = there.filter(({ id }) => isFree(id))
+    const free = there.filter(({ id }) => isFree(id) && !takenBack(id).isUsedUp)
     if (again.length + free.length === 0) return
     const stillCredited = creditedIds.filter(isFree)
     this.#makings(shop).change(bill.id, { creditedIds: [...stillCredited, ...idsOf(free)] })

@@ -79,11 +79,12 @@ export function redraft(
 
 /** The same on a copy of the bill, whose lines have ids of their own. */
 export function moved(shop: Shop, own: Own, from: string, to: string): Own {
-  const [was, is] = [from, to].map((id) => {
+  const rowsOn = (id: string) => {
     const { lines, additionalCharges } = inputs(shop).get(id)
     return [...lines, ...(additionalCharges ?? [])]
-  })
-  const ids = new Map(was!.map(({ id }, at) => [id, is![at]?.id]))
+  }
+  const copies = rowsOn(to)
+  const ids = new Map(rowsOn(from).map(({ id }, at) => [id, copies[at]?.id]))
   const onCopy = <Part>(parts: readonly Placed<Part>[]) =>
     parts.map(({ part, id }) => ({ part, id: ids.get(id) ?? '' }))
   return { header: own.header, lines: onCopy(own.lines), charges: onCopy(own.charges) }

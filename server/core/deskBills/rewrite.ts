@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { type DeskCharge, type DeskLine, withoutOf } from './contents'
 
 /** A line or charge as the desk wrote it, and its id on the bill. */
@@ -15,25 +16,24 @@ export interface Place<Part, There> {
 
 type Fields = Record<string, unknown>
 
-const isFields = (value: unknown): value is Fields =>
-  value !== null && typeof value === 'object' && !Array.isArray(value)
-
 /** Nothing and null are the same on a bill, and fields that say nothing are lost when it is kept. */
 const isSame = (one: unknown, other: unknown): boolean =>
-  isFields(one) && isFields(other)
+  isValueObject(one) && isValueObject(other)
     ? [...Object.keys(one), ...Object.keys(other)].every((name) => isSame(one[name], other[name]))
     : isDeepStrictEqual(one ?? null, other ?? null)
 
 /** What stands there with the differences between `was` and `is`; all else that was written on it stays. */
 export function withChanges<There extends object>(there: There, was: object, is: object): There {
-  const [before, after, result]: Fields[] = [{ ...was }, { ...is }, { ...there }]
+  const before: Fields = { ...was }
+  const after: Fields = { ...is }
+  const result: Fields = { ...(there as object) }
   for (const name of Object.keys({ ...before, ...after })) {
-    const [old, fresh, now] = [before![name], after![name], result![name]]
+    const [old, fresh, now] = [before[name], after[name], result[name]]
     if (isSame(old, fresh)) continue
-    const isNested = isFields(old) && isFields(fresh) && isFields(now)
-    result![name] = isNested ? withChanges(now, old, fresh) : fresh
+    const isNested = isValueObject(old) && isValueObject(fresh) && isValueObject(now)
+    result[name] = isNested ? withChanges(now, old, fresh) : fresh
     // Whoever changed the price by hand may have typed it with its GST, or without.
-    if (name === 'unitPricePaise') result!['priceIncludesTax'] = after!['priceIncludesTax']
+    if (name === 'unitPricePaise') result['priceIncludesTax'] = after['priceIncludesTax']
   }
   return result as There
 }

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type {
   CategoryTotal,
   Expense as SentExpense,
@@ -54,9 +55,6 @@ export const sentIncome = (income: Saved<Entry>): SentIncome => {
     stage: stageOf(income),
   }
 }
-
-const sumOf = <Kind>(entries: readonly Kind[], of: (entry: Kind) => number): number =>
-  entries.reduce((sum, entry) => sum + of(entry), 0)
 
 const BANK_LIKE: readonly string[] = ['UPI', 'BANK', 'CARD', 'CHEQUE']
 

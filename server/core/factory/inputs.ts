@@ -1,15 +1,6 @@
 import { z } from 'zod'
 import { text } from '../../frame/input'
 
-/** Words that need not be there: nothing typed is nothing kept. */
-export const someWords = (longest: number) =>
-  z
-    .string()
-    .trim()
-    .max(longest)
-    .nullish()
-    .transform((typed) => typed || null)
-
 export const ewayBill = z
   .string()
   .regex(/^\d{12}$/, 'An e-way bill number has 12 digits')

@@ -6,7 +6,7 @@ import type {
   ProductionLine,
   ProductionSaved,
 } from '#/desks/factory/client'
-import { day } from '../../frame/input'
+import { day, someWords } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -16,7 +16,6 @@ import { costsOf } from '../figures/costs'
 import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { bookStock, type StockMove } from '../stock'
-import { someWords } from './inputs'
 import { someMillis, threeDecimals } from './quantities'
 import { nameAndUnit, type PlannedLine, planOf, recipeFor, shortagesOf } from './recipes'
 

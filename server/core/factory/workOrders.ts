@@ -10,7 +10,7 @@ import type {
   WorkOrderDetail,
   WorkOrderReport,
 } from '#/desks/factory/client'
-import { day, paise, text } from '../../frame/input'
+import { day, paise, text, someWords } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -27,7 +27,7 @@ import { products } from '../items'
 import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { signedMillis } from '../stock'
-import { ewayBill, someWords } from './inputs'
+import { ewayBill } from './inputs'
 import { type Moved, production } from './production'
 import { someMillis, threeDecimals } from './quantities'
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { indiaDay } from '#/billing/indiaDay'
-import { fyStartYear } from '#/billing/lawDays'
+import { fyStartYear, yearName } from '#/billing/lawDays'
 import type { ArchiveRequest } from '#/settings/account/rules/archives'
 import { restore } from '../backups/restore'
 import { type KeptRecord, packed, recordsOfShop, unpacked } from '../backups/snapshots'
@@ -104,8 +104,6 @@ interface Row {
   years: string
   expires_at: string
 }
-
-const yearName = (year: number): string => `${year}-${String((year + 1) % 100).padStart(2, '0')}`
 
 function archiveOf({ id, head, request, years, expires_at: expiresAt }: Row) {
   const { emails, ...business } = fromJson<Head>(head)

@@ -309,6 +309,32 @@ test('whether GST comes back is decided late: what is left, what was sold and wh
   }
 })
 
+test.each([
+  { reverseCharge: false, rcmPriceIncludesGst: false, itcDecision: 'ALLOW', worth: 10_000_00 },
+  { reverseCharge: true, rcmPriceIncludesGst: false, itcDecision: 'BLOCK', worth: 11_800_00 },
+  // The dealer gets ₹500 a kilo either way; the tax is on ₹423.73 of it.
+  { reverseCharge: true, rcmPriceIncludesGst: true, itcDecision: 'ALLOW', worth: 10_000_00 },
+  { reverseCharge: true, rcmPriceIncludesGst: true, itcDecision: 'BLOCK', worth: 11_525_42 },
+])('what was bought and lies there is neither a profit nor a loss: %o', async (bought) => {
+  const { worth, ...decided } = bought
+  const { shop, make, item, earned } = dealer('2026-06-01')
+  const brass = await item('Brass scrap', null, { defaultGstRateBps: 1800 })
+  const goods = { description: 'Brass', productId: brass, quantity: '25', unitCostPaise: 500_00 }
+  const { id, lines } = await make('/purchases/bills', {
+    ...decided,
+    billDate: '2026-06-01',
+    vendorName: 'Scrap dealer',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ ...goods, gstRateBps: 1800 }],
+  })
+  await make(`/purchases/bills/${id}/receive`, {})
+  expect(earned(2026)).toBe(0)
+  const back = { originalPurchaseBillId: id, purchaseBillLineId: lines?.[0]?.id, reason: 'Wet' }
+  const note = await make('/debit-notes', { ...back, quantity: '5' })
+  await make(`/debit-notes/${note.id}/issue`, {})
+  expect([earned(2026), stockAtCost(shop, '2026-06-01')]).toEqual([0, worth])
+})
+
 test('goods on a challan are the shop’s until their bill sells them, also over the end of a year', async () => {
   const { shop, make, on, item, buy, earned } = dealer('2027-03-20')
   const pipe = await item('Pipe', null)

@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { ClaimTotals, LrClaim } from '#/desks/transport/fleet/records'
 import { day, paise, text } from '../../frame/input'
 import type { Records, Saved } from '../../frame/records'
@@ -59,9 +60,6 @@ export function closeClaim(
   if ('settledOn' in settled) checkDay(shop, settled.settledOn, claim.claimDate)
   return claims(shop).change(id, { ...settled, status, closeNote: note ?? null })
 }
-
-const sumOf = (some: readonly Claim[], of: (claim: Claim) => number): number =>
-  some.reduce((sum, claim) => sum + of(claim), 0)
 
 /** The newest first. */
 export function claimList(

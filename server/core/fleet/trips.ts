@@ -3,6 +3,7 @@ import { bareNumber } from '#/billing/bareNumber'
 import { indiaDay } from '#/billing/indiaDay'
 import { millisToQtyString } from '#/billing/units'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type {
   AvailableLr,
   FleetTrip,
@@ -226,8 +227,6 @@ const shareOf = (part: number, whole: number): number | null =>
 
 /** How full the truck is, and whose goods fill it. */
 function loadOf(shop: Shop, lrs: readonly Saved<Receipt>[], vehicle: Vehicle): TripLoad {
-  const sumOf = (some: readonly Saved<Receipt>[], of: (lr: Saved<Receipt>) => number) =>
-    some.reduce((sum, lr) => sum + of(lr), 0)
   const sumsOf = (some: readonly Saved<Receipt>[]) => ({
     lrs: some.length,
     packages: sumOf(some, ({ packages }) => packages ?? 0),

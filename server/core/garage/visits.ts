@@ -1,6 +1,7 @@
 import { cleanRegNo } from '#/billing/marginScheme'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Shop } from '../../frame/shop'
+import { takenBackOf } from '../bills/takenBack'
 import { billsHaving, fieldOf, type TradeBill } from '../reports/trade/billFacts'
 
 /** A bill that names the vehicle that it is for. */
@@ -24,7 +25,8 @@ export function visits(shop: Shop, withDrafts = false): Visit[] {
     .toReversed()
     .flatMap((bill) => {
       const regNo = cleanRegNo(fieldOf(bill, 'vehicleRegNo'))
-      if (!regNo) return []
+      // One that was credited in full was written for the wrong vehicle, or its work was never done.
+      if (!regNo || (bill.creditedPaise && takenBackOf(shop, bill)().isAll)) return []
       return {
         regNo,
         bill,

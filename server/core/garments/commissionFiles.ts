@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { FileFormat } from '#/books/reports/rules/reportTable'
 import type { SalesmanBills } from '#/desks/retail/garments/commission/client'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
@@ -15,9 +16,6 @@ export interface AskedFile {
 export const periodWords = ({ from, to }: Days): string => `${from} to ${to}`
 
 const MONEY = { money: true } as const
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 interface EarnedRow {
   name: string

@@ -1,10 +1,9 @@
-import { baseQtyMillis } from '#/billing/units'
 import type { AttributeSales } from '#/desks/retail/garments/attributes/client'
 import { type Attribute, NO_VALUE } from '#/desks/retail/garments/rules/attributes'
 import { DEFAULT_UNIT } from '#/desks/retail/garments/rules/quantity'
 import type { Shop } from '../../frame/shop'
 import type { Days } from '../books/voucher'
-import { piecesSold } from '../reports/trade/billFacts'
+import { inOwnUnit, piecesSold } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
 import { factFinder } from './itemFacts'
 
@@ -26,14 +25,13 @@ export function salesByAttribute(shop: Shop, days: Days, by: Attribute): Attribu
   const factOf = factFinder(shop)
   const groups = new Map<string, Sums>()
   for (const { line, millis, beforeGstPaise } of piecesSold(shop, days)) {
-    const { productId, unit, unitFactor } = line
+    const { productId, unit } = line
     if (!productId) continue
     const value = factOf(productId, by) ?? NO_VALUE
     const sums = groups.get(value) ?? { millis: new Map(), salesPaise: 0, returnedPaise: 0 }
     groups.set(value, sums)
     const own = factOf(productId, 'unit') ?? unit ?? DEFAULT_UNIT
-    const sold = baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
-    sums.millis.set(own, (sums.millis.get(own) ?? 0) + sold)
+    sums.millis.set(own, (sums.millis.get(own) ?? 0) + inOwnUnit(line, millis))
     sums.salesPaise += beforeGstPaise
     sums.returnedPaise += Math.max(0, -beforeGstPaise)
   }

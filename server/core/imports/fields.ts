@@ -5,16 +5,8 @@ import {
   importFieldName,
 } from '#/settings/data/tools/rules/importFields'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
-import { profileFor } from '#/trade/rules/profileFor'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
-import { businessOf } from '../business'
-import type { Shop } from '../../frame/shop'
-
-export const profileOf = (shop: Shop): TradeProfile => {
-  const { industryType, tradeSections } = businessOf(shop)
-  return profileFor(industryType, tradeSections)
-}
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),

@@ -1,5 +1,6 @@
 import { mgToGrams } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type {
   KarigarJob as SentJob,
   LabourDue,
@@ -64,9 +65,6 @@ const gstOnLabour = ({ gstKind }: KarigarJob, labourPaise: number): number =>
 
 export const standing = <Line extends Struck>(lines: readonly Line[]): Line[] =>
   lines.filter(({ voidReason }) => voidReason === null)
-
-const sumOf = <Line>(lines: readonly Line[], read: (line: Line) => number): number =>
-  lines.reduce((sum, line) => sum + read(line), 0)
 
 export const labourOf = (
   { labourMode, labourRatePaise }: KarigarJob,

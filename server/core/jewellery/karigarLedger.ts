@@ -1,4 +1,5 @@
 import { mgToGrams } from '#/billing/jewelleryPrice'
+import { sumOf } from '#/billing/sumOf'
 import type {
   KarigarLedger,
   KarigarStatement,
@@ -32,9 +33,6 @@ export const workedJobs = (shop: Shop): Saved<KarigarJob>[] =>
 
 export const karigarNameOf = ({ whole }: Shop, contactId: string): string =>
   contacts(whole).find(contactId)?.displayName ?? ''
-
-const sumOf = (all: readonly Sums[], read: (sums: Sums) => number): number =>
-  all.reduce((sum, one) => sum + read(one), 0)
 
 const dueIn = (all: readonly Sums[]): LabourDue => ({
   paidPaise: sumOf(all, (one) => one.paidPaise),

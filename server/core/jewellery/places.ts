@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
+import type { Challan, ChallanDeed } from '../challans'
 import type { Deed } from '../bills/followers'
 import { billsHaving, fieldOf, linesKept } from '../reports/trade/billFacts'
 import { contacts, type Contact } from '../parties'
@@ -50,8 +51,10 @@ export const placeOf = (shop: Shop, tagId: string, besides = ''): Place | null =
 /** Who looks at the piece at home. */
 export function holderOf(shop: Shop, { place, documentId }: Place): Saved<Contact> | null {
   if (place !== 'ON_APPROVAL') return null
-  const memo = shop.records<{ contactId: string }>('approvalMemo').find(documentId)
-  return memo && contacts(shop.whole).find(memo.contactId)
+  const given = (kind: 'approvalMemo' | 'deliveryChallan') =>
+    shop.whole.records<{ contactId: string }>(kind).find(documentId)
+  const paper = given('approvalMemo') ?? given('deliveryChallan')
+  return paper && contacts(shop.whole).find(paper.contactId)
 }
 
 export function refusePlaced({ tagNo }: Pick<Tag, 'tagNo'>, { place, number }: Place): never {
@@ -90,6 +93,23 @@ export const bringBack = (shop: Shop, tagId: string, documentId: string): unknow
      WHERE business_id = :business AND tag_id = :tagId AND document_id = :documentId`,
     { tagId, documentId },
   )
+
+/** Ornaments go out on approval with a challan, too: then they lie in no tray until they are back. */
+export function sendOnApproval(
+  { whole: shop }: Shop,
+  challan: Saved<Challan>,
+  deed: ChallanDeed,
+  billId?: string,
+): void {
+  const { id: documentId, reason, challanNumber: number, lines } = challan
+  if (reason !== 'SUPPLY_ON_APPROVAL') return
+  const place: Place = { place: 'ON_APPROVAL', documentId, number }
+  for (const tag of tagsWith(shop, 'tagNo', tagNosOf(lines))) {
+    if (deed === 'sent') takeOut(shop, tag, place)
+    else if (deed === 'back') bringBack(shop, tag.id, documentId)
+    else if (!placeOf(shop, tag.id, billId)) put(shop, tag.id, place)
+  }
+}
 
 /** A HUID is engraved on one piece: a second one in hand with the same is a mistake in the register. */
 export function checkHuid(shop: Shop, huid: string | null | undefined, besides = ''): void {

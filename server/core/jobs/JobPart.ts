@@ -7,6 +7,8 @@ import type { Job, JobChange } from './jobs'
 export type JobMoney = Pick<JobOrder, 'invoice' | 'advancePaise' | 'toPayPaise'> & {
   /** What its bill was paid with, and what waits for it: another bill may have had a part of the advance. */
   paidPaise: number
+  /** What its bill comes to without what was credited; null without a bill. */
+  billedPaise: number | null
 }
 
 /** What a trade adds to a job order. `jobParts.ts` names them all; each is asked for every job. */

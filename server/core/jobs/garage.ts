@@ -46,13 +46,13 @@ export const garageInput = {
 function comparedWith(
   { estimatePaise }: Saved<Job>,
   estimates: NonNullable<JobOrder['estimates']>,
-  billPaise: number | undefined,
+  billPaise: number | null,
 ): JobOrder['estimateVsBill'] {
   const offered = estimates.findLast(
     ({ status }) => status !== 'CANCELLED' && status !== 'DECLINED',
   )
   const told = estimatePaise ?? offered?.totalPaise
-  return told === undefined || billPaise === undefined
+  return told === undefined || billPaise === null
     ? null
     : { estimatePaise: told, billPaise, differencePaise: billPaise - told }
 }
@@ -77,7 +77,7 @@ export const garagePart: JobPart = {
     }
   },
 
-  told: (shop, job, { invoice }) => {
+  told: (shop, job, { billedPaise }) => {
     if (!isGarage(shop)) return {}
     const { approvals = [] } = job
     const estimates = quotations(shop)
@@ -93,8 +93,9 @@ export const garagePart: JobPart = {
       approvals,
       estimates,
       estimateAnswer: estimateAnswer(approvals),
-      estimateVsBill: comparedWith(job, estimates, invoice?.totalPaise),
-      customerSharePaise: invoice && customerShareOf(invoice.totalPaise, insuredPaise(job)),
+      estimateVsBill: comparedWith(job, estimates, billedPaise),
+      customerSharePaise:
+        billedPaise === null ? null : customerShareOf(billedPaise, insuredPaise(job)),
     }
   },
 }

@@ -19,7 +19,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
   const bill = askedBill(jobBills.billOf(shop, job))
   const askedPaise = bill ? toPayWithoutAdvance(shop, bill) : 0
   const advances = advancesOf(shop, job.id)
-  const money: Omit<JobMoney, 'paidPaise'> = {
+  const money: Omit<JobMoney, 'paidPaise' | 'billedPaise'> = {
     advancePaise: paidInAdvance(advances),
     invoice: bill && {
       id: bill.id,
@@ -31,6 +31,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     toPayPaise: bill && Math.max(0, askedPaise - onAccountOf(shop, bill) - waitingOf(advances)),
   }
   const paidPaise = (bill?.paidPaise ?? 0) + waitingOf(advances)
+  const billedPaise = bill && bill.totalPaise - bill.creditedPaise
   return {
     ...fields,
     serialNo: job.serialNo ?? null,
@@ -52,7 +53,7 @@ export function sentJob(shop: Shop, job: Saved<Job>): JobOrder {
     insurerDuePaise: bill && Math.max(0, bill.balanceDuePaise - askedPaise),
     ...Object.assign(
       {},
-      ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise })),
+      ...JOB_PARTS.map(({ told }) => told?.(shop, job, { ...money, paidPaise, billedPaise })),
     ),
   }
 }

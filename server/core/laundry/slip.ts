@@ -1,6 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { deskSlip } from '../papers/deskSlip'
 import { bags } from './bags'
 
@@ -23,7 +24,7 @@ export function laundrySlip(shop: Shop, id: string): Response {
     ),
     ['Express surcharge', amount(bag.expressPaise)],
     ['Pickup and delivery', amount(bag.handlingPaise)],
-    ['Total, GST included', formatPaise(bag.totalPaise)],
+    [chargesGst(shop) ? 'Total, GST included' : 'Total', formatPaise(bag.totalPaise)],
     ['Note', bag.notes],
   ])
 }

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { LoanBalance } from '#/books/loans/client'
 import type { LoanType } from '#/books/loans/rules/loanTypes'
 import { instalmentDates } from '#/books/loans/rules/instalments'
@@ -50,16 +51,13 @@ const repayments = (shop: Shop): Records<Repayment> => shop.records<Repayment>('
 export const repaymentsOf = (shop: Shop, loanId: string): Saved<Repayment>[] =>
   repayments(shop).list({ where: { loanId } })
 
-const sum = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((all, row) => all + of(row), 0)
-
 export function balanceOf(shop: Shop, { id, principalPaise }: Saved<Loan>): LoanBalance {
   const paid = repaymentsOf(shop, id)
-  const principalRepaidPaise = sum(paid, (one) => one.principalPaise)
+  const principalRepaidPaise = sumOf(paid, (one) => one.principalPaise)
   return {
     principalPaise,
     principalRepaidPaise,
-    interestPaidPaise: sum(paid, (one) => one.interestPaise),
+    interestPaidPaise: sumOf(paid, (one) => one.interestPaise),
     outstandingPaise: principalPaise - principalRepaidPaise,
   }
 }
@@ -104,9 +102,9 @@ export function repay(shop: Shop, loan: Saved<Loan>, paid: Paid) {
   }
   const { outstandingPaise } = balanceOf(shop, loan)
   const isEmi = paid.kind === 'EMI'
-  const charged = sum(before, ({ months }) => months)
+  const charged = sumOf(before, ({ months }) => months)
   const months = isEmi && charged < monthsBegun(loan, paid.paymentDate) ? 1 : 0
-  const unpaid = sum(before, (one) => one.chargedPaise - one.interestPaise)
+  const unpaid = sumOf(before, (one) => one.chargedPaise - one.interestPaise)
   const chargedPaise = months * monthlyInterest(outstandingPaise, loan.annualRateBps)
   const interestPaise = isEmi ? Math.min(paid.amountPaise, unpaid + chargedPaise) : 0
   const principalPaise = paid.amountPaise - interestPaise

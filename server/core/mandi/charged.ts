@@ -25,7 +25,9 @@ export const chargedToBuyers = (shop: Shop, days: Days): Charged[] =>
              '+330 minutes') AS day
          FROM records
          WHERE business_id = :business AND kind IN ('invoice', 'creditNote', 'salesDebitNote')
-           AND json_extract(data, '$.status') = 'ISSUED')
+           AND json_extract(data, '$.status') = 'ISSUED'
+           -- Interest stands on a line of the bill for its tax alone.
+           AND json_extract(data, '$.interestUpTo') IS NULL)
        SELECT json_extract(line.value, '$.sourceName') AS name, day,
          sum(sign * (json_extract(line.value, '$.lineTotalPaise')
            - json_extract(line.value, '$.cgstPaise') - json_extract(line.value, '$.sgstPaise')

@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise } from '#/billing/units'
 import type { ChargeHead, MandiSettings } from '#/desks/mandi/types/settings'
 import { sharedBy } from '../sharedBy'
@@ -39,9 +40,6 @@ export interface Charge {
 
 const SERVICE_GST_BPS = 1800
 const QUINTAL_GRAMS = 100_000
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 type Treatment = Omit<ChargePart, 'amountPaise'>
 

@@ -1,11 +1,13 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { estimateTaxPaise } from '#/billing/units'
 import type { MandiCreditPass } from '#/desks/mandi/types/bills'
 import type { Shop } from '../../frame/shop'
+import { firstOpenDay } from '../books/closedYears'
 import { creditNotes } from '../notes/creditNotes'
 import { commissionOn } from './commission'
 import { type Producer, producersOf } from './creditedProduce'
-import { passedCredits } from './credits'
+import { passedCredits, valueOf } from './credits'
 import { namesFor } from './names'
 import type { ProduceShare } from './pattiFigures'
 import { livePattisOf, pattis } from './pattiRecords'
@@ -92,12 +94,22 @@ export function creditPass(shop: Shop, creditNoteId: string): MandiCreditPass {
 
 /** From now on it comes off their next pattis. Asked again, it changes nothing. */
 export function passCredit(shop: Shop, creditNoteId: string): MandiCreditPass {
-  for (const producer of producersOf(shop, creditNotes(shop).get(creditNoteId))) {
+  const note = creditNotes(shop).get(creditNoteId)
+  for (const producer of producersOf(shop, note)) {
     const { contactId, producePaise } = producer
     if (passedCredits(shop).first({ creditNoteId, contactId })) continue
     const { amountPaise } = borneBy(shop, producer)
     const givenBack = byProduce(shop, producer)
-    passedCredits(shop).add({ creditNoteId, contactId, amountPaise, producePaise, givenBack })
+    passedCredits(shop).add({
+      creditNoteId,
+      contactId,
+      amountPaise,
+      producePaise,
+      givenBack,
+      // The loss that the note was until now goes from the day on which it came.
+      bookedOn: firstOpenDay(shop, indiaDay(note.noteDate)),
+      bookedPaise: valueOf(givenBack),
+    })
   }
   return creditPass(shop, creditNoteId)
 }

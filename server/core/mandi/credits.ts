@@ -1,8 +1,9 @@
 import { timesOver } from '#/billing/rounding'
-import type { Records } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { creditNotes } from '../notes/creditNotes'
+import { followCreditNotes } from '../bills/followers'
+import { type CreditNote, creditNotes } from '../notes/creditNotes'
 import { producersOf } from './creditedProduce'
 import { type OpenCredit, partOf, type ProduceShare } from './pattiFigures'
 import { livePattisOf } from './pattiRecords'
@@ -15,6 +16,10 @@ export interface PassedCredit {
   /** Of his produce on the note, which may still be corrected: his part of it follows. */
   producePaise: number
   givenBack: ProduceShare[]
+  /** Since when his produce on the note is no loss of the shop. Older ones count once a patti takes them off. */
+  bookedOn?: string
+  /** What the books have of that produce: as much as is on the note now. */
+  bookedPaise?: number
 }
 
 export const passedCredits = (shop: Shop): Records<PassedCredit> =>
@@ -31,6 +36,26 @@ function lessPart(share: ProduceShare, { givenBack }: OpenCredit): ProduceShare 
   }
 }
 
+/** As much of it as the note still gives back. */
+function asNoted(shop: Shop, note: Saved<CreditNote>, pass: PassedCredit) {
+  const own = producersOf(shop, note).find(({ contactId }) => contactId === pass.contactId)
+  const producePaise = own?.producePaise ?? 0
+  return {
+    amountPaise: timesOver(pass.amountPaise, producePaise, pass.producePaise),
+    givenBack: pass.givenBack.map(partOf(producePaise, pass.producePaise)),
+  }
+}
+
+export const valueOf = (givenBack: readonly ProduceShare[]): number =>
+  givenBack.reduce((sum, { valuePaise }) => sum + valuePaise, 0)
+
+followCreditNotes((shop, note) => {
+  for (const pass of passedCredits(shop).list({ where: { creditNoteId: note.id } })) {
+    const bookedPaise = valueOf(asNoted(shop, note, pass).givenBack)
+    if (pass.bookedOn) passedCredits(shop).change(pass.id, { bookedPaise })
+  }
+})
+
 /** What no patti has taken off yet, the oldest first. */
 export function openCredits(shop: Shop, contactId: string): OpenCredit[] {
   const taken = Map.groupBy(
@@ -41,17 +66,14 @@ export function openCredits(shop: Shop, contactId: string): OpenCredit[] {
     .list({ where: { contactId } })
     .map((pass) => {
       const note = creditNotes(shop).get(pass.creditNoteId)
-      const own = producersOf(shop, note).find((one) => one.contactId === contactId)
-      const producePaise = own?.producePaise ?? 0
       const before = taken.get(pass.id) ?? []
-      const now = timesOver(pass.amountPaise, producePaise, pass.producePaise)
+      const { amountPaise: now, givenBack } = asNoted(shop, note, pass)
       return {
         passId: pass.id,
         creditNoteNumber: note.creditNoteNumber ?? '',
         amountPaise: before.reduce((left, { amountPaise }) => left - amountPaise, now),
-        givenBack: pass.givenBack
-          .map(partOf(producePaise, pass.producePaise))
-          .map((share) => before.reduce(lessPart, share)),
+        givenBack: givenBack.map((share) => before.reduce(lessPart, share)),
+        ...(pass.bookedOn && { isBooked: true as const }),
       }
     })
     .filter(({ amountPaise }) => amountPaise > 0)

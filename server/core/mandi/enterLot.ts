@@ -5,7 +5,7 @@ import { isProduceHsn } from '#/desks/mandi/rules/produce'
 import { milliText, qtyMilli } from '#/desks/mandi/rules/quantities'
 import { netAfterTare, tareProblem } from '#/desks/mandi/rules/tare'
 import { indiaDay } from '#/billing/indiaDay'
-import { day } from '../../frame/input'
+import { day, someWords } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -14,30 +14,21 @@ import { products } from '../items'
 import { contacts } from '../parties'
 import { type Lot, lots, lotWithSales, nextLotNo } from './lots'
 
-/** A text that may be left empty: then the lot has none. */
-const typed = (longest: number) =>
-  z
-    .string()
-    .trim()
-    .max(longest)
-    .nullish()
-    .transform((text) => text || null)
-
 export const lotInput = z.object({
   contactId: z.string(),
   productId: z.string(),
   bags: z.number().default(0),
   netQty: z.string().trim(),
-  grossQty: typed(20),
-  vehicleNo: typed(20),
-  vehicleId: typed(64),
-  notes: typed(500),
-  moisturePct: typed(5),
-  sampleCut: typed(20),
-  grade: typed(20),
+  grossQty: someWords(20),
+  vehicleNo: someWords(20),
+  vehicleId: someWords(64),
+  notes: someWords(500),
+  moisturePct: someWords(5),
+  sampleCut: someWords(20),
+  grade: someWords(20),
   tarePerBagGm: z.number().nullish(),
-  driverName: typed(60),
-  driverPhone: typed(15),
+  driverName: someWords(60),
+  driverPhone: someWords(15),
 })
 
 export const newLotInput = lotInput.extend({

@@ -3,6 +3,8 @@ import { keepInBooks } from '../books/books'
 import { valuesOf } from '../books/heads'
 import { amounts, type Amount, type Asked, isWithin } from '../books/voucher'
 import { contacts } from '../parties'
+import { creditNotes } from '../notes/creditNotes'
+import { passedCredits, valueOf } from './credits'
 import { creditedBy, pattis } from './pattiRecords'
 
 const IS_MANDI_BILL = `kind = 'invoice' AND json_extract(data, '$.origin') = 'MANDI'
@@ -44,7 +46,7 @@ const onDay = (day: string, ...all: Amount[]) =>
 /**
  * A commission agent sells what is not his. The produce on a buyer's bill is owed to farmers from that day, no
  * income; a patti says to which of them, and what the agent keeps of it is what he earns. Where it comes before the
- * bill, the buyer still has to be billed for as much.
+ * bill, the buyer still has to be billed for as much. What a buyer sent back is owed to nobody once its farmer bears it.
  */
 keepInBooks(
   {
@@ -68,6 +70,34 @@ keepInBooks(
       })),
   },
   {
+    type: 'farmer-produce',
+
+    vouchers: (shop, asked) =>
+      asked.contactId
+        ? []
+        : passedCredits(shop.whole)
+            .list()
+            .flatMap(({ id, contactId, creditNoteId, bookedOn: day, bookedPaise: paise = 0 }) =>
+              day && paise > 0 && isWithin(day, asked)
+                ? {
+                    type: 'farmer-produce',
+                    id,
+                    number: creditNotes(shop.whole).find(creditNoteId)?.creditNoteNumber ?? null,
+                    day,
+                    contactId: null,
+                    partyName: contacts(shop.whole).find(contactId)?.displayName ?? null,
+                    narration: 'Farmer produce came back',
+                    amountPaise: paise,
+                    postings: onDay(
+                      day,
+                      { account: 'farmersProduce', paise },
+                      { account: 'salesReturns', paise: -paise },
+                    ),
+                  }
+                : [],
+            ),
+  },
+  {
     type: 'patti',
 
     vouchers: (shop, asked) =>
@@ -75,8 +105,12 @@ keepInBooks(
         .list({ where: { status: 'MADE', ...(asked.contactId && { contactId: asked.contactId }) } })
         .filter(({ pattiDate }) => isWithin(pattiDate, asked))
         .map((patti) => {
-          const { id, number, pattiDate: day, contactId, grossPaise } = patti
+          const { id, number, pattiDate: day, contactId, grossPaise, credits } = patti
           const credited = creditedBy(patti)
+          const backPaise = valueOf(
+            credits.flatMap(({ isBooked, givenBack }) => (isBooked ? givenBack : [])),
+          )
+          const settledPaise = grossPaise - backPaise
           return {
             type: 'patti',
             id,
@@ -89,8 +123,8 @@ keepInBooks(
             postings: [
               ...onDay(
                 day,
-                { account: 'farmersProduce', paise: grossPaise },
-                { account: 'sales', paise: credited - grossPaise },
+                { account: 'farmersProduce', paise: settledPaise },
+                { account: 'sales', paise: credited - settledPaise },
               ),
               ...amounts({ account: 'payables', paise: -credited }).map((amount) => ({
                 ...amount,

@@ -1,5 +1,6 @@
 import type { CommissionRule } from '#/desks/mandi/types/settings'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { estimateTaxPaise } from '#/billing/units'
 import type { PattiDeduction } from '#/desks/mandi/types/pattis'
 import { type CommissionPart, commissionOn } from './commission'
@@ -39,6 +40,8 @@ export interface OpenCredit {
   amountPaise: number
   /** The produce that was credited, with the commission and fee that came down with it. */
   givenBack: ProduceShare[]
+  /** The books have that produce as his already, since the credit was passed on to him. */
+  isBooked?: true
 }
 
 export interface DeductionLine {
@@ -73,9 +76,6 @@ const CREDITS_HEAD = 'Buyers’ credit notes'
 
 const GRAMS_IN_QTL = 100_000
 
-const sum = <Kind>(some: readonly Kind[], of: (one: Kind) => number): number =>
-  some.reduce((all, one) => all + of(one), 0)
-
 export const partOf =
   (paise: number, ofPaise: number) =>
   ({ productId, ...money }: ProduceShare): ProduceShare => ({
@@ -101,7 +101,7 @@ const ofEachProduce = (lots: readonly SettledLot[]) =>
   [...Map.groupBy(lots, ({ productId }) => productId)].map(([productId, own]) => ({
     productId,
     produce: own[0]?.produce ?? '',
-    valuePaise: sum(own, ({ valuePaise }) => valuePaise),
+    valuePaise: sumOf(own, ({ valuePaise }) => valuePaise),
   }))
 
 /** What a farmer gets for what his lots sold for. The net is below zero when the deductions are more. */
@@ -112,12 +112,12 @@ export function figuresOf(
   open: readonly OpenCredit[],
   advanceRecoveredPaise: number,
 ): PattiFigures {
-  const grossPaise = sum(lots, ({ valuePaise }) => valuePaise)
+  const grossPaise = sumOf(lots, ({ valuePaise }) => valuePaise)
   const sold = ofEachProduce(lots)
   const { farmerCommissionBps: commissionBps, commissionRules } = terms
   const commission = commissionOn(sold, 'FARMER', commissionBps, commissionRules)
-  const bags = sum(lots, (lot) => lot.bags)
-  const hamaliGrams = sum(lots, ({ grams }) => grams ?? 0)
+  const bags = sumOf(lots, (lot) => lot.bags)
+  const hamaliGrams = sumOf(lots, ({ grams }) => grams ?? 0)
   const { farmerHamaliPerBagPaise, farmerHamaliPerQtlPaise } = terms
   const hamaliPaise =
     bags * farmerHamaliPerBagPaise + timesOver(hamaliGrams, farmerHamaliPerQtlPaise, GRAMS_IN_QTL)
@@ -131,9 +131,10 @@ export function figuresOf(
         : { bps: null, paise: one.paise }
     return { head, ...(key && { key }), ...taken }
   })
-  const charged = commission.paise + hamaliPaise + marketFeePaise + sum(typed, ({ paise }) => paise)
+  const charged =
+    commission.paise + hamaliPaise + marketFeePaise + sumOf(typed, ({ paise }) => paise)
   const credits = creditsWithin(open, grossPaise - charged)
-  const creditPaise = sum(credits, ({ amountPaise }) => amountPaise)
+  const creditPaise = sumOf(credits, ({ amountPaise }) => amountPaise)
   return {
     grossPaise,
     commissionPaise: commission.paise,
@@ -155,7 +156,7 @@ export function figuresOf(
       ...typed,
       ...(creditPaise > 0 ? [{ head: CREDITS_HEAD, bps: null, paise: creditPaise }] : []),
     ],
-    otherDeductionsPaise: creditPaise + sum(typed, ({ paise }) => paise),
+    otherDeductionsPaise: creditPaise + sumOf(typed, ({ paise }) => paise),
     credits,
     advanceRecoveredPaise,
     netPaise: grossPaise - charged - creditPaise - advanceRecoveredPaise,

@@ -60,16 +60,21 @@ function inWholePaise({ ratePaise, rateUnit }: CalledRate, sold: Sold): number {
     )
   }
   const { grams, words } = WEIGHED[rateUnit]
+  const step = grams / unitGrams
+  const below = ratePaise - (ratePaise % step)
   return (
     wholeOrNull(ratePaise * unitGrams, grams) ??
     refuse(
       422,
       'RATE_NOT_WHOLE',
       worded(
-        '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.',
+        // A lot that has come is sold in the unit in which it was weighed.
+        '{0} per {1} does not come to a whole number of paise per {2}. Type {3} or {4}. Produce with the unit QTL takes such rates: change its unit under Items before the next arrival.',
         formatPaise(ratePaise),
         words,
         unit,
+        formatPaise(below),
+        formatPaise(below + step),
       ),
     )
   )

@@ -11,6 +11,7 @@ import type {
 } from '#/desks/memberships/rules/fees'
 import { byClass } from '#/desks/memberships/rules/fees'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
 import { Refusal } from '../../frame/refusal'
@@ -19,14 +20,10 @@ import { type Bill, bills, issueBill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
 import { billsAsked } from '../figures/owedInAll'
 import { contacts } from '../parties'
-import { everApplied } from '../payments/payments'
 import { type Enrolled, enrolments, statusOf } from './enrolments'
 import { type Fee, fees, feesOf } from './fees'
 import { plans } from './plans'
 import { billsOf, nextBillOf, paidOn, paymentsFor } from './sent'
-
-const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + paise(row), 0)
 
 /** What is told of whoever owes a fee. */
 function payerOf(shop: Shop, e: Enrolled) {
@@ -229,14 +226,14 @@ export function ledgerOf(shop: Shop, id: string): EnrolmentLedger {
   }
 }
 
-/** What was paid in a period, bill by bill. */
+/** What was paid in a period, bill by bill: a parent shows it to the tax office, so what was given back is not in it. */
 export function paidFees(shop: Shop, id: string, from: string, to: string): PaidFees {
   const e = enrolments(shop).get(id)
   const live = billsOf(shop, feesOf(shop, id)).filter(({ status }) => status === 'ISSUED')
   const numbers = new Map(live.map((bill) => [bill.id, bill.invoiceNumber]))
   const payments = paymentsFor(shop, e.contactId, live)
     .flatMap((payment) =>
-      everApplied(payment)
+      payment.allocations
         .filter((part) => numbers.has(part.invoiceId))
         .map((part) => ({
           date: indiaDay(payment.receivedAt),

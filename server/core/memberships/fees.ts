@@ -253,17 +253,22 @@ export function soldAs(shop: Shop, fee: Saved<Fee>) {
   return bill && own && line ? { bill, own, line } : null
 }
 
-/** What a billed fee is worth now: its draft may have got another price by hand, and a part may have come back. */
-export function worthNow(shop: Shop, fee: Saved<Fee>): number {
-  const { worthPaise } = fee
-  const sold = soldAs(shop, fee)
-  if (!sold) return worthPaise
-  const { bill, own, line } = sold
+/** What is billed of a fee, and not credited since. Its draft may have got another price by hand. */
+export function billedNow(
+  shop: Shop,
+  { bill, line }: Pick<NonNullable<ReturnType<typeof soldAs>>, 'bill' | 'line'>,
+): number {
   const { taxableAmountPaise, lineTotalPaise, priceIncludesTax } = line
   const billedPaise = priceIncludesTax ? lineTotalPaise : taxableAmountPaise
   const { paise } = takenBackOf(shop.whole, bill)([line.id])
-  const backPaise = paise && timesOver(paise, billedPaise, taxableAmountPaise)
-  return Math.max(0, worthPaise - priceOf(own) + billedPaise - backPaise)
+  return billedPaise - (paise && timesOver(paise, billedPaise, taxableAmountPaise))
+}
+
+/** What a billed fee is worth now, with what other packs have paid of it. */
+export function worthNow(shop: Shop, fee: Saved<Fee>): number {
+  const { worthPaise } = fee
+  const sold = soldAs(shop, fee)
+  return sold ? Math.max(0, worthPaise - priceOf(sold.own) + billedNow(shop, sold)) : worthPaise
 }
 
 /** A concession is off the plan's fee, and not off the joining fee. */

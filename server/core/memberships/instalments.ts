@@ -9,7 +9,7 @@ import { computeInvoiceLines } from '#/billing/computeInvoiceLines'
 import { nearestOver, timesOver } from '#/billing/rounding'
 import { billingModeOf } from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
-import { refuse } from '../../frame/refusal'
+import { Refusal, refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, sentBill } from '../bills/bills'
@@ -93,38 +93,6 @@ function partsBilled(shop: Shop, id: string): Map<number, Saved<Fee>> {
   return new Map(feesOf(shop, id).flatMap((fee) => (fee.seq === null ? [] : [[fee.seq, fee]])))
 }
 
-function rowOf(
-  { amountPaise, dueOn }: PlannedInstalment,
-  seq: number,
-  bill: Saved<Bill> | null,
-  today: string,
-): InstalmentRow {
-  return {
-    seq,
-    dueOn,
-    amountPaise,
-    state: bill ? 'BILLED' : dueOn <= today ? 'DUE' : 'LATER',
-    invoiceId: bill?.id ?? null,
-    invoiceNumber: bill?.invoiceNumber ?? null,
-    invoiceStatus: bill ? sentBill(bill).status : null,
-    balanceDuePaise: bill?.balanceDuePaise ?? null,
-  }
-}
-
-export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
-  const billed = partsBilled(shop, e.id)
-  const items = (e.instalments ?? []).map((part, at) => {
-    const fee = billed.get(at + 1)
-    return rowOf(part, at + 1, fee ? billOfFee(shop, fee) : null, todayIn(shop))
-  })
-  return {
-    count: items.length,
-    billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),
-    totalPaise: sumOf(items),
-    items,
-  }
-}
-
 /** What a concession takes off a part, so that all of them come to one bill of the cheaper fee. */
 function offPart({ concession, instalments }: Enrolled, plan: Plan, seq: number): number {
   const parts = instalments ?? []
@@ -155,6 +123,51 @@ function linesOf(
     creditPaise: offPart(e, plan, seq),
     ...terms,
   })
+}
+
+/** What a parent is asked for: with its GST, and without what a concession takes off. */
+function askedFor(shop: Shop, e: Enrolled, part: PlannedInstalment, seq: number): number {
+  try {
+    return totalOf(shop, e.contactId, linesOf(shop, e, part, seq))
+  } catch (failure) {
+    // It cannot be billed yet, as where the service has no GST rate: whoever bills it is told why.
+    if (failure instanceof Refusal) return part.amountPaise
+    throw failure
+  }
+}
+
+function rowOf(
+  shop: Shop,
+  e: Enrolled,
+  part: PlannedInstalment,
+  seq: number,
+  bill: Saved<Bill> | null,
+): InstalmentRow {
+  const { dueOn } = part
+  return {
+    seq,
+    dueOn,
+    amountPaise: bill?.totalPaise ?? askedFor(shop, e, part, seq),
+    state: bill ? 'BILLED' : dueOn <= todayIn(shop) ? 'DUE' : 'LATER',
+    invoiceId: bill?.id ?? null,
+    invoiceNumber: bill?.invoiceNumber ?? null,
+    invoiceStatus: bill ? sentBill(bill).status : null,
+    balanceDuePaise: bill?.balanceDuePaise ?? null,
+  }
+}
+
+export function scheduleOf(shop: Shop, e: Enrolled): InstalmentSchedule {
+  const billed = partsBilled(shop, e.id)
+  const items = (e.instalments ?? []).map((part, at) => {
+    const fee = billed.get(at + 1)
+    return rowOf(shop, e, part, at + 1, fee ? billOfFee(shop, fee) : null)
+  })
+  return {
+    count: items.length,
+    billedPaise: sumOf(items.filter(({ state }) => state === 'BILLED')),
+    totalPaise: sumOf(items),
+    items,
+  }
 }
 
 /** The draft of one part; asked again, the one that there is. */
@@ -203,8 +216,7 @@ export function instalmentsDue(shop: Shop, days: number): InstalmentsDue {
               classBatch: e.tradeFields?.['classBatch'] ?? null,
               dueOn,
               overdue: dueOn < today,
-              // With its GST: that is what a parent is asked for.
-              amountPaise: totalOf(shop, e.contactId, linesOf(shop, e, part, at + 1)),
+              amountPaise: askedFor(shop, e, part, at + 1),
             }
       })
     })

@@ -38,12 +38,12 @@ export function creditLeftOver(shop: Shop, left: readonly LeftOver[], reason: st
       .flatMap((note) => note.lines)
       .filter((one) => one.originalInvoiceLineId === lineId)
       .reduce((sum, one) => sum + one.lineTotalPaise, 0)
-    // A line that is credited in full sets its pack free, and that takes back its days.
-    const amountPaise = Math.min(wantedPaise, line.lineTotalPaise - creditedPaise - 1)
+    const amountPaise = Math.min(wantedPaise, line.lineTotalPaise - creditedPaise)
     if (amountPaise <= 0) return []
     const quantity = qtyForAmount(line.quantity, line.lineTotalPaise, amountPaise)
     const back = [{ originalInvoiceLineId: lineId, quantity, amountPaise }]
-    const draft = draftCredit(shop.whole, { originalInvoiceId: invoiceId, reason, lines: back })
+    const note = { originalInvoiceId: invoiceId, reason, lines: back, freesNothing: true } as const
+    const draft = draftCredit(shop.whole, note)
     return issueCredit(shop.whole, draft.id).id
   })
 }

@@ -12,6 +12,7 @@ import type { Bill } from '../bills/bills'
 import { chargeFirst } from './enrol'
 import { checkAction, type Enrolled, enrolments, sessionsLeft, todayIn } from './enrolments'
 import {
+  billedNow,
   billOfFee,
   chargeAgain,
   chargeFee,
@@ -115,10 +116,15 @@ export function billAgain(shop: Shop, id: string, cancelledId: string): Saved<Bi
   return chargeAgain(shop, fee)
 }
 
+interface Unused {
+  fee: Saved<Fee>
+  paise: number
+}
+
 /** What the unused days of all packs are worth that were billed: somebody may have paid ahead. */
-function unusedOf(shop: Shop, e: Enrolled, today: string): { fee: Saved<Fee>; paise: number }[] {
+function unusedOf(shop: Shop, e: Enrolled, today: string): Unused[] {
   let left = e.validTill ? Math.max(0, daysApart(today, e.validTill) + 1) : 0
-  const unused: { fee: Saved<Fee>; paise: number }[] = []
+  const unused: Unused[] = []
   // The last days are those of the newest pack, wherever a pause has moved them.
   for (const fee of feesOf(shop, e.id).toReversed()) {
     const { periodFrom, periodTo, invoiceId, step } = fee
@@ -131,6 +137,32 @@ function unusedOf(shop: Shop, e: Enrolled, today: string): { fee: Saved<Fee>; pa
     if (step && step.feePlanId !== step.before.feePlanId) break
   }
   return unused
+}
+
+/**
+ * The bills on which an amount was paid that the new pack does not use up. One of which the days of an earlier pack
+ * have paid a part holds only the rest of it: that part was paid on the bill of the earlier one.
+ */
+function paidOnBills(
+  shop: Shop,
+  e: Enrolled,
+  unused: readonly Unused[],
+  paise: number,
+): LeftOver[] {
+  const unusedPaise = unused.reduce((sum, one) => sum + one.paise, 0)
+  const known = new Set(unused.map(({ fee }) => fee.id))
+  const earlier = feesOf(shop, e.id)
+    .toReversed()
+    .filter(({ id, periodFrom }) => periodFrom && !known.has(id))
+  let open = 0
+  return [...unused, ...earlier.map((fee) => ({ fee, paise: 0 }))].flatMap((one) => {
+    // From each pack its share: one of which nothing was left would be free to be billed again.
+    open += unusedPaise && timesOver(one.paise, paise, unusedPaise)
+    const sold = soldAs(shop, one.fee)
+    const part = sold ? Math.min(open, billedNow(shop, sold)) : 0
+    open -= part
+    return sold && part > 0 ? leftOverOf(shop, sold.bill, sold.line, part) : []
+  })
 }
 
 /** Another pack from today on, with the rest of this one taken off its price. */
@@ -162,12 +194,7 @@ export function upgrade(
   const unused = unusedOf(shop, e, today)
   const unusedPaise = unused.reduce((sum, { paise }) => sum + paise, 0)
   const creditPaise = Math.min(unusedPaise, worthOf(plan, e))
-  // From each pack its share: one of which nothing was left would be free to be billed again.
-  const left = unused.flatMap(({ fee, paise }) => {
-    const sold = soldAs(shop, fee)
-    const share = unusedPaise && timesOver(paise, unusedPaise - creditPaise, unusedPaise)
-    return sold && share > 0 ? leftOverOf(shop, sold.bill, sold.line, share) : []
-  })
+  const left = paidOnBills(shop, e, unused, unusedPaise - creditPaise)
   chargePack(shop, e, { plan, from: today, creditPaise, left })
   return { creditPaise, leftPaise: left.reduce((sum, { amountPaise }) => sum + amountPaise, 0) }
 }

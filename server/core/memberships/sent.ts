@@ -9,7 +9,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { bills, sentBill } from '../bills/bills'
 import { contacts } from '../parties'
-import { everApplied, type Payment, payments, paymentsOf } from '../payments/payments'
+import { type Payment, payments, paymentsOf } from '../payments/payments'
 import { type Enrolled, enrolments, sessionsLeft, statusOf } from './enrolments'
 import { type Fee, feesOf, isFree, planOf } from './fees'
 import { photoOf } from './photos'
@@ -80,7 +80,7 @@ export function paymentsFor(
   const own = payments(shop.whole).list({ where: { contactId } })
   const known = new Map(own.map((payment) => [payment.id, payment]))
   for (const { id, totalPaise, balanceDuePaise } of of) {
-    const paid = own.flatMap(everApplied).filter(({ invoiceId }) => invoiceId === id)
+    const paid = own.flatMap((one) => one.allocations).filter(({ invoiceId }) => invoiceId === id)
     const paidPaise = paid.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
     // Somebody else has paid the rest of it.
     if (paidPaise >= totalPaise - balanceDuePaise) continue
@@ -89,7 +89,7 @@ export function paymentsFor(
   return [...known.values()].filter(({ status }) => status !== 'CANCELLED')
 }
 
-/** What was paid on these bills, the newest first. */
+/** What was paid on these bills, the newest first; not what was given back since. */
 export function paidOn(
   shop: Shop,
   contactId: string,
@@ -102,7 +102,7 @@ export function paidOn(
       id: payment.id,
       receivedAt: payment.receivedAt,
       source: payment.source,
-      amountPaise: everApplied(payment)
+      amountPaise: payment.allocations
         .filter((part) => ids.has(part.invoiceId))
         .reduce((sum, part) => sum + part.amountPaise, 0),
     }))

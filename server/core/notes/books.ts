@@ -182,10 +182,15 @@ const returned = (shop: Shop, note: Saved<CreditNote>): Sold[] =>
     return asSold(line, { was, sold, sign: -1 })
   })
 
+/** Interest is taxed as what it is owed for, and is neither that nor a farmer's. */
+function asInterest({ isFarmers: _isFarmers, ...was }: Sold, name: string | null): Sold {
+  return { ...was, name: name ?? was.name }
+}
+
 const charged = (shop: Shop, note: Saved<SalesDebitNote>): Sold[] =>
   linesSold(shop, note).flatMap(({ line, was }) => {
     const sold: Sold = {
-      ...was,
+      ...(note.interestUpTo ? asInterest(was, line.description) : was),
       gstRateBps: line.gstRateBps ?? was.gstRateBps,
       type: 'sales-debit-note',
       documentId: note.id,

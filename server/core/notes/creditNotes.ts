@@ -51,6 +51,8 @@ export interface CreditNote extends Omit<BillFigures, 'discountPaise'> {
   buyerSnapshot: Record<string, unknown>
   originalInvoiceId: string
   lines: CreditLine[]
+  /** What it takes back was used up in another way: nothing on the bill is free to be billed again. */
+  freesNothing?: true
 }
 
 export const creditNotes = (shop: Shop): Records<CreditNote> =>

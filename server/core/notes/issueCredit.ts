@@ -38,8 +38,9 @@ function creditFor(
 
 export function draftCredit(
   shop: Shop,
-  { originalInvoiceId, reason, lines }: NoteText<WantedLine> & { originalInvoiceId: string },
+  draft: NoteText<WantedLine> & Pick<CreditNote, 'originalInvoiceId' | 'freesNothing'>,
 ): Saved<CreditNote> {
+  const { originalInvoiceId, reason, lines, freesNothing } = draft
   const bill = billOfNote(shop, originalInvoiceId)
   const { contactId, buyerSnapshot } = bill
   return creditNotes(shop).add({
@@ -50,6 +51,7 @@ export function draftCredit(
     contactId,
     buyerSnapshot,
     originalInvoiceId,
+    ...(freesNothing && { freesNothing }),
     ...creditFor(shop, bill, lines),
   })
 }

@@ -254,9 +254,8 @@ function figuresOf(
   const worth = taxableAmountPaise + untaxedPaise + taxes
   const tcsPaise = isLast ? bill.tcsPaise : 0
   const leftPaise = bill.totalPaise - sum(notes.map((note) => note.totalPaise))
-  // No drawer can pay 639 rupees and one paisa. An amount that was typed stays, unless a single paisa would be owed on.
-  const isTyped =
-    lines.some((line) => line.amountPaise !== null) && leftPaise - bill.tcsPaise - worth !== 1
+  // No drawer can pay 639 rupees and one paisa. An amount that was typed stays.
+  const isTyped = lines.some((line) => line.amountPaise !== null)
   const paid = isRounded && !isTyped ? timesOver(worth, 1, 100) * 100 : worth
   const totalPaise = isLast ? leftPaise : Math.min(paid, leftPaise - bill.tcsPaise)
   return {

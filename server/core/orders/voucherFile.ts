@@ -1,16 +1,18 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
+import { splitLineTax } from '#/billing/taxSplit'
 import { formatPaise } from '#/billing/units'
+import { ADVANCE_SOURCES } from '#/money/dues/rules/moneySources'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { pdfOf } from '../papers/browserPaper'
-import { rowsHtml } from '../papers/rowsHtml'
+import { type Row, rowsHtml } from '../papers/rowsHtml'
 import { inWords } from '../papers/inWords'
 import { contacts } from '../parties'
-import { payments } from '../payments/payments'
-import { advances, advancesOf } from './advances'
+import { type Payment, payments } from '../payments/payments'
+import { type Advance, advances, advancesOf, taxInside } from './advances'
 
 const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
 h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; } .n { text-align: right; }`
@@ -21,10 +23,10 @@ interface Page {
   title: string
   number: string
   at: string
-  party: string | undefined
+  contactId: string | null
   amountPaise: number
   note?: string
-  rows: readonly (readonly [string, string])[]
+  rows: readonly Row[]
 }
 
 function fileOf(shop: Shop, page: Page): Response {
@@ -33,10 +35,10 @@ function fileOf(shop: Shop, page: Page): Response {
     address,
     gstin && `GSTIN ${gstin}`,
     `No. ${page.number} · ${dayDigits(indiaDay(page.at))}`,
-    page.party,
+    ...partyLines(shop, page.contactId),
     inWords(page.amountPaise),
   ]
-  const rows = [['Amount', formatPaise(page.amountPaise)] as const, ...page.rows]
+  const rows: Row[] = [['Amount', formatPaise(page.amountPaise)], ...page.rows]
   const html = `<!doctype html>
 <html><head><meta charset="utf-8"><style>${STYLE}</style></head>
 <body><b>${escapeHtml(tradeName || legalName)}</b><h1>${page.title}</h1>
@@ -45,28 +47,44 @@ ${texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('\n')
   return pdfOf(html)
 }
 
-const nameOf = (shop: Shop, contactId: string | null): string | undefined =>
-  contactId ? contacts(shop).find(contactId)?.displayName : undefined
+/** Whoever is registered is named with the number. */
+function partyLines(shop: Shop, contactId: string | null): (string | null | undefined)[] {
+  const party = contactId ? contacts(shop).find(contactId) : null
+  return party ? [party.displayName, party.gstin && `GSTIN ${party.gstin}`] : []
+}
+
+/** What the money was taken for, such as "Rental RB/26-27/0004", and the tax inside it. */
+function takenFor({ kind, voucher }: Advance, { reference }: Payment, paise: number): Row[] {
+  const { gstRateBps, cgstPaise, igstPaise } = voucher
+  const taxPaise = taxInside(paise, voucher)
+  const isInState = cgstPaise > 0 && igstPaise === 0
+  const { cgstPaise: half, sgstPaise, igstPaise: whole } = splitLineTax(taxPaise, isInState)
+  const inside = (head: string, tax: number): Row => [
+    `${head} inside`,
+    tax > 0 ? formatPaise(tax) : null,
+  ]
+  return [
+    ['Taken for', [kind && ADVANCE_SOURCES[kind], reference].filter(Boolean).join(' ')],
+    ['GST rate', taxPaise > 0 ? `${gstRateBps / 100}%` : null],
+    inside('CGST', half),
+    inside('SGST', sgstPaise),
+    inside('IGST', whole),
+  ]
+}
 
 /** The voucher that GST asks for when money comes before the bill. */
 export function receiptVoucherFile(shop: Shop, id: string): Response {
-  const { paymentId, voucher } = advances(shop).get(id)
-  const { amountPaise, receivedAt, contactId } = payments(shop).get(paymentId)
-  const taxes = [
-    ['CGST', voucher.cgstPaise],
-    ['SGST', voucher.sgstPaise],
-    ['IGST', voucher.igstPaise],
-  ] as const
+  const advance = advances(shop).get(id)
+  const payment = payments(shop).get(advance.paymentId)
+  const { amountPaise, receivedAt, contactId } = payment
   return fileOf(shop, {
     title: 'RECEIPT VOUCHER',
-    number: voucher.number,
+    number: advance.voucher.number,
     at: receivedAt,
     amountPaise,
-    party: nameOf(shop, contactId),
-    ...(voucher.kind === 'GOODS' && { note: NIL }),
-    rows: taxes.flatMap(([head, paise]) =>
-      paise > 0 ? [[`${head} inside`, formatPaise(paise)] as const] : [],
-    ),
+    contactId,
+    ...(advance.voucher.kind === 'GOODS' && { note: NIL }),
+    rows: takenFor(advance, payment, amountPaise),
   })
 }
 
@@ -85,12 +103,17 @@ export function refundVoucherFile(shop: Shop, refundId: string): Response {
       .flatMap(({ refundVouchers }) => refundVouchers)
       .find(({ id }) => id === refundId)
   if (!payment || !refund || !voucher) return refuse(404, 'NOT_FOUND', 'Voucher not found')
+  const { number } = advance.voucher
   return fileOf(shop, {
     title: 'REFUND VOUCHER',
     number: voucher.number,
     at: refund.createdAt,
-    party: nameOf(shop, payment.contactId),
+    contactId: payment.contactId,
     amountPaise: refund.amountPaise,
-    rows: refund.reason ? [['Reason', refund.reason]] : [],
+    rows: [
+      ['Receipt voucher', `${number}, ${dayDigits(indiaDay(payment.receivedAt))}`],
+      ...takenFor(advance, payment, refund.amountPaise),
+      ['Reason', refund.reason],
+    ],
   })
 }

@@ -1,11 +1,10 @@
 import { z } from 'zod'
 import { DOC_KEY } from '#/sell/issued/delivery/rules/documentTables'
 import { defaultTemplate, templateAllowed } from '#/trade/rules/printTemplates'
-import { profileFor } from '#/trade/rules/profileFor'
-import type { DocKind, TemplateKey, TradeProfile } from '#/trade/rules/tradeProfile'
+import type { DocKind, TemplateKey } from '#/trade/rules/tradeProfile'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { businessOf } from '../business'
+import { profileOf } from '../profileOf'
 import { BLACK, isLayout, LAYOUTS } from './layouts'
 
 const COLOURS: Readonly<Record<string, string>> = {
@@ -39,11 +38,6 @@ const choicesOf = (shop: Shop): Choices => ({
   ...START,
   ...shop.records<Choices>('billLook').find(shop.id),
 })
-
-function profileOf(shop: Shop): TradeProfile {
-  const { industryType, tradeSections } = businessOf(shop)
-  return profileFor(industryType, tradeSections)
-}
 
 const kindOf = (documentType: string): DocKind => (DOC_KEY[documentType] ?? 'invoice') as DocKind
 

@@ -16,7 +16,7 @@ import { arrivalsOf } from '../purchases/goodsBack'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
 import { onHand, onHandOf, signedQuantity } from '../stock'
 import { batchesSold } from '../bills/batchesSold'
-import { makerOf, medicines, saltOf, scheduleOf } from './medicines'
+import { makerOf, medicines, saltOf, scheduleOf, textIn } from './medicines'
 
 /** A screen of rows: whoever wants another medicine types its name. */
 const MOST_SHOWN = 100
@@ -37,9 +37,6 @@ export function medicinesFound(shop: Shop, search: string | undefined) {
     })),
   }
 }
-
-const textIn = (value: unknown): string | null =>
-  typeof value === 'string' && value.trim() ? value.trim() : null
 
 /** Finds the drug licence of a distributor or a buyer. */
 function licences(shop: Shop) {

@@ -3,7 +3,8 @@ import type { Shop } from '../../frame/shop'
 import { type Product, products } from '../items'
 import { fieldOf } from '../reports/trade/billFacts'
 
-const textIn = (value: unknown): string | null =>
+/** What a field says; null for an empty one. */
+export const textIn = (value: unknown): string | null =>
   typeof value === 'string' && value.trim() ? value.trim() : null
 
 export const saltOf = ({ saltComposition }: Record<string, unknown>): string | null =>

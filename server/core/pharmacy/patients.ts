@@ -8,12 +8,10 @@ import { valuesOf, WITH_BILLS } from '../books/heads'
 import { ALL_DAYS } from '../books/voucher'
 import { contacts } from '../parties'
 import { fieldOf, type TradeBill } from '../reports/trade/billFacts'
+import { textIn } from './medicines'
 
 /** A screen of rows: whoever wants another patient types the name. */
 const MOST_SHOWN = 100
-
-const textIn = (value: unknown): string | null =>
-  typeof value === 'string' && value.trim() ? value.trim() : null
 
 /** How often each customer came, and when last. */
 function visitsBy(shop: Shop): ReadonlyMap<string, { visits: number; lastVisit: string }> {

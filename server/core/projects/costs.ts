@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { qtyToMillis } from '#/billing/units'
 import type { ProjectCosts } from '#/desks/projects/types/project'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
@@ -9,9 +10,6 @@ import { products } from '../items'
 import type { PurchaseBill } from '../purchases/bills'
 import { type SupplierReturn, supplierReturns } from '../purchases/returns'
 import { signedQuantity } from '../stock'
-
-const total = <Each>(all: readonly Each[], of: (one: Each) => number): number =>
-  all.reduce((sum, one) => sum + of(one), 0)
 
 /** Each kind of document that can name a project asks for its own. */
 export const CHARGED_INDEX = ['purchaseBill', 'expense', 'stockEntry', 'deliveryChallan']
@@ -53,15 +51,15 @@ const without = (
   notes: readonly SupplierReturn[],
 ): Saved<PurchaseBill> => ({
   ...bill,
-  subtotalPaise: bill.subtotalPaise - total(notes, (note) => note.taxableAmountPaise),
-  totalPaise: bill.totalPaise - total(notes, (note) => note.totalPaise),
+  subtotalPaise: bill.subtotalPaise - sumOf(notes, (note) => note.taxableAmountPaise),
+  totalPaise: bill.totalPaise - sumOf(notes, (note) => note.totalPaise),
   lines: bill.lines.map((line) => {
     const own = notes.filter((note) => note.purchaseBillLineId === line.id)
-    const backMillis = total(own, ({ quantity }) => millisOf(quantity))
+    const backMillis = sumOf(own, ({ quantity }) => millisOf(quantity))
     return {
       ...line,
       quantity: signedQuantity(millisOf(line.quantity) - backMillis),
-      taxablePaise: line.taxablePaise - total(own, (note) => note.taxableAmountPaise),
+      taxablePaise: line.taxablePaise - sumOf(own, (note) => note.taxableAmountPaise),
     }
   }),
 })
@@ -128,17 +126,17 @@ export function projectCosts(shop: Shop, projectId: string): ProjectCosts {
   return {
     purchases: {
       count: purchases.length,
-      taxablePaise: told(total(purchases, ({ subtotalPaise }) => subtotalPaise)),
-      totalPaise: told(total(purchases, ({ totalPaise }) => totalPaise)),
+      taxablePaise: told(sumOf(purchases, ({ subtotalPaise }) => subtotalPaise)),
+      totalPaise: told(sumOf(purchases, ({ totalPaise }) => totalPaise)),
     },
     expenses: {
       count: expenses.length,
-      taxablePaise: told(total(expenses, ({ taxablePaise }) => taxablePaise)),
-      totalPaise: told(total(expenses, ({ totalPaise }) => totalPaise)),
+      taxablePaise: told(sumOf(expenses, ({ taxablePaise }) => taxablePaise)),
+      totalPaise: told(sumOf(expenses, ({ totalPaise }) => totalPaise)),
     },
     materials: {
       count: issued.length,
-      valuePaise: told(total(issued, ({ valuePaise }) => valuePaise ?? 0)),
+      valuePaise: told(sumOf(issued, ({ valuePaise }) => valuePaise ?? 0)),
       items: issued.map(({ millis, valuePaise, ...item }) => ({
         ...item,
         quantity: signedQuantity(millis),

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import type { ProjectFigures } from '#/desks/projects/types/project'
 import type { RaFigures } from '#/desks/projects/types/raBills'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
@@ -27,13 +28,10 @@ export interface Stand {
   keptPaise: number
 }
 
-const total = <Each>(all: readonly Each[], paise: (one: Each) => number): number =>
-  all.reduce((sum, one) => sum + paise(one), 0)
-
 /** Income tax and GST that the client pays in our name is money of ours; damages and cess are not. */
 function keptOn({ whole }: Shop, { keptIds }: SavedRaBill): number {
   const kept = keptIds.flatMap((id) => payments(whole).find(id) ?? [])
-  return total(kept, ({ status, amountPaise, tdsPaise }) =>
+  return sumOf(kept, ({ status, amountPaise, tdsPaise }) =>
     status === 'CANCELLED' || tdsPaise ? 0 : amountPaise,
   )
 }
@@ -80,19 +78,19 @@ export function advanceMoney(
 ) {
   const taken = advancesOf(shop, projectId)
   const waiting = waitingOf(taken)
-  const aside = total(stands, ({ asidePaise }) => asidePaise)
+  const aside = sumOf(stands, ({ asidePaise }) => asidePaise)
   const isIssued = new Set(stands.map(({ ra }) => ra.id))
   const unissued = all.filter((ra) => isLive(ra) && !isIssued.has(ra.id))
   const reserved = Math.min(
     waiting - aside,
-    total(unissued, ({ advanceRecoveredPaise }) => advanceRecoveredPaise),
+    sumOf(unissued, ({ advanceRecoveredPaise }) => advanceRecoveredPaise),
   )
   return {
-    advanceReceivedPaise: total(taken, ({ amountPaise }) => amountPaise),
+    advanceReceivedPaise: sumOf(taken, ({ amountPaise }) => amountPaise),
     advanceRecoveredPaise: paidInAdvance(taken) - waiting + aside,
     advanceReservedPaise: reserved,
     advanceLeftPaise: waiting - aside - reserved,
-    advanceGstPaise: total(
+    advanceGstPaise: sumOf(
       taken,
       ({ voucher: { cgstPaise, sgstPaise, igstPaise } }) => cgstPaise + sgstPaise + igstPaise,
     ),
@@ -101,8 +99,8 @@ export function advanceMoney(
 
 /** What clients hold back of issued bills, and have released since. */
 export function retentionMoney(stands: readonly Stand[]) {
-  const withheld = total(stands, ({ withheldPaise }) => withheldPaise)
-  const held = total(stands, ({ heldPaise }) => heldPaise)
+  const withheld = sumOf(stands, ({ withheldPaise }) => withheldPaise)
+  const held = sumOf(stands, ({ heldPaise }) => heldPaise)
   return {
     retentionWithheldPaise: withheld,
     retentionReleasedPaise: withheld - held,
@@ -120,12 +118,12 @@ function taxKept({ whole }: Shop, projectId: string, stands: readonly Stand[]): 
     { contactId: projects(whole).get(projectId).contactId },
   )
   const own = new Set(stands.map(({ bill }) => bill.id))
-  return total(
+  return sumOf(
     rows.map((row) => saved<Payment>(row)),
     ({ allocations, amountPaise, tdsPaise }) => {
       const paid = allocations.filter(({ invoiceId }) => own.has(invoiceId))
       return timesOver(
-        total(paid, (part) => part.amountPaise),
+        sumOf(paid, (part) => part.amountPaise),
         tdsPaise ?? 0,
         amountPaise,
       )
@@ -143,14 +141,14 @@ export function billMoney(
   const duePaise = ({ bill, heldPaise, asidePaise }: Stand) =>
     Math.max(0, bill.balanceDuePaise - heldPaise - asidePaise)
   const isLate = ({ bill }: Stand) => indiaDay(bill.dueDate ?? bill.invoiceDate) < today
-  const due = total(stands, duePaise)
-  const overdue = total(stands.filter(isLate), duePaise)
+  const due = sumOf(stands, duePaise)
+  const overdue = sumOf(stands.filter(isLate), duePaise)
   return {
-    workBilledPaise: total(stands, ({ ra, bill }) =>
+    workBilledPaise: sumOf(stands, ({ ra, bill }) =>
       Math.max(0, workLeftOn(bill) - ra.escalatedPaise),
     ),
-    grossBilledPaise: total(stands, ({ bill }) => bill.totalPaise - bill.creditedPaise),
-    receivedOnBillsPaise: total(
+    grossBilledPaise: sumOf(stands, ({ bill }) => bill.totalPaise - bill.creditedPaise),
+    receivedOnBillsPaise: sumOf(
       stands,
       ({ bill, appliedPaise, keptPaise }) => bill.paidPaise - appliedPaise - keptPaise,
     ),

@@ -148,7 +148,8 @@ function moveOut(
   const moves = takenAnywhere(shop, { productId, godownId: bill.godownId, millis })
   // The average price is that of the goods that stayed.
   const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
-  const costPaise = -(note.taxableAmountPaise + unclaimedPaise)
+  const pricePaise = bill.reverseCharge ? note.totalPaise : note.taxableAmountPaise
+  const costPaise = -(pricePaise + unclaimedPaise)
   bookStock(
     shop,
     note.id,

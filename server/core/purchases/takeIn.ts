@@ -43,7 +43,7 @@ function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readon
  * of it is free, nothing has a value to go by: then each piece bears as much.
  */
 export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
-  const { lines, freightPaise, freightGstRateBps } = bill
+  const { lines, reverseCharge, freightPaise, freightGstRateBps } = bill
   const withTax = (paise: number, taxPaise: number) => paise + (isClaimed ? 0 : taxPaise)
   const freight = withTax(freightPaise, estimateTaxPaise(freightPaise, freightGstRateBps))
   const values = lines.map(({ taxablePaise }) => taxablePaise)
@@ -51,9 +51,11 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
     values.some((paise) => paise > 0) ? values : lines.map(stockMillis),
     freight,
   )
-  return lines.map(
-    ({ taxablePaise, taxPaise }, at) => withTax(taxablePaise, taxPaise) + shares[at]!,
-  )
+  return lines.map(({ taxablePaise, taxPaise, totalPaise }, at) => {
+    // Under reverse charge the supplier gets the whole price, also where the tax is on less.
+    const pricePaise = reverseCharge ? totalPaise : taxablePaise
+    return withTax(pricePaise, taxPaise) + shares[at]!
+  })
 }
 
 /** Takes the goods of a bill into stock, once. */

@@ -1,13 +1,14 @@
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { tdsOf } from '#/desks/realty/rules/unitTax'
+import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
 import { spreadAnew } from './schedule'
 import { gstToBill, rateBpsOf, sacOf } from './tax'
-import { nameOfUnit, type Stage, stages, stagesOf, type Unit, units } from './units'
+import { type Stage, stages, stagesOf, type Unit, units } from './units'
 
 const shareText = (bps: number): string => `${bps / 100}%`
 

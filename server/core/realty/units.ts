@@ -57,11 +57,3 @@ export const stagesOf = (shop: Shop, unitId: string): SavedStage[] =>
 /** The stages of all units, read at once. */
 export const stagesByUnit = (shop: Shop): ReadonlyMap<string, SavedStage[]> =>
   Map.groupBy(inOrder(stages(shop).list()), ({ unitId }) => unitId)
-
-/** "Shanti Heights A · 402" */
-export const nameOfUnit = ({
-  projectName,
-  block,
-  unitNo,
-}: Pick<Unit, 'projectName' | 'block' | 'unitNo'>): string =>
-  `${[projectName, block].filter(Boolean).join(' ')} · ${unitNo}`

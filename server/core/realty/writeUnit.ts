@@ -4,6 +4,7 @@ import { mayOverrideRule, overrideReasonOk } from '#/billing/ruleRefusal'
 import { REALTY_KINDS } from '#/desks/realty/rules/stages'
 import { STATES } from '#/masters/parties/rules/states'
 import { affordableProblems, isHome } from '#/desks/realty/rules/unitTax'
+import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import type { Call } from '../../frame/area'
 import { day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
@@ -14,7 +15,7 @@ import { contacts } from '../parties'
 import { clearSchedule, scheduleInput, spreadAnew, writeSchedule } from './schedule'
 import { followUnit } from './stageBills'
 import { gstOnBill, issuedBillOf } from './tax'
-import { nameOfUnit, type SavedUnit, stagesOf, type Unit, units } from './units'
+import { type SavedUnit, stagesOf, type Unit, units } from './units'
 
 const MOST_SQFT_X100 = 100_000_000
 

@@ -2,6 +2,7 @@ import { dayDigits } from '#/billing/dayDigits'
 import { formatPaise } from '#/billing/units'
 import { kindWord } from '#/desks/recharge/rules/job'
 import type { Shop } from '../../frame/shop'
+import { chargesGst } from '../bills/chargesGst'
 import { deskSlip } from '../papers/deskSlip'
 import { jobs } from './jobs'
 
@@ -17,7 +18,10 @@ export function rechargeSlip(shop: Shop, id: string): Response {
     ['Mobile, card or consumer number', job.target],
     ["Provider's reference", job.refNo],
     ['Amount', job.facePaise > 0 ? formatPaise(job.facePaise) : null],
-    ['Service fee, GST included', job.feePaise > 0 ? formatPaise(job.feePaise) : null],
+    [
+      chargesGst(shop) ? 'Service fee, GST included' : 'Service fee',
+      job.feePaise > 0 ? formatPaise(job.feePaise) : null,
+    ],
     ['Total paid', formatPaise(job.facePaise + job.feePaise)],
     ['Paid', job.payMode === 'CASH' ? 'Cash' : 'Online'],
   ])

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { OldItem as SentItem, OldItemSummary } from '#/desks/vehicles/oldItems/client'
 import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
 import { oldItemValuePaise } from '#/sell/issued/detail/rules/oldItem'
@@ -105,9 +106,6 @@ export function sentItem({ resale, payouts, ...item }: Standing): SentItem {
 }
 
 const KINDS = ['GOLD', 'SILVER', 'PLATINUM', 'ITEM'] as const
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 /** What void entries say counts nowhere. */
 export function summaryOf(items: readonly SentItem[]): OldItemSummary[] {

@@ -14,7 +14,7 @@ import type { Shop } from '../../frame/shop'
 import { askedBill } from '../deskBills/askedBill'
 import { heldOn } from '../held/heldMoney'
 import { services } from '../items'
-import { advancesOf } from '../orders/advances'
+import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
 import { billedOf, depositOf, rentalBills } from './rentalBills'
 import { heldFor, type Rental, rentals, type SavedRental } from './rentals'
@@ -68,7 +68,7 @@ export function sentRental(shop: Shop, id: string): RentalBooking & { createdAt:
       amountPaise,
       source,
     })),
-    advancePaidPaise: advances.reduce((sum, { amountPaise }) => sum + amountPaise, 0),
+    advancePaidPaise: paidInAdvance(advances),
     advances,
     invoiceId: bill?.id ?? null,
     invoice: bill && {

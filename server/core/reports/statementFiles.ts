@@ -4,7 +4,6 @@ import type { Cell, FileFormat, RenderBody } from '#/books/reports/rules/reportT
 import type { Shop } from '../../frame/shop'
 import { trialBalance } from '../books/trialBalance'
 import type { Days } from '../books/voucher'
-import { businessOf } from '../business'
 import { balanceSheet, cashFlow, profitLoss } from '../figures/statements'
 
 export const STATEMENTS = ['profit-loss', 'balance-sheet', 'trial-balance', 'cash-flow'] as const
@@ -115,11 +114,9 @@ export function statementTable(
   format: FileFormat,
 ): RenderBody {
   const { period, ...table } = TABLES[name](shop, days)
-  const { tradeName, legalName, gstin } = businessOf(shop)
-  const owner = [tradeName || legalName, gstin].filter(Boolean).join(' · ')
   return {
     ...table,
-    subtitle: `${owner} · ${period}`,
+    subtitle: period,
     note: `Made on ${indiaDay(shop.db.now())}. Amounts in rupees.`,
     format,
   }

@@ -1,3 +1,4 @@
+import { yearName } from '#/billing/lawDays'
 import { dueDateFor, periodBounds, periodLabel } from '#/tax/returns/rules/returnPeriods'
 import { refuse } from '../../frame/refusal'
 import type { Days } from '../books/voucher'
@@ -17,7 +18,7 @@ export interface ReturnPeriod {
 const YEAR = /^FY(\d{4})$/
 
 function yearPeriod(form: ReturnForm, first: number): ReturnPeriod {
-  const year = `${first}-${String((first + 1) % 100).padStart(2, '0')}`
+  const year = yearName(first)
   return {
     days: daysOfYear(year)!,
     label: year,

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { Gstr2bMonth, ItcMatch, ItcMatchRow } from '#/tax/returns/client'
 import { daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { refuse } from '../../frame/refusal'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -34,9 +35,6 @@ const imports = (shop: Shop): Records<Import> => shop.records<Import>('gstr2b', 
 
 export const creditOf = ({ itcAvailable, taxPaise }: PortalBill): number =>
   itcAvailable ? taxPaise : 0
-
-const sumOf = <One>(all: readonly One[], paiseOf: (one: One) => number): number =>
-  all.reduce((sum, one) => sum + paiseOf(one), 0)
 
 export const bills2b = (shop: Shop, month: string): PortalBill[] | null =>
   imports(shop).find(month)?.bills ?? null

@@ -18,10 +18,8 @@ export function dishLines(shop: Shop, items: StayOrder['items']): DeskLine[] {
     })),
   )
   const mealRateBps = tableRule ? (told ?? restaurantRateBps(itcScheme)) : null
-  return dishes.map(({ dish: { productId, quantity, unitPricePaise }, product }) => ({
-    productId,
-    quantity,
-    unitPricePaise,
+  return dishes.map(({ dish: { name: _name, ...dish }, product }) => ({
+    ...dish,
     ...(mealRateBps !== null &&
       !product.isLiquor &&
       isGoodsCode(product.hsnCode) && { tableService: true, gstRateBps: mealRateBps }),

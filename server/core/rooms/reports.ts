@@ -3,6 +3,7 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import { ID_PROOF_WORDS, MOVES, STAY_STATUS_WORDS } from '#/desks/rooms/rules/words'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { leftOfBill, takenBackOf } from '../bills/takenBack'
 import { isWithin } from '../books/voucher'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
@@ -42,7 +43,7 @@ export const roomOccupancy: Report = (shop, { days }) => {
   })
 }
 
-/** The bills of the rooms: what was paid for the nights, and what for all else. */
+/** The bills of the rooms, without what was credited: what was paid for the nights, and what for all else. */
 export const roomRevenue: Report = (shop, { days }) => {
   const rows: Row[] = []
   for (const bill of tradeBills(shop, days)) {
@@ -54,10 +55,13 @@ export const roomRevenue: Report = (shop, { days }) => {
     ])
     const stayedIn = [...new Set(roomIds)].map((id) => rooms(shop).get(id))
     const tariffs = new Set(stayedIn.map(({ serviceItemId }) => serviceItemId))
+    const takenBack = takenBackOf(shop, bill)
     const sums = { roomPaise: 0, besidePaise: 0 }
     for (const line of bill.lines) {
-      sums[tariffs.has(line.serviceItemId ?? '') ? 'roomPaise' : 'besidePaise'] += beforeGst(line)
+      sums[tariffs.has(line.serviceItemId ?? '') ? 'roomPaise' : 'besidePaise'] +=
+        beforeGst(line) - takenBack([line.id]).paise
     }
+    const { totalTaxPaise: gstPaise, totalPaise: amountPaise } = leftOfBill(shop, bill)
     rows.push({
       ...sums,
       day: indiaDay(bill.invoiceDate),
@@ -65,8 +69,8 @@ export const roomRevenue: Report = (shop, { days }) => {
       room: stayedIn.map(({ number }) => number).join(', '),
       customer: contacts(shop).find(bill.contactId)?.displayName ?? null,
       nights: stays.reduce((sum, stay) => sum + nightsOf(shop, stay), 0),
-      gstPaise: bill.cgstPaise + bill.sgstPaise + bill.utgstPaise + bill.igstPaise,
-      amountPaise: bill.totalPaise,
+      gstPaise,
+      amountPaise,
     })
   }
   return table({

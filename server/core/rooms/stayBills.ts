@@ -86,6 +86,11 @@ export const stayBills = new DeskBills<Stay>({
       // A room is let where it stands, wherever the guest lives.
       placeOfSupplyStateCode: businessOf(shop).stateCode,
       lines: stays.flatMap((stay) => linesOf(shop, stay)),
+      additionalCharges: stays.flatMap(({ id: of, restaurantOrders }) =>
+        restaurantOrders.flatMap(({ serviceCharge }) =>
+          serviceCharge ? { ...serviceCharge, of } : [],
+        ),
+      ),
     }
   },
 })

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
+import { takenBackOf } from '../bills/takenBack'
 import { type Days, isWithin } from '../books/voucher'
 import { businessOf } from '../business'
 import { DeskBills } from '../deskBills/DeskBills'
@@ -105,7 +106,9 @@ const clientName = (shop: Shop, { contactId }: Sitting): string =>
 function earnedOn(shop: Shop, { invoiceId }: Saved<Sitting>) {
   const bill = invoiceId ? bills(shop.whole).find(invoiceId) : null
   if (bill?.status !== 'ISSUED') return { invoiceNumber: null, earnedPaise: null }
-  const earnedPaise = bill.lines.reduce((sum, line) => sum + beforeGst(line), 0)
+  const billedPaise = bill.lines.reduce((sum, line) => sum + beforeGst(line), 0)
+  // Whoever was not satisfied got something back.
+  const earnedPaise = billedPaise - takenBackOf(shop.whole, bill)().paise
   return { invoiceNumber: bill.invoiceNumber ?? null, earnedPaise }
 }
 

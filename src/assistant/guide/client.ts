@@ -1,10 +1,7 @@
 import { api } from '#/net/client'
-import { ApiError } from '#/net/errors'
+import { isUnknownField } from '#/net/errors'
 import type { GuideReply } from '../rules/guideReply'
 import type { GuideFeedback, QuestionToServer, UnmetQuestion } from '../rules/questionToServer'
-
-const isUnknownField = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)
 
 const send = (body: Partial<QuestionToServer>): Promise<GuideReply> =>
   api.ask<GuideReply>('/agent/guide/ask', { ...body, app: 'android' })

@@ -1,6 +1,6 @@
 import type { AgentReply, TranscribedSound } from '#/assistant/rules/agentReply'
 import { api } from '#/net/client'
-import { ApiError } from '#/net/errors'
+import { isUnknownField } from '#/net/errors'
 import { formFile } from '#/net/formFile'
 import { isRecord } from '#/net/isRecord'
 
@@ -18,9 +18,6 @@ export async function transcribe(sound: Uint8Array): Promise<TranscribedSound> {
     asSpoken: textOf(told['asSpoken']),
   }
 }
-
-const isUnknownField = (error: unknown): boolean =>
-  error instanceof ApiError && error.status === 400 && /should not exist/i.test(error.message)
 
 /** A bill made of what was said, or an answer. */
 export async function askAgent(message: string, asSpoken?: string | null): Promise<AgentReply> {

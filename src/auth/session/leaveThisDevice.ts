@@ -1,3 +1,4 @@
+import { wait } from '#/platform/wait'
 import {
   leaveDevice,
   type LeaveOptions,
@@ -15,13 +16,12 @@ export type SignOutRefusal = LeaveRefusal
 
 /** So long the person who signs out waits for deletions to be sent. */
 const LONGEST_SEND_MS = 10_000
-const soon = () => new Promise((done) => setTimeout(done, LONGEST_SEND_MS))
 
 const port = {
   unsynced: deviceUnsynced,
   push: pushNowAndWait,
   async wipeSent() {
-    if (await hasUnsentDeletions()) await Promise.race([pushNowAndWait(), soon()])
+    if (await hasUnsentDeletions()) await Promise.race([pushNowAndWait(), wait(LONGEST_SEND_MS)])
     const isGone = await wipeSentShop()
     if (isGone) forgetBusiness()
     return isGone

@@ -1,5 +1,6 @@
 import { api } from '#/net/client'
 import { clearSession, getRefreshToken, getToken } from '#/net/session'
+import { withinMs } from '#/net/withinMs'
 import { forgetGoogleAccount } from '#/platform/googleSignIn'
 import { clearLock } from '#/shell/lock/lockStore'
 import type { LeaveResult } from '#/store/owner/leaveDevice'
@@ -18,10 +19,7 @@ const LONGEST_GOODBYE_MS = 4000
 
 /** For whoever may never answer: the server on a dead line, or the phone's Google services. */
 async function briefly(goodbye: Promise<unknown>): Promise<void> {
-  await Promise.race([
-    goodbye.catch(() => undefined),
-    new Promise((resolve) => setTimeout(resolve, LONGEST_GOODBYE_MS)),
-  ])
+  await withinMs(goodbye, LONGEST_GOODBYE_MS)
 }
 
 export interface SignOutOptions {

@@ -1,4 +1,5 @@
 import { getToken } from '#/net/session'
+import { wait } from '#/platform/wait'
 import type { AuthStatus, SessionStore } from './SessionStore'
 
 /** Long enough for the shell's screens to be gone before the data under them changes. */
@@ -6,7 +7,7 @@ const SHELL_GONE_MS = 60
 
 export async function unmountShell(session: SessionStore): Promise<void> {
   session.set({ status: 'loading' })
-  await new Promise((resolve) => setTimeout(resolve, SHELL_GONE_MS))
+  await wait(SHELL_GONE_MS)
 }
 
 /** Builds the shell anew; the server may have ended the session while it was down. */

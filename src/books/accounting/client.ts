@@ -257,6 +257,8 @@ export interface ClosePreview {
     carriedForwardReceivablePaise: number
   }
   blockers: readonly CloseBlocker[]
+  /** Supplier's bills whose goods are no stock of this year yet. */
+  notTakenInCount?: number
 }
 
 export interface JournalBody {

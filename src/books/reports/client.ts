@@ -72,7 +72,7 @@ export interface CustomerActivity {
   }[]
 }
 
-interface InAndOut {
+export interface InAndOut {
   inPaise: number
   outPaise: number
   netPaise: number

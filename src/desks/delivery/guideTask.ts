@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr, trf } from '#/i18n/tr'
@@ -22,7 +22,7 @@ function dailyOf({ lines }: PreparedTask<'delivery_customer_new'>) {
 export const deliveryTasks: GuideTasks<'delivery_customer_new'> = {
   delivery_customer_new: {
     async save(prepared, { online, keyed }) {
-      if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+      needInternet({ online })
       const { party } = prepared
       if (!party) throw new GuideSaveError(tr('Say who it is for.'))
       const saved: string[] = []

@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
@@ -26,7 +26,7 @@ function rateIn({ values }: PreparedTask<'metal_rate'>): SaidRate | null {
 export const jewelleryTasks: GuideTasks<'metal_rate'> = {
   metal_rate: {
     async save(prepared, { online }) {
-      if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+      needInternet({ online })
       const rate = rateIn(prepared)
       if (!rate) {
         throw new GuideSaveError(tr('Say the metal, the purity and the rate a gram.'), {

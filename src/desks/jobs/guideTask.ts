@@ -1,4 +1,4 @@
-import { GuideSaveError, type SaveContext } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
@@ -9,10 +9,6 @@ import type { JobStart } from './form/rules/fields'
 import { hasBill } from './rules/jobOrder'
 import { jobStepProblem, nextJobSteps } from './rules/jobSteps'
 import { kindsFor, onlyKind } from './rules/kindsFor'
-
-function checkOnline({ online }: SaveContext): void {
-  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
-}
 
 const textOf = (value: string | number | null | undefined): string => String(value ?? '').trim()
 
@@ -32,7 +28,7 @@ function startOf({ party, values }: PreparedTask<'job_new'>): JobStart {
 export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
   job_new: {
     async save(prepared, context) {
-      checkOnline(context)
+      needInternet(context)
       const { customer, itemName, problem, serialNo, ...told } = startOf(prepared)
       if (!customer) throw new GuideSaveError(tr('Say who it is for.'))
       if (!itemName || !problem) {
@@ -63,7 +59,7 @@ export const jobsTasks: GuideTasks<'job_new' | 'job_status'> = {
 
   job_status: {
     async save({ target, values }, context) {
-      checkOnline(context)
+      needInternet(context)
       if (!target) throw new GuideSaveError(tr('Say which job.'))
       const job = await getJobOrder(target.id)
       // An earlier press got there, and its answer was lost.

@@ -1,9 +1,7 @@
 import { useState } from 'react'
+import { sameInputs } from '#/store/sameInputs'
 import { type LoadState, useLoad } from '#/ui/page/useLoad'
 import { type Part, readWhole } from './rules/readWhole'
-
-const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
-  a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
 
 /** A list of the server to its end, which shows its first page while the others come. */
 export function useWhole<Row extends { id: string }, Answer extends Part<Row>>(
@@ -16,6 +14,6 @@ export function useWhole<Row extends { id: string }, Answer extends Part<Row>>(
     question,
   )
   // An answer stands only under the question that it answers.
-  const isShown = load.data === undefined && early && same(early.question, question)
+  const isShown = load.data === undefined && early && sameInputs(early.question, question)
   return isShown ? { ...load, data: early.answer } : load
 }

@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { todayIso } from '#/billing/calendarDay'
@@ -49,7 +49,7 @@ async function enteredBefore(lot: MandiLotBody): Promise<MandiLot | null> {
 export const mandiTasks: GuideTasks<'mandi_arrival'> = {
   mandi_arrival: {
     async save(prepared, { online, keyed, isAgain }) {
-      if (!online) return refuse(tr('This needs the internet. Nothing was saved.'))
+      needInternet({ online })
       const { party, values, lines = [] } = prepared
       if (!party) return refuse(tr('Say who it is for.'))
       const [line, ...others] = lines ?? []

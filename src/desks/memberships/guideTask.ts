@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { isIsoDate, todayIso } from '#/billing/calendarDay'
@@ -21,16 +21,12 @@ const enrolStartOf = ({ party, values }: PreparedTask<'enrol_new'>): EnrolStart 
   }
 }
 
-function checkOnline({ online }: { online: boolean }): void {
-  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
-}
-
 const forForm = (sentence: string) => new GuideSaveError(sentence, { needsForm: true })
 
 export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
   enrol_new: {
     async save(prepared, context) {
-      checkOnline(context)
+      needInternet(context)
       const { customer, feePlanId, startOn } = enrolStartOf(prepared)
       if (!customer) throw new GuideSaveError(tr('Say who it is for.'))
       if (!feePlanId) throw forForm(tr('Say which plan.'))
@@ -51,7 +47,7 @@ export const membershipsTasks: GuideTasks<'enrol_new' | 'enrol_renew'> = {
 
   enrol_renew: {
     async save({ target }, context) {
-      checkOnline(context)
+      needInternet(context)
       if (!target) throw new GuideSaveError(tr('Say whose plan.'))
       const { status, bills, billingMode, billingNow, customerName } = await getEnrolment(target.id)
       const isOver = status === 'CANCELLED' || status === 'PAUSED'

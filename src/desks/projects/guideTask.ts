@@ -1,12 +1,12 @@
 import { todayIso } from '#/billing/calendarDay'
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
 import { tr } from '#/i18n/tr'
 import { createProject } from './client'
 
 /** The rest of a project is typed on its form. */
 const saveProjectNew: SaveTask<'project_new'> = async ({ party, values }, { online, keyed }) => {
-  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+  needInternet({ online })
   if (!party) throw new GuideSaveError(tr('Say who it is for.'))
   const name = String(values.name ?? '').trim()
   const { value } = values

@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { isIsoDate } from '#/billing/calendarDay'
@@ -31,14 +31,10 @@ export const rentalStartOf = ({
 
 const forForm = (sentence: string) => new GuideSaveError(sentence, { needsForm: true })
 
-function checkOnline({ online }: { online: boolean }): void {
-  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
-}
-
 export const rentalsTasks: GuideTasks<'rental_new' | 'rental_return'> = {
   rental_new: {
     async save(prepared, context) {
-      checkOnline(context)
+      needInternet(context)
       const start = rentalStartOf(prepared)
       const { customer, lines = [] } = start
       if (!customer) throw new GuideSaveError(tr('Say who it is for.'))
@@ -83,7 +79,7 @@ export const rentalsTasks: GuideTasks<'rental_new' | 'rental_return'> = {
 
   rental_return: {
     async save({ target }, context) {
-      checkOnline(context)
+      needInternet(context)
       if (!target) throw new GuideSaveError(tr('Say which booking.'))
       const booking = await getRental(target.id)
       // An earlier press did it, and its answer was lost.

@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks, SaveTask } from '#/assistant/rules/guideTask'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
@@ -19,13 +19,9 @@ const refuse = (sentence: string, needsForm = false): never => {
   throw new GuideSaveError(sentence, { needsForm })
 }
 
-function checkOnline(online: boolean): void {
-  if (!online) refuse(tr('This needs the internet. Nothing was saved.'))
-}
-
 /** Books the guest from today on, and gives out the key. */
 const checkIn: SaveTask<'room_checkin'> = async (prepared, { type, last4 }, { online, keyed }) => {
-  checkOnline(online)
+  needInternet({ online })
   const { party, values } = prepared
   if (!party) return refuse(tr('Say who it is for.'))
   const roomId = String(values.roomId ?? '')
@@ -68,7 +64,7 @@ function checkFits({ number, maxGuests }: Room, guests: number): void {
 }
 
 const checkOut: SaveTask<'room_checkout'> = async ({ target }, { online, keyed }) => {
-  checkOnline(online)
+  needInternet({ online })
   if (!target) return refuse(tr('Say which room or guest.'))
   const { status, invoiceId, customerName } = await getRoomStay(target.id)
   // An earlier press did it, and its answer was lost.

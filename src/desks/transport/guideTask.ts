@@ -1,4 +1,4 @@
-import { GuideSaveError } from '#/trade/rules/guide/guideSave'
+import { GuideSaveError, needInternet } from '#/trade/rules/guide/guideSave'
 import type { GuideTasks } from '#/assistant/rules/guideTask'
 import type { PreparedTask } from '#/assistant/rules/preparedAction'
 import { todayIso } from '#/billing/calendarDay'
@@ -46,7 +46,7 @@ function problemIn({ vehicleNo, packages = '', weightKg = '' }: LrStart): string
 export const transportTasks: GuideTasks<'lr_new'> = {
   lr_new: {
     async save(prepared, { consignee, goods }, { online, keyed, forwardCharge }) {
-      if (!online) return refuse(tr('This needs the internet. Nothing was saved.'))
+      needInternet({ online })
       const { party, values } = prepared
       if (!party) return refuse(tr('Say who it is for.'))
       if (!consignee) return refuse(tr('Pick the consignee.'))

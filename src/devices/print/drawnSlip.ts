@@ -1,23 +1,18 @@
 import { drawText } from '#/platform/drawText'
+import type { TextToDraw } from '#/platform/drawText.types'
 import type { SlipPicture } from './escpos'
 import { columnsFor } from './slipText'
-import {
-  pictureKey,
-  slipWriter,
-  type SlipPictures,
-  type SlipText,
-  type SlipWriter,
-} from './slipWriter'
+import { pictureKey, slipWriter, type SlipPictures, type SlipWriter } from './slipWriter'
 
 const LETTER_DOTS = 12
 
 /** A text that cannot be drawn prints as question marks, which is better than no slip. */
-async function pictureOf(text: SlipText, width: number): Promise<SlipPicture | null> {
+async function pictureOf(text: TextToDraw, width: number): Promise<SlipPicture | null> {
   const dots = await drawText(text, width).catch(() => null)
   return dots && { width, height: (dots.length * 8) / width, dots }
 }
 
-export async function drawn(texts: readonly SlipText[], paperMm: number): Promise<SlipPictures> {
+export async function drawn(texts: readonly TextToDraw[], paperMm: number): Promise<SlipPictures> {
   const pictures = new Map<string, SlipPicture>()
   for (const text of texts) {
     const key = pictureKey(text)

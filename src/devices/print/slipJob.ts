@@ -1,6 +1,7 @@
+import type { TextToDraw } from '#/platform/drawText.types'
 import type { SlipDocument, SlipExtras } from '#/sell/issued/types'
 import { writeReceipt, type ReceiptOptions } from './receipt'
-import { slipWriter, type SlipPictures, type SlipText } from './slipWriter'
+import { slipWriter, type SlipPictures } from './slipWriter'
 
 export interface SlipOptions {
   /** The words on each copy; one copy without any when there are none. */
@@ -46,7 +47,7 @@ export function textsToDraw(
   document: SlipDocument,
   width: number,
   options: SlipOptions = {},
-): SlipText[] {
+): TextToDraw[] {
   const writer = slipWriter(width)
   for (const receipt of receiptsOf(document, options)) writeReceipt(writer, document, receipt)
   return writer.toDraw

@@ -1,3 +1,4 @@
+import type { TextToDraw } from '#/platform/drawText.types'
 import {
   alignment,
   boldness,
@@ -10,20 +11,10 @@ import {
 } from './escpos'
 import { ascii, columnsFor, pairLines, wrap } from './slipText'
 
-/** A text that the printer's own letters cannot write, to be drawn across the paper. */
-export interface SlipText {
-  text: string
-  /** Stands flush right on the last line. */
-  value: string
-  bold: boolean
-  large: boolean
-  centred: boolean
-}
-
 /** Drawn texts by their `pictureKey`. */
 export type SlipPictures = ReadonlyMap<string, SlipPicture>
 
-export const pictureKey = ({ text, value, bold, large, centred }: SlipText): string =>
+export const pictureKey = ({ text, value, bold, large, centred }: TextToDraw): string =>
   JSON.stringify([text, value, bold, large, centred])
 
 /** Letters of India's own scripts, from Devanagari to Sinhala. */
@@ -33,7 +24,7 @@ export const needsDrawing = (text: string): boolean => /[\u0900-\u0dff]/.test(te
 export function slipWriter(width: number, pictures?: SlipPictures) {
   const columns = columnsFor(width)
   const bytes: number[] = []
-  const toDraw: SlipText[] = []
+  const toDraw: TextToDraw[] = []
   const style = { bold: false, large: false, centred: false }
   let isWide = false
 

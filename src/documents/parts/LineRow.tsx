@@ -1,13 +1,15 @@
-import { memo } from 'react'
+import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { NO_GST_RATE } from '#/billing/noGstRate'
 import { serviceIdOfKey } from '#/billing/serviceItem'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
+import { makingDiscOver, WEIGHT_LOCK_KEYS } from '#/trade/rules/jewels/jewelLocks'
 import { tr, trf } from '#/i18n/tr'
 import { TradeLine } from '#/sell/bill/addons/line/TradeLine'
 import { isGiven } from '#/sell/bill/rules/given'
 import { lineDefaults, onlyFields } from '#/sell/bill/rules/lineDefaults'
 import { lineSuggest } from '#/sell/bill/rules/lineSuggest'
+import { overCapWords } from '#/sell/bill/rules/jewelWords'
 import { resetWarranty } from '#/sell/bill/rules/lineWarranty'
 import { FieldBox } from '#/trade/parts/FieldBox'
 import { fieldsOfService } from '#/trade/rules/fieldsOfService'
@@ -19,6 +21,7 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { Input } from '#/ui/doc/Input'
 import { type DocLineRow, isTextRow, LINE_DESCRIPTION_MAX } from '../rules/docLine'
 import { lacksWeight, weighedRow } from '../rules/weighedRow'
+import type { JewelLimits } from './useJewelLimits'
 
 interface LineRowProps {
   row: DocLineRow
@@ -30,10 +33,13 @@ interface LineRowProps {
   trade?: TradeView | undefined
   /** What the trade asks on this document's lines. */
   fields?: readonly TradeFieldDef[] | undefined
+  limits?: JewelLimits | undefined
   billDay?: string | undefined
   /** Given what changed alone, or null to take the row off. */
   onEdit: (row: DocLineRow, values: Partial<DocLineRow> | null) => void
 }
+
+const NO_LIMITS: JewelLimits = { locked: [], capBps: null }
 
 /** The other forty rows of a document are not drawn again for a figure in one. */
 export const LineRow = memo(function LineRow({
@@ -44,6 +50,7 @@ export const LineRow = memo(function LineRow({
   disabled,
   trade,
   fields: asked = [],
+  limits = NO_LIMITS,
   billDay = '',
   onEdit,
 }: LineRowProps) {
@@ -55,6 +62,12 @@ export const LineRow = memo(function LineRow({
   const rateLabel = isOrnament ? tr('Rate ₹ (by rate board)') : tr('Rate ₹ (list price)')
   const fields = serviceIdOfKey(row.productId) === null ? asked : fieldsOfService(asked)
   const asksTrade = trade !== undefined && fields.length > 0
+  // An ornament that is still to be made, or has no weight yet, is weighed by whoever writes it down.
+  const [hasWeight] = useState(isGiven(tradeFields?.['netWt']))
+  const locked = limits.locked.filter(
+    (key) => hasWeight || !WEIGHT_LOCK_KEYS.some((one) => one === key),
+  )
+  const isOver = makingDiscOver(limits.capBps, tradeFields?.['makingDisc'], true)
   const resetWarrantyDay = () => {
     if (!trade) return
     const start = lineDefaults(trade, product, billDay, resetWarranty(tradeFields), true)
@@ -125,7 +138,13 @@ export const LineRow = memo(function LineRow({
           value={tradeFields}
           onChange={(values) => change(weighedRow(row, values ?? undefined))}
           billDay={billDay}
-          bad={lacksWeight(row) ? ['netWt'] : []}
+          bad={[...(lacksWeight(row) ? ['netWt'] : []), ...(isOver ? ['makingDisc'] : [])]}
+          locked={locked}
+          note={
+            isOver && limits.capBps !== null
+              ? { text: overCapWords(limits.capBps), isWarning: true }
+              : null
+          }
           suggest={{ ...lineSuggest(null, product?.tradeFields['finish']) }}
           canReset={warrantyMonthsOf(product) !== null}
           onReset={resetWarrantyDay}

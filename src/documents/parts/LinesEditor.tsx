@@ -18,6 +18,7 @@ import { Card } from '#/ui/doc/Card'
 import { LineRow } from './LineRow'
 import { type DocLineRow, rowKeyOf } from '../rules/docLine'
 import { useItemPick } from './useItemPick'
+import { useJewelLimits } from './useJewelLimits'
 
 interface LinesEditorProps {
   rows: readonly DocLineRow[]
@@ -54,6 +55,7 @@ export function LinesEditor({
     [doc, trade],
   )
   const known = useServices(services)
+  const limits = useJewelLimits(trade)
   const makesServices = trade.ready && trade.profile.settings.includes('serviceItems')
   const inclusive = useBillingPrefs()?.priceIncludesTaxDefault ?? false
 
@@ -100,6 +102,7 @@ export function LinesEditor({
               disabled={disabled}
               trade={trade}
               fields={fields}
+              limits={limits}
               billDay={billDay}
               onEdit={edit}
             />

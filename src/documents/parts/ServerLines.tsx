@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import type { DocKind } from '#/trade/rules/tradeProfile'
 import { useTradeView } from '#/trade/useTradeView'
@@ -26,6 +27,7 @@ export function ServerLines<Line extends ServerDocLine>({
 }: ServerLinesProps<Line>) {
   const t = useTheme()
   const trade = useTradeView()
+  const hasGst = !useNoGst()
   return (
     <Card>
       {lines.map((line, at) => (
@@ -40,7 +42,7 @@ export function ServerLines<Line extends ServerDocLine>({
             <Money paise={line.lineTotalPaise} style={[styles.total, { color: t.textPrimary }]} />
           </View>
           <LineNote text={line.description === line.sourceName ? null : line.description} />
-          <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line)}</Text>
+          <Text style={[styles.detail, { color: t.textTertiary }]}>{detailOf(line, hasGst)}</Text>
           <LineNote text={extra?.(line)} />
           {tradeNotes(trade, line, doc).map((note) => (
             <LineNote key={note} text={note} />
@@ -51,18 +53,17 @@ export function ServerLines<Line extends ServerDocLine>({
   )
 }
 
-function detailOf(line: ServerDocLine): string {
-  const detail = trf(
-    '{0}{1} × {2} · GST {3}%',
-    trimQty(String(line.quantity)),
-    line.unit ? ` ${line.unit}` : '',
-    formatPaise(priceTyped(line) ?? 0),
-    line.gstRateBps / 100,
-  )
+function detailOf(line: ServerDocLine, hasGst: boolean): string {
+  const unit = line.unit ? ` ${line.unit}` : ''
+  const [quantity, price] = [trimQty(String(line.quantity)), formatPaise(priceTyped(line) ?? 0)]
+  const isTaxed = hasGst || line.gstRateBps !== 0
+  const detail = isTaxed
+    ? trf('{0}{1} × {2} · GST {3}%', quantity, unit, price, line.gstRateBps / 100)
+    : `${quantity}${unit} × ${price}`
   const { discountBps, flatDiscountPaise, priceIncludesTax } = line
   return dotted([
     detail,
-    priceIncludesTax && tr('incl. GST'),
+    isTaxed && priceIncludesTax && tr('incl. GST'),
     discountBps ? trf('{0} off', `${discountBps / 100}%`) : null,
     flatDiscountPaise ? trf('{0} off', formatPaise(flatDiscountPaise)) : null,
   ])

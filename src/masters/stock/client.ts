@@ -129,6 +129,20 @@ export const productsInStockView = (
     withQuery('/products', { stockView, isActive: true, limit: 50, page: page > 1 ? page : null }),
   )
 
+/** Goods of an item on a supplier's bill that still has to be taken in. */
+export interface NotTakenIn {
+  productId: string
+  /** In the item's own unit. */
+  quantity: string
+  billId: string
+  vendorName: string
+  billNumber: string | null
+  billDate: string
+}
+
+export const notTakenIn = (): Promise<{ items: readonly NotTakenIn[] }> =>
+  api.get('/inventory/not-taken-in')
+
 export interface StockAdjustment {
   productId: string
   quantityDelta: string

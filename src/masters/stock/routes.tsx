@@ -12,7 +12,11 @@ export interface StockInputs {
 
 export const stockRoutes: AreaRoutes<StockInputs> = {
   inventory: ({ shell }) => (
-    <InventoryScreen onBack={shell.back} onStockTools={() => shell.open({ name: 'stockPro' })} />
+    <InventoryScreen
+      onBack={shell.back}
+      onStockTools={() => shell.open({ name: 'stockPro' })}
+      onOpenBill={(openBillId) => shell.open({ name: 'purchases', openBillId })}
+    />
   ),
   stockPro: formOf(['POST /inventory/stock-entries'], ({ inputs, shell }) => (
     <StockProScreen
@@ -20,6 +24,7 @@ export const stockRoutes: AreaRoutes<StockInputs> = {
       initialTab={inputs.tab}
       again={inputs.again}
       onBack={shell.back}
+      onOpenBill={(openBillId) => shell.open({ name: 'purchases', openBillId })}
     />
   )),
   godowns: ({ shell }) => <GodownsScreen onBack={shell.back} />,

@@ -1,3 +1,4 @@
+import { wait } from '#/platform/wait'
 import { customers, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { syncNow } from '#/store/sync/syncNow'
@@ -22,7 +23,7 @@ export async function pushed(kind: Kind, localId: string): Promise<string | null
   for (let turn = 0; turn < TURNS; turn++) {
     const arrived = await arrivedId(kind, localId)
     if (arrived !== null) return arrived ?? null
-    if (turn > 0) await new Promise((done) => setTimeout(done, PAUSE_MS))
+    if (turn > 0) await wait(PAUSE_MS)
     await syncNow()
   }
   return (await arrivedId(kind, localId)) ?? null

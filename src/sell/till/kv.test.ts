@@ -42,7 +42,8 @@ test('what somebody did is kept before whatever else waits for the database', as
 test('what the database did not get any more is there after the start', async () => {
   await database.kv.set(KEY, 'soap')
   await database.kv.set('ql.pos.paid.shop', 'a sale')
-  quickNote.write(JSON.stringify({ [KEY]: 'soap, rice', 'ql.pos.paid.shop': null }))
+  const noted = { [KEY]: { at: 1, text: 'soap, rice' }, 'ql.pos.paid.shop': { at: 2, text: null } }
+  quickNote.write(JSON.stringify(noted))
   await hydrate([KEY, 'ql.pos.paid.shop', 'ql.pos.upi'])
   expect([kv.getItem(KEY), kv.getItem('ql.pos.paid.shop')]).toEqual(['soap, rice', null])
   await kvSaved()
@@ -52,13 +53,30 @@ test('what the database did not get any more is there after the start', async ()
 })
 
 test('the first thing done after the start leaves what the last note still holds', async () => {
-  quickNote.write(JSON.stringify({ [KEY]: 'soap, rice' }))
+  quickNote.write(JSON.stringify({ [KEY]: { at: 1, text: 'soap, rice' } }))
   kv.setItem('ql.floor.basket.shop', 'a kettle')
   await hydrate([])
-  expect(JSON.parse((await quickNote.read()) ?? '')).toEqual({
-    [KEY]: 'soap, rice',
-    'ql.floor.basket.shop': 'a kettle',
+  expect(JSON.parse((await quickNote.read()) ?? '')).toMatchObject({
+    [KEY]: { text: 'soap, rice' },
+    'ql.floor.basket.shop': { text: 'a kettle' },
   })
+})
+
+test('a note that a power cut left old brings back no cart that was paid', async () => {
+  await hydrate([KEY])
+  kv.setItem(KEY, 'soap')
+  const old = (await quickNote.read()) ?? ''
+  expect(old).toContain('soap')
+  kv.setItem(KEY, 'paid')
+  await kvSaved()
+  const rows = [KEY, `${KEY}.at`]
+  const kept = await Promise.all(rows.map((row) => database.kv.get(row)))
+  // The next start knows what the database and the note have, and nothing else.
+  await wipeLocalShop()
+  for (const [i, row] of rows.entries()) await database.kv.set(row, kept[i] ?? '')
+  quickNote.write(old)
+  await hydrate([KEY])
+  expect(kv.getItem(KEY)).toBe('paid')
 })
 
 test('a refusal of the disk is told, and tried again', async () => {

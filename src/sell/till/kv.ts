@@ -9,8 +9,14 @@ import { forgetWithShop } from '#/store/owner/shopMemory'
 const memory = new Map<string, string | null>()
 /** The key's writes, one after the other: a cart that was paid must not be followed by its older self. */
 const writing = new Map<string, Promise<void>>()
-/** What somebody did: it goes before all else that waits for the database, and is noted until it is in it. */
-const done = new Set<string>()
+/**
+ * What somebody did, and when: it goes before all else that waits for the database, and is noted until it is in it.
+ * A power cut can leave a note that is minutes older than the database, with a cart that was paid since. So the
+ * database keeps the time, too, and the later of the two counts.
+ */
+const done = new Map<string, number>()
+const timeKey = (key: string): string => `${key}.at`
+let latestTime = 0
 /** Why the last change of a key is not in the database. */
 const unsaved = new Map<string, unknown>()
 let takingUp: Promise<void> | null = null
@@ -23,9 +29,12 @@ async function writeLatest(key: string): Promise<void> {
   let written: string | null | undefined
   while (memory.has(key) && memory.get(key) !== written) {
     written = memory.get(key)
+    const at = done.get(key)
     try {
-      const work = ({ kv: keys }: Block) =>
-        written == null ? keys.remove(key) : keys.set(key, written)
+      const work = async ({ kv: keys }: Block) => {
+        await (written == null ? keys.remove(key) : keys.set(key, written))
+        if (at !== undefined) await keys.set(timeKey(key), String(at))
+      }
       await (done.has(key) ? database.writeFirst(work) : database.write(work))
       unsaved.delete(key)
     } catch (error) {
@@ -38,11 +47,10 @@ async function writeLatest(key: string): Promise<void> {
 
 /** A busy phone's database can take a second: the till may be closed before. */
 function note(): void {
-  const waiting = [...done].filter((key) => writing.has(key) || unsaved.has(key))
+  const waiting = [...done.keys()].filter((key) => writing.has(key) || unsaved.has(key))
+  const noted = waiting.map((key) => [key, { at: done.get(key), text: memory.get(key) }])
   try {
-    quickNote.write(
-      JSON.stringify(Object.fromEntries(waiting.map((key) => [key, memory.get(key)]))),
-    )
+    quickNote.write(JSON.stringify(Object.fromEntries(noted)))
   } catch (error) {
     // An older one would bring back a cart that was paid; the database has the new one in a moment.
     quickNote.clear()
@@ -54,8 +62,11 @@ function note(): void {
 async function readNote(): Promise<void> {
   try {
     const left: unknown = JSON.parse((await quickNote.read()) ?? '{}')
-    for (const [key, value] of Object.entries(isRecord(left) ? left : {})) {
-      if (!memory.has(key)) change(key, typeof value === 'string' ? value : null)
+    for (const [key, noted] of Object.entries(isRecord(left) ? left : {})) {
+      if (!isRecord(noted) || typeof noted['at'] !== 'number') continue
+      const { at, text } = noted
+      const kept = await database.kv.get(timeKey(key)).catch(() => null)
+      if (Number(kept) < at && !memory.has(key)) change(key, typeof text === 'string' ? text : null)
     }
   } catch (error) {
     console.warn('What was noted last cannot be read', error)
@@ -68,7 +79,10 @@ const takeUp = (): Promise<void> => (takingUp ??= readNote())
 
 function change(key: string, value: string | null, isCopy = false): void {
   memory.set(key, value)
-  if (!isCopy) done.add(key)
+  if (!isCopy) {
+    latestTime = Math.max(Date.now(), latestTime + 1)
+    done.set(key, latestTime)
+  }
   if (!writing.has(key)) writing.set(key, writeLatest(key))
   if (!done.has(key)) return
   if (isTakenUp) note()
@@ -102,7 +116,7 @@ export async function hydrate(keys: readonly string[]): Promise<void> {
 
 /** Ends once everything that was done so far is in the database, and fails when the phone refuses it. */
 export async function kvSaved(): Promise<void> {
-  const keys = [...done]
+  const keys = [...done.keys()]
   const written = () => Promise.all(keys.flatMap((key) => writing.get(key) ?? []))
   await written()
   for (const key of keys) {

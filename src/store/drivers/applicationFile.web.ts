@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { wait } from '#/platform/wait'
 import { CannotOpen } from '../CannotOpen'
 import type { Driver } from '../engine/driver'
 import { openSqlite } from './sqlite'
@@ -28,7 +29,7 @@ async function openFile(): Promise<Driver> {
       return await openSqlite('shop.db')
     } catch (error) {
       if (Date.now() >= giveUpAt) throw error
-      await new Promise((done) => setTimeout(done, RETRY_MS))
+      await wait(RETRY_MS)
     }
   }
 }

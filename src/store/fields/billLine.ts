@@ -28,7 +28,8 @@ export const LINE_FIELDS = {
     pull: (line) => textOf(line['hsnCode']) ?? textOf(line['sacCode']) ?? '',
   }),
   unit: field('unit', words, {
-    pull: (line) => textOf(line['unit']) ?? (line['isCharge'] ? '' : 'PCS'),
+    // A wedding or a haircut is no piece.
+    pull: (line) => textOf(line['unit']) ?? (textOf(line['productId']) ? 'PCS' : ''),
   }),
   qty: field('qty', words, {
     pull: ({ quantity }) =>

@@ -3,6 +3,7 @@ import type { BillCharge } from '#/billing/billCharge'
 import { invoiceBody, knowsTradeFields, type InvoiceBody } from '#/billing/invoiceBody'
 import { placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { storedLinePayload, storedServiceId } from '#/billing/storedLine'
+import { textOf } from '#/billing/textOf'
 import { trf, tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { eq } from '../clauses'
@@ -47,7 +48,7 @@ function chargeOf(line: InvoiceLine): BillCharge {
   return {
     ...charge,
     pureAgent: true,
-    receiptNo: typeof receipt === 'string' || typeof receipt === 'number' ? String(receipt) : '',
+    receiptNo: textOf(receipt),
     receiptAmountPaise: line.unitPricePaise,
   }
 }

@@ -1,5 +1,6 @@
 import { ApiError } from '#/net/errors'
 import { isRecord } from '#/net/isRecord'
+import { wait } from '#/platform/wait'
 import { eq } from '../clauses'
 import { customers, invoices, products } from '../database'
 import { SYNC_SYNCED } from '../schema'
@@ -60,7 +61,7 @@ const isSame = (a: PullCursor, b: PullCursor): boolean =>
   a.since === b.since && a.sinceId === b.sinceId
 
 /** A cashier who taps while a page is written comes first with the next one. */
-const letOthersIn = (): Promise<void> => new Promise((done) => setTimeout(done, 0))
+const letOthersIn = (): Promise<void> => wait(0)
 
 async function askPage({ since, sinceId }: PullCursor): Promise<SyncChangesPage> {
   const after = sinceId ? `&sinceId=${encodeURIComponent(sinceId)}` : ''

@@ -1,6 +1,7 @@
 import { getToken } from '#/net/session'
 import { sendKeptWrites } from '#/net/client'
 import { networkState } from '#/platform/network'
+import { wait } from '#/platform/wait'
 import { claimThisDevice } from '../device/claimThisDevice'
 import { refreshGstQuestions } from '#/billing/gstAnswers'
 import { preferences } from '#/billing/preferences'
@@ -145,7 +146,7 @@ export async function syncNow(): Promise<void> {
 
 async function waitForPass(): Promise<void> {
   for (let polls = 0; isSyncBusy() && polls < MOST_POLLS; polls++) {
-    await new Promise((done) => setTimeout(done, POLL_MS))
+    await wait(POLL_MS)
   }
 }
 

@@ -1,4 +1,5 @@
 import { cachedSeller } from '#/billing/seller'
+import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { api } from '#/net/client'
@@ -18,8 +19,6 @@ import {
 } from './itemValues'
 import { given, isWholeFrom, madeOrWhyNot, trimmedOrNull } from './values'
 import { variantAttrsError } from '../rules/variants'
-
-export const HSN_RE = /^(\d{4}|\d{6}|\d{8})$/
 
 /** Waits on the phone until the item is on the server. */
 export interface OpeningStock {

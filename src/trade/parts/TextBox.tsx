@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { textOf } from '#/billing/textOf'
 import { plainAmount } from '#/billing/units'
 import { getLang } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
@@ -33,7 +34,7 @@ const atOnce = (update: () => void): void => update()
 export function TextBox({ field, value, onChange, suggest = [], bad = false }: TextBoxProps) {
   const t = useTheme()
   const { key, type, max, pattern, hint } = field
-  const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  const text = textOf(value)
   const whole = type === 'int'
   const upper = type === 'upper'
   const keyboard = keyboardOf(field)

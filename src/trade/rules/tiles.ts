@@ -24,6 +24,23 @@ export function boxesFor(area: Typed, perBox: Typed, wastagePct?: Typed): number
   return Math.max(1, Math.ceil(neededArea(sqft, wastagePct) / each - HAIR))
 }
 
+/** Square feet in one of the units in which tiles are sold by their area. */
+const SQFT_IN: Readonly<Record<string, number>> = { SQF: 1, SQM: 10.7639 }
+
+const sqftIn = (unit: string): number | undefined => SQFT_IN[unit.trim().toUpperCase()]
+
+/** What a line counts for so many boxes: tiles that are sold by the square foot, by what these cover. */
+export function quantityOfBoxes(boxes: number, perBox: Typed, unit: string): string {
+  const [each, sqft] = [positive(perBox), sqftIn(unit)]
+  return String(each && sqft ? Number(((boxes * each) / sqft).toFixed(3)) : boxes)
+}
+
+/** The other way round. */
+export function boxesOfQuantity(quantity: Typed, perBox: Typed, unit: string): Typed {
+  const [count, each, sqft] = [positive(quantity), positive(perBox), sqftIn(unit)]
+  return count && each && sqft ? (count * sqft) / each : quantity
+}
+
 /** What the boxes cover and what the area needs, when that is more. */
 export function tileShortBy(
   area: Typed,

@@ -9,14 +9,23 @@ interface TotalsProps {
   cess?: number | undefined
   roundOff?: number | undefined
   total: number
+  /** A shop that bills without GST reads of none. */
+  hasGst?: boolean
 }
 
 /** The sums of a document, in paise. */
-export function Totals({ taxable, tax, cess = 0, roundOff = 0, total }: TotalsProps) {
+export function Totals({
+  taxable,
+  tax,
+  cess = 0,
+  roundOff = 0,
+  total,
+  hasGst = true,
+}: TotalsProps) {
   return (
     <Card gap={5}>
       <KV label={tr('Value')} value={formatPaise(taxable)} />
-      <KV label={tr('GST')} value={formatPaise(tax)} />
+      {(hasGst || tax !== 0) && <KV label={tr('GST')} value={formatPaise(tax)} />}
       {cess !== 0 && <KV label="Cess" value={formatPaise(cess)} />}
       {roundOff !== 0 && <KV label={tr('Round off')} value={formatPaise(roundOff)} />}
       <KV strong label={tr('Total')} value={formatPaise(total)} />

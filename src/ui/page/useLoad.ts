@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react'
 import { is403 } from '#/net/refusals'
+import { sameInputs } from '#/store/sameInputs'
 import { useConnection } from '#/store/useConnection'
 
 export interface LoadState<T> {
@@ -13,9 +14,6 @@ export interface LoadState<T> {
   /** Changes the data without a load, as when a saved row goes into its list. */
   setData: (next: T | ((now: T | undefined) => T)) => void
 }
-
-const same = (a: readonly unknown[], b: readonly unknown[]): boolean =>
-  a.length === b.length && a.every((value, at) => Object.is(value, b[at]))
 
 /**
  * What a screen reads, loaded when it is shown. The question is all that the answer depends on, such as
@@ -32,7 +30,7 @@ export function useLoad<T>(
   const [loading, setLoading] = useState(loader !== null)
   const [asked, setAsked] = useState({ loader, question })
 
-  if (!same(asked.question, question)) {
+  if (!sameInputs(asked.question, question)) {
     setAsked({ loader, question })
     setData(undefined)
     setError(undefined)

@@ -172,3 +172,17 @@ test('each vehicle earns what it was sold for beyond its own price, whatever oth
   await send(`PATCH /purchases/bills/${bill.id}`, blocked, { 'X-Edit-Reason': 'Lent%20out' })
   expect(await earned()).toEqual({ MB1: -8_052_00, MB2: -16_372_00 })
 })
+
+test('a box counts as the pieces in it, in the register of the law and under an offer', async () => {
+  const { party, item, sell, takeBack, read } = open()
+  const more = { hsnCode: '38089199', unit: 'BTL', unitRates: [{ unit: 'BOX', factor: '12' }] }
+  const spray = { productId: await item('Spray', more), schemeId: 'buy-3-get-1' }
+  const box = { unit: 'BOX', unitFactor: '12', unitPricePaise: 12_000_00 }
+  const boxes = { ...spray, ...box, quantity: '3', freeQuantity: '1' }
+  const kiran = await party()
+  await takeBack(await sell(kiran, '2026-04-02', boxes), '1')
+  await sell(kiran, '2026-04-03', { ...spray, quantity: '5' })
+  const { rows } = await read('pesticideRegister')
+  expect(rows.map(({ quantity }) => quantity)).toEqual(['48', '5'])
+  expect((await read('othSlab')).rows).toMatchObject([{ item: 'Spray', sold: '41' }])
+})

@@ -1,4 +1,5 @@
-import { isMonth, monthOf, previousMonth } from '#/desks/delivery/rules/days'
+import { isMonth } from '#/billing/calendarDay'
+import { monthOf, previousMonth } from '#/desks/delivery/rules/days'
 import {
   applyWallets,
   issueMonthBills,

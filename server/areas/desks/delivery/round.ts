@@ -1,5 +1,6 @@
 import { z } from 'zod'
-import { isMonth, monthOf } from '#/desks/delivery/rules/days'
+import { isMonth } from '#/billing/calendarDay'
+import { monthOf } from '#/desks/delivery/rules/days'
 import { MARK_INDEXES } from '#server/core/delivery/markRecords'
 import { assign, assignments, roundOf } from '#server/core/delivery/rounds'
 import { cansOf, monthSummary, sheetOf } from '#server/core/delivery/sheet'

@@ -339,3 +339,38 @@ test('one certificate is one stone, which is moved once', async () => {
     summary: { inStock: 0, inStockCostPaise: 0 },
   })
 })
+
+test('a ring that is out with a challan lies in no tray, and is sold to nobody else', async () => {
+  const { make, meena, register, ring, sell, send, weights } = await openShop()
+  const asha = await make('/contacts', { displayName: 'Asha' })
+  const send101 = async () => {
+    const tradeFields = { tagNo: 'R101', netWt: '4.12' }
+    const lines = [{ productId: ring.id, quantity: '1', tradeFields }]
+    const goods = { contactId: meena.id, reason: 'SUPPLY_ON_APPROVAL', lines }
+    const { id } = await make('/delivery-challans', goods)
+    return { id, error: (await send(`POST /delivery-challans/${id}/dispatch`, {})).error }
+  }
+  const where = async () => {
+    const [tag] = (await register('?search=R101')).items
+    return [tag?.status, tag?.away, tag?.holderName, (await weights())[0]]
+  }
+  const inTray = ['IN_STOCK', null, null, '8.470']
+  const atHome = ['IN_STOCK', 'ON_APPROVAL', 'Meena', '4.350']
+  const { id } = await send101()
+  expect(await where()).toEqual(atHome)
+  expect((await send101()).error).toMatch(/^Tag R101 is out on approval/)
+  await expect(sell('R101', {}, asha.id)).rejects.toThrow('Tag R101 is out on approval')
+
+  const bill = async () => {
+    const path = `POST /delivery-challans/${id}/convert-to-invoice`
+    const { invoiceId } = (await send<{ invoiceId: string }>(path, {})).data
+    await make(`/invoices/${invoiceId}/issue`, {})
+    return invoiceId
+  }
+  const first = await bill()
+  expect(await where()).toEqual(['SOLD', null, null, '4.350'])
+  await make(`/invoices/${first}/cancel`, { reason: 'Wrong price' })
+  expect(await where()).toEqual(atHome)
+  await make(`/delivery-challans/${id}/receive-back`, {})
+  expect(await where()).toEqual(inTray)
+})

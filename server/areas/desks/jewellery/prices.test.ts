@@ -260,3 +260,26 @@ test('the store asks the price of the day, and offers no ornament without one', 
   await publish(bangle.id)
   expect(offeredItems(shop)).toMatchObject([{ pricePaise: 1_26_500_00, priceIncludesTax: false }])
 })
+
+test('staff give no more off the making charge than the owner lets them, also on a bill that is changed', async () => {
+  const { asha, billOf, edit, issued, join, line, make, send, shop } = await openShop()
+  await send('PUT /business-preferences', { jewelStaffMakingDiscMaxBps: 1000 })
+  const nitin = join(shop, 'sales')
+  const off = (makingDisc: string, more: object = {}) => line({ ...RING, makingDisc }, more)
+  const issue = async (makingDisc: string) => {
+    const sent = { contactId: asha.id, invoiceDate: START, lines: [off(makingDisc)] }
+    return (await nitin.send(`POST /invoices/${(await make('/invoices', sent)).id}/issue`, {}))
+      .error
+  }
+  const refused = 'You may give at most 10% off the making charge.'
+  expect([await issue('10'), await issue('10.5')]).toEqual([undefined, refused])
+
+  const bill = await issued(asha.id, [off('25')])
+  const [{ id } = { id: '' }] = (await billOf(bill)).lines
+  const change = async (makingDisc: string) =>
+    (await nitin.send(`PATCH /invoices/${bill}`, { lines: [off(makingDisc, { id })] }, REASON))
+      .error
+  // What the owner gave stays given.
+  expect([await change('25'), await change('26')]).toEqual([undefined, refused])
+  expect(await edit(bill, [off('40', { id })])).toMatchObject({ status: 'ISSUED' })
+})

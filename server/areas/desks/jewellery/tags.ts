@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { followBills, followNotes, guardSales } from '#server/core/bills/followers'
+import { followChallans } from '#server/core/challans'
 import {
   checkPiecesInHand,
   followSales,
@@ -8,6 +9,7 @@ import {
   readEarlierBills,
   refusePlaced,
   sellPieces,
+  sendOnApproval,
 } from '#server/core/jewellery/places'
 import { addTags, sentTagWith, tagList, tagNumbered } from '#server/core/jewellery/tagRegister'
 import { tags } from '#server/core/jewellery/tags'
@@ -19,6 +21,7 @@ import { words } from '#server/frame/typedInput'
 guardSales(checkPiecesInHand)
 followBills(followSales)
 followNotes(sellPieces)
+followChallans(sendOnApproval)
 
 const weight = z.string().max(9).optional()
 

@@ -6,6 +6,7 @@ import { contactLedger } from '#server/core/figures/contactLedger'
 import { openBills } from '#server/core/figures/dues'
 import { onHandOf } from '#server/core/stock'
 import { toldChanges } from '#server/core/tellOwner'
+import { creditBill } from '#server/demo/testCredit'
 import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
 import type { Saved } from '#server/frame/records'
@@ -193,7 +194,7 @@ test('a cashless insurer owes its own part, whoever pays first, and a cancelled 
 })
 
 test('a claim that changes after the bill hides no debt, and is no grocer’s', async () => {
-  const { ask, job, workId, contactId, shop, join } = await open()
+  const { ask, send, job, workId, contactId, shop, join } = await open()
   const lines = [{ serviceItemId: workId, quantity: '5' }]
   const { id } = await job({ claimType: 'CASHLESS', insurerSharePaise: 3150_00, lines })
   const { invoiceId } = await ask<{ invoiceId: string }>(
@@ -221,6 +222,9 @@ test('a claim that changes after the bill hides no debt, and is no grocer’s', 
   const allocations = [{ invoiceId, amountPaise: 3600_00 }]
   await ask(`POST /payments/${paymentId}/allocate`, { allocations })
   expect(due()).toBe(1710_00)
+  // One hour of five was too much.
+  await creditBill(send, await ask<Saved<Bill>>(`GET /invoices/${invoiceId}`), 0.2)
+  expect([due(), (await ask(`GET /job-orders/${id}`)).customerSharePaise]).toEqual([648_00, 648_00])
 
   const grocer = await open('kirana')
   const body = { contactId: grocer.contactId, itemName: 'Rice', problem: 'Wet' }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { sumOf } from '#/billing/sumOf'
 import { type Bill, bills } from '#server/core/bills/bills'
 import { lots, withSales } from '#server/core/mandi/lots'
 import { pattis } from '#server/core/mandi/pattiRecords'
@@ -13,9 +14,6 @@ function dice(seed: number) {
     return state % sides
   }
 }
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 test.each([1, 4, 7])(
   'whatever is done in whatever order, a lot’s parts add up, and each sale is on one bill (%i)',

@@ -330,3 +330,39 @@ test('produce on a bill that came after its year was closed is sold when the boo
   const april = profitLoss(shop, { from: '2027-04-01', to: '2027-04-30' })
   expect(april.netProfitPaise).toBe(0)
 })
+
+test('interest on a buyer’s late bill is neither commission nor a farmer’s produce', async () => {
+  const { send, lot, buyer, shop, clock, join } = await testYard()
+  saveMandiSettings(shop, { ...mandiSettingsOf(shop), buyerCommissionBps: 200 })
+  // The commission has GST, as taxed produce has: each of them bears a part of the interest.
+  await send(`PATCH /products/${lots(shop).get(lot(10, [10, 2000])).productId}`, {
+    defaultGstRateBps: 500,
+  })
+  const { data: made } = await send<{ invoiceId: string }>('POST /mandi/buyer-bills', {
+    contactId: buyer.id,
+    day: DAY,
+  })
+  await send(`POST /invoices/${made.invoiceId}/issue`, {})
+  await send('PUT /accounting/interest-overdue/settings', { defaultRateBps: 1825 })
+  clock.now = Date.parse('2027-01-21T06:00:00Z')
+  const later = join(shop).send
+  const { data: note } = await later<{ id: string }>(
+    'POST /accounting/interest-overdue/debit-note',
+    made,
+  )
+  const { data: charged } = await later<{ totalPaise: number; totalTaxPaise: number }>(
+    `POST /sales-debit-notes/${note.id}/issue`,
+    {},
+  )
+  const interestPaise = charged.totalPaise - charged.totalTaxPaise
+  expect(interestPaise).toBeGreaterThan(300_00)
+  const days = { from: DAY, to: '2027-01-21' }
+  const { data: report } = await later<MandiReportFigures>(
+    `GET /mandi/reports?from=${days.from}&to=${days.to}`,
+  )
+  expect(report).toMatchObject({
+    commission: { fromBuyersPaise: 400_00 },
+    marketFee: { billedSaleValuePaise: 20_000_00 },
+  })
+  expect(profitOf(shop, days, 'item').totals.profitPaise).toBe(400_00 + interestPaise)
+})

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { sumOf } from '#/billing/sumOf'
 import type { ProfitLoss } from '#/books/accounting/client'
+import type { MandiCreditPass } from '#/desks/mandi/types/bills'
 import type { FeeReturn, HisabPatrak } from '#/desks/mandi/types/committee'
 import type { MandiFarmer, PattiPreview } from '#/desks/mandi/types/pattis'
 import type { CommissionByProduce, MandiReportFigures } from '#/desks/mandi/types/reports'
@@ -12,9 +14,6 @@ import { mandiSettingsOf, saveMandiSettings } from '#server/core/mandi/settings'
 import { creditNotes } from '#server/core/notes/creditNotes'
 import { dice } from '#server/demo/dice'
 import { testYard, YARD_DAY as DAY } from '#server/demo/testYard'
-
-const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
 
 /** A season with two farmers and two kinds of produce, in which everything is done in any order. */
 async function season(seed: number) {
@@ -37,6 +36,19 @@ async function season(seed: number) {
     buyerHamaliPerBagPaise: 333,
     commissionRules: [{ side: 'FARMER', productId: onions.id, slabs }],
   })
+  const credit = async () => {
+    const bill = any(bills(shop).list({ where: { status: 'ISSUED' } }))
+    const lines = (bill?.lines ?? [])
+      .filter(() => roll(2))
+      .map(({ id, isCharge }) => ({
+        originalInvoiceLineId: id,
+        quantity: isCharge ? '0.1' : '0.333',
+      }))
+    const note = { originalInvoiceId: bill?.id, reason: 'Short weight', lines }
+    const { data } = await send<{ id: string } | undefined>('POST /credit-notes', note)
+    await send(`POST /credit-notes/${data?.id}/issue`, {})
+    if (roll(3)) await send(`POST /mandi/credit-notes/${data?.id}/pass`)
+  }
   const deeds = [
     async () => {
       const id = lot(9, [1 + roll(4), 900 + roll(300), roll(5)], [1 + roll(5), 700 + roll(900)])
@@ -64,25 +76,15 @@ async function season(seed: number) {
       )
       await send(`POST /invoices/${data?.invoiceId}/issue`, {})
     },
-    async () => {
-      const bill = any(bills(shop).list({ where: { status: 'ISSUED' } }))
-      const lines = (bill?.lines ?? [])
-        .filter(() => roll(2))
-        .map(({ id, isCharge }) => ({
-          originalInvoiceLineId: id,
-          quantity: isCharge ? '0.1' : '0.333',
-        }))
-      const note = { originalInvoiceId: bill?.id, reason: 'Short weight', lines }
-      const { data } = await send<{ id: string } | undefined>('POST /credit-notes', note)
-      await send(`POST /credit-notes/${data?.id}/issue`, {})
-      if (roll(3)) await send(`POST /mandi/credit-notes/${data?.id}/pass`)
-    },
+    credit,
     async () =>
       send(`POST /mandi/pattis/${any(pattis(shop).list())?.id}/cancel`, { reason: 'Wrong' }),
     async () => pay(`pattis/${any(pattis(shop).list())?.id}/pay`, 1 + roll(2000_00)),
     async () => pay(`farmers/${any(farmers)!.id}/advance`, 1 + roll(500_00)),
   ]
   for (let turn = 0; turn < 80; turn++) await any(deeds)?.()
+  // No patti has these yet.
+  for (let turn = 0; turn < 4; turn++) await credit()
   return { ...yard, farmers }
 }
 
@@ -106,12 +108,14 @@ test.each([1, 2, 3])(
       hisab.totals.marketFeePaise,
     ]).toEqual(Array.from({ length: 3 }, () => marketFee.totalPaise))
 
-    // What was credited to buyers costs the agent what no farmer bears of it.
+    // What was credited to buyers costs the agent what no farmer bears of it, whether or not a patti has it yet.
     const made = pattis(shop).list({ where: { status: 'MADE' } })
-    const borne = made.flatMap(({ credits }) => credits.flatMap(({ givenBack }) => givenBack))
-    const credited = creditNotes(shop)
-      .list({ where: { status: 'ISSUED' } })
-      .flatMap(({ lines }) => lines.filter(({ isCharge }) => !isCharge))
+    const notes = creditNotes(shop).list({ where: { status: 'ISSUED' } })
+    const passes = await Promise.all(
+      notes.map(({ id }) => ask<MandiCreditPass>(`mandi/credit-notes/${id}/pass`)),
+    )
+    const borne = passes.flatMap((pass) => pass.farmers.filter(({ passed }) => passed))
+    const credited = notes.flatMap(({ lines }) => lines.filter(({ isCharge }) => !isCharge))
     const tea = made.flatMap(({ deductionLines }) =>
       deductionLines.filter(({ head }) => head === 'Tea'),
     )
@@ -124,7 +128,7 @@ test.each([1, 2, 3])(
         marketFee.totalPaise +
         (hamali.totalPaise ?? 0) +
         sumOf(tea, ({ paise }) => paise) +
-        sumOf(borne, ({ valuePaise }) => valuePaise) -
+        sumOf(borne, ({ producePaise }) => producePaise) -
         sumOf(credited, ({ taxableAmountPaise }) => taxableAmountPaise),
     )
     expect(trialBalance(shop, DAY).balanced).toBe(true)
@@ -133,6 +137,7 @@ test.each([1, 2, 3])(
       const { closingBalancePaise } = await ask<ContactLedger>(`contacts/${id}/ledger`)
       expect(closingBalancePaise).toBe(0 - (khata?.balancePaise ?? 0))
     }
-    expect([made.length, borne.length].every((count) => count > 0)).toBe(true)
+    expect(made.length).toBeGreaterThan(0)
+    expect(new Set(borne.map(({ pattiNumber }) => pattiNumber !== null)).size).toBe(2)
   },
 )

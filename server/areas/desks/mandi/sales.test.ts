@@ -80,8 +80,8 @@ test('a called rate becomes one for the lot’s own unit, or is refused', async 
   expect(await sold(quintals.id, { quantity: '1.5', ratePaise: 240_00, rateUnit: 'KG' })).toEqual([
     24_000_00, 240_00, 36_000_00,
   ])
-  expect(await sold(kgs.id, { ratePaise: 490_01, rateUnit: 'KG20' })).toMatch(
-    /whole number of paise/,
+  expect(await sold(kgs.id, { ratePaise: 372_50, rateUnit: 'KG20' })).toMatch(
+    /whole number of paise per KGS\. Type ₹372\.40 or ₹372\.60\./,
   )
   expect(await sold(kgs.id, { ratePaise: 1250_00, rateUnit: 'BAG', bags: 0 })).toMatch(/per bag/)
   expect(await sold(kgs.id, { quantity: '700.001' })).toBe('Only 700 of this lot is left to sell')

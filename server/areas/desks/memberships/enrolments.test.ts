@@ -7,6 +7,8 @@ import type {
   InstalmentsDue,
 } from '#/desks/memberships/rules/fees'
 import { bills } from '#server/core/bills/bills'
+import { takenBackOf } from '#server/core/bills/takenBack'
+import { openBills } from '#server/core/figures/dues'
 import { paidAheadBy } from '#server/core/figures/owedInAll'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/preferences'
@@ -125,6 +127,9 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
   const moved = await deed(id, 'upgrade', { feePlanId: month.id })
   expect(moved.data).toEqual({ creditPaise: 1500_00, leftPaise: 1365_00 })
   expect(paidAheadBy(shop, contactId)).toBe(0)
+  // Given back by hand, it would have paid the new pack as well.
+  const byHand = () => creditBill(send, bills(shop).get(first!.id))
+  await expect(byHand()).rejects.toThrow(/have paid for a cheaper pack/)
   await issueAll(id)
   expect(paidAheadBy(shop, contactId)).toBe(1365_00)
   expect(await read(id)).toMatchObject({ validTill: '2027-05-30', feePlanId: month.id })
@@ -136,7 +141,7 @@ test('what a cheaper pack leaves of a dearer one is on the account, as long as t
 })
 
 test('who moves to and fro owes no single paisa, and has the pack whose bill still stands', async () => {
-  const { plan, enrol, read, deed, on, issueAll, billAt, send } = await testGym('2027-04-01')
+  const { plan, enrol, read, deed, on, issueAll, billAt, send, shop } = await testGym('2027-04-01')
   const [quarter, month] = [
     await plan({ ...GYM, pricePaise: 4200_00, durationDays: 90 }),
     await plan({ ...GYM, pricePaise: 1500_00, durationDays: 30 }),
@@ -149,7 +154,9 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
     await issueAll(id)
   }
   // Nothing was used of the second quarter.
-  expect(await billAt(id, 1)).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
+  const unused = await billAt(id, 1)
+  expect(unused).toMatchObject({ totalPaise: 2835_00, balanceDuePaise: 0 })
+  expect(takenBackOf(shop, unused)().isAll).toBe(true)
   const [last, second, first] = (await read(id)).bills
   const codes: unknown[] = []
   for (const bill of [second, first, last, second]) {
@@ -160,6 +167,25 @@ test('who moves to and fro owes no single paisa, and has the pack whose bill sti
   expect(codes).toEqual(['PACK_MOVED', undefined, undefined, undefined])
   expect(await read(id)).toMatchObject({ validTill: '2027-06-29', feePlanId: quarter.id })
   expect((await billAt(id, 3)).balanceDuePaise).toBe(4410_00)
+})
+
+test('what an earlier pack has paid of a dearer one is not lost with that', async () => {
+  const { plan, enrol, deed, issueAll, shop, contactId } = await testGym('2027-04-01')
+  const [month, quarter, year] = [
+    await plan({ ...GYM, pricePaise: 1450_00, durationDays: 30 }),
+    await plan({ ...GYM, pricePaise: 3900_00, durationDays: 90 }),
+    await plan({ ...GYM, pricePaise: 12_000_00, durationDays: 365 }),
+  ]
+  const id = await enrol(quarter.id, '2027-04-01')
+  await issueAll(id)
+  await deed(id, 'upgrade', { feePlanId: year.id })
+  await issueAll(id)
+  // The year's own bill came to 8,505 only.
+  const moved = await deed(id, 'upgrade', { feePlanId: month.id })
+  expect(moved.data).toEqual({ creditPaise: 1450_00, leftPaise: 11_078_00 })
+  await issueAll(id)
+  const owed = openBills(shop, contactId).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
+  expect(owed).toBe(1522_00)
 })
 
 test('each month has its draft, once, and none of the months that were off', async () => {
@@ -216,7 +242,7 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {
-  const { plan, enrol, send, issueAll, read, on, shop } = await testGym('2027-06-15')
+  const { plan, enrol, send, issueAll, read, on, shop, contactId } = await testGym('2027-06-15')
   const { id: feePlanId } = await plan({
     ...CLASS,
     pricePaise: 16_000_00,
@@ -257,9 +283,27 @@ test('a course fee in three parts comes to the same as one bill', async () => {
   await credit(0.5)
   expect((await read(id)).bills).toHaveLength(3)
 
+  // What was given back of a payment is neither in her account nor on the paper for the tax office.
+  const invoiceId = (await read(id)).bills[1]?.id
+  const money = { contactId, source: 'CASH', amountPaise: 5_000_00 }
+  const { data: paid } = await send<{ id: string }>('POST /payments', money)
+  const allocations = [{ invoiceId, amountPaise: 5_000_00 }]
+  await send(`POST /payments/${paid.id}/allocate`, { allocations })
+  const back = { amountPaise: 1_200_00, reason: 'Paid too much', source: 'CASH' }
+  await send(`POST /payments/${paid.id}/refund`, back)
+  const { billedPaise, paidPaise, duePaise } = await ledger()
+  expect([paidPaise, billedPaise - duePaise]).toEqual([3_800_00, 3_800_00])
+  const year = 'from=2027-04-01&to=2028-03-31'
+  const certificate = await send(`GET /enrolments/${id}/fee-certificate?${year}`)
+  expect(certificate.data).toMatchObject({ totalPaidPaise: 3_800_00 })
+
   // Her brother pays a tenth less.
   const brother = await enrol(feePlanId, '2027-06-15', { confirmDuplicate: true })
   expect((await read(brother)).bills[0]?.totalPaise).toBe(16_992_00)
+  const parts = { instalments: data.items, confirmDuplicate: true }
+  const sister = await enrol(feePlanId, '2027-06-15', parts)
+  const { data: hers } = await send<InstalmentSchedule>(`GET /enrolments/${sister}/instalments`)
+  expect(hers).toMatchObject({ billedPaise: 5_664_00, totalPaise: 16_992_00 })
 })
 
 test('who has not paid an earlier month is asked for that, whatever this month has', async () => {

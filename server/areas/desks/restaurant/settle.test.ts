@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { SettleResult } from '#/desks/restaurant/types/settle'
 import { bills } from '#server/core/bills/bills'
 import { deliveryApps } from '#server/core/restaurant/deliveryApps'
-import { orders } from '#server/core/restaurant/orders'
+import { dishesOf, orders } from '#server/core/restaurant/orders'
 import { gstr1Of } from '#server/core/returns/gstr1'
 import { testShop } from '#server/demo/testShop'
 
@@ -169,4 +169,50 @@ test('staff settle no table whose discount outgrew their limit, unless the owner
 
   await change({ send }, [{ id: 'o2', discountPaise: 1_320_00, discountReason: 'Family' }])
   expect(totals((await pay('o2')).data)).toEqual([1_386_00])
+})
+
+test.each([false, true])(
+  'a meal on a room costs what the table was told (GST inside: %s)',
+  async (isInside) => {
+    const { make, send, order, settle, totals } = await restaurant()
+    await send('PUT /business-preferences', { priceIncludesTaxDefault: isInside })
+    const told = { discountBps: 1000, discountPaise: 35_50, serviceChargeBps: 500 }
+    for (const id of ['paid', 'charged']) {
+      await order(id, { kolhapuri: ['2', 285_00], naan: ['3', 45_00], soda: ['1', 60_00] }, told)
+    }
+    const [paidPaise = 0] = totals((await settle('paid')).data)
+
+    const { id: contactId } = await make('/contacts', { displayName: 'Asha Rao', stateCode: '27' })
+    const night = { name: 'A night', sacCode: '996311', sellingPricePaise: 1_000_00 }
+    const { id: serviceItemId } = await make('/service-items', { ...night, defaultGstRateBps: 500 })
+    const { id: roomId } = await make('/rooms', { number: '101', serviceItemId, maxGuests: 2 })
+    const days = { checkInOn: '2026-12-22', checkOutOn: '2026-12-23' }
+    const stay = await make('/room-stays', { contactId, roomId, guests: 1, ...days })
+    const move = (status: string) =>
+      send(`POST /room-stays/${stay.id}/status`, { status, confirmWarnings: true })
+    await move('CHECKED_IN')
+    await send('POST /restaurant/orders/charged/charge-to-room', { stayId: stay.id })
+    await move('CHECKED_OUT')
+    const { data } = await send<{ invoiceId: string }>(
+      `POST /room-stays/${stay.id}/convert-to-invoice`,
+      {},
+    )
+    expect(totals({ invoices: [{ id: data.invoiceId }] })).toEqual([1_050_00 + paidPaise])
+  },
+)
+
+test('what is put on a table’s bill later costs what it would have cost at the table', async () => {
+  const { shop, send, order, settle, totals } = await restaurant()
+  await order('first', { naan: ['2', 50_00] })
+  await order('all', { naan: ['2', 50_00], soda: ['3', 60_00] })
+  const [first] = (await settle('first')).data.invoices ?? []
+  const bill = bills(shop).get(first!.id)
+  const soda = dishesOf(shop, 'all').find(({ name }) => name === 'soda')
+  const added = { productId: soda?.productId, quantity: '3', unitPricePaise: 60_00 }
+  const lines = [
+    ...bill.lines.map(({ id, productId, quantity }) => ({ id, productId, quantity })),
+    added,
+  ]
+  await send(`PATCH /invoices/${bill.id}`, { lines }, { 'X-Edit-Reason': 'Forgotten' })
+  expect(totals({ invoices: [{ id: bill.id }] })).toEqual(totals((await settle('all')).data))
 })

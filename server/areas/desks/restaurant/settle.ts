@@ -11,9 +11,10 @@ export const answers = area({
     ),
     'POST /restaurant/orders/{id}/charge-to-room': may(
       'billing.write',
-      ({ shop, params, body }) => ({
-        stayNumber: chargeToRoom(shop, params.id, body(z.object({ stayId: z.string() })).stayId),
-      }),
+      ({ shop, user, params, body }) => {
+        const { stayId } = body(z.object({ stayId: z.string() }))
+        return { stayNumber: chargeToRoom(shop, params.id, stayId, user.role) }
+      },
     ),
   },
 

@@ -6,18 +6,13 @@ import {
   removeCreditReceipt,
 } from '#server/core/purchases/creditClaims'
 import { area } from '#server/frame/area'
-import { paise } from '#server/frame/input'
+import { paise, someWords } from '#server/frame/input'
 import { may } from '#server/frame/rights'
 
 const receipt = z.object({
   amountPaise: paise.min(1),
   mode: z.enum(CREDIT_MODES),
-  reference: z
-    .string()
-    .trim()
-    .max(64)
-    .optional()
-    .transform((typed) => typed || null),
+  reference: someWords(64),
 })
 
 const claims = may('purchases.read', ({ shop, query }) =>

@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { ServiceDueReply, VehicleHistory } from '#/desks/vehicles/garage/client'
+import type { Bill } from '#server/core/bills/bills'
+import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
+import type { Saved } from '#server/frame/records'
 
 async function openGarage() {
   const server = testShop('automobile', '2026-11-14T06:00:00Z')
@@ -53,6 +56,9 @@ test('a vehicle is due by its day or by its km, until it comes again', async () 
   // Of two bills on one day the later one tells when to come again.
   await visit('2026-11-13', 'GJ05K77', { nextServiceDate: '2026-11-14' })
   await visit('2026-11-13', 'GJ05K77', { nextServiceDate: '2027-05-14' })
+  // Nobody is called for a bill that was written for the wrong number.
+  const wrong = await visit('2026-11-13', 'GJ05K78', { nextServiceDate: '2026-11-14' })
+  await creditBill(send, (await send<Saved<Bill>>(`GET /invoices/${wrong}`)).data)
   expect((await due(7)).map(({ regNo }) => regNo)).toEqual(['GJ07X1'])
   const history = (await send<VehicleHistory>('GET /auto/vehicle-history?regNo=gj23-ab4521')).data
   expect(history).toMatchObject({

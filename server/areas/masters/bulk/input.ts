@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
+import { HSN_RE } from '#/billing/taxCodes'
 import { paise } from '#server/frame/input'
 
 const price = z.int().min(1)
@@ -10,10 +11,7 @@ const itemChanges = z
     purchasePricePaise: paise.optional(),
     mrpPaise: price.optional(),
     sellingPriceChangeBps: z.int().min(-9500).max(100_000).optional(),
-    hsnCode: z
-      .string()
-      .regex(/^(\d{4}|\d{6}|\d{8})$/, 'has 4, 6 or 8 digits')
-      .optional(),
+    hsnCode: z.string().regex(HSN_RE, 'has 4, 6 or 8 digits').optional(),
     defaultGstRateBps: z
       .int()
       .refine((bps) => SALE_SLABS_BPS.includes(bps), 'There is no such GST rate.')

@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { nearestOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { formatPaise, millisToQtyString } from '#/billing/units'
 import type {
   JobWork as SentWork,
@@ -49,9 +50,6 @@ export interface Work {
 }
 
 export const works = (shop: Shop): Records<Work> => shop.records<Work>('jobWork', 'Job')
-
-const sumOf = <Item>(items: readonly Item[], amount: (item: Item) => number): number =>
-  items.reduce((sum, item) => sum + amount(item), 0)
 
 interface Material {
   unit: string

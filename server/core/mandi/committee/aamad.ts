@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { AamadForm } from '#/desks/mandi/types/committee'
 import type { Saved } from '#server/frame/records'
@@ -8,7 +9,7 @@ import { type Names, namesFor } from '../names'
 import { arrivalsIn, firstCame, MOST_ROWS } from '../reports/read'
 import { findSales } from '../saleList'
 import type { Sale } from '../sales'
-import { formHeader, total, weightOf } from './common'
+import { formHeader, weightOf } from './common'
 
 function rowOf(one: SoldLot, at: number, names: Names) {
   const { lot, sold, leftMilli } = one
@@ -53,17 +54,17 @@ function jinsOf(
       const { productId, unit } = own[0]!.lot
       const came = own.filter((move) => move.in > 0)
       const [arrivedMilli, soldMilli] = [
-        total(own, (move) => move.in),
-        total(own, ({ out }) => out),
+        sumOf(own, (move) => move.in),
+        sumOf(own, ({ out }) => out),
       ]
       return {
         produce: names.produce(productId),
         unit,
         lots: came.length,
-        bags: total(came, ({ lot }) => lot.bags),
+        bags: sumOf(came, ({ lot }) => lot.bags),
         arrivedQty: milliText(arrivedMilli),
         soldQty: milliText(soldMilli),
-        valuePaise: total(own, ({ paise }) => paise),
+        valuePaise: sumOf(own, ({ paise }) => paise),
         differenceQty: milliText(arrivedMilli - soldMilli),
       }
     })
@@ -83,9 +84,9 @@ export function aamadForm(shop: Shop, days: Days): AamadForm {
     rows: found.slice(0, MOST_ROWS).map((one, at) => rowOf(one, at, names)),
     totals: {
       lots: arrived.length,
-      bags: total(arrived, ({ bags }) => bags),
+      bags: sumOf(arrived, ({ bags }) => bags),
       ...weightOf(arrived.map(({ netMilli: milli, unit }) => ({ milli, unit }))),
-      valuePaise: total(sold, ({ amountPaise }) => amountPaise),
+      valuePaise: sumOf(sold, ({ amountPaise }) => amountPaise),
     },
     jins: jinsOf(shop, arrived, sold, names),
   }

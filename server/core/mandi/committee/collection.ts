@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { CollectionList } from '#/desks/mandi/types/committee'
 import type { Shop } from '#server/frame/shop'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
@@ -5,7 +6,6 @@ import { bills } from '../../bills/bills'
 import { interestOverdue } from '../../books/lateInterest'
 import { billsAsked } from '../../figures/owedInAll'
 import { contacts } from '../../parties'
-import { total } from './common'
 
 /** Who owes on bills of produce, whoever owes longest first. The interest is that of the shop's own books. */
 export function collectionList(shop: Shop): CollectionList {
@@ -21,7 +21,7 @@ export function collectionList(shop: Shop): CollectionList {
       own.filter(({ daysLate }) => daysLate > 0),
       own.filter(({ daysLate }) => daysLate === 0),
     ]
-    const owed = (some: typeof own) => total(some, ({ balanceDuePaise }) => balanceDuePaise)
+    const owed = (some: typeof own) => sumOf(some, ({ balanceDuePaise }) => balanceDuePaise)
     return {
       buyerName: buyer.displayName,
       phone: buyer.phone || null,
@@ -29,7 +29,7 @@ export function collectionList(shop: Shop): CollectionList {
       overduePaise: owed(overdue),
       dueTodayPaise: owed(dueToday),
       duePaise: owed(own),
-      interestPaise: total(own, ({ id }) => interest.get(id) ?? 0),
+      interestPaise: sumOf(own, ({ id }) => interest.get(id) ?? 0),
       oldestDays: Math.max(0, ...own.map(({ daysLate }) => daysLate)),
       creditLimitPaise: buyer.creditLimitPaise ?? null,
       rateBps: typeof ownRate === 'number' ? ownRate : defaultRateBps,
@@ -48,10 +48,10 @@ export function collectionList(shop: Shop): CollectionList {
     defaultRateBps,
     parties: parties.toSorted((a, b) => b.oldestDays - a.oldestDays),
     totals: {
-      overduePaise: total(parties, (party) => party.overduePaise),
-      dueTodayPaise: total(parties, (party) => party.dueTodayPaise),
-      interestPaise: total(parties, (party) => party.interestPaise),
-      duePaise: total(parties, (party) => party.duePaise),
+      overduePaise: sumOf(parties, (party) => party.overduePaise),
+      dueTodayPaise: sumOf(parties, (party) => party.dueTodayPaise),
+      interestPaise: sumOf(parties, (party) => party.interestPaise),
+      duePaise: sumOf(parties, (party) => party.duePaise),
     },
   }
 }

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import type { FormHeader } from '#/desks/mandi/types/committee'
@@ -19,13 +20,10 @@ export function formHeader(shop: Shop): FormHeader {
   }
 }
 
-export const total = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
-
 /** Of what is weighed: produce that is counted by the piece has no weight. */
 export function weightOf(rows: readonly { milli: number; unit: string }[]) {
   // Thousandths of a unit by grams of a unit are thousandths of a gram.
-  const grams = total(rows, ({ milli, unit }) => milli * (gramsPerUnit(unit) ?? 0)) / 1000
+  const grams = sumOf(rows, ({ milli, unit }) => milli * (gramsPerUnit(unit) ?? 0)) / 1000
   return {
     weightKg: milliText(Math.round(grams)),
     weightQtl: milliText(Math.round(grams / 100)),

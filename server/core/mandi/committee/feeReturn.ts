@@ -1,3 +1,5 @@
+import { isMonth } from '#/billing/calendarDay'
+import { sumOf } from '#/billing/sumOf'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
 import type { FeeReturn } from '#/desks/mandi/types/committee'
@@ -14,7 +16,7 @@ import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
 import { mandiSettingsOf } from '../settings'
 import { sharedByProduce } from '../sharedByProduce'
-import { formHeader, total, weightOf } from './common'
+import { formHeader, weightOf } from './common'
 
 interface Fee {
   productId: string
@@ -25,7 +27,7 @@ interface Fee {
 function feesOfBuyers(shop: Shop, days: Days): Fee[] {
   const documents = Map.groupBy(soldLines(shop, days), ({ documentId }) => documentId)
   return [...documents.values()].flatMap((lines) => {
-    const fee = total(lines, ({ isCharge, name, netPaise }) =>
+    const fee = sumOf(lines, ({ isCharge, name, netPaise }) =>
       isCharge && name === CHARGE_WORDS.marketFee ? netPaise : 0,
     )
     return sharedByProduce(shop, lines, fee)
@@ -41,7 +43,7 @@ const feesOfFarmers = (shop: Shop, { from, to }: Days): Fee[] =>
 
 /** What the committee is told of a month "2026-12". */
 export function feeReturn(shop: Shop, month: string): FeeReturn {
-  if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(month)) {
+  if (!isMonth(month)) {
     refuse(400, 'BAD_MONTH', 'Type the month as YYYY-MM, like 2026-04')
   }
   const days = monthOf(`${month}-01`)
@@ -57,14 +59,14 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
   const rows = [...groups.values()].map((own) => {
     const { productId, unit } = own[0]!.lot
     // Of produce that came in two units, the first row has the fee.
-    const feePaise = total(fees.get(productId) ?? [], ({ paise }) => paise)
+    const feePaise = sumOf(fees.get(productId) ?? [], ({ paise }) => paise)
     fees.delete(productId)
     return {
       produce: names.produce(productId),
       unit,
       feePaise,
-      quantity: milliText(total(own, ({ quantityMilli }) => quantityMilli)),
-      valuePaise: total(own, ({ amountPaise }) => amountPaise),
+      quantity: milliText(sumOf(own, ({ quantityMilli }) => quantityMilli)),
+      valuePaise: sumOf(own, ({ amountPaise }) => amountPaise),
     }
   })
   // Sold in another month, and billed or settled in this one.
@@ -73,7 +75,7 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
     unit: '',
     quantity: '0',
     valuePaise: 0,
-    feePaise: total(own, ({ paise }) => paise),
+    feePaise: sumOf(own, ({ paise }) => paise),
   }))
   const account = marketFeeAccount(shop, days)
   return {
@@ -86,7 +88,7 @@ export function feeReturn(shop: Shop, month: string): FeeReturn {
     totals: {
       weightQtl: weightOf(sold.map(({ quantityMilli: milli, lot }) => ({ milli, unit: lot.unit })))
         .weightQtl,
-      valuePaise: total(sold, ({ amountPaise }) => amountPaise),
+      valuePaise: sumOf(sold, ({ amountPaise }) => amountPaise),
       chargedPaise: account.chargedPaise,
       feeFromBuyersPaise: account.fromBuyersPaise,
       feeFromFarmersPaise: account.fromFarmersPaise,

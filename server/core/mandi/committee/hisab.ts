@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import type { HisabPatrak } from '#/desks/mandi/types/committee'
 import type { Shop } from '#server/frame/shop'
 import { type Days, isWithin } from '../../books/voucher'
@@ -7,7 +8,7 @@ import { earnedOn } from '../earnedOn'
 import { FEE_PAID } from '../marketFee'
 import { pattis } from '../pattiRecords'
 import { findSales } from '../saleList'
-import { formHeader, total } from './common'
+import { formHeader } from './common'
 
 type Sums = HisabPatrak['totals']
 type Move = { day: string } & Partial<Sums>
@@ -43,7 +44,7 @@ function paidOut(shop: Shop): Move[] {
 
 const sumsOf = (moves: readonly Move[]): Sums =>
   Object.fromEntries(
-    FIELDS.map((field) => [field, total(moves, (move) => move[field] ?? 0)]),
+    FIELDS.map((field) => [field, sumOf(moves, (move) => move[field] ?? 0)]),
   ) as unknown as Sums
 
 /** All that the desk earned, owed and paid, day by day. */
@@ -61,8 +62,8 @@ export function hisabPatrak(shop: Shop, days: Days): HisabPatrak {
           day: patti.pattiDate,
           pattiNetPaise: patti.netPaise,
           hamaliPaise: patti.hamaliPaise,
-          commissionPaise: total(earned, ({ commissionPaise }) => commissionPaise),
-          marketFeePaise: total(earned, ({ marketFeePaise }) => marketFeePaise),
+          commissionPaise: sumOf(earned, ({ commissionPaise }) => commissionPaise),
+          marketFeePaise: sumOf(earned, ({ marketFeePaise }) => marketFeePaise),
         }
       }),
     ...paidOut(shop),

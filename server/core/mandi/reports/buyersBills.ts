@@ -1,10 +1,10 @@
+import { sumOf } from '#/billing/sumOf'
 import { CHARGE_WORDS } from '#/desks/mandi/rules/chargeWords'
 import type { ChargeHead } from '#/desks/mandi/types/settings'
 import type { Shop } from '#server/frame/shop'
 import { soldLines } from '../../books/books'
 import type { Days, Sold } from '../../books/voucher'
 import { CHARGE_HEADS } from '../charges'
-import { sumOf } from './read'
 
 interface Billed {
   contactId: string

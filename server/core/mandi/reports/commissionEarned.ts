@@ -1,10 +1,11 @@
+import { sumOf } from '#/billing/sumOf'
 import type { CommissionByProduce } from '#/desks/mandi/types/reports'
 import type { Shop } from '#server/frame/shop'
 import { namesFor } from '../names'
 import { sharedByProduce } from '../sharedByProduce'
 import { billedIn } from './buyersBills'
 import { pattisIn } from './pattisIn'
-import { type Filters, sumOf } from './read'
+import type { Filters } from './read'
 
 export const bothSides = (fromFarmersPaise: number, fromBuyersPaise: number) => ({
   fromFarmersPaise,

@@ -31,9 +31,6 @@ export function filtersIn(shop: Shop, query: Query): Filters {
   return { ...days, farmerId, productId, buyerId }
 }
 
-export const sumOf = <Row>(rows: readonly Row[], of: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + of(row), 0)
-
 export interface SoldTo {
   sale: Saved<Sale>
   lot: Saved<Lot>

@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf } from '#/billing/sumOf'
 import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type {
@@ -19,7 +20,6 @@ import {
   MOST_ROWS,
   salesIn,
   type SoldTo,
-  sumOf,
   weighed,
 } from './read'
 

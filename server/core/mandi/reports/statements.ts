@@ -1,4 +1,5 @@
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { BuyerStatement, FarmerStatement } from '#/desks/mandi/types/reports'
 import type { Shop } from '#server/frame/shop'
@@ -11,7 +12,7 @@ import { khataOf } from '../farmers'
 import { namesFor, villageOf } from '../names'
 import { pattis } from '../pattiRecords'
 import { pattiRows } from '../pattis'
-import { arrivalsIn, type Filters, salesIn, sumOf } from './read'
+import { arrivalsIn, type Filters, salesIn } from './read'
 import { saleRow } from './registers'
 
 type PattiMoney = FarmerStatement['pattiTotals']

@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { MandiReportFigures } from '#/desks/mandi/types/reports'
 import type { Shop } from '#server/frame/shop'
@@ -8,7 +9,7 @@ import { findSales } from '../saleList'
 import { billedIn } from './buyersBills'
 import { bothSides } from './commissionEarned'
 import { pattisIn } from './pattisIn'
-import { arrivalsIn, type Filters, firstCame, salesIn, sumOf, weighed } from './read'
+import { arrivalsIn, type Filters, firstCame, salesIn, weighed } from './read'
 import { weightCame, weightSold } from './registers'
 
 function arrivalsPart(shop: Shop, asked: Filters) {

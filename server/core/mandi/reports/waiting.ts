@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
+import { sumOf } from '#/billing/sumOf'
 import { lotLabel } from '#/desks/mandi/rules/lotRules'
 import { milliText } from '#/desks/mandi/rules/quantities'
 import type { MandiAgeing, PattisDue } from '#/desks/mandi/types/reports'
@@ -8,7 +9,7 @@ import { lotsWhere, withSales } from '../lots'
 import { namesFor } from '../names'
 import { farmerDues } from '../owedToFarmers'
 import { findSales } from '../saleList'
-import { MOST_ROWS, sumOf } from './read'
+import { MOST_ROWS } from './read'
 
 const BANDS = [
   ['Up to 3 days', 3],

@@ -1,6 +1,7 @@
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { baseQtyMillis } from '#/billing/units'
 import { type RecordRow, type Saved, saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { type Bill, bills } from '../../bills/bills'
@@ -68,7 +69,7 @@ export const beforeGst = (line: Pick<BillLine, Taxes | 'lineTotalPaise'>): numbe
   line.lineTotalPaise - line.cgstPaise - line.sgstPaise - line.utgstPaise - line.igstPaise
 
 interface Piece {
-  /** Thousandths, with those that were free; below zero for what came back. */
+  /** Thousandths as they were billed, with what was free; below zero for what came back. */
   millis: number
   /** As it was billed. */
   line: BillLine
@@ -78,6 +79,10 @@ interface Piece {
 }
 
 export const billedMillis = (line: BillLine): number => signedMillis(billedPieces(line)) ?? 0
+
+/** A box of twelve is twelve pieces, wherever it is added up with others. What an ornament weighs is no such box. */
+export const inOwnUnit = ({ unitFactor }: Pick<BillLine, 'unitFactor'>, millis: number): number =>
+  baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
 
 /** Money back for a scratch brings no piece. */
 export const millisBack = ({ amountPaise, quantity }: CreditLine): number =>

@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest'
 import type { TradeReport } from '#/books/reports/client'
+import type { Bill } from '#server/core/bills/bills'
+import { creditBill } from '#server/demo/testCredit'
 import { transporter } from '#server/demo/testTransporter'
+import type { Saved } from '#server/frame/records'
 
 it('tells of lorry receipts what the desk knows', async () => {
   const { write, move, send, sender } = await transporter()
@@ -61,4 +64,10 @@ it('tells of lorry receipts what the desk knows', async () => {
     owedPaise: 10_600_00 + 24_000_00,
     unbilledPaise: 12_600_00,
   })
+  await creditBill(
+    send,
+    (await send<Saved<Bill>>(`GET /invoices/${reverse.data.invoiceId}`)).data,
+    0.25,
+  )
+  expect((await read('gtaInward')).totals).toEqual({ beforeGstPaise: 18_000_00, gstPaise: 900_00 })
 })

@@ -6,6 +6,7 @@ import { takenAtBookingPaise } from '#/desks/transport/rules/lrMoney'
 import type { Saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { bills } from '../../bills/bills'
+import { leftOfBill } from '../../bills/takenBack'
 import { isWithin } from '../../books/voucher'
 import { collectedFor } from '../../fleet/toPay'
 import { contacts } from '../../parties'
@@ -188,14 +189,14 @@ export const gtaInward: Report = (shop, { days }) => {
   const rows: Row[] = []
   for (const bill of tradeBills(shop, days)) {
     if (!bill.reverseCharge || !bill.lines.some(({ hsnCode }) => FREIGHT.test(hsnCode))) continue
-    const { cgstPaise, sgstPaise, utgstPaise, igstPaise } = bill
+    const { taxableAmountPaise: beforeGstPaise, totalTaxPaise: gstPaise } = leftOfBill(shop, bill)
     rows.push({
       kind: TRADE_WORDS.freightBill,
       day: indiaDay(bill.invoiceDate),
       number: bill.invoiceNumber,
       customer: contacts(shop).find(bill.contactId)?.displayName,
-      beforeGstPaise: bill.taxableAmountPaise,
-      gstPaise: cgstPaise + sgstPaise + utgstPaise + igstPaise,
+      beforeGstPaise,
+      gstPaise,
     })
   }
   for (const bill of openPurchases(shop)) {

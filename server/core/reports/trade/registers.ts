@@ -1,6 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../../items'
-import { buyerOf, fieldOf, tradeBills } from './billFacts'
+import { signedQuantity } from '../../stock'
+import { billedMillis, buyerOf, fieldOf, inOwnUnit, tradeBills } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 /** What the law asks for with each sale of such goods. They are known by their HSN codes. */
@@ -22,7 +23,8 @@ const saleRegister =
           licenceNo: item && fieldOf(item, 'licenceNo'),
           batchNo: line.batchNo ?? null,
           expiresOn: line.batchExpDate ?? null,
-          quantity: line.quantity,
+          // As in the stock that an inspector counts.
+          quantity: signedQuantity(inOwnUnit(line, billedMillis(line))),
         })
       }
     }

@@ -4,7 +4,7 @@ import { figuresBy } from '../../figures/figures'
 import { billsAsked, owedInAll } from '../../figures/owedInAll'
 import { schemes } from '../../offers'
 import { contacts } from '../../parties'
-import { fieldOf, piecesSold, salesmanOf, salesOf, type TradeBill } from './billFacts'
+import { fieldOf, inOwnUnit, piecesSold, salesmanOf, salesOf, type TradeBill } from './billFacts'
 import { Groups, inQuantities, type Report, type Row, table } from './table'
 
 /** The shop's sales by something that stands on each bill. They come to the total of all sales. */
@@ -131,10 +131,11 @@ export const othSlab: Report = (shop, { days }) => {
       .map(({ id, name }) => [id, name] as const),
   )
   const groups = new Groups('scheme', 'item')
-  for (const { line, millis: sold, beforeGstPaise, discountPaise } of piecesSold(shop, days)) {
+  for (const { line, millis, beforeGstPaise, discountPaise } of piecesSold(shop, days)) {
     const { schemeId, sourceName: item } = line
     if (!schemeId) continue
     const scheme = nameOf.get(schemeId) ?? ''
+    const sold = inOwnUnit(line, millis)
     groups.add({ scheme, item, sold, discountPaise, beforeGstPaise })
   }
   const rows = groups.rows('beforeGstPaise').filter((row) => row.sold || row.beforeGstPaise)

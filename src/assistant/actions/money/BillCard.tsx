@@ -1,4 +1,4 @@
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -32,9 +32,6 @@ function tell({ kind, number }: MadeDoc): string {
     : tr('Quotation saved as a draft. Open it to send it.')
 }
 
-const moneyOf = (paise: number | null | undefined): string =>
-  paise === null || paise === undefined ? '—' : formatPaise(paise)
-
 /** A sale, a quotation or a purchase, as it was understood. */
 export function BillCard(props: BillCardProps) {
   const { p, declined, onDecline, onOpenDoc } = props
@@ -62,7 +59,7 @@ export function BillCard(props: BillCardProps) {
           price={line.price}
           priceName={isBought ? tr('Item cost') : tr('Item price')}
           usualPaise={usualPaise}
-          total={isBought || !money.isNew ? undefined : moneyOf(totalPaise)}
+          total={isBought || !money.isNew ? undefined : paiseOrDash(totalPaise)}
           live={live}
           onQuantity={(text) => bill.changeLine(line.key, { quantity: text })}
           onPrice={(price) => bill.changeLine(line.key, { price })}
@@ -80,9 +77,9 @@ export function BillCard(props: BillCardProps) {
       ))}
       {money.isNew && <Link label={tr('+ Add item')} disabled={!live} onPress={bill.addLine} />}
       {done?.made ? (
-        <KV strong label={tr('Bill total')} value={moneyOf(done.made.totalPaise)} />
+        <KV strong label={tr('Bill total')} value={paiseOrDash(done.made.totalPaise)} />
       ) : (
-        !isBought && <KV strong label={tr('Total with GST')} value={moneyOf(bill.totalPaise)} />
+        !isBought && <KV strong label={tr('Total with GST')} value={paiseOrDash(bill.totalPaise)} />
       )}
       <Ending
         money={money}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -118,7 +118,7 @@ function Editor({ target, edit }: BillEditCardProps & { edit: BillEdit }) {
       <KV
         strong
         label={`${tr('Total with GST')} · ${trf('was {0}', formatPaise(bill?.totalPaise ?? 0))}`}
-        value={totalPaise === undefined ? '—' : formatPaise(totalPaise)}
+        value={paiseOrDash(totalPaise)}
       />
       <Words tone="quiet">
         {tr('Discounts, free goods and everything else on the bill stay as they are.')}

@@ -4,6 +4,7 @@ import type { DocAction } from '#/assistant/rules/cardOf'
 import { STOCK_OUT_REASONS } from '#/assistant/rules/guideCan'
 import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
 import { tr, trc } from '#/i18n/tr'
+import { ItemOnBill } from '#/masters/stock/parts/ItemOnBill'
 import { reasonLabel } from '#/masters/stock/stockReasons'
 import { findLocalInvoice } from '#/sell/bill/localFinders'
 import { returnStartOf } from '#/sell/issued/change/rules/recordStart'
@@ -179,6 +180,13 @@ export function DocCard(props: LeadingCardProps<DocAction>) {
       <CardTitle>{titleOf(p)}</CardTitle>
       {p.need.length > 0 && <Words>{say}</Words>}
       <DocFacts p={p} />
+      {live && p.action === 'stock' && p.item && p.direction === 'in' && (
+        <ItemOnBill
+          productId={p.item.productId}
+          unit={p.item.unit}
+          onOpenBill={(openBillId) => onOpen({ name: 'purchases', openBillId })}
+        />
+      )}
       {p.action === 'stock' && p.item && p.direction === 'out' && (
         <View role="radiogroup" aria-label={tr('Reason')} style={styles.chips}>
           {STOCK_OUT_REASONS.map((code) => (

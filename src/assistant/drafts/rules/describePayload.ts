@@ -1,5 +1,6 @@
 import { codeName } from '#/billing/codeName'
 import { formatPaise } from '#/billing/units'
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 interface DraftLine {
   readonly name: string
@@ -19,9 +20,6 @@ export type DraftView =
 
 type Values = Readonly<Record<string, unknown>>
 
-const isValues = (value: unknown): value is Values =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 const unreadable = (reason: string): DraftView => ({ kind: 'unreadable', reason })
 
 /** Null for a text that says nothing. */
@@ -32,7 +30,7 @@ const textIn = (values: Values | null, name: string): string | null => {
 
 const matchOf = (values: Values): Values | null => {
   const { match } = values
-  return isValues(match) ? match : null
+  return isValueObject(match) ? match : null
 }
 
 function quantityOf({ quantity }: Values): string {
@@ -55,7 +53,7 @@ function invoiceOf({ customer }: Values, lines: readonly unknown[]): DraftView {
   if (lines.length === 0) return unreadable('This draft has no items on it.')
   const shown: DraftLine[] = []
   for (const line of lines) {
-    if (!isValues(line)) return unreadable('One of the items on this draft is not readable.')
+    if (!isValueObject(line)) return unreadable('One of the items on this draft is not readable.')
     const match = matchOf(line)
     const name = textIn(match, 'name') ?? textIn(line, 'spokenItemName')
     if (!name) return unreadable('One of the items on this draft has no name.')
@@ -63,7 +61,7 @@ function invoiceOf({ customer }: Values, lines: readonly unknown[]): DraftView {
     const quantity = [quantityOf(line), ...(unit ? [unit] : [])].join(' ')
     shown.push({ name, quantity, detail: detailOf(match), matched: match !== null })
   }
-  const buyer = isValues(customer) ? customer : null
+  const buyer = isValueObject(customer) ? customer : null
   const named = buyer && textIn(matchOf(buyer), 'displayName')
   return { kind: 'invoice', customer: named ?? textIn(buyer, 'spokenName'), lines: shown }
 }
@@ -92,7 +90,8 @@ function valueOf(key: string, value: Plain): string {
 
 /** Lays a draft out. What cannot be shown whole is not shown at all: nobody approves half of it. */
 export function describePayload(payload: unknown): DraftView {
-  if (!isValues(payload)) return unreadable('This draft is not in a form this phone can lay out.')
+  if (!isValueObject(payload))
+    return unreadable('This draft is not in a form this phone can lay out.')
   const { lines } = payload
   if (Array.isArray(lines)) return invoiceOf(payload, lines)
   const entries = Object.entries(payload)

@@ -1,3 +1,4 @@
+import { wait } from '#/platform/wait'
 import {
   type AnchorPlace,
   measureAnchor,
@@ -8,8 +9,6 @@ import {
 const EVERY_MS = 150
 /** About three seconds: a screen that is opened now has to load first. */
 const TRIES = 21
-
-const wait = (ms: number) => new Promise((done) => setTimeout(done, ms))
 
 /** Brings an anchor into view, and tells where it stands; null where no screen has it. */
 export async function findAnchor(id: string, isWanted: () => boolean): Promise<AnchorPlace | null> {

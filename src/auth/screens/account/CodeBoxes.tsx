@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
 import { trf } from '#/i18n/tr'
@@ -15,7 +15,6 @@ interface CodeBoxesProps {
 export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
   const t = useTheme()
   const inputs = useRef<(TextInputInstance | null)[]>([])
-  useEffect(() => inputs.current[0]?.focus(), [])
 
   const type = (at: number, text: string) => {
     const next = spreadCode(boxes, at, text)
@@ -30,6 +29,8 @@ export function CodeBoxes({ boxes, onChange, onSubmit }: CodeBoxesProps) {
           // The boxes never change their places.
           key={at}
           ref={(input) => void (inputs.current[at] = input)}
+          // An effect may come after the first quick digit, and take the focus back.
+          autoFocus={at === 0}
           aria-label={trf('Digit {0} of {1}', at + 1, boxes.length)}
           value={digit}
           onChangeText={(text) => type(at, text)}

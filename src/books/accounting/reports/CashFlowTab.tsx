@@ -5,7 +5,6 @@ import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
-import { istDate } from '#/ui/dates'
 import { Button } from '#/ui/form/Button'
 import { ErrorNote } from '#/ui/form/ErrorNote'
 import { Row } from '#/ui/form/Row'
@@ -21,9 +20,7 @@ import {
   getCashFlow,
 } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
-
-const dayOf = (day: string): string =>
-  istDate(day, { day: 'numeric', month: 'short', year: 'numeric' }).toUpperCase()
+import { dayOf } from '../parts/dayOf'
 
 /** Where money came from and went to in a period. */
 export function CashFlowTab() {

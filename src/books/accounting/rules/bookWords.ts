@@ -1,3 +1,4 @@
+import { yearName } from '#/billing/lawDays'
 import { tr, trf, trk } from '#/i18n/tr'
 
 const VOUCHER_LABEL: Readonly<Record<string, string>> = {
@@ -10,7 +11,7 @@ const VOUCHER_LABEL: Readonly<Record<string, string>> = {
   'loan-repayment': trk('Loan repaid'),
   expense: trk('Expense'),
   patti: trk('Patti'),
-  'farmer-produce': trk('Farmer produce sold'),
+  'farmer-produce': trk('Farmer produce'),
   'driver-advance': trk('Driver advance'),
   recharge: trk('Recharges'),
   'storage-loan': trk('Loan on stored goods'),
@@ -70,7 +71,4 @@ export const accountName = (code: string | number): string =>
   ACCOUNT_NAMES[code] ? tr(ACCOUNT_NAMES[code]) : trf('Account {0}', code)
 
 /** "2026-27" follows "2025-26". */
-export function previousFyLabel(label: string): string {
-  const year = Number(label.slice(0, 4))
-  return `${year - 1}-${String(year % 100).padStart(2, '0')}`
-}
+export const previousFyLabel = (label: string): string => yearName(Number(label.slice(0, 4)) - 1)

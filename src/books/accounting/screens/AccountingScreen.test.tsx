@@ -55,3 +55,18 @@ it('shows the last 31 March and any other day, and the files follow', async () =
   await screen.findByText('AS AT 31 MAR 2026')
   expect(screen.getAllByText('₹700.00').length).toBeGreaterThan(0)
 })
+
+it('says before a year is closed that the goods of a bill are not in stock yet', async () => {
+  const { make } = await openShop()
+  const { id: productId } = await make('/products', { name: 'Helmet', defaultGstRateBps: 1800 })
+  const goods = { productId, description: 'Helmet', quantity: '10', unitCostPaise: 430_00 }
+  await make('/purchases/bills', {
+    vendorName: 'Pune Safety',
+    billDate: '2026-03-28',
+    lines: [{ ...goods, gstRateBps: 1800 }],
+  })
+  const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Years'))
+  await screen.findByText(/^Purchase bills not taken into stock: 1\. Once the year is closed/)
+  screen.getByText('Close 2025-26')
+})

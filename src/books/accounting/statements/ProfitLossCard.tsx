@@ -5,16 +5,13 @@ import { keepsStock } from '#/trade/rules/keepsStock'
 import { useTrade } from '#/trade/useTrade'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
-import { istDate } from '#/ui/dates'
 import { Row } from '#/ui/form/Row'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ProfitLoss } from '../client'
+import { dayOf } from '../parts/dayOf'
 import { percentOf } from '../rules/percentOf'
 import { Lines } from './Lines'
-
-const dayOf = (day: string): string =>
-  istDate(day, { day: 'numeric', month: 'short', year: 'numeric' }).toUpperCase()
 
 export function ProfitLossCard({ statement }: { statement: ProfitLoss }) {
   const t = useTheme()

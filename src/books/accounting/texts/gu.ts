@@ -261,4 +261,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Journal entry not found': 'જર્નલ એન્ટ્રી મળી નથી',
   'There is no such financial year.': 'આવું કોઈ નાણાકીય વર્ષ નથી.',
   'This bill has no interest to charge.': 'આ બિલ પર લગાવવા જેવું વ્યાજ નથી.',
+  'Purchase bills not taken into stock: {0}. Once the year is closed, their goods count as used up in it. Take them in first.':
+    'સ્ટોકમાં ન લીધેલાં ખરીદીનાં બિલ: {0}. વર્ષ બંધ થયા પછી તેમનો માલ આ વર્ષમાં વપરાયેલો ગણાશે. પહેલાં તેમને સ્ટોકમાં લો.',
 }

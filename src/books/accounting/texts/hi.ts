@@ -262,4 +262,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Journal entry not found': 'जर्नल एंट्री नहीं मिली',
   'There is no such financial year.': 'ऐसा कोई वित्तीय साल नहीं है।',
   'This bill has no interest to charge.': 'इस बिल पर लगाने लायक ब्याज नहीं है।',
+  'Purchase bills not taken into stock: {0}. Once the year is closed, their goods count as used up in it. Take them in first.':
+    'स्टॉक में न लिए गए खरीद बिल: {0}. साल बंद होने पर उनका माल इसी साल में खर्च हुआ गिना जाएगा। पहले उन्हें स्टॉक में लें।',
 }

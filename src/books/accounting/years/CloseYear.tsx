@@ -5,21 +5,18 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
-import { istDate } from '#/ui/dates'
 import { Button } from '#/ui/form/Button'
 import { Confirm } from '#/ui/form/Confirm'
 import { Row } from '#/ui/form/Row'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { CloseBlocker, ClosePreview } from '../client'
+import { dayOf } from '../parts/dayOf'
 import type { YearActions } from './useYearActions'
 
 interface CloseYearProps {
   preview: ClosePreview
   actions: YearActions
 }
-
-const dayOf = (day: string): string =>
-  istDate(day, { day: 'numeric', month: 'short', year: 'numeric' }).toUpperCase()
 
 /** What a year holds, and what stands in the way of closing it. */
 export function CloseYear({ preview, actions }: CloseYearProps) {
@@ -44,7 +41,8 @@ export function CloseYear({ preview, actions }: CloseYearProps) {
   )
 }
 
-function Closing({ preview: { label, status, blockers }, actions }: CloseYearProps) {
+function Closing({ preview, actions }: CloseYearProps) {
+  const { label, status, blockers, notTakenInCount = 0 } = preview
   const t = useTheme()
   const [asking, setAsking] = useState(false)
   if (status === 'CLOSED') {
@@ -64,7 +62,21 @@ function Closing({ preview: { label, status, blockers }, actions }: CloseYearPro
       </>
     )
   }
-  if (!asking) return <Button label={trf('Close {0}', label)} onPress={() => setAsking(true)} />
+  if (!asking) {
+    return (
+      <>
+        {notTakenInCount > 0 && (
+          <Text style={[styles.text, { color: t.warning }]}>
+            {trf(
+              'Purchase bills not taken into stock: {0}. Once the year is closed, their goods count as used up in it. Take them in first.',
+              notTakenInCount,
+            )}
+          </Text>
+        )}
+        <Button label={trf('Close {0}', label)} onPress={() => setAsking(true)} />
+      </>
+    )
+  }
   return (
     <Confirm
       text={trf(

@@ -1,10 +1,10 @@
+import { textOf } from '#/billing/textOf'
 import { formatPaise, qtyText } from '#/billing/units'
 import { shortDate } from '#/ui/dates'
-import { plain } from '../rules/tradeReportTable'
 
 /** A value as the column of its kind shows it. */
 export function cellText(kind: string, value: unknown): string {
-  const text = plain(value)
+  const text = textOf(value)
   if (text === '') return '-'
   switch (kind) {
     case 'paise':

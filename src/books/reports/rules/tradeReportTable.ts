@@ -1,10 +1,8 @@
+import { textOf } from '#/billing/textOf'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { csvOf } from '#/settings/data/rules/csvOf'
 import type { TradeReport } from '../client'
 import type { Cell, ReportTable, Translate } from './reportTable'
-
-export const plain = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 const cellOf = (value: unknown): Cell =>
   typeof value === 'string' || typeof value === 'number' ? value : null
@@ -33,7 +31,7 @@ export function reportCsv(
   totalLabel: string,
 ): string {
   const cell = (kind: string, value: unknown): string =>
-    kind === 'paise' && typeof value === 'number' ? paiseToRupeeString(value) : plain(value)
+    kind === 'paise' && typeof value === 'number' ? paiseToRupeeString(value) : textOf(value)
   const valuesOf = (row: Readonly<Record<string, unknown>>) =>
     columns.map(({ key, kind }) => cell(kind, row[key]))
   const lines = [

@@ -1,4 +1,4 @@
-import { isIsoDate } from '#/billing/calendarDay'
+import { isIsoDate, isMonth } from '#/billing/calendarDay'
 import { dayPlus, daysApart } from '#/billing/lawDays'
 import { millisToQtyString } from '#/billing/units'
 import { trk } from '#/i18n/tr'
@@ -37,9 +37,6 @@ export interface SubscriptionTerms {
 
 export const isDay = (value: unknown): value is string =>
   typeof value === 'string' && /^\d{4}-\d{2}-\d{2}$/.test(value) && isIsoDate(value)
-
-export const isMonth = (value: unknown): value is string =>
-  typeof value === 'string' && /^\d{4}-(0[1-9]|1[0-2])$/.test(value)
 
 export const monthOf = (day: string): string => day.slice(0, 7)
 

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { useLoad } from '#/ui/page/useLoad'
+import { usePaused } from '#/ui/page/usePaused'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { getKycFacts } from '../rates/client'
 
@@ -16,7 +16,7 @@ const PAUSE_MS = 400
 /** What a jeweller has to know of a customer who buys much, in the server's words. */
 export function KycNotice({ contactId, billPaise }: KycNoticeProps) {
   const t = useTheme()
-  const plusPaise = Number(useSettled(String(billPaise), PAUSE_MS))
+  const plusPaise = Number(usePaused(String(billPaise), PAUSE_MS))
   const ask = contactId === null ? null : () => getKycFacts(contactId, plusPaise)
   const { data: facts } = useLoad(ask, [contactId, plusPaise])
   if (!facts?.reached) return null

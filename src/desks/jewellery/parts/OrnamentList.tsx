@@ -1,5 +1,6 @@
 import { FlatList, Pressable, StyleSheet, Text } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import type { Product } from '#/store/records/Product'
 import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { jewelLineStart } from '#/trade/rules/jewels/jewelLine'
@@ -15,7 +16,6 @@ interface OrnamentListProps {
 const SHOWN = 40
 
 export function OrnamentList({ items, padTop, pad, onPick }: OrnamentListProps) {
-  const t = useTheme()
   return (
     <FlatList
       data={items.slice(0, SHOWN)}
@@ -25,9 +25,7 @@ export function OrnamentList({ items, padTop, pad, onPick }: OrnamentListProps) 
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
-        <Text style={[styles.none, { color: t.textSecondary }]}>
-          {tr('No ornament matches. Scan a tag or type a name or HUID.')}
-        </Text>
+        <NoItems text={tr('No ornament matches. Scan a tag or type a name or HUID.')} />
       }
     />
   )
@@ -71,11 +69,4 @@ const styles = StyleSheet.create({
   },
   name: { fontFamily: fonts.semibold, fontSize: 15.5, lineHeight: 21 },
   facts: { fontFamily: fonts.medium, fontSize: 13, lineHeight: 18 },
-  none: {
-    fontFamily: fonts.medium,
-    fontSize: 15,
-    lineHeight: 22,
-    textAlign: 'center',
-    padding: 32,
-  },
 })

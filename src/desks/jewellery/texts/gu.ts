@@ -604,6 +604,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'You may give at most {0}% off the making charge.':
+    'તમે ઘડામણ પર વધુમાં વધુ {0}% ડિસ્કાઉન્ટ આપી શકો છો.',
   'Tag {0} is one piece: its quantity must be 1.': 'ટેગ {0} એક નંગ છે: તેનો જથ્થો 1 હોવો જોઈએ.',
   'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} એક નંગ છે: તેનો જથ્થો 1 હોવો જોઈએ.',
   'Type the purity of "{0}", like 22K or 925.': '"{0}" ની શુદ્ધતા લખો, જેમ કે 22K કે 925.',

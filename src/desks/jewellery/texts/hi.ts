@@ -602,6 +602,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'You may give at most {0}% off the making charge.':
+    'आप मेकिंग चार्ज पर ज़्यादा से ज़्यादा {0}% छूट दे सकते हैं।',
   'Tag {0} is one piece: its quantity must be 1.': 'टैग {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
   'HUID {0} is one piece: its quantity must be 1.': 'HUID {0} एक पीस है: उसकी मात्रा 1 होनी चाहिए।',
   'Type the purity of "{0}", like 22K or 925.': '"{0}" की शुद्धता लिखें, जैसे 22K या 925।',

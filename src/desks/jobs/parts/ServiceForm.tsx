@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
+import { SAC_RE } from '#/billing/taxCodes'
 import { tr, trf } from '#/i18n/tr'
 import { CodeSuggestions } from '#/masters/items/gst/parts/CodeSuggestions'
 import { SERVICES_ONLY, useCodeSearch } from '#/masters/items/gst/useCodeSearch'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
-import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
 import { Field } from '#/ui/compact/Field'
@@ -38,9 +38,7 @@ export function ServiceForm({
 }: ServiceFormProps) {
   const { online } = useConnection()
   const form = useServiceForm(item, startDraft(item, initialName, initialSac), online, onSaved)
-  const { draft, change, choice, owesAnswer, problem } = form
-  const isValid = SAC_RE.test(draft.sac)
-  const found = useCodeSearch({ code: draft.sac, name: draft.name, online, lists: SERVICES_ONLY })
+  const { draft, change, choice, owesAnswer, problem, hasGst } = form
   return (
     <Screen title={item ? tr('Edit service') : tr('New service')} onBack={onBack} online={online}>
       {!online && (
@@ -55,28 +53,8 @@ export function ServiceForm({
         value={draft.name}
         onChangeText={(name) => change({ name })}
       />
-      <Field
-        label={tr('SAC code (4 or 6 digits)')}
-        placeholder="998719"
-        keyboardType="number-pad"
-        value={draft.sac}
-        onChangeText={(typed) => change(withSac(draft, typed, item?.sacCode ?? ''))}
-      />
-      {draft.sac !== '' && !isValid && (
-        <Foot style={styles.under}>
-          {tr('A SAC code is four or six digits, usually starting 99.')}
-        </Foot>
-      )}
-      {caNote && !isValid && (
-        <Foot style={styles.under}>{tr('Ask your CA for the SAC code.')}</Foot>
-      )}
-      {!isValid && found.rows.length > 0 && (
-        <View style={styles.found}>
-          <CodeSuggestions
-            search={found}
-            onPick={({ code }) => change(withSac(draft, code, item?.sacCode ?? ''))}
-          />
-        </View>
+      {hasGst && (
+        <SacField form={form} saved={item?.sacCode ?? ''} caNote={caNote} online={online} />
       )}
       {choice && (
         <View style={styles.question}>
@@ -118,7 +96,7 @@ export function ServiceForm({
           />
         </View>
       </View>
-      <ServiceRate form={form} />
+      {hasGst && <ServiceRate form={form} />}
       <Field
         label={tr('Code (optional)')}
         placeholder="REP-01"
@@ -136,7 +114,11 @@ export function ServiceForm({
       />
       {problem !== '' && <Note tone="danger">{problem}</Note>}
       {online && !form.canSave && !owesAnswer && (
-        <Foot style={styles.why}>{tr('Fill in the name, the SAC code and the price.')}</Foot>
+        <Foot style={styles.why}>
+          {hasGst
+            ? tr('Fill in the name, the SAC code and the price.')
+            : tr('Fill in the name and the price.')}
+        </Foot>
       )}
       <Btn
         label={item ? tr('Save changes') : tr('Add service')}
@@ -144,12 +126,55 @@ export function ServiceForm({
         disabled={!form.canSave}
         onPress={form.save}
       />
-      <Foot>
-        {tr(
-          'The rate here is a default for new bills. The GST Rule Engine checks every line when the bill is issued.',
-        )}
-      </Foot>
+      {hasGst && (
+        <Foot>
+          {tr(
+            'The rate here is a default for new bills. The GST Rule Engine checks every line when the bill is issued.',
+          )}
+        </Foot>
+      )}
     </Screen>
+  )
+}
+
+interface SacFieldProps {
+  form: ReturnType<typeof useServiceForm>
+  /** As it was when the form was opened. */
+  saved: string
+  caNote: boolean
+  online: boolean
+}
+
+/** The code of the service, which the rate book finds by its name. */
+function SacField({ form: { draft, change }, saved, caNote, online }: SacFieldProps) {
+  const isValid = SAC_RE.test(draft.sac)
+  const found = useCodeSearch({ code: draft.sac, name: draft.name, online, lists: SERVICES_ONLY })
+  return (
+    <>
+      <Field
+        label={tr('SAC code (4 or 6 digits)')}
+        placeholder="998719"
+        keyboardType="number-pad"
+        value={draft.sac}
+        onChangeText={(typed) => change(withSac(draft, typed, saved))}
+      />
+      {draft.sac !== '' && !isValid && (
+        <Foot style={styles.under}>
+          {tr('A SAC code is four or six digits, usually starting 99.')}
+        </Foot>
+      )}
+      {caNote && !isValid && (
+        <Foot style={styles.under}>{tr('Ask your CA for the SAC code.')}</Foot>
+      )}
+      {!isValid && found.rows.length > 0 && (
+        <View style={styles.found}>
+          <CodeSuggestions
+            search={found}
+            onPick={({ code }) => change(withSac(draft, code, saved))}
+          />
+        </View>
+      )}
+    </>
   )
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { lookupRate, resolveRate } from '#/billing/rateClient'
 import type { RateLookup } from '#/billing/rateBook'
 import { useGstQuestions } from '#/billing/useGstQuestions'
+import { useHasGst } from '#/billing/useSeller'
 import { formName, useDeed } from '#/desks/kit/useDeed'
 import { tr } from '#/i18n/tr'
 import { unanswered } from '#/net/unanswered'
@@ -10,9 +11,9 @@ import {
   type ServiceRecord,
   updateServiceItem,
 } from '#/sell/bill/addons/services/client'
-import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 import { useHeld } from '#/ui/page/leaving'
 import { legalRateBps, taxedByLaw } from '#/billing/legalRate'
+import { SAC_RE } from '#/billing/taxCodes'
 import { choiceOf, type ServiceDraft, serviceBody, withLookup } from '../rules/serviceDraft'
 
 interface Found {
@@ -75,11 +76,13 @@ export function useServiceForm(
 
   const known = online && found?.sac === sac ? found : null
   const lookup = known?.lookup ?? null
-  const choice = choiceOf(draft, lookup, questions)
+  const hasGst = useHasGst()
+  const choice = hasGst ? choiceOf(draft, lookup, questions) : null
   const owesAnswer =
     choice !== null && !choice.options.some(({ variant }) => variant === draft.variant)
   const legalBps = legalRateBps(lookup, draft.variant)
-  const body = owesAnswer ? null : serviceBody(draft, legalBps !== null)
+  const hasLegalRate = hasGst && legalBps !== null
+  const body = owesAnswer ? null : serviceBody(draft, { hasGst, hasLegalRate })
 
   const save = () => {
     if (!body) return
@@ -95,6 +98,7 @@ export function useServiceForm(
       setTyped(true)
       setDraft((typed) => ({ ...typed, ...changes }))
     },
+    hasGst,
     lookup,
     /** The rate book has been asked and lacks the code. */
     isUnknown: known !== null && lookup === null,

@@ -60,8 +60,9 @@ it('asks what the code leaves open', () => {
 })
 
 it('sends a service once it is whole', () => {
+  const taxed = { hasGst: true, hasLegalRate: true }
   const draft = { ...startDraft(saved), unit: ' hrs ', code: ' ', price: '0' }
-  expect(serviceBody(draft, true)).toEqual({
+  expect(serviceBody(draft, taxed)).toEqual({
     name: 'Repair',
     sacCode: '998719',
     sellingPricePaise: 0,
@@ -73,9 +74,16 @@ it('sends a service once it is whole', () => {
     description: null,
   })
   const doubt = { ...draft, askCa: { reason: 'A school pays less', rate: '5' } }
-  expect(serviceBody(doubt, true)?.askCa).toEqual({ reason: 'A school pays less', rateBps: 500 })
-  expect(serviceBody(doubt, false)).not.toHaveProperty('askCa')
+  expect(serviceBody(doubt, taxed)?.askCa).toEqual({ reason: 'A school pays less', rateBps: 500 })
+  expect(serviceBody(doubt, { ...taxed, hasLegalRate: false })).not.toHaveProperty('askCa')
   for (const wrong of [{ name: ' ' }, { sac: '99871' }, { price: '12.345' }, { price: '' }]) {
-    expect(serviceBody({ ...draft, ...wrong }, true)).toBeNull()
+    expect(serviceBody({ ...draft, ...wrong }, taxed)).toBeNull()
   }
+  // Who has no GST knows no codes, and leaves the rate to whoever will.
+  const untaxed = { hasGst: false, hasLegalRate: false }
+  const lesson = { ...startDraft(null, 'Tuition'), price: '800' }
+  expect([serviceBody(lesson, taxed), serviceBody(lesson, untaxed)]).toEqual([
+    null,
+    { name: 'Tuition', sellingPricePaise: 800_00, sku: null, unit: null, description: null },
+  ])
 })

@@ -1,10 +1,10 @@
 import { type GstQuestion, questionFor } from '#/billing/gstQuestions'
 import { type AskCaDraft, askCaBody, legalRateBps, taxedByLaw } from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import { SAC_RE } from '#/billing/taxCodes'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import type { ServiceBody, ServiceRecord } from '#/sell/bill/addons/services/client'
-import { SAC_RE } from '#/sell/bill/rules/garmentServices'
 
 /** What is typed and picked in the form of a service. */
 export interface ServiceDraft {
@@ -80,22 +80,34 @@ export function rateMismatch(
   return rateBps === null || rateBps === draft.rateBps ? null : { exempt: lookup.exempt, rateBps }
 }
 
+interface GstAsked {
+  /** A shop without a registration is asked for neither code nor rate: its first tax invoice asks for them. */
+  hasGst: boolean
+  hasLegalRate: boolean
+}
+
 /** What is sent, or null while something is missing or cannot be read. */
-export function serviceBody(draft: ServiceDraft, hasLegalRate: boolean): ServiceBody | null {
+export function serviceBody(
+  draft: ServiceDraft,
+  { hasGst, hasLegalRate }: GstAsked,
+): ServiceBody | null {
   const name = draft.name.trim()
   const sellingPricePaise = rupeesToPaise(draft.price)
-  if (!name || !SAC_RE.test(draft.sac) || sellingPricePaise === null) return null
+  const hasCode = SAC_RE.test(draft.sac)
+  if (!name || (hasGst && !hasCode) || sellingPricePaise === null) return null
   const [sku, unit, description] = [draft.code, draft.unit, draft.description].map((text) =>
     text.trim(),
   )
   return {
     name,
-    sacCode: draft.sac,
+    ...(hasCode && { sacCode: draft.sac }),
     sellingPricePaise,
-    defaultGstRateBps: draft.exempt ? 0 : draft.rateBps,
-    isGstExempt: draft.exempt,
-    // What was emptied is sent as emptied.
-    gstVariant: draft.variant,
+    ...(hasGst && {
+      defaultGstRateBps: draft.exempt ? 0 : draft.rateBps,
+      isGstExempt: draft.exempt,
+      // What was emptied is sent as emptied.
+      gstVariant: draft.variant,
+    }),
     sku: sku || null,
     unit: unit?.toUpperCase() || null,
     description: description || null,

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Fill in the name and the price.': 'નામ અને ભાવ ભરો.',
   'Fill in the name, the SAC code and the price.': 'નામ, SAC કોડ અને ભાવ ભરો.',
   Insurance: 'વીમો',
   'Warranty and next service': 'વોરંટી અને આગલી સર્વિસ',

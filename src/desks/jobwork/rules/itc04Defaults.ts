@@ -1,12 +1,10 @@
-import { fyStartYear } from '#/billing/lawDays'
+import { fyStartYear, yearName } from '#/billing/lawDays'
 import type { Itc04Period } from '../client'
-
-const nameOf = (start: number): string => `${start}-${String((start + 1) % 100).padStart(2, '0')}`
 
 const yearOf = (day: string): number => fyStartYear(day) ?? 0
 
 /** "2025-26" for a day from April 2025 to March 2026. */
-export const fyOfDay = (day: string): string => nameOf(yearOf(day))
+export const fyOfDay = (day: string): string => yearName(yearOf(day))
 
 interface Itc04Choices {
   /** This year and the one before. */
@@ -19,7 +17,7 @@ export function itc04Defaults(day: string): Itc04Choices {
   const fy = fyOfDay(day)
   const month = Number(day.slice(5, 7))
   return {
-    fys: [fy, nameOf(yearOf(day) - 1)],
+    fys: [fy, yearName(yearOf(day) - 1)],
     fy,
     half: month >= 4 && month <= 9 ? 'H1' : 'H2',
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
+import { todayIso, isMonth } from '#/billing/calendarDay'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { tr, trf } from '#/i18n/tr'
@@ -17,13 +17,10 @@ import { Words } from '#/ui/Words'
 import { type BrokerDue, loadBrokers, markBrokerPaid } from '../client'
 import { bpsToPct } from '../rules/bpsText'
 
-const money = (paise: number | null): string => (paise === null ? '—' : formatPaise(paise))
-
 /** What the brokers of a month get for the loads that left through them. */
 export function Brokers() {
   const [month, setMonth] = useState(() => todayIso().slice(0, 7))
-  const isMonth = /^\d{4}-(0[1-9]|1[0-2])$/.test(month)
-  const load = useLoad(isMonth ? () => loadBrokers(month) : null, [month])
+  const load = useLoad(isMonth(month) ? () => loadBrokers(month) : null, [month])
   return (
     <>
       <View style={{ marginBottom: 10 }}>
@@ -89,8 +86,8 @@ function OneBroker({ due, month }: { due: BrokerDue; month: string }) {
             row.number,
             fmtDay(row.on),
             row.customerName,
-            money(row.basePaise),
-            `${bpsToPct(row.bps)}% = ${money(row.commissionPaise)}`,
+            paiseOrDash(row.basePaise),
+            `${bpsToPct(row.bps)}% = ${paiseOrDash(row.commissionPaise)}`,
             row.paidOn && trf('Paid on {0}', fmtDay(row.paidOn)),
             row.isBack && tr('Cancelled'),
           ])}

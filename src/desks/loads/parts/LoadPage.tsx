@@ -1,4 +1,4 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { ChallanBill } from '#/desks/kit/ChallanBill'
@@ -156,10 +156,7 @@ function LineCard({ line, kind }: { line: MfgLoadLine; kind: LoadDetail['kind'] 
         value={(isTiles ? dotted([line.shade, line.calibre, line.grade]) : line.batchNo) || '—'}
       />
       <KV label={tr('Packing')} value={dotted(packing.map((one) => one || null)) || '—'} />
-      <KV
-        label={trc('load', 'Value')}
-        value={valuePaise === null ? '—' : formatPaise(valuePaise)}
-      />
+      <KV label={trc('load', 'Value')} value={paiseOrDash(valuePaise)} />
     </Card>
   )
 }

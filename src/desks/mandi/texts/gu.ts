@@ -509,7 +509,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Advance voucher': 'એડવાન્સ વાઉચર',
   'Signature of the farmer': 'ખેડૂતની સહી',
   'Buyers’ credit notes': 'ખરીદનારોની ક્રેડિટ નોટ',
-  'Farmer produce sold': 'ખેડૂતોની જણસ વેચાઈ',
+  'Farmer produce': 'ખેડૂતોની જણસ',
   'Type the amount in rupees': 'રકમ રૂપિયામાં લખો',
   'Paid on': 'ચુકવણીની તારીખ',
   English: 'અંગ્રેજી',
@@ -827,10 +827,10 @@ export const fromServer: Readonly<Record<string, string>> = {
     'દર {0}નો આ ભાવ એક વેચાણની મર્યાદાથી વધારે છે',
   'This produce is counted in {0}, not by weight: type the rate per {0}':
     'આ માલ {0}માં ગણાય છે, વજનથી નહીં: દર {0}નો ભાવ લખો',
-  '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.':
-    'દર {1}ના {0} પ્રમાણે દર {2}ના પૂરા પૈસા થતા નથી. ભાવ પૂરા રૂપિયામાં અથવા દર {2}નો લખો.',
+  '{0} per {1} does not come to a whole number of paise per {2}. Type {3} or {4}. Produce with the unit QTL takes such rates: change its unit under Items before the next arrival.':
+    'દર {1}ના {0} પ્રમાણે દર {2}ના પૂરા પૈસા થતા નથી. {3} અથવા {4} લખો. QTL યુનિટવાળી જણસમાં આવા ભાવ ચાલે છે: આગલી આવક પહેલાં માલમાં તેનું યુનિટ બદલો.',
   '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
-    'એક ગુણીના {1} પ્રમાણે {0} ગુણી પર આ વજનમાં દર {2}ના પૂરા પૈસા થતા નથી. ભાવ દર {2}નો અથવા દર ક્વિન્ટલનો લખો.',
+    'એક બોરીના {1} પ્રમાણે {0} બોરી પર આ વજનમાં દર {2}ના પૂરા પૈસા થતા નથી. ભાવ દર {2}નો અથવા દર ક્વિન્ટલનો લખો.',
   'Only {0} of market fee is still owed to the APMC': 'APMC ને માર્કેટ ફીના ફક્ત {0} આપવાના બાકી છે',
   '{0} (HSN {1}) is not farm produce: pick the produce the farmer brought':
     '{0} (HSN {1}) જણસ નથી: ખેડૂત જે માલ લાવ્યો તે પસંદ કરો',

@@ -511,7 +511,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Advance voucher': 'एडवांस वाउचर',
   'Signature of the farmer': 'किसान के दस्तखत',
   'Buyers’ credit notes': 'खरीदारों के क्रेडिट नोट',
-  'Farmer produce sold': 'किसानों की उपज बिकी',
+  'Farmer produce': 'किसानों की उपज',
   'Type the amount in rupees': 'रकम रुपये में लिखें',
   'Paid on': 'भुगतान की तारीख',
   English: 'अंग्रेज़ी',
@@ -831,8 +831,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'प्रति {0} यह रेट एक बिक्री की सीमा से ज़्यादा है',
   'This produce is counted in {0}, not by weight: type the rate per {0}':
     'यह उपज {0} में गिनी जाती है, तौल से नहीं: प्रति {0} रेट लिखें',
-  '{0} per {1} does not come to a whole number of paise per {2}. Type the rate in whole rupees, or per {2}.':
-    '{0} प्रति {1} से प्रति {2} पूरे पैसे नहीं बनते। रेट पूरे रुपयों में या प्रति {2} लिखें।',
+  '{0} per {1} does not come to a whole number of paise per {2}. Type {3} or {4}. Produce with the unit QTL takes such rates: change its unit under Items before the next arrival.':
+    '{0} प्रति {1} से प्रति {2} पूरे पैसे नहीं बनते। {3} या {4} लिखें। QTL यूनिट वाली उपज में ऐसे रेट चलते हैं: अगली आवक से पहले सामान में उसका यूनिट बदलें।',
   '{0} bags at {1} a bag do not come to a whole number of paise per {2} for this weight. Type the rate per {2} or per quintal instead.':
     '{1} प्रति बोरी से {0} बोरियों पर इस वज़न में प्रति {2} पूरे पैसे नहीं बनते। रेट प्रति {2} या प्रति क्विंटल लिखें।',
   'Only {0} of market fee is still owed to the APMC': 'APMC को मंडी शुल्क का सिर्फ़ {0} देना बाकी है',

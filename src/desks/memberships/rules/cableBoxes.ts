@@ -1,3 +1,4 @@
+import { isMonth } from '#/billing/calendarDay'
 import {
   aboveZero,
   asking,
@@ -93,8 +94,7 @@ const month = (label: string) => {
   const text = words(label, 7)
   return asking(trk('Type the month like 2026-11.'), {
     ...text,
-    read: (raw: string) =>
-      raw.trim() === '' || /^\d{4}-(0[1-9]|1[0-2])$/.test(raw.trim()) ? text.read(raw) : undefined,
+    read: (raw: string) => (raw.trim() === '' || isMonth(raw.trim()) ? text.read(raw) : undefined),
   })
 }
 

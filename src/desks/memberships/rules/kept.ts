@@ -1,3 +1,4 @@
+import { sumOf } from '#/billing/sumOf'
 import {
   adds,
   type Change,
@@ -30,9 +31,6 @@ import type {
 } from './enrolment'
 import { packValidTill, renewalStart } from './enrolmentDates'
 import { byClass, type CollectionRow, type CollectionSheet, type FeesDue } from './fees'
-
-const sumOf = <Row>(rows: readonly Row[], paise: (row: Row) => number): number =>
-  rows.reduce((sum, row) => sum + paise(row), 0)
 
 /** A list says less of an enrolment than the page of one. */
 type Kept = EnrolmentRow & Partial<Enrolment>

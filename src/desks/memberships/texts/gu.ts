@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'A plan says what somebody pays, and how often.':
+    'પ્લાનમાં લખેલું હોય છે કે કેટલા રૂપિયા આપવાના, અને ક્યારે ક્યારે.',
   'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':
     'પ્લાનનું બિલ એક સર્વિસના નામે બને છે, અને તેનો SAC કોડ GST નક્કી કરે છે. SAC કોડ તમારા CA ને પૂછો.',
   '{0} day in the last 60': 'છેલ્લા 60 માંથી {0} દિવસ',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'A plan says what somebody pays, and how often.':
+    'प्लान में लिखा होता है कि कितने रुपये देने हैं, और कब-कब।',
   'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.':
     'प्लान का बिल एक सर्विस के नाम से बनता है, और उसका SAC कोड GST तय करता है। SAC कोड अपने CA से पूछें।',
   '{0} day in the last 60': 'पिछले 60 में से {0} दिन',

@@ -12,6 +12,7 @@ import {
 import { hasWords, isAsked } from '#/net/keep/rules/fits'
 import type { AbstractLine, BoqLineBody, ContractProject, ProjectBody } from '../types/project'
 import type { RaBill, RaBillBody } from '../types/raBills'
+import type { MusterMark } from '../types/site'
 import type {
   ClientDeductions,
   SecurityBody,
@@ -224,14 +225,8 @@ const workers = keptList<Worker>({
   fits: () => true,
 })
 
-interface Mark {
-  workerId: string
-  halfDays: number
-  otMinutes: number
-}
-
 interface Muster {
-  entries: readonly (Mark & { day: string; onSheet: boolean })[]
+  entries: readonly (MusterMark & { day: string; onSheet: boolean })[]
 }
 
 interface WageSheet {
@@ -408,7 +403,7 @@ export const sites = deskKeep(['/contract-projects', '/contract-ra-bills'], {
   'PATCH /contract-projects/labour/workers/{id}': does<Partial<Worker>>(({ id, body }) =>
     changes(workers, id, body),
   ),
-  'PUT /contract-projects/{id}/muster': does<{ day: string; marks: readonly Mark[] }>(
+  'PUT /contract-projects/{id}/muster': does<{ day: string; marks: readonly MusterMark[] }>(
     ({ id, body: { day, marks } }) =>
       rewrites<Muster>(`/contract-projects/${id}/muster`, ({ entries }, { from = '', to }) => {
         if (day < from || (to && day > to)) return {}

@@ -4,7 +4,6 @@ import { shareOf } from './measures'
 
 /** The half days that a worker may be marked with: absent, half a day, a whole one. */
 export const MUSTER_MARKS = [0, 1, 2] as const
-export type HalfDays = (typeof MUSTER_MARKS)[number]
 
 const OT_HOURS_IN_DAY = 8
 export const OT_MAX_MINUTES = 480

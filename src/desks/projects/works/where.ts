@@ -1,3 +1,4 @@
+import { withinMs } from '#/net/withinMs'
 import { currentPosition, type Position } from '#/platform/position'
 
 /** Nobody waits longer on a site: the photo goes without it. */
@@ -17,12 +18,6 @@ const rounded = ({ latitude, longitude, accuracy }: Position): Place => ({
 
 /** Where the photo is taken, if the device can tell. It never fails, and never takes long. */
 export async function where(ask: () => Promise<Position | null> = currentPosition) {
-  let timer: ReturnType<typeof setTimeout> | undefined
-  const late = new Promise<null>((resolve) => {
-    timer = setTimeout(resolve, LONGEST_MS, null)
-  })
-  const asked = ask().catch(() => null)
-  const position = await Promise.race([asked, late])
-  clearTimeout(timer)
-  return position && rounded(position)
+  const position = await withinMs(ask(), LONGEST_MS)
+  return position ? rounded(position) : null
 }

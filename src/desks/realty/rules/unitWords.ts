@@ -2,6 +2,7 @@ import { tr, trc, trk } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import type { GstTreatment, RealtyStage, RealtyUnit } from '../types'
 
+/** "Shanti Heights A · 402" */
 export const nameOfUnit = ({
   projectName,
   block,

@@ -7,6 +7,8 @@ import { itemsOfDishes, tableShop } from './tableShop'
 
 export interface PricedOrder extends PricedTable {
   dishes: DishLine<Product>[]
+  /** Whether the shop rounds its bills to whole rupees. */
+  roundsOff: boolean
 }
 
 /** The lines of one bill of an order, of the whole order without picks. */
@@ -25,5 +27,5 @@ export async function priceOrder(
   items: readonly RestItem[],
 ): Promise<PricedOrder> {
   const [dishes, { shop }] = await Promise.all([dishesFor(order, items), tableShop()])
-  return { dishes, ...wholeTable(dishes, order, shop) }
+  return { dishes, roundsOff: shop.roundOff, ...wholeTable(dishes, order, shop) }
 }

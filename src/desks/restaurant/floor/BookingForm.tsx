@@ -31,9 +31,12 @@ const momentOf = (onDay: string, at: string): string => `${onDay}T${at.padStart(
 /** Writes down who comes later. The next booking is often of the same evening. */
 export function BookingForm({
   tables,
+  placeOf,
   onSaved,
 }: {
   tables: readonly RestTable[]
+  /** Hall and garden may each have a table 1. */
+  placeOf: (tableId: string) => string | undefined
   onSaved: () => void
 }) {
   const form = useDeskForm({
@@ -66,7 +69,7 @@ export function BookingForm({
           ['', tr('Any table')],
           ...tables
             .slice(0, MOST_TABLES)
-            .map(({ id, name, seats }) => [id, `${name} (${seats})`] as const),
+            .map(({ id, name, seats }) => [id, `${placeOf(id) ?? name} (${seats})`] as const),
         ]}
         value={table.value ?? ''}
         onChange={(id) => table.onChange(id || null)}

@@ -63,7 +63,7 @@ export function Bookings({ door, onArrived }: BookingsProps) {
           />
         </Guest>
       ))}
-      <BookingForm tables={door.tables} onSaved={refresh} />
+      <BookingForm tables={door.tables} placeOf={door.placeOf} onSaved={refresh} />
     </>
   )
 }

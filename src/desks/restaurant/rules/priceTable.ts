@@ -1,12 +1,12 @@
 import type { BillCharge } from '#/billing/billCharge'
-import type { RoundOff } from '#/billing/computeBill'
+import { billRoundOffPaise, type RoundOff } from '#/billing/computeBill'
 import { computeInvoiceLines, type PricedBill } from '#/billing/computeInvoiceLines'
 import type { LineAmounts, LineInput } from '#/billing/computeLine'
 import { tr, trk } from '#/i18n/tr'
 import type { BillPick } from './split'
 
 export const SERVICE_CHARGE_SAC = '996331'
-const SERVICE_CHARGE = trk('Service charge')
+export const SERVICE_CHARGE = trk('Service charge')
 
 interface Priced {
   unitPricePaise: number
@@ -81,6 +81,25 @@ export function priceTable(
     sacCode: SERVICE_CHARGE_SAC,
   }
   return { priced: price([serviceCharge]), serviceCharge }
+}
+
+/**
+ * What a table comes to with what is brought and packed: amounts before GST, which bear the rate of the meal and
+ * take no part of the discounts.
+ */
+export function totalWithExtras(
+  { priced: { bill, rates } }: PricedTable,
+  amounts: readonly number[],
+  roundOff: RoundOff,
+): number {
+  const gstRateBps = serviceChargeRateBps(rates)
+  const extras = amounts
+    .filter((amountPaise) => amountPaise > 0)
+    .map((amountPaise) => ({ name: '', amountPaise, gstRateBps }))
+  if (extras.length === 0) return bill.totalPaise
+  const beside = computeInvoiceLines([], extras, {}, false, null, true).bill.totalPaise
+  const payablePaise = bill.totalPaise - bill.roundOffPaise + beside
+  return payablePaise + (roundOff ? billRoundOffPaise(payablePaise) : 0)
 }
 
 /** The discounts as a guest's bill shows them: without the GST that they save. */

@@ -1,7 +1,15 @@
 import { describe, expect, it } from 'vitest'
 import { splitByWeights, splitEqually, type BillPick } from './split'
-import { priceTable } from './priceTable'
-import { tableBills, wholeBill, type DishItem, type OrderedDish, type TableShop } from './tableBill'
+import { priceTable, totalWithExtras } from './priceTable'
+import {
+  dishLines,
+  tableBills,
+  wholeBill,
+  wholeTable,
+  type DishItem,
+  type OrderedDish,
+  type TableShop,
+} from './tableBill'
 
 type Menu = Readonly<Record<string, [code: string, bps: number, cess?: number]>>
 
@@ -149,3 +157,17 @@ describe('the rate of what is served with a meal', () => {
     expect(sum(bills())).toBe(expected)
   })
 })
+
+it.each([
+  [[], 425_00],
+  [[0, 15_00], 441_00],
+  [[40_00, 15_50], 484_00],
+])(
+  'a parcel comes to what its bill will say, with delivery and packing of %j paise',
+  (extras, total) => {
+    const order = { ...PLAIN, orderType: 'TAKEAWAY' }
+    const dishes = [dish('kolhapuri', '1', 285_00), dish('soda', '2', 60_00)]
+    const priced = wholeTable(dishLines(order, dishes, itemOf(MENU), SHOP), order, SHOP)
+    expect(totalWithExtras(priced, extras, true)).toBe(total)
+  },
+)

@@ -1,12 +1,11 @@
 import { lineSubtotalPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
-import { Note } from '#/ui/page/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { ChargeToRoomPicker } from '../apps/ChargeToRoomPicker'
+import type { PricedOrder } from '../bills/priceOrder'
 import { qtyMillis } from '../rules/quantities'
-import { hasTerms } from '../rules/discountProblem'
 import { isBillable } from '../rules/statuses'
 import { SettleSheet } from '../settle/SettleSheet'
 import { BillOptionsSheet } from '../sheets/BillOptionsSheet'
@@ -21,8 +20,8 @@ interface OrderSheetsProps {
   open: OrderSheet | null
   order: RestOrder
   dishes: readonly RestItem[]
-  /** Undefined until it is worked out. */
-  totalPaise: number | undefined
+  /** Null until it is worked out. */
+  priced: PricedOrder | null
   person: string
   app: string | null
   role: string | null
@@ -62,13 +61,6 @@ export function OrderSheets(props: OrderSheetsProps) {
       <DeclineSheet visible={open === 'decline'} order={order} onClose={onClose} />
       <Sheet visible={open === 'room'} title={tr('Charge to a room')} onClose={onClose}>
         <SheetScroll>
-          {hasTerms(order) && (
-            <Note tone="warning">
-              {tr(
-                'Its discount and service charge do not go along. Give them on the checkout bill.',
-              )}
-            </Note>
-          )}
           <ChargeToRoomPicker
             busy={actions.busy}
             onPick={({ id }) =>
@@ -81,7 +73,7 @@ export function OrderSheets(props: OrderSheetsProps) {
         visible={open === 'settle'}
         order={order}
         items={dishes}
-        totalPaise={props.totalPaise}
+        priced={props.priced}
         app={app}
         online={online}
         onClose={onClose}

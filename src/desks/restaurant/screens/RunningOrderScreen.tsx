@@ -56,6 +56,8 @@ export function RunningOrderScreen(props: RunningOrderScreenProps) {
   const running = useRunningOrder(orderId)
   const { online } = useConnection()
   const { order } = running
+  const [next, setNext] = useState<string | null>(null)
+  if (next) return <RunningOrderScreen {...props} key={next} orderId={next} queued={[]} />
   const into = order?.mergedIntoId
   // Its guests and their dishes are there now. Two phones may have joined two tables, each into the other.
   if (into && !joined.includes(into)) {
@@ -70,6 +72,7 @@ export function RunningOrderScreen(props: RunningOrderScreenProps) {
         online={online}
         onBack={onBack}
         onBilled={onBilled}
+        onNext={setNext}
       />
     )
   }
@@ -89,6 +92,8 @@ interface OrderProps extends Pick<RunningOrderScreenProps, 'onBack' | 'onBilled'
   order: RestOrder
   queued: readonly QueuedDish[]
   online: boolean
+  /** Goes on with another order of the same table. */
+  onNext: (orderId: string) => void
 }
 
 function subtitleOf({ guests, customerName, status }: RestOrder): string {
@@ -101,7 +106,7 @@ function subtitleOf({ guests, customerName, status }: RestOrder): string {
   return parts.filter(Boolean).join(' · ')
 }
 
-function Order({ running, order, queued, online, onBack, onBilled }: OrderProps) {
+function Order({ running, order, queued, online, onBack, onBilled, onNext }: OrderProps) {
   const { dishes, extras, priced, problem, kotNumberOf } = running
   const { role, canBill } = useRestaurantRole()
   const { ready, prefOn, profile } = useTradeView()
@@ -121,6 +126,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
   const others = useLiveOrders()?.filter(
     ({ id, tableId }) => id !== order.id && tableId !== null && tableId === order.tableId,
   )
+  const newer = open ? undefined : others?.[0]
   const fresh = dishes.filter(({ status }) => status === 'NEW')
   const toSend = dishesToSend(fresh, courses.marks)
   const isFromApp = isAppSource(order.source)
@@ -172,6 +178,13 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
             'This table has another order, opened on another phone. Press Merge with… to have both on one bill.',
           )}
         </Note>
+      )}
+      {newer && (
+        // Whoever ordered without a signal would take those dishes for lost, and order them again.
+        <Card>
+          <Body>{tr('What was ordered here after the bill is on a new order.')}</Body>
+          <Btn label={tr('Open the new order')} onPress={() => onNext(newer.id)} />
+        </Card>
       )}
       {open && <GuestFlagCard flag={extras.flag ?? null} onSave={actions.saveFlag} />}
       {open && waiting.length > 0 && (
@@ -268,7 +281,7 @@ function Order({ running, order, queued, online, onBack, onBilled }: OrderProps)
         open={sheet}
         order={order}
         dishes={dishes}
-        totalPaise={priced?.priced.bill.totalPaise}
+        priced={priced}
         person={extras.person ?? ''}
         app={app}
         role={role}

@@ -13,8 +13,17 @@ import { DraftSheet } from '#/ui/page/DraftSheet'
 import { Note } from '#/ui/page/Note'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
+import type { PricedOrder } from '../bills/priceOrder'
+import { totalWithExtras } from '../rules/priceTable'
 import { isBillable } from '../rules/statuses'
-import { billPlan, emptyDraft, needsServer, settleBody, type SettleDraft } from './billPlan'
+import {
+  billPlan,
+  emptyDraft,
+  extrasOf,
+  needsServer,
+  settleBody,
+  type SettleDraft,
+} from './billPlan'
 import { SettleForm } from './SettleForm'
 import { useSettle } from './useSettle'
 import type { Customer } from '#/store/records/Customer'
@@ -24,7 +33,7 @@ export interface SettleSheetProps {
   order: RestOrder
   items: readonly RestItem[]
   /** What the order comes to now, as far as it is known. */
-  totalPaise?: number | undefined
+  priced?: PricedOrder | null
   /** The delivery app's name, for an order that it brought. */
   app: string | null
   online: boolean
@@ -116,7 +125,7 @@ interface BillsProps extends SettleSheetProps {
 }
 
 function Bills(props: BillsProps) {
-  const { order, dishes, totalPaise, online, onSettled, draft, set } = props
+  const { order, dishes, priced, online, onSettled, draft, set } = props
   const [customer, setCustomer] = useState<Customer | null>(null)
   const { busy, isAsked, lacksFssai, onPhone, onServer } = useSettle(order, onSettled)
   const isServers = isAsked || needsServer(draft)
@@ -126,9 +135,13 @@ function Bills(props: BillsProps) {
       : onPhone(billPlan(draft, dishes), customer)
   return (
     <>
-      {totalPaise !== undefined && (
+      {priced && (
         <View style={{ marginBottom: 12 }}>
-          <KV strong label={tr('Total so far')} value={formatPaise(totalPaise)} />
+          <KV
+            strong
+            label={tr('Total so far')}
+            value={formatPaise(totalWithExtras(priced, extrasOf(draft), priced.roundsOff))}
+          />
         </View>
       )}
       <SettleForm

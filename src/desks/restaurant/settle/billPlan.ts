@@ -148,6 +148,10 @@ function wholeBillPart(draft: SettleDraft): Partial<SettleRequest> {
   }
 }
 
+/** What is brought and packed, as far as it can be read: the guest is told the sum before he pays it. */
+export const extrasOf = ({ split, delivery, packing }: SettleDraft): number[] =>
+  split === 'NONE' ? [delivery, packing].map((text) => paiseFromText(text) ?? 0) : []
+
 /** What the server is asked to do. */
 export function settleBody(
   draft: SettleDraft,

@@ -1,8 +1,9 @@
 export const gu: Readonly<Record<string, string>> = {
+  'What was ordered here after the bill is on a new order.':
+    'બિલ પછી અહીં જે મંગાવ્યું, તે નવા ઓર્ડર પર છે.',
+  'Open the new order': 'નવો ઓર્ડર ખોલો',
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'આ ટેબલનો બીજો ઓર્ડર પણ છે, જે બીજા ફોન પર ખૂલ્યો હતો. બંનેનું એક બિલ કરવા "બીજામાં ભેળવો…" દબાવો.',
-  'Its discount and service charge do not go along. Give them on the checkout bill.':
-    'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. ચેક-આઉટના બિલ પર આપો.',
   'App order {0} is here already, as token {1}.': 'ઍપનો ઓર્ડર {0} પહેલેથી છે, ટોકન {1} પર.',
   'Its discount and service charge do not go along. Give them again on that order.':
     'આનું ડિસ્કાઉન્ટ અને સર્વિસ ચાર્જ સાથે નહીં જાય. તે ઓર્ડર પર ફરી આપો.',

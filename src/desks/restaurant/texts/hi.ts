@@ -1,8 +1,9 @@
 export const hi: Readonly<Record<string, string>> = {
+  'What was ordered here after the bill is on a new order.':
+    'बिल के बाद यहाँ जो मँगाया गया, वह नए ऑर्डर पर है।',
+  'Open the new order': 'नया ऑर्डर खोलें',
   'This table has another order, opened on another phone. Press Merge with… to have both on one bill.':
     'इस टेबल का एक और ऑर्डर है, जो दूसरे फ़ोन पर खुला था। दोनों का एक बिल करने के लिए "दूसरे में मिलाएँ…" दबाएँ।',
-  'Its discount and service charge do not go along. Give them on the checkout bill.':
-    'इसकी छूट और सर्विस चार्ज साथ नहीं जाते। चेक-आउट के बिल पर दें।',
   'App order {0} is here already, as token {1}.': 'ऐप का ऑर्डर {0} पहले से है, टोकन {1} पर।',
   'Its discount and service charge do not go along. Give them again on that order.':
     'इसकी छूट और सर्विस चार्ज साथ नहीं जाते। उस ऑर्डर पर फिर से दें।',

@@ -1,4 +1,5 @@
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { View } from 'react-native'
 import { roomsLeftToAdd } from '#/auth/setup/rules/setupFacts'
 import { Entry } from '#/desks/kit/Entry'
@@ -17,20 +18,23 @@ import { roomText } from './stayTexts'
 /** The rooms with what they cost a night, and whether the GST is in that. */
 export function RoomSetup() {
   const { ready, prefOn } = useTradeView()
-  const isInclusive = ready ? prefOn('room.inclusive') : null
+  const hasGst = !useNoGst()
+  const isInclusive = hasGst && ready ? prefOn('room.inclusive') : null
   return (
     <Register
       read={listRooms}
       top={
-        <>
-          <Words>
-            {tr(
-              'Each room and its tariff a night. A tariff is a service (SAC 996311) with its price. The GST follows the value of the room a night: up to ₹7,500 5%, above ₹7,500 18%.',
-            )}
-          </Words>
-          <View style={{ height: 10 }} />
-          <RoomRatesAnswer on={isInclusive} />
-        </>
+        hasGst && (
+          <>
+            <Words>
+              {tr(
+                'Each room and its tariff a night. A tariff is a service (SAC 996311) with its price. The GST follows the value of the room a night: up to ₹7,500 5%, above ₹7,500 18%.',
+              )}
+            </Words>
+            <View style={{ height: 10 }} />
+            <RoomRatesAnswer on={isInclusive} />
+          </>
+        )
       }
       add={{ label: tr('+ Add room'), form: <AddRoom /> }}
       empty={{ title: tr('No rooms yet'), body: tr('No rooms yet. Add the first one.') }}

@@ -5,6 +5,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { GstWords } from '#/desks/kit/GstWords'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr } from '#/i18n/tr'
@@ -74,11 +75,11 @@ function AdvanceForm({ stayId }: { stayId: string }) {
       <Words>
         {tr('Recorded as a payment from this customer, with the booking number as its reference.')}
       </Words>
-      <Words tone="quiet">
+      <GstWords>
         {tr(
           'GST is due on an advance for a room when you receive it. The receipt voucher shows the GST inside; it is set against the final bill.',
         )}
-      </Words>
+      </GstWords>
       <FormFoot form={form} label={tr('Save advance')} />
     </>
   )

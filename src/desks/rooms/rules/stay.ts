@@ -127,5 +127,14 @@ export interface StayOrder {
   openedAt: string
   /** Before GST. */
   menuValuePaise: number
-  items: readonly { productId: string; name: string; quantity: string; unitPricePaise: number }[]
+  items: readonly {
+    productId: string
+    name: string
+    quantity: string
+    unitPricePaise: number
+    /** What the table was promised: it holds on the room as well. */
+    discountBps?: number
+    discountPaise?: number
+  }[]
+  serviceCharge?: { name: string; amountPaise: number; gstRateBps: number; sacCode?: string | null }
 }

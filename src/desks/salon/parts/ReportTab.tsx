@@ -1,5 +1,5 @@
 import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
@@ -15,8 +15,6 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { salonReport } from '../client'
 import type { ReportVisit } from '../rules/salon'
-
-const orDash = (paise: number | null): string => (paise === null ? '—' : formatPaise(paise))
 
 /** Tips to pay out, and what each visit leaves after the products. */
 export function ReportTab() {
@@ -64,9 +62,9 @@ function Visits({ visits }: { visits: readonly ReportVisit[] }) {
           title={dotted([fmtDay(visit.day), visit.client])}
           sub={dotted([visit.services.join(', '), visit.invoiceNumber ?? tr('No bill')])}
         >
-          <KV label={tr('Bill (before GST)')} value={orDash(visit.earnedPaise)} />
+          <KV label={tr('Bill (before GST)')} value={paiseOrDash(visit.earnedPaise)} />
           <KV label={tr('Products cost')} value={formatPaise(visit.costPaise)} />
-          <KV label={tr('Left after products')} value={orDash(visit.marginPaise)} />
+          <KV label={tr('Left after products')} value={paiseOrDash(visit.marginPaise)} />
           {visit.tipPaise > 0 && <KV label={tr('Tip')} value={formatPaise(visit.tipPaise)} />}
         </DocRow>
       ))}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { ItemPick } from '#/desks/kit/ItemPick'
 import type { PickedItem } from '#/desks/kit/rules/picks'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -38,7 +38,7 @@ export function ServiceRow({ service, products, isOpen, onToggle }: ServiceRowPr
     <DocRow
       title={name}
       sub={dotted([
-        sellingPricePaise === null ? '—' : formatPaise(sellingPricePaise),
+        paiseOrDash(sellingPricePaise),
         rates.length > 0 && trf('{0} rates', rates.length),
         touchUpDays !== null && trf('every {0} days', touchUpDays),
       ])}

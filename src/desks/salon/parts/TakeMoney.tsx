@@ -2,11 +2,11 @@ import { todayIso } from '#/billing/calendarDay'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CustomerField } from '#/documents/parts/CustomerField'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
-import { Note } from '#/ui/doc/Note'
 import { FormLabel } from '#/ui/form/FormLabel'
 import { salonSellVoucher, salonTopUp } from '../client'
 import { MONEY } from '../rules/boxes'
@@ -46,11 +46,11 @@ export function TakeMoney({ isVoucher = false }: { isVoucher?: boolean }) {
       {isVoucher && !client.value && <Boxes of={form} names={['holderName']} />}
       <Boxes of={form} names={['amountPaise', 'source']} />
       <DatePick {...form.of('validTill')} min={todayIso()} />
-      <Note>
+      <GstWords>
         {isVoucher
           ? tr('No GST is charged on selling a voucher. GST comes with the bill it pays.')
           : tr('No GST is charged on money put in a wallet. GST comes with the bill it pays.')}
-      </Note>
+      </GstWords>
       <FormFoot form={form} label={isVoucher ? tr('Sell the voucher') : tr('Put in the wallet')} />
     </Card>
   )

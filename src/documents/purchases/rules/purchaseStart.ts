@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** The starting values of a new purchase bill; what is not known is empty. */
@@ -21,25 +22,20 @@ export interface PurchaseStartLine {
 
 type Values = Readonly<Record<string, unknown>>
 
-const textOf = (values: Values, key: string): string => {
-  const value = values[key]
-  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-}
-
 /** Whoever opens the form, such as the assistant, names what it knows. */
 export function purchaseStartFrom(values: Values): PurchaseStart {
   const lines = Array.isArray(values['lines']) ? values['lines'].filter(isValueObject) : []
   return {
-    vendorName: textOf(values, 'vendorName'),
-    vendorGstin: textOf(values, 'vendorGstin'),
-    contactId: textOf(values, 'contactId'),
+    vendorName: textOf(values['vendorName']),
+    vendorGstin: textOf(values['vendorGstin']),
+    contactId: textOf(values['contactId']),
     lines: lines.map((line) => ({
-      description: textOf(line, 'description'),
-      hsnCode: textOf(line, 'hsnCode'),
-      quantity: textOf(line, 'quantity'),
-      unitCost: textOf(line, 'unitCost'),
-      gstRate: textOf(line, 'gstRate'),
-      productId: textOf(line, 'productId'),
+      description: textOf(line['description']),
+      hsnCode: textOf(line['hsnCode']),
+      quantity: textOf(line['quantity']),
+      unitCost: textOf(line['unitCost']),
+      gstRate: textOf(line['gstRate']),
+      productId: textOf(line['productId']),
     })),
   }
 }

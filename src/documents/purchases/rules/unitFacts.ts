@@ -1,3 +1,4 @@
+/** What a piece carries besides its serial number. */
 export interface SerialFacts {
   engineNo?: string
   colour?: string

@@ -1,6 +1,6 @@
 import { useMemo } from 'react'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { usePaused } from '#/ui/page/usePaused'
 import { listSuppliers, type Supplier } from './client'
 
 const PAUSE_MS = 350
@@ -9,7 +9,7 @@ const MOST = 6
 /** The suppliers that a typed name may mean. Those beyond the first page are asked for by name. */
 export function useSuppliers(typed: string, isPicked: boolean): Supplier[] {
   const name = typed.trim().toLowerCase()
-  const asked = useSettled(isPicked ? '' : name, PAUSE_MS)
+  const asked = usePaused(isPicked ? '' : name, PAUSE_MS)
   const { data: first } = useLoadOnline(() => listSuppliers(), [])
   const { data: sought } = useLoadOnline(asked ? () => listSuppliers(asked) : null, [asked])
   return useMemo(() => {

@@ -226,6 +226,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જાહેરનામા 04/2026-CT(Rate) થી ઉમેરાયું, 1 નવેમ્બર 2026 થી.',
   'Choose what is bought under reverse charge. Reverse charge applies only to the items the government has notified.':
     'રિવર્સ ચાર્જમાં શું ખરીદ્યું તે પસંદ કરો. રિવર્સ ચાર્જ ફક્ત સરકારે જણાવેલી વસ્તુઓ પર લાગે છે.',
+  'Choose the GST rate of the goods: you pay that GST yourself.':
+    'માલનો GST દર પસંદ કરો: એ GST તમારે જાતે ભરવાનો છે.',
   'That is not a reverse-charge item. Choose one from the list.':
     'આ રિવર્સ ચાર્જવાળી વસ્તુ નથી. યાદીમાંથી પસંદ કરો.',
   '{0} is under reverse charge only from {1}.': '{0} પર રિવર્સ ચાર્જ {1} થી જ લાગે છે.',

@@ -226,6 +226,8 @@ export const hi: Readonly<Record<string, string>> = {
     'सरकारी नोटिस 04/2026-CT(Rate) से जुड़ा, 1 नवंबर 2026 से।',
   'Choose what is bought under reverse charge. Reverse charge applies only to the items the government has notified.':
     'चुनें कि रिवर्स चार्ज में क्या खरीदा। रिवर्स चार्ज सिर्फ़ सरकार की बताई चीज़ों पर लगता है।',
+  'Choose the GST rate of the goods: you pay that GST yourself.':
+    'माल का GST रेट चुनें: यह GST आपको खुद भरना है।',
   'That is not a reverse-charge item. Choose one from the list.':
     'यह रिवर्स चार्ज वाली चीज़ नहीं है। सूची में से चुनें।',
   '{0} is under reverse charge only from {1}.': '{0} पर रिवर्स चार्ज {1} से ही लगता है।',

@@ -99,6 +99,8 @@ export const gu: Readonly<Record<string, string>> = {
     'ક્રેડિટ નોટને નંબર સર્વરથી મળે છે, અને જારી થતાં જ સ્ટોક અને ગ્રાહકનું બાકી સાથે બદલાય છે, એટલે તે ઑનલાઇન જ બને છે. માલ પરત લેવા ઇન્ટરનેટ ચાલુ કરો.',
   '{0} paid back to {1}.': '{1} ને {0} પાછા આપ્યા.',
   'pay this back': 'આ પૈસા પાછા આપવા',
+  'Your first press was booked: {0}. What you changed after it is not in there.':
+    'પહેલી વાર દબાવ્યું ત્યારે આ નોંધાઈ ગયું હતું: {0}. તે પછીનો ફેરફાર તેમાં નથી.',
   'Pay it back': 'પૈસા પાછા આપો',
   '{0} had paid this bill, so {1} is owed back.': '{0} એ આ બિલ ચૂકવી દીધું હતું, એટલે {1} પાછા આપવાના છે.',
   '{0} already paid back.': '{0} પહેલાં જ પાછા આપ્યા.',

@@ -99,6 +99,8 @@ export const hi: Readonly<Record<string, string>> = {
     'क्रेडिट नोट को नंबर सर्वर से मिलता है, और जारी होते ही स्टॉक और ग्राहक का बाकी साथ बदलते हैं, इसलिए यह ऑनलाइन ही बनता है। माल वापस लेने के लिए इंटरनेट चालू करें।',
   '{0} paid back to {1}.': '{1} को {0} वापस दिए।',
   'pay this back': 'यह पैसा वापस देना',
+  'Your first press was booked: {0}. What you changed after it is not in there.':
+    'पहली बार दबाने पर यह दर्ज हो गया था: {0}। उसके बाद का बदलाव उसमें नहीं है।',
   'Pay it back': 'पैसे वापस दें',
   '{0} had paid this bill, so {1} is owed back.': '{0} ने यह बिल चुका दिया था, इसलिए {1} वापस देने हैं।',
   '{0} already paid back.': '{0} पहले ही वापस दिए।',

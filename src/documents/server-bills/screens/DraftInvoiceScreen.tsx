@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useNoGst } from '#/billing/useSeller'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
@@ -25,7 +26,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
-import { Totals } from '#/ui/doc/Totals'
+import { DocTotals } from '#/documents/parts/DocTotals'
 import { usePriceLists } from '#/documents/parts/usePriceLists'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { asBooked, useBooking } from '#/ui/page/useBooking'
@@ -121,6 +122,7 @@ function ServerBill(props: ServerBillProps) {
   const { serverInvoiceId, bill, online, lines, onBack, onBill, onUnsure, onIssued } = props
   const { onEditItem, onOpenBusiness } = props
   const { trade } = useTradeView()
+  const hasGst = !useNoGst()
   const godown = useGodownChoice()
   const isDraft = bill.status === 'DRAFT'
   // Once it is seen to be issued, no answer is waited for any more.
@@ -225,7 +227,7 @@ function ServerBill(props: ServerBillProps) {
           )}
         </Note>
       )}
-      <Totals
+      <DocTotals
         taxable={taxableAmountPaise}
         tax={totalTaxPaise}
         cess={cessPaise}
@@ -254,11 +256,13 @@ function ServerBill(props: ServerBillProps) {
             />
           )}
           <CancelDraft id={serverInvoiceId} disabled={busy || !online} onCancelled={onBack} />
-          <Words tone="quiet">
-            {locked
-              ? serverSentence(locked, tr, trf)
-              : tr('Prices and GST were worked out by the server. Issue it when you are ready.')}
-          </Words>
+          {(locked || hasGst) && (
+            <Words tone="quiet">
+              {locked
+                ? serverSentence(locked, tr, trf)
+                : tr('Prices and GST were worked out by the server. Issue it when you are ready.')}
+            </Words>
+          )}
         </View>
       )}
       {bill.status === 'ISSUED' && (

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { kindOf } from '#/billing/gstQuestions'
 import { type RateSuggestion, searchRates } from '#/billing/rateClient'
+import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { eq, like, or, take } from '#/store/clauses'
 import { products } from '#/store/database'
-import { HSN_DIGITS } from './rules/gstOfDraft'
 import { nameWords, ownCodes } from './rules/ownCodes'
 
 const PAUSE_MS = 350
@@ -22,7 +22,7 @@ const NOTHING: CodeSearch = { searched: '', rows: [] }
 
 /** A whole code needs no search, and without any digits the name tells what the goods are. */
 function soughtText(code: string, name: string): string {
-  if (code) return code.length >= SHORTEST_CODE && !HSN_DIGITS.test(code) ? code : ''
+  if (code) return code.length >= SHORTEST_CODE && !HSN_RE.test(code) ? code : ''
   return name.length >= SHORTEST_NAME ? name : ''
 }
 

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { kindOf } from '#/billing/gstQuestions'
 import { lookupRate, resolveRate } from '#/billing/rateClient'
-import { type CodeRecord, HSN_DIGITS } from './rules/gstOfDraft'
+import { HSN_RE } from '#/billing/taxCodes'
+import type { CodeRecord } from './rules/gstOfDraft'
 
 const PAUSE_MS = 300
 
@@ -10,7 +11,7 @@ export function useRateRecord(typed: string, online: boolean): CodeRecord | null
   const code = typed.trim()
   const [found, setFound] = useState<CodeRecord | null>(null)
   useEffect(() => {
-    if (!online || !HSN_DIGITS.test(code)) return undefined
+    if (!online || !HSN_RE.test(code)) return undefined
     let isWanted = true
     const ask = async () => {
       const kind = kindOf(code)

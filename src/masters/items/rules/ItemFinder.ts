@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { normNo, numbersOf, soughtNo } from '#/desks/vehicles/rules/partNumbers'
 import type { Product } from '#/store/records/Product'
 import { LetterPairs } from './LetterPairs'
@@ -28,9 +29,6 @@ export interface FindOptions<Found> {
 
 /** More than these are rather another list, as after an item was added. */
 const MOST_CHANGED = 100
-
-const textOf = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 function prepare({ names, codes = [] }: SearchKeys, part: Searched['autoPart']): Prepared {
   return {

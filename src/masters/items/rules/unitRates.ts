@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 
 /** Another unit that an item is sold in, with its own price. */
@@ -24,7 +25,7 @@ export const unitRatesOf = (item: Pick<SoldItem, 'unitRates'>): UnitRate[] =>
     if (!isValueObject(entry)) return []
     const { unit, factor, ratePaise, mrpPaise } = entry
     if (typeof unit !== 'string' || !unit) return []
-    const text = typeof factor === 'string' || typeof factor === 'number' ? String(factor) : ''
+    const text = textOf(factor)
     return [{ unit, factor: text, ratePaise: paiseOf(ratePaise), mrpPaise: paiseOf(mrpPaise) }]
   })
 

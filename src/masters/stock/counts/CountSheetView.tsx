@@ -18,6 +18,7 @@ import { useReaderCodes } from '#/ui/reader/useReaderCodes'
 import { TextField } from '#/ui/signin/TextField'
 import { useTheme } from '#/ui/theme/theme'
 import { lineKey, type StockCountLine } from '../rules/countSheets'
+import { BillsBefore } from './parts/BillsBefore'
 import { CountGrid } from './parts/CountGrid'
 import { CountRow } from './parts/CountRow'
 import { CountTotals } from './parts/CountTotals'
@@ -36,6 +37,7 @@ interface CountSheetViewProps {
   id: string
   title: string
   counter: CounterCount | undefined
+  onOpenBill: ((id: string) => void) | undefined
   onClose: () => void
 }
 
@@ -50,7 +52,8 @@ const entryKey = (entry: Entry): string =>
 const plain = (text: string | null | undefined): string => text?.trim().toLowerCase() ?? ''
 
 /** The shelves against the books, item by item. */
-export function CountSheetView({ id, title, counter, onClose }: CountSheetViewProps) {
+export function CountSheetView(props: CountSheetViewProps) {
+  const { id, title, counter, onOpenBill, onClose } = props
   const t = useTheme()
   const { online } = useConnection()
   const { sheet, rows, waitingCount, error, type, addOne } = useCountSheet(id, online)
@@ -141,6 +144,7 @@ export function CountSheetView({ id, title, counter, onClose }: CountSheetViewPr
                   {problem}
                 </Note>
               ))}
+              {isOpen && onOpenBill && <BillsBefore sheet={sheet} onOpenBill={onOpenBill} />}
               {isOpen && !counter && (
                 <View style={styles.ends}>
                   {mayCancelCount(sheet, waitingCount) && (

@@ -1,9 +1,9 @@
-import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { is403 } from '#/net/refusals'
 import { alert } from '#/platform/alert'
 import { useBooking } from '#/ui/page/useBooking'
 import { useState } from 'react'
+import { paiseOrDash } from '#/billing/units'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { keepSheet } from '../countSheetStore'
 import { cancelCount, postCount, type PostedCount } from '../inventory/client'
@@ -14,9 +14,6 @@ const ownerOnly = (): string =>
   tr(
     'Only the owner or an admin can post or cancel a stock count. Your counts are saved. Ask them to check the count and post it.',
   )
-
-const money = (paise: number | null | undefined): string =>
-  paise == null ? '—' : formatPaise(paise)
 
 /** What was corrected, and what has to be put right by hand. */
 function postedText({ adjusted = 0, skipped = [] }: PostedCount): string {
@@ -99,8 +96,8 @@ export function useClosing(id: string, onCancelled: () => void) {
         totals?.counted ?? 0,
         totals?.lines ?? 0,
         totals?.differing ?? '—',
-        money(totals?.shortageValuePaise),
-        money(totals?.excessValuePaise),
+        paiseOrDash(totals?.shortageValuePaise),
+        paiseOrDash(totals?.excessValuePaise),
       ),
       [
         { text: tr('Go back'), style: 'cancel' },

@@ -19,6 +19,8 @@ import { useStockEntry } from './inout/useStockEntry'
 
 interface StockProScreenProps {
   onBack: () => void
+  /** Of a supplier; the counter has none. */
+  onOpenBill?: ((id: string) => void) | undefined
   initialTab?: string | undefined
   /** An entry that the server refused. */
   again?: Again | undefined
@@ -38,7 +40,13 @@ const TABS = [
 type Tab = (typeof TABS)[number][0]
 
 /** The desk for moving stock by hand, and for what the shop wants to know of it. */
-export function StockProScreen({ onBack, initialTab, again, counter }: StockProScreenProps) {
+export function StockProScreen({
+  onBack,
+  onOpenBill,
+  initialTab,
+  again,
+  counter,
+}: StockProScreenProps) {
   const { online } = useConnection()
   const { stockTabs } = useTemplate()
   const [tab, setTab] = useState<Tab>(TABS.find(([key]) => key === initialTab)?.[0] ?? 'inout')
@@ -53,6 +61,7 @@ export function StockProScreen({ onBack, initialTab, again, counter }: StockProS
         id={countId}
         title={title}
         counter={counter}
+        onOpenBill={onOpenBill}
         onClose={() => setCountId(null)}
       />
     )
@@ -80,7 +89,7 @@ export function StockProScreen({ onBack, initialTab, again, counter }: StockProS
         <>
           {/* The desk says itself what an entry does without a connection. */}
           <KeptNote what={tr('Stock tools')} online />
-          <InOut form={entry} online={online} />
+          <InOut form={entry} online={online} onOpenBill={onOpenBill} />
         </>
       )}
       {tab === 'reorder' && <Reorder />}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { usePages } from '#/ui/page/usePages'
 import { useLoad } from '#/ui/page/useLoad'
-import { useSettled } from '#/sell/till/parts/useSettled'
+import { usePaused } from '#/ui/page/usePaused'
 import {
   batchSummary,
   expiredBatches,
@@ -26,7 +26,7 @@ async function expiring() {
 export function useInventory(online: boolean) {
   const [tab, setTab] = useState<InventoryTab>('all')
   const [typed, setTyped] = useState('')
-  const search = useSettled(typed, TYPING_MS).trim()
+  const search = usePaused(typed, TYPING_MS).trim()
   const ask = <T>(load: () => Promise<T>, isWanted = true) => (online && isWanted ? load : null)
 
   const all = usePages(online ? (page) => stockPage(page, search) : null, search)

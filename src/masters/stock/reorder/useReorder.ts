@@ -1,10 +1,10 @@
 import { qtyText } from '#/billing/units'
 import { useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { useBooking } from '#/ui/page/useBooking'
 import { dotted } from '#/ui/dotted'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { usePaused } from '#/ui/page/usePaused'
 import {
   confirmPurchaseOrder,
   type DraftOrders,
@@ -24,7 +24,7 @@ const namesOf = ({ orders }: DraftOrders): string =>
 /** What is suggested, what the shop makes of it, and the orders that come of that. */
 export function useReorder() {
   const [days, setDays] = useState(String(USUAL_DAYS))
-  const leadDays = leadDaysOf(useSettled(days, TYPING_MS))
+  const leadDays = leadDaysOf(usePaused(days, TYPING_MS))
   const load = useLoadOnline(() => reorderSuggestions(leadDays), [leadDays])
   const { items = [], articles = [] } = load.data ?? {}
   const view = reorderView(items, articles)

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 
 interface ReportRowProps {
@@ -11,9 +11,6 @@ interface ReportRowProps {
   first: boolean
 }
 
-export const amountText = (paise: number | null | undefined): string =>
-  paise == null ? '—' : formatPaise(paise)
-
 /** A line of a stock report: what, how much, and what else there is to it. */
 export function ReportRow({ label, value, sub, first }: ReportRowProps) {
   const t = useTheme()
@@ -22,7 +19,7 @@ export function ReportRow({ label, value, sub, first }: ReportRowProps) {
       <View style={styles.line}>
         <Text style={[styles.label, { color: t.textPrimary }]}>{label}</Text>
         <Text style={[styles.value, { color: t.textPrimary }]}>
-          {typeof value === 'string' ? value : amountText(value)}
+          {typeof value === 'string' ? value : paiseOrDash(value)}
         </Text>
       </View>
       {sub ? <Text style={[styles.sub, { color: t.textSecondary }]}>{sub}</Text> : null}

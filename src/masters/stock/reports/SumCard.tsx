@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
+import { paiseOrDash } from '#/billing/units'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/compact/Card'
 import { Label } from '#/ui/compact/Label'
 import { Money } from '#/ui/Money'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { amountText } from './ReportRow'
 
 interface SumCardProps {
   title?: string
@@ -17,7 +17,7 @@ export function SumCard({ title, paise, words }: SumCardProps) {
   return (
     <Card style={styles.card}>
       {title ? <Label>{title}</Label> : null}
-      <Money style={[styles.sum, { color: useTheme().textPrimary }]}>{amountText(paise)}</Money>
+      <Money style={[styles.sum, { color: useTheme().textPrimary }]}>{paiseOrDash(paise)}</Money>
       {words ? <Words>{words}</Words> : null}
     </Card>
   )

@@ -1,5 +1,5 @@
 import { getLang, tr, trf } from '#/i18n/tr'
-import { formatPaise, qtyText } from '#/billing/units'
+import { formatPaise, qtyText, paiseOrDash } from '#/billing/units'
 import { Foot } from '#/ui/compact/Foot'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
@@ -12,7 +12,7 @@ import type {
 } from '../inventory/client'
 import { inUnit } from '../rules/inUnit'
 import { reasonLabel } from '../stockReasons'
-import { amountText, ReportRow } from './ReportRow'
+import { ReportRow } from './ReportRow'
 import { ReportRows } from './ReportRows'
 import { SumCard } from './SumCard'
 
@@ -184,7 +184,7 @@ export function Overstock({ report: { items } }: { report: OverstockReport }) {
           key={at}
           first={at === 0}
           label={name}
-          value={amountText(extraValuePaise)}
+          value={paiseOrDash(extraValuePaise)}
           sub={trf(
             '{0} in hand · limit {1} · {2} extra',
             qtyText(onHand),

@@ -94,6 +94,9 @@ export const NO_COUNTS: CountsWaiting = { pending: {}, at: {}, entries: {} }
 export const lineKey = (productId: string, batchId?: string | null): string =>
   batchId ? `${productId}|${batchId}` : productId
 
+/** Whose item a line's key names. */
+export const productOfKey = (key: string): string => key.split('|')[0] ?? ''
+
 export const setPending = (
   pending: PendingCounts,
   countId: string,

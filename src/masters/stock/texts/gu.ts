@@ -476,4 +476,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Choose another godown to send the goods to.': 'માલ મોકલવા બીજું ગોડાઉન પસંદ કરો.',
   'This load has been received already.': 'આ માલ પહેલાં જ મળી ગયો છે.',
   'This load was cancelled already.': 'આ માલ મોકલવાનું પહેલાં જ રદ થયું છે.',
+  'Bill {0} of {1} has {2} of this, not taken into stock yet. Take those in from the bill, not here.':
+    '{1} ના બિલ {0} પર આનો {2} માલ છે, જે હજી સ્ટોકમાં લીધો નથી. તેને અહીં નહીં, બિલમાંથી સ્ટોકમાં લો.',
+  'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
+    '{1} નું બિલ {0} હજી સ્ટોકમાં લીધું નથી. પહેલાં તેને સ્ટોકમાં લો, પછી તેનો માલ ગણો.',
 }

@@ -476,4 +476,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Choose another godown to send the goods to.': 'माल भेजने के लिए दूसरा गोदाम चुनें।',
   'This load has been received already.': 'यह माल पहले ही मिल चुका है।',
   'This load was cancelled already.': 'यह माल भेजना पहले ही रद्द हो चुका है।',
+  'Bill {0} of {1} has {2} of this, not taken into stock yet. Take those in from the bill, not here.':
+    '{1} के बिल {0} पर इसका {2} माल है, जो अभी स्टॉक में नहीं लिया। उसे यहाँ नहीं, बिल से स्टॉक में लें।',
+  'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
+    '{1} का बिल {0} अभी स्टॉक में नहीं लिया। पहले उसे स्टॉक में लें, फिर उसका माल गिनें।',
 }

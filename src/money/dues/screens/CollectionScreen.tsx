@@ -1,5 +1,4 @@
 import { useCallback, useMemo, useState } from 'react'
-import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
@@ -7,6 +6,7 @@ import { useTrade } from '#/trade/useTrade'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { isNearEnd } from '#/ui/isNearEnd'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Field } from '#/ui/page/Field'
@@ -23,11 +23,6 @@ import { PendingCard } from './PendingCard'
 import { useReminder } from './useReminder'
 
 const FIRST_PARTIES = 40
-
-const isNearEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): boolean => {
-  const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
-  return contentOffset.y + 2 * layoutMeasurement.height > contentSize.height
-}
 
 interface CollectionScreenProps {
   onBack: () => void

@@ -1,11 +1,5 @@
 import { useState } from 'react'
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
@@ -21,6 +15,7 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { useTheme } from '#/ui/theme/theme'
 import { useGrowing } from '#/ui/useGrowing'
 import { alert } from '#/platform/alert'
+import { isNearEnd } from '#/ui/isNearEnd'
 import { findOpenBills, type OpenBill, type PaymentDetail, splitPayment } from '../client'
 import { newlyApplied } from '../rules/inbox'
 import { splitAllocations } from '../rules/splitAllocations'
@@ -61,11 +56,6 @@ const FIRST_BILLS = 12
 async function billsFor(contactId: string | null | undefined, search: string) {
   const own = contactId && !search ? await findOpenBills({ contactId }) : []
   return own.length > 0 ? own : findOpenBills({ search: search || undefined })
-}
-
-const isNearEnd = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): boolean => {
-  const { contentOffset, contentSize, layoutMeasurement } = nativeEvent
-  return contentOffset.y + 2 * layoutMeasurement.height > contentSize.height
 }
 
 interface Given {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { AREAS } from '#server/areas/table'
 import { testShop } from '#server/demo/testShop'
 import { refreshServices } from '#/billing/services'
 import { collectionList, findSubscribers } from '#/desks/memberships/client'
@@ -13,7 +14,7 @@ import { isRecord } from '../../isRecord'
 import { newPress } from '../../requestHeaders'
 import { clearSession, setSession } from '../../session'
 import { KEEP_FILE } from '../file'
-import { QUEUED_WRITES, queuedWriteRoute } from '../paths'
+import { isKeptRead, QUEUED_WRITES, queuedWriteRoute } from '../paths'
 import { dismissKeptRefusals, forgetKept, keptWaitingNow, withMadeIds } from '../store'
 import * as clinic from './clinic'
 import type { Deed, Desk } from './desk'
@@ -136,6 +137,17 @@ it('does every write that may wait', () => {
     ),
   )
   expect(QUEUED_WRITES.filter((write) => !done.has(write))).toEqual([])
+})
+
+it('keeps what a new shop says, so that a desk knows it without a signal, too', async () => {
+  const { send } = testShop('mandi')
+  const kept = AREAS.flatMap(({ answers }) => Object.keys(answers)).filter((route) => {
+    const [method, path = ''] = route.split(' ')
+    return method === 'GET' && !path.includes('{') && isKeptRead(path)
+  })
+  expect(kept.length).toBeGreaterThan(40)
+  const said = await Promise.all(kept.map(async (route) => [route, (await send(route)).data]))
+  expect(said.filter(([, data]) => isRecord(data) && Object.keys(data).length === 0)).toEqual([])
 })
 
 /** What the phone shows otherwise than the server, once that has all of it. */

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Money } from '#/ui/Money'
@@ -43,6 +44,7 @@ function remove({ row, change }: LineProps): void {
 
 function Line(line: LineProps) {
   const t = useTheme()
+  const hasGst = useHasGst()
   const { row } = line
   return (
     <Card gap={8}>
@@ -66,7 +68,7 @@ function Line(line: LineProps) {
         <GuideAnchor id="newInvoice.gst">
           <Words tone="quiet">{rateText(line)}</Words>
         </GuideAnchor>
-        {missingTexts(line).map((missing) => (
+        {missingTexts(line, hasGst).map((missing) => (
           <Words key={missing} tone="danger">
             {missing}
           </Words>

@@ -87,6 +87,7 @@ function TradeBoxes(line: Boxes) {
   const { trade, day, modes, online } = setting
   const tag = useTag(row, online, change)
   const unit = unitOf(row)
+  const tiles = tileBoxes(tradeFields, product, qty, unit)
   const setQty = (text: string) => change({ do: 'row', rowId, values: { qty: text } })
   const write = (values: TradeValues | null) =>
     change({ do: 'row', rowId, values: { tradeFields: values } })
@@ -104,8 +105,8 @@ function TradeBoxes(line: Boxes) {
       onReset={() =>
         write(lineDefaults(trade, product, day, resetWarranty(tradeFields), true) ?? null)
       }
-      tiles={tileBoxes(tradeFields, product, qty)}
-      onUseBoxes={(boxes) => setQty(String(boxes))}
+      tiles={tiles}
+      onUseBoxes={(boxes) => setQty(tiles?.quantity ?? String(boxes))}
       weight={boxQuantity(tradeFields, unit)}
       weightNeedsUnit={boxNeedsWeightUnit(tradeFields, unit)}
       onUseWeight={setQty}

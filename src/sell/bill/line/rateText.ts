@@ -49,12 +49,14 @@ export function rateText({ row, view, setting }: LineProps): string {
 }
 
 /** Why the line cannot be billed yet. */
-export function missingTexts({ row, view, setting }: LineProps): string[] {
+export function missingTexts({ row, view, setting }: LineProps, hasGst: boolean): string[] {
   const { product, service } = row
   const isRateMissing = !setting.modes.billOfSupply && view.rateBps === null
   return [
     isRateMissing && product ? tr('No GST rate — set it on the item') : '',
     isRateMissing && service ? tr('No GST rate — set it on the service') : '',
-    service && !service.sacCode ? tr('No SAC on this service — set it under Services') : '',
+    hasGst && service && !service.sacCode
+      ? tr('No SAC on this service — set it under Services')
+      : '',
   ].filter(Boolean)
 }

@@ -257,6 +257,8 @@ function itemDetail({ hsnCode, gstRateBps, saltComposition }: Product): string {
 
 function serviceDetail(service: ServiceItem): string {
   const { rateBps, exempt } = serviceRateOn(service, indiaDay())
+  // A shop without GST need not have either.
+  if (!service.sacCode && rateBps === null && !exempt) return ''
   const code = service.sacCode ? trf('SAC {0}', service.sacCode) : tr('No SAC')
   const rate = rateBps === null ? tr('No GST rate') : trf('GST {0}%', rateBps / 100)
   return `${code} · ${exempt ? tr('Exempt') : rate}`

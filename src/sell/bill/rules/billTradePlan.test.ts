@@ -127,17 +127,29 @@ it('offers the vehicles that a customer came with, and the models of the make', 
 
 it('counts the boxes of tiles for an area', () => {
   const tile = item({ coverSqft: '15.5' })
-  expect(tileBoxes({ areaSqft: '100', wastagePct: '10' }, tile, '7')).toEqual({
+  const wanted = { areaSqft: '100', wastagePct: '10' }
+  expect(tileBoxes(wanted, tile, '7', 'BOX')).toEqual({
     area: '100',
     boxes: 8,
+    quantity: '8',
     wastage: '10',
     short: { covers: '108.5', needs: '110' },
   })
+  // Sold by the square foot, eight boxes are no eight square feet.
+  expect(tileBoxes(wanted, tile, '109', 'SQF')).toMatchObject({
+    quantity: '124',
+    short: { covers: '109', needs: '110' },
+  })
+  expect(tileBoxes(wanted, tile, '124', 'SQF')?.short).toBeNull()
+  expect(tileBoxes(wanted, tile, '11.52', 'SQM')).toMatchObject({ quantity: '11.52', short: null })
+  expect(tileBoxes({ ...wanted, coverSqft: '9.7' }, tile, '8', 'BOX')?.boxes).toBe(12)
   for (const wastagePct of ['0', '-5', 'abc']) {
-    expect(tileBoxes({ areaSqft: '100', wastagePct }, tile, '7')).toMatchObject({ wastage: '' })
+    expect(tileBoxes({ areaSqft: '100', wastagePct }, tile, '7', 'BOX')).toMatchObject({
+      wastage: '',
+    })
   }
-  expect(tileBoxes({ areaSqft: '100' }, item({}), '7')?.boxes).toBeNull()
-  expect(tileBoxes({ areaSqft: ' ' }, tile, '7')).toBeNull()
+  expect(tileBoxes({ areaSqft: '100' }, item({}), '7', 'BOX')?.boxes).toBeNull()
+  expect(tileBoxes({ areaSqft: ' ' }, tile, '7', 'BOX')).toBeNull()
 })
 
 it('prints trade values in English, wherever they are kept', () => {

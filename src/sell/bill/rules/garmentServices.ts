@@ -1,8 +1,5 @@
 import { tr, trk } from '#/i18n/tr'
 
-/** Four or six digits. */
-export const SAC_RE = /^(\d{4}|\d{6})$/
-
 /** A service that a cloth shop is offered. */
 export interface GarmentService {
   /** To be translated. */

@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest'
 import { computeLine, type LineInput } from '#/billing/computeLine'
+import { SAC_RE } from '#/billing/taxCodes'
 import { alterationPick } from '#/masters/items/rules/alterationPick'
-import { alterationChoices, garmentSacFor, garmentServiceBody, SAC_RE } from './garmentServices'
+import { alterationChoices, garmentSacFor, garmentServiceBody } from './garmentServices'
 import { imeisFromScan, pickImei, wholePieces } from './imei'
 import { kitDiscounts } from './kitDiscounts'
 

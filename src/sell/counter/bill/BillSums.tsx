@@ -1,6 +1,6 @@
 import { memo, useDeferredValue } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
@@ -20,7 +20,7 @@ const Sums = memo(function Sums({ priced }: Priced) {
     <View style={styles.sum} key={label}>
       <Text style={[styles.sumText, { color: t.textSecondary }]}>{label}</Text>
       <Text style={[styles.sumText, styles.figure, { color: t.textPrimary }]}>
-        {paise === undefined ? '—' : formatPaise(paise)}
+        {paiseOrDash(paise)}
       </Text>
     </View>
   )

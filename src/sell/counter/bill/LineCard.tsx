@@ -11,7 +11,7 @@ import {
   View,
 } from 'react-native'
 import { SLABS_UNREAD } from '#/billing/taxInput'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { tr } from '#/i18n/tr'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { fonts, posTileColour, ripple, themed, useTheme } from '#/ui/theme/theme'
@@ -84,7 +84,7 @@ export const LineCard = memo(function LineCard({
           </Text>
           <Text style={styles.price}>{price}</Text>
         </View>
-        <Text style={styles.total}>{totalPaise === undefined ? '—' : formatPaise(totalPaise)}</Text>
+        <Text style={styles.total}>{paiseOrDash(totalPaise)}</Text>
       </View>
       <View style={styles.steps}>
         <Step sign="−" spoken={tr('One less')} disabled={disabled} onPress={() => step(-1)} />

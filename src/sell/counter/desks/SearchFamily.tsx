@@ -1,9 +1,8 @@
-import { FlatList, StyleSheet, Text } from 'react-native'
+import { FlatList } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
 import type { Product } from '#/store/records/Product'
-import { useArriving } from '#/store/useArriving'
-import { fonts, useTheme } from '#/ui/theme/theme'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { hintOf } from '#/sell/till/rules/batches'
 import { FoundItem } from './FoundItem'
 import { useBatchRows } from './useBatchRows'
@@ -20,6 +19,8 @@ export interface SearchFamilyInputs {
   pad?: number
   padTop?: number
   onPick: (item: Product) => void
+  /** For an item that is not among them. */
+  onAdd?: (() => void) | undefined
 }
 
 const SHOWN = 40
@@ -37,10 +38,9 @@ export function SearchFamily({
   pad = 0,
   padTop = 0,
   onPick,
+  onAdd,
 }: SearchFamilyInputs) {
-  const t = useTheme()
   const shown = items.slice(0, SHOWN)
-  const isArriving = useArriving('products')
   const isPharmacy = trade === 'pharmacy'
   useBatchRows(shown, isPharmacy, online)
   return (
@@ -60,18 +60,15 @@ export function SearchFamily({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: padTop, paddingBottom: pad, gap: 8 }}
       ListEmptyComponent={
-        <Text style={[styles.none, { color: t.textSecondary }]}>
-          {isArriving
-            ? tr('Getting your items…')
-            : searching
+        <NoItems
+          text={
+            searching
               ? tr('Nothing matches. Check the spelling or scan the code.')
-              : tr('Type to search the shop’s items.')}
-        </Text>
+              : tr('Type to search the shop’s items.')
+          }
+          onAdd={onAdd}
+        />
       }
     />
   )
 }
-
-const styles = StyleSheet.create({
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
-})

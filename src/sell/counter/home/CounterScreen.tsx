@@ -72,9 +72,11 @@ export function CounterScreen(given: CounterScreenInputs) {
   if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
   if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
-  const tools = home.showTools
-    ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
-    : []
+  // Until the staff list is read, nobody knows whose they are.
+  const tools =
+    home.showTools && home.body !== 'reading'
+      ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
+      : []
   // A layout of jobs has its own button for them.
   const opensBills =
     home.body === 'sell' && home.view.config?.layout.family !== 'desk' && props.isDeskBuilt(BILLS)
@@ -211,6 +213,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
           counterName={home.counterName}
           menu={{ staff: home.person?.name ?? '', status: home.status, items: [...tools, ...menu] }}
           askManager={home.askManager}
+          newItems={home.newItems}
           onOpenDesk={props.onOpenDesk}
           isDeskBuilt={props.isDeskBuilt}
           onSaved={(invoiceId, open) => {

@@ -12,17 +12,12 @@ import { usePosConfig } from '#/sell/till/config/usePosConfig'
 import { hubTools } from '#/sell/till/rules/hubTools'
 import { useSeat } from '#/sell/till/seat/useSeat'
 import { useMyShift } from '#/sell/till/shift/useMyShift'
-import { goesUnasked, idleLock, lockOn, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { goesUnasked, idleLock, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { useCounterLock } from '#/sell/till/staff/useCounterLock'
 import { useCounterStaff } from '#/sell/till/staff/useCounterStaff'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { roleCan } from '#/sell/till/rules/roleCan'
-import {
-  goUnasked,
-  leaveTill,
-  returnToTill,
-  setAtTheTill,
-  useAtTheTill,
-} from '#/sell/till/staff/atTheTill'
+import { goUnasked, leaveTill, returnToTill, setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '#/sell/till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
@@ -56,13 +51,12 @@ export function useCounterHome() {
   const seat = useSeat(shop, online, busy || isPaidShown ? null : view.refreshed)
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
-  const person = useAtTheTill()
+  const { person, isLocking } = useCounterLock(staff, busy || isPaidShown)
   const shopName = useShopName()
   const hasUpdate = useUpdateNotice(view.updated)
   const upi = useUpiId()
 
   const rules = config?.rules ?? null
-  const isLocking = lockOn(staff)
   const noPinStaff = !isLocking && !isUnknown
   const role = person?.posRole ?? (isUnknown ? 'floor' : null)
   const isCompanion = seat.seat?.kind === 'companion'
@@ -97,7 +91,8 @@ export function useCounterHome() {
   }, [canIdle, autoLockSeconds])
 
   // Whoever may only read would sell into nothing: the server takes none of the bills.
-  const hasRight = canDo({ myBoxes: useMyBoxes().myBoxes }, 'billing.write')
+  const { myBoxes } = useMyBoxes()
+  const hasRight = canDo({ myBoxes }, 'billing.write')
   // The change to give stays in sight when the right was taken away during the sale.
   const mayBill = hasRight || isPaidShown
   const maySell = mayBill && roleCan(role, 'sell', noPinStaff) === 'yes'
@@ -122,6 +117,7 @@ export function useCounterHome() {
     ...(view.pending ? [tr('Screen changes waiting to be sent')] : []),
   ]
   const sells = home === 'sell' && maySell
+  const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   return {
     view,
     body: body(),
@@ -150,7 +146,10 @@ export function useCounterHome() {
       config != null &&
       config.layout.family !== 'desk' &&
       roleCan(role, 'closeShift', noPinStaff) !== 'no',
-    showTools: (sells || !mayBill) && hubTools(trade, sections, role, noPinStaff).length > 0,
+    showTools: (sells || !mayBill) && tools.length > 0,
+    newItems: tools.includes('addItem')
+      ? { hideCost: roleCan(role, 'seeCost', noPinStaff) !== 'yes' }
+      : undefined,
     canLock: isLocking && person !== null,
     lock: () => setAtTheTill(null),
     readStaffAgain: () => {

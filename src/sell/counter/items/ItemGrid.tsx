@@ -19,6 +19,8 @@ export interface ItemGridInputs {
   /** Room above the first row, when a bar floats over the grid. */
   padTop?: number
   onPick: (item: Product) => void
+  /** For an item that is not among them. */
+  onAdd?: (() => void) | undefined
   /** The end of the items is near. */
   onMore?: () => void
 }
@@ -36,6 +38,7 @@ export function ItemGrid({
   stock,
   padTop,
   onPick,
+  onAdd,
   onMore,
 }: ItemGridInputs) {
   const { fontScale } = useWindowDimensions()
@@ -69,6 +72,7 @@ export function ItemGrid({
           above={padTop ?? 0}
           below={padTop === undefined ? END_ROOM : BAR_ROOM}
           onPick={pick}
+          onAdd={onAdd}
           onMore={onMore}
         />
       )}

@@ -1,11 +1,8 @@
 import { memo, useCallback, useEffect, useRef } from 'react'
-import { FlatList, StyleSheet, Text } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { FlatList, StyleSheet } from 'react-native'
+import { tr } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
-import { useArriving } from '#/store/useArriving'
-import { fonts, useTheme } from '#/ui/theme/theme'
-import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
-import { useTrade } from '#/trade/useTrade'
+import { NoItems } from '#/sell/till/parts/NoItems'
 import { stockBadge } from '#/sell/till/shelf/stockBadge'
 import { Tile, type TileInputs } from './Tile'
 import { GAP } from './tileSize'
@@ -13,7 +10,7 @@ import type { ItemGridInputs } from './ItemGrid'
 
 interface TileListProps
   extends
-    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick'>,
+    Pick<ItemGridInputs, 'items' | 'of' | 'thumbs' | 'stock' | 'onPick' | 'onAdd'>,
     Pick<TileInputs, 'look' | 'colours' | 'side'> {
   columns: number
   height: number
@@ -37,6 +34,7 @@ export const TileList = memo(function TileList({
   above,
   below,
   onPick,
+  onAdd,
   onMore,
 }: TileListProps) {
   const list = useRef<FlatList<Product>>(null)
@@ -78,26 +76,11 @@ export const TileList = memo(function TileList({
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={{ paddingTop: above, paddingBottom: below }}
       columnWrapperStyle={styles.row}
-      ListEmptyComponent={NoItems}
+      ListEmptyComponent={<NoItems text={tr('No items here.')} onAdd={onAdd} />}
     />
   )
 })
 
-function NoItems() {
-  const t = useTheme()
-  const isArriving = useArriving('products')
-  // By the name of the page there, which is "Products" in some trades.
-  const page = tr(tradeWordsOf(useTrade()).items)
-  return (
-    <Text style={[styles.none, { color: t.textSecondary }]}>
-      {isArriving
-        ? tr('Getting your items…')
-        : `${tr('No items here.')}\n${trf('You add items in Orvanta, under {0}.', page)}`}
-    </Text>
-  )
-}
-
 const styles = StyleSheet.create({
   row: { gap: GAP, marginBottom: GAP },
-  none: { fontFamily: fonts.medium, fontSize: 15, textAlign: 'center', padding: 32 },
 })

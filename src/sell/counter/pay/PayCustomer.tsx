@@ -4,6 +4,8 @@ import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import type { Customer } from '#/store/records/Customer'
+import { useArriving } from '#/store/useArriving'
+import { useReadAgain } from '#/store/useReadAgain'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, ripple, useTheme } from '#/ui/theme/theme'
@@ -29,6 +31,9 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
   const [search, setSearch] = useState('')
   const [adding, setAdding] = useState(false)
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
+  const isUnknown = parties !== undefined && search.trim() !== '' && matches.length === 0
+  const isArriving = useArriving('contacts')
+  useReadAgain(isUnknown && !isArriving)
   const pick = (customerId: string | null) => {
     onPick(customerId)
     setSearch('')
@@ -75,9 +80,13 @@ export function PayCustomer({ parties, customer, fixed, chosen, onPick }: PayCus
           <Text style={[styles.name, { color: t.textPrimary }]}>{customerLine(party)}</Text>
         </Pressable>
       ))}
-      {parties && search.trim() !== '' && matches.length === 0 && (
+      {isUnknown && (
         <>
-          <Words>{tr('No customer matches. Check the spelling, or add a new one.')}</Words>
+          <Words>
+            {isArriving
+              ? tr('Getting your customers…')
+              : tr('No customer matches. Check the spelling, or add a new one.')}
+          </Words>
           <Btn kind="ghost" label={`+ ${tr('Add new')}`} onPress={() => setAdding(true)} />
         </>
       )}

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { wait } from '#/platform/wait'
 import { eq } from '#/store/clauses'
 import { invoices } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
@@ -10,15 +11,13 @@ const READ_MS = 1000
 /** "none" when the server has given no code within the time in which a customer waits for one. */
 export type UpiQr = UpiBox | 'idle' | 'waiting' | 'none'
 
-const pause = () => new Promise((done) => setTimeout(done, READ_MS))
-
 async function read(invoiceId: string, isGone: () => boolean): Promise<UpiBox | null> {
   for (let reads = 0; reads < READS && !isGone(); reads++) {
     const [bill] = await invoices.query(eq('id', invoiceId)).fetch()
     const box = bill?.serverId ? await upiQrFor(bill.serverId).catch(() => null) : null
     // A draft on its way to a number may have no code yet.
     if (box || bill?.syncState === SYNC_SYNCED) return box
-    await pause()
+    await wait(READ_MS)
   }
   return null
 }

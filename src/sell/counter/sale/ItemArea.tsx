@@ -12,6 +12,8 @@ import type { SellScreenInputs } from './SellScreen'
 interface ItemAreaProps extends Omit<SearchHeadProps, 'preview'> {
   screen: SellScreenInputs
   onPick: (item: Product) => void
+  /** Where nothing is found, and whoever is here may add it. */
+  onAdd: (() => void) | undefined
 }
 
 /** Between the floating top and the first row of items. */
@@ -21,7 +23,7 @@ const TOP_GAP = 10
  * The search, and the items to add. On a phone the search floats over them. A line more on the bill draws
  * none of it anew.
  */
-export const ItemArea = memo(function ItemArea({ screen, onPick, ...head }: ItemAreaProps) {
+export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head }: ItemAreaProps) {
   const [top, setTop] = useState(0)
   const { search, isPhone } = head
   const { preview, trade, sections, config } = screen
@@ -47,6 +49,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, ...head }: Item
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
         onPick={onPick}
+        onAdd={onAdd}
       />
     ) : (
       <ItemGrid
@@ -56,6 +59,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, ...head }: Item
         layout={layout}
         stock={search.stock}
         onPick={onPick}
+        onAdd={onAdd}
         onMore={search.showMore}
         {...(padTop === undefined ? {} : { padTop })}
       />

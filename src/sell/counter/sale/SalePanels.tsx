@@ -4,6 +4,8 @@ import { PayModal } from '../pay/PayModal'
 import { lineBillOptions } from '../rules/cartStop'
 import { rxBillOptions } from '#/sell/till/rules/prescription'
 import { forgetUnprinted, printAfterSale } from '../slip/slips'
+import { NewItem } from '#/sell/till/floor/NewItem'
+import { syncNow } from '#/store/sync/syncNow'
 import { AmountSheet } from './AmountSheet'
 import { HeldSheet } from './HeldSheet'
 import { PaidBox } from './PaidBox'
@@ -14,7 +16,10 @@ import type { Sale } from './useSale'
 import type { PaidSale } from '../pay/PaidSale'
 import type { SellScreenInputs } from './SellScreen'
 
-export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan'
+export type Panel = 'menu' | 'held' | 'discount' | 'pay' | 'rx' | 'scan' | 'item'
+
+/** What a reader has typed into the search, in place of a name. */
+const CODE = /^\d{6,}$/
 
 interface SalePanelsProps {
   screen: SellScreenInputs
@@ -33,6 +38,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   const { cart, priced, paid } = bill
   const { ask, parent } = scanning
   const close = () => onPanel(null)
+  const sought = sale.search.text.trim()
 
   const closePaid = ({ invoiceId }: PaidSale, open: boolean) => {
     bill.closePaid()
@@ -106,6 +112,20 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           parent={parent}
           onClose={() => scanning.setParent(null)}
           onDone={scanning.addVariants}
+        />
+      )}
+      {panel === 'item' && screen.newItems && (
+        <NewItem
+          {...(CODE.test(sought) ? { barcode: sought } : { name: sought })}
+          hideCost={screen.newItems.hideCost}
+          onBack={close}
+          onSaved={(item) => {
+            close()
+            sale.search.clear()
+            // Its customer is waiting.
+            scanning.pick(item)
+            void syncNow()
+          }}
         />
       )}
       {panel === 'rx' && <RxPage sale={sale} onClose={close} />}

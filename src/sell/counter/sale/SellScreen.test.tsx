@@ -36,7 +36,7 @@ const onSaved = vi.fn<SellScreenInputs['onSaved']>()
 const basket = { id: 'b1', label: 'Priya', customerName: null, itemCount: 2 }
 let soap: Product
 
-async function open(rules = {}): Promise<void> {
+async function open(rules = {}, more: Partial<SellScreenInputs> = {}): Promise<void> {
   const config = defaultPosConfig('kirana', null)
   if (!config) throw new Error('A grocery has a counter')
   showScreen(
@@ -57,6 +57,7 @@ async function open(rules = {}): Promise<void> {
       onOpenDesk={() => {}}
       onSaved={onSaved}
       onRecord={() => {}}
+      {...more}
     />,
   )
   await screen.findAllByText('New sale')
@@ -112,6 +113,40 @@ it('adds what is scanned, typed or weighed, and keeps it when the page is closed
   cleanup()
   await open()
   expect(onBill()).toBe(2)
+})
+
+it('sells what the owner deletes while it lies in the cart', async () => {
+  await open()
+  await enter('8901')
+  await press('Pay ₹24.00')
+  await press('Cancel')
+  await act(() => database.write(() => soap.update({ deleted_at: Date.now() })))
+  await enter('8901')
+  await screen.findByText('No item with that code.')
+  expect(onBill()).toBe(1)
+  expect(await screen.findByRole('button', { name: 'Pay ₹24.00' })).toBeTruthy()
+})
+
+it('adds a packet that nobody has entered yet, and puts it on the bill', async () => {
+  const config = defaultPosConfig('pharmacy', null)
+  if (!config) throw new Error('A pharmacy has a counter')
+  await open({}, { config, newItems: { hideCost: false } })
+  await enter('8900000000001')
+  await userEvent.click(await screen.findByRole('button', { name: 'Add item' }))
+  const barcode = await screen.findByPlaceholderText<HTMLInputElement>('Barcode on the pack')
+  expect(barcode.value).toBe('8900000000001')
+  for (const [field, text] of [
+    ['Item name *', 'Toaster'],
+    ['Selling price (₹) *', '1200'],
+    ['HSN code * (4, 6 or 8 digits)', '8516'],
+  ] as const) {
+    await userEvent.type(await screen.findByPlaceholderText(field), text)
+  }
+  await screen.findByText(/^Set by law for HSN 8516/)
+  // The form's, over the one that has opened it.
+  const [, add] = screen.getAllByRole('button', { name: 'Add item' })
+  if (add) await userEvent.click(add)
+  expect(await screen.findByRole('button', { name: 'Pay ₹1,416.00' })).toBeTruthy()
 })
 
 it('says at the till that the bills of a food shop lack their licence number', async () => {

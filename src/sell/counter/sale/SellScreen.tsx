@@ -44,6 +44,8 @@ export interface SellScreenInputs {
   counterName: string
   menu: { staff: string; status: string; items: readonly MenuEntry[] }
   askManager: AskManager
+  /** For whoever may add items here. */
+  newItems?: { hideCost: boolean } | undefined
   onOpenDesk: (target: DeskTarget) => void
   /** Jobs whose screen is still to come are left out. */
   isDeskBuilt?: ((target: DeskTarget) => boolean) | undefined
@@ -101,8 +103,8 @@ export function SellScreen(screen: SellScreenInputs) {
   useBackGuard(isPhone && billOpen, () => setBillOpen(false))
 
   useReaderCodes((code) => {
-    // A sheet gives way to the next packet; the camera goes on reading.
-    if (panel !== 'scan') setPanel(null)
+    // A sheet gives way to the next packet; the camera goes on reading, and what is typed for a new item stays.
+    if (panel !== 'scan' && panel !== 'item') setPanel(null)
     sale.scanning.take(code)
   }, !preview)
 
@@ -113,6 +115,7 @@ export function SellScreen(screen: SellScreenInputs) {
     setPanel('held')
   })
   const openBill = useSteady(() => setBillOpen(true))
+  const addItem = useSteady(() => setPanel('item'))
   const openScan = useSteady(() => {
     setBillOpen(false)
     setPanel('scan')
@@ -181,7 +184,12 @@ export function SellScreen(screen: SellScreenInputs) {
               <SearchHead preview={preview} {...searching} />
             </WeighingArea>
           ) : (
-            <ItemArea screen={screen} onPick={sale.scanning.steadyPick} {...searching} />
+            <ItemArea
+              screen={screen}
+              onPick={sale.scanning.steadyPick}
+              onAdd={screen.newItems && !preview ? addItem : undefined}
+              {...searching}
+            />
           )}
           {isPhone && (
             <BottomBar

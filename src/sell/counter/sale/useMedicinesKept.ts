@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { batchesAge, keptBatches, loadBatches } from '#/masters/stock/batchCache'
+import { wait } from '#/platform/wait'
 import type { Product } from '#/store/records/Product'
 import { useToday } from '#/ui/useToday'
 
@@ -7,8 +8,6 @@ const PAUSE_MS = 200
 
 /** New batches come in: by an old list a till that is offline has only expired ones left. */
 const OLD_MS = 12 * 3_600_000
-
-const pause = () => new Promise((done) => setTimeout(done, PAUSE_MS))
 
 /**
  * Reads the batches of every medicine once a day, one after the other while nothing else waits: a till that is
@@ -25,7 +24,7 @@ export function useMedicinesKept(items: readonly Product[], isOn: boolean): void
         if (!tracksBatches || !serverId) continue
         await keptBatches(serverId)
         if (batchesAge(serverId) < OLD_MS) continue
-        await pause()
+        await wait(PAUSE_MS)
         await loadBatches(serverId)
         // A line that has dropped answers none of the others either.
         if (batchesAge(serverId) >= OLD_MS) return

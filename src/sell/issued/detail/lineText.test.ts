@@ -33,4 +33,6 @@ it('takes off a discount as its price is told, so that the line adds up', async 
     line_total_paise: 18_900,
   })
   expect(lineText(exclusive, 0)).toMatch(/less ₹20\.00$/)
+  const haircut = await sold({ unit: '', hsn_code: '', gst_rate_bps: 0, unit_price_paise: 480_00 })
+  expect(lineText(haircut, 0)).toBe('2 × ₹480.00')
 })

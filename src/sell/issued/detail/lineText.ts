@@ -8,8 +8,11 @@ import { shownDiscount } from '../rules/shownDiscount'
 
 const percentOf = (bps: number): number => bps / 100
 
-/** What stands under a line's name: how its total came about. */
-export function lineText(line: InvoiceLine, billCessPaise: number): string {
+/** What stands under a line's name: how its total came about. Where there is no unit, nothing stands in its place. */
+export const lineText = (line: InvoiceLine, billCessPaise: number): string =>
+  textOf(line, billCessPaise).replace(/ {2,}/g, ' ')
+
+function textOf(line: InvoiceLine, billCessPaise: number): string {
   const { qty, unit, hsnCode, freeQty } = line
   const price = formatPaise(line.unitPricePaise)
   const amounts = { taxablePaise: line.lineSubtotalPaise, totalPaise: line.lineTotalPaise }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
+import { wait } from '#/platform/wait'
 import { bulkPdfSource, bulkPdfStatus, startBulkPdf } from '../delivery/client'
 import { downloadAndShare } from '../files/shareFiles'
 
@@ -22,7 +23,7 @@ async function fileWhenReady(
     if (status === 'FAILED') throw new Error(error || tr('The file could not be made.'))
     if (status === 'READY') return fileName || 'invoices.pdf'
     onProgress(trf('Making one PDF… {0} of {1}', done, total))
-    await new Promise((later) => setTimeout(later, PAUSE_MS))
+    await wait(PAUSE_MS)
   }
   return null
 }

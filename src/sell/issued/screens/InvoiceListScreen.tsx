@@ -7,6 +7,7 @@ import { invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
+import { useReadAgain } from '#/store/useReadAgain'
 import { Chips } from '#/ui/compact/Chips'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Backdrop } from '#/ui/surfaces/Backdrop'
@@ -147,6 +148,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
 
 function NoneFound({ sought }: { sought: string }) {
   const t = useTheme()
+  useReadAgain()
   return (
     <Text style={[styles.none, { color: t.textSecondary }, usePlate()]}>
       {trf('No bill with “{0}” on this phone.', sought)}

@@ -1,7 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { TYPES } from '#/devices/scan/codeTypes'
 import { tr, trf } from '#/i18n/tr'
-import { ItemForm } from '#/masters/items/parts/ItemForm'
 import { StockProScreen } from '#/masters/stock/desk/StockProScreen'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { runBackGuards } from '#/shell/backGuards'
@@ -13,10 +12,10 @@ import { roleCan } from '../rules/roleCan'
 import { itemScanTypes } from '../rules/hubTools'
 import { BasketSheet } from './BasketSheet'
 import { CountSheet } from './CountSheet'
-import { FullView } from './FullView'
 import { HubMenu } from './HubMenu'
 import { LabelSheet } from './LabelSheet'
 import { NearExpiry } from './NearExpiry'
+import { NewItem } from './NewItem'
 import { NumPad } from './NumPad'
 import { PayQrSheet } from './PayQrSheet'
 import { PriceSheet } from './PriceSheet'
@@ -73,13 +72,12 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
       )
     case 'itemForm':
       return (
-        <FullView title={tr('Add item')} onBack={close}>
-          <ItemForm
-            initialBarcode={panel.barcode}
-            hideCost={roleCan(inputs.role, 'seeCost', inputs.noPinStaff) !== 'yes'}
-            onSaved={hub.itemAdded}
-          />
-        </FullView>
+        <NewItem
+          barcode={panel.barcode}
+          hideCost={roleCan(inputs.role, 'seeCost', inputs.noPinStaff) !== 'yes'}
+          onSaved={hub.itemAdded}
+          onBack={close}
+        />
       )
     case 'stockCount':
       return <StockCount inputs={inputs} hub={hub} />

@@ -10,6 +10,8 @@ import type { FloorHubInputs } from './FloorHub'
 export interface SendNote {
   text: string
   bad: boolean
+  /** True for as long as a basket waits on this phone. */
+  waits?: boolean
 }
 
 const good = (text: string): SendNote => ({ text, bad: false })
@@ -44,9 +46,14 @@ async function holdHere(
 function outcome(left: QueuedBasket | undefined): SendNote {
   if (!left) return good(tr('Sent. The counter finds it under Held bills.'))
   if (left.error) return bad(trf('Not sent: {0}', left.error))
-  return good(
-    tr('Kept on this phone. It is sent when the counter’s shift is open and this phone is online.'),
-  )
+  return {
+    ...good(
+      tr(
+        'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.',
+      ),
+    ),
+    waits: true,
+  }
 }
 
 /** `onKept` is told once the basket is safe, so that the next one can be filled while this one travels. */

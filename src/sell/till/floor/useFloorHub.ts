@@ -5,6 +5,7 @@ import { tr, trf } from '#/i18n/tr'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { updateProduct } from '#/store/writes/items'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
 import { useStock } from '../shelf/useStock'
 import { cartTotals } from '../rules/cartTotals'
@@ -56,8 +57,16 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const [panel, setPanel] = useState<HubPanel | null>(null)
   const [note, setNote] = useState<SendNote | null>(null)
   const { busy: sending, book } = useBooking()
+  const [hadWaiting, setHadWaiting] = useState(false)
+  const hasWaiting = queue.baskets.length > 0
+  if (hadWaiting !== hasWaiting) {
+    setHadWaiting(hasWaiting)
+    // The last one has gone out while the basket lay open.
+    if (!hasWaiting && note?.waits) setNote(null)
+  }
 
-  const tools = hubTools(trade, sections, role, noPinStaff)
+  const { myBoxes } = useMyBoxes()
+  const tools = hubTools(trade, sections, role, noPinStaff, myBoxes)
   const buttons = cardButtons({ trade, sections, role, noPinStaff, seatKind: seat.kind })
   const hits = useMemo(
     () => (search.trim() ? searchHits(items ?? [], search).slice(0, MOST_HITS) : []),

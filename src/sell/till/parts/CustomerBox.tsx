@@ -8,6 +8,7 @@ import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useQuery } from '#/store/useQuery'
+import { useReadAgain } from '#/store/useReadAgain'
 import { notDeleted } from '#/store/writes/bills'
 import { Btn } from '#/ui/compact/Btn'
 import { TextField } from '#/ui/signin/TextField'
@@ -98,7 +99,9 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
   const [adding, setAdding] = useState(false)
   const matches = useMemo(() => customerMatches(parties, search, MOST), [parties, search])
   const typed = search.trim()
+  const isUnknown = parties !== undefined && typed !== '' && matches.length === 0
   const isArriving = useArriving('contacts')
+  useReadAgain(isUnknown && !isArriving)
 
   if (adding) {
     return (
@@ -136,7 +139,7 @@ function Choice({ parties, onPick, onClose }: ChoiceProps) {
             <Text style={[styles.matchName, { color: t.textPrimary }]}>{customerLine(party)}</Text>
           </Pressable>
         ))}
-        {parties && typed !== '' && matches.length === 0 && (
+        {isUnknown && (
           <Hint>
             {isArriving
               ? tr('Getting your customers…')

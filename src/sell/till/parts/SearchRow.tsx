@@ -11,11 +11,17 @@ import { tr } from '#/i18n/tr'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { selectText } from '#/platform/selectText'
 import { onStrayKeys } from '#/platform/strayKeys'
+import { usePaused } from '#/ui/page/usePaused'
 import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
 import { ReaderField } from '#/ui/reader/ReaderField'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { Icon } from '../look/Icon'
-import { useSettled } from './useSettled'
+
+/**
+ * A barcode reader types a key every few milliseconds, a person hardly ever two within this time. A code on its
+ * way to its Enter is so never searched for by name, which would draw all the items anew for each of its digits.
+ */
+const QUIET_MS = 50
 
 /** What the screen does to its search. */
 export interface SearchField {
@@ -51,7 +57,7 @@ export const SearchRow = memo(function SearchRow({
 }: SearchRowProps) {
   const { colours, ripples, styles } = useLook()
   const [text, setText] = useState('')
-  const settled = useSettled(text)
+  const settled = usePaused(text, QUIET_MS)
   useEffect(() => onSearch(settled), [onSearch, settled])
   const field = useRef<TextInputInstance>(null)
   useImperativeHandle(

@@ -72,6 +72,7 @@ test('a floor phone offers what its person may do', () => {
     'payQr',
   ])
   expect(hubTools('pharmacy', null, null, true)).toHaveLength(6)
+  expect(hubTools('pharmacy', null, null, true, ['billing.write'])).not.toContain('addItem')
   const buttons = (role: string, seatKind: 'counter' | 'companion') =>
     cardButtons({ trade: 'garments', sections: null, role, noPinStaff: false, seatKind }).join()
   expect([buttons('admin', 'counter'), buttons('admin', 'companion')]).toEqual([

@@ -1,3 +1,4 @@
+import { canDo } from '#/settings/team/rules/canDo'
 import { floorToolsFor, type PosFloorTool } from './floorTools'
 import { roleCan, type PosAction } from './roleCan'
 import type { Seat } from './seats'
@@ -17,15 +18,20 @@ export const FLOOR_TOOL_GATES = {
   sendToCounter: 'sendToCounter',
 } as const satisfies Record<PosFloorTool, PosAction | null>
 
-/** The tools of the trade that this person may use, some with a manager's approval. */
+/**
+ * The tools of the trade that this person may use, some with a manager's approval. The server takes new items only
+ * from an account with the box for them (`myBoxes`): refused there, an item would hold up the bills that name it.
+ */
 export const hubTools = (
   trade: Trade,
   sections: Sections,
   role: string | null | undefined,
   noPinStaff: boolean,
+  myBoxes?: unknown,
 ): PosFloorTool[] =>
   floorToolsFor(trade, sections).filter((tool) => {
     const gate = FLOOR_TOOL_GATES[tool]
+    if (tool === 'addItem' && !canDo({ myBoxes }, 'catalog.write')) return false
     return gate === null || roleCan(role, gate, noPinStaff) !== 'no'
   })
 

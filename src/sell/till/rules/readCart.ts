@@ -1,10 +1,8 @@
+import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { CartLine, CounterCart } from './cart'
 
-const isFields = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value)
-
 const isLine = (value: unknown): value is CartLine =>
-  isFields(value) &&
+  isValueObject(value) &&
   typeof value['key'] === 'string' &&
   typeof value['productId'] === 'string' &&
   typeof value['qty'] === 'string'
@@ -14,7 +12,7 @@ export const cartKey = (shop: string | null): string => `ql.pos.cart.${shop ?? '
 
 /** The cart as it was stored; null for anything that is none. */
 export function readCart(value: unknown): CounterCart | null {
-  if (!isFields(value) || !Array.isArray(value['lines'])) return null
+  if (!isValueObject(value) || !Array.isArray(value['lines'])) return null
   const { customerId } = value
   return {
     ...value,

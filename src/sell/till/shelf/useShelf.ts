@@ -3,7 +3,7 @@ import { useRoundOff } from '#/billing/roundOff'
 import { useDocKind, useSellerState } from '#/billing/useSeller'
 import { useReadyFinder } from '#/masters/items/useReadyFinder'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
-import { eq, sortBy } from '#/store/clauses'
+import { eq, notEq, sortBy } from '#/store/clauses'
 import { itemCategories, products } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
@@ -17,6 +17,7 @@ import type { Product } from '#/store/records/Product'
 export type ItemsById = ReadonlyMap<string, Product>
 
 const liveItems = () => products.query(notDeleted, sortBy('name'))
+const deletedItems = () => products.query(notEq('deleted_at', null))
 const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
 /** What changes the price of an item, its place at the till, how it is sold or how it is found. */
@@ -87,7 +88,12 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
   const pricing = usePricing(online)
   const items = useQuery(liveItems, [], WATCHED)
   const categories = useQuery(topCategories, [], ['name'])
-  const byId = useMemo(() => new Map(items?.map((item) => [item.id, item])), [items])
+  // Deleted in the office, it still lies on the counter: the cart that it is in can be paid.
+  const deleted = useQuery(deletedItems, [])
+  const byId = useMemo(
+    () => new Map([...(deleted ?? []), ...(items ?? [])].map((item) => [item.id, item])),
+    [deleted, items],
+  )
   const shown = useMemo(
     () => counterItems(items ?? [], { favourites, hidden }, true),
     [items, favourites, hidden],
@@ -100,7 +106,7 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
   )
   const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
-    ready: pricing !== null && items !== undefined,
+    ready: pricing !== null && items !== undefined && deleted !== undefined,
     pricing,
     byId,
     items: shown,

@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import {
   type BackupBill,
   type BackupItem,
@@ -77,9 +78,6 @@ const entryOf = (value: unknown): Entry =>
   typeof value === 'object' && value !== null ? (value as Entry) : {}
 
 const entriesOf = (value: unknown): Entry[] => (Array.isArray(value) ? value.map(entryOf) : [])
-
-const textOf = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 const numberOf = (value: unknown): number | null =>
   typeof value === 'number' && Number.isFinite(value) ? value : null

@@ -1,3 +1,4 @@
+import { isMonth } from '#/billing/calendarDay'
 import { trk } from '#/i18n/tr'
 
 const DAY_MS = 86_400_000
@@ -24,7 +25,7 @@ export function lastMonthYm(day: string): string {
 
 /** The first and the last day of a month "2026-12"; null for anything else. */
 export function monthBounds(month: string): { from: string; to: string } | null {
-  if (!/^\d{4}-(0[1-9]|1[0-2])$/.test(month)) return null
+  if (!isMonth(month)) return null
   const end = new Date(Date.UTC(Number(month.slice(0, 4)), Number(month.slice(5)), 0))
   return { from: `${month}-01`, to: end.toISOString().slice(0, 10) }
 }

@@ -1,3 +1,4 @@
+import { tr } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 
 /** What a card of the guide hands to whatever saves it. */
@@ -37,4 +38,9 @@ export class GuideSaveError extends Error {
     this.needsForm = needsForm
     this.notHere = notHere
   }
+}
+
+/** For what the server alone can do. */
+export function needInternet({ online }: Pick<SaveContext, 'online'>): void {
+  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
 }

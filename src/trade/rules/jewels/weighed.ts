@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { JEWEL_BREAKUP, RATE_LOCK } from './jewelLine'
 
 type Fields = Readonly<Record<string, unknown>> | null | undefined
@@ -43,10 +44,7 @@ const DECIDE_PRICE = [
   'stoneValue',
 ]
 
-function textIn(fields: Fields, key: string): string {
-  const value = fields?.[key]
-  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-}
+const textIn = (fields: Fields, key: string): string => textOf(fields?.[key])
 
 /** Whether all that decides its price is what it was. */
 export const isSameOrnament = (a: Fields, b: Fields): boolean =>

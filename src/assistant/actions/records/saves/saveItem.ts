@@ -2,8 +2,9 @@ import { hsnTooShort } from '#/billing/gstQuestions'
 import { present } from '#/billing/present'
 import { rateOfCode } from '#/billing/rateOfCode'
 import { cachedSeller } from '#/billing/seller'
-import { GuideSaveError, type SaveContext, type SaveResult } from '#/trade/rules/guide/guideSave'
+import { type SaveContext, type SaveResult, needInternet } from '#/trade/rules/guide/guideSave'
 import type { ItemFields, PreparedOf } from '#/assistant/rules/preparedAction'
+import { HSN_RE } from '#/billing/taxCodes'
 import { dishStart } from '#/desks/restaurant/rules/dishStart'
 import { tr } from '#/i18n/tr'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
@@ -12,7 +13,7 @@ import { findLocalProduct } from '#/sell/bill/localFinders'
 import { itemPatchOf } from '#/sell/issued/change/rules/recordPatch'
 import { itemStartOf } from '#/sell/issued/change/rules/recordStart'
 import { hasGst } from '#/store/numbers/documentKind'
-import { addProduct, HSN_RE, updateProduct } from '#/store/writes/items'
+import { addProduct, updateProduct } from '#/store/writes/items'
 import { cleanRate } from './cleanRate'
 import { forForm, found, nothingToChange, unsent, sendSoon } from './found'
 
@@ -82,7 +83,7 @@ export async function saveEditService(
   const { name, sellingPricePaise } = itemPatchOf(changes)
   const patch = present({ name, sellingPricePaise })
   if (Object.keys(patch).length === 0) throw nothingToChange()
-  if (!online) throw new GuideSaveError(tr('This needs the internet. Nothing was saved.'))
+  needInternet({ online })
   const service = await updateServiceItem(id, patch, keyed)
   sendSoon()
   return { name: service.name, queued: false }

@@ -1,18 +1,12 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
-import { getCashByMode } from '#/books/reports/client'
+import { getCashByMode, type InAndOut } from '#/books/reports/client'
 import { Line } from '#/books/reports/parts/Line'
 import { modeLabel } from '#/books/reports/rules/modeLabels'
 import { PeriodReport } from './PeriodReport'
 
-interface Moved {
-  inPaise: number
-  outPaise: number
-  netPaise: number
-}
-
-const lineOf = (key: string, title: string, { inPaise, outPaise, netPaise }: Moved) => (
+const lineOf = (key: string, title: string, { inPaise, outPaise, netPaise }: InAndOut) => (
   <Line
     key={key}
     title={title}

@@ -1,3 +1,4 @@
+import { paiseOrDash } from '#/billing/units'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -18,7 +19,6 @@ import {
   type WorkOrderDetail,
 } from '../../client'
 import { COST } from '../../rules/boxes'
-import { costWords } from '../../rules/costWords'
 
 /** What the goods of an order cost so far. */
 export function JobCost({ order }: { order: WorkOrderDetail }) {
@@ -29,15 +29,15 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
     <>
       <Section>{tr('Job cost')}</Section>
       <Card gap={4}>
-        <KV label={tr('Material used')} value={costWords(cost.materialPaise)} />
-        <KV label={trc('goods', 'Wastage')} value={costWords(cost.wastagePaise)} />
+        <KV label={tr('Material used')} value={paiseOrDash(cost.materialPaise)} />
+        <KV label={trc('goods', 'Wastage')} value={paiseOrDash(cost.wastagePaise)} />
         {cost.scrapCreditPaise ? (
-          <KV label={tr('Scrap recovered')} value={`- ${costWords(cost.scrapCreditPaise)}`} />
+          <KV label={tr('Scrap recovered')} value={`- ${paiseOrDash(cost.scrapCreditPaise)}`} />
         ) : null}
-        <KV label={trc('wages', 'Labour')} value={costWords(cost.labourPaise)} />
-        <KV label={tr('Other')} value={costWords(cost.otherPaise)} />
-        <KV strong label={tr('Total cost')} value={costWords(cost.totalPaise)} />
-        <KV label={tr('Cost of one')} value={costWords(cost.perUnitPaise)} />
+        <KV label={trc('wages', 'Labour')} value={paiseOrDash(cost.labourPaise)} />
+        <KV label={tr('Other')} value={paiseOrDash(cost.otherPaise)} />
+        <KV strong label={tr('Total cost')} value={paiseOrDash(cost.totalPaise)} />
+        <KV label={tr('Cost of one')} value={paiseOrDash(cost.perUnitPaise)} />
         {cost.uncostedLines > 0 && (
           <Words tone="danger">
             {trf(
@@ -58,13 +58,13 @@ export function JobCost({ order }: { order: WorkOrderDetail }) {
             first
             title={one.description}
             sub={dotted([fmtDay(one.incurredOn), kindWord(one)])}
-            right={costWords(one.amountPaise)}
+            right={paiseOrDash(one.amountPaise)}
           />
           {isOpen && online && (
             <DeedButton
               kind="danger"
               label={tr('Remove')}
-              asks={`${one.description}, ${costWords(one.amountPaise)}`}
+              asks={`${one.description}, ${paiseOrDash(one.amountPaise)}`}
               sends={`DELETE /manufacturing/work-orders/${id}/costs/${one.id}`}
               doing={tr('add job costs')}
               send={(keyed) => removeWorkOrderCost(id, one.id, keyed)}

@@ -1,3 +1,4 @@
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { useDesk } from '#/desks/kit/Desk'
 import { tr, trf } from '#/i18n/tr'
@@ -8,7 +9,6 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { type OrderReportRow, workOrderReport } from '../../client'
-import { costWords } from '../../rules/costWords'
 import { lastDays } from '../../rules/lastDays'
 import { orderTag } from '../../rules/words'
 import { withUnit } from '#/desks/kit/rules/withUnit'
@@ -33,7 +33,7 @@ export function WorkOrderReport() {
                   '{0} open, {1} late. Total job cost {2}.',
                   openCount,
                   overdueCount,
-                  costWords(totalCostPaise),
+                  paiseOrDash(totalCostPaise),
                 )}
               </Note>
               {items.map((order) => (
@@ -61,10 +61,10 @@ function OrderRow({ order, onPress }: { order: OrderReportRow; onPress: () => vo
         `${tr('Ordered')} ${withUnit(balance.ordered, unit)}`,
         `${tr('Made')} ${withUnit(balance.made, unit)}`,
         `${tr('Sent')} ${withUnit(balance.dispatched, unit)}`,
-        `${tr('Cost of one')} ${costWords(order.perUnitPaise)}`,
+        `${tr('Cost of one')} ${paiseOrDash(order.perUnitPaise)}`,
       ])}
       subLines={4}
-      amount={costWords(order.totalCostPaise)}
+      amount={paiseOrDash(order.totalCostPaise)}
       tag={orderTag(order.status)}
       onPress={onPress}
     />

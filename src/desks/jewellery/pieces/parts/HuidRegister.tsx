@@ -3,13 +3,13 @@ import { Entry } from '#/desks/kit/Entry'
 import { Err } from '#/desks/kit/Err'
 import { Register } from '#/desks/kit/Register'
 import { tr, trf } from '#/i18n/tr'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { problemText } from '#/ui/page/failures'
+import { usePaused } from '#/ui/page/usePaused'
 import { useTheme } from '#/ui/theme/theme'
 import { type HuidCheck, huidCheck, huidRegister, type HuidRegisterRow } from '../client'
 
@@ -25,7 +25,7 @@ const statusText = (status: HuidRegisterRow['status']): string =>
 
 export function HuidRegister() {
   const [search, setSearch] = useState('')
-  const asked = useSettled(search, PAUSE_MS).trim()
+  const asked = usePaused(search, PAUSE_MS).trim()
   const searchWords = tr('Search HUID, tag or item')
   return (
     <Register

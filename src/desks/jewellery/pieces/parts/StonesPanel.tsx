@@ -7,11 +7,11 @@ import { Register } from '#/desks/kit/Register'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { useMayKeep } from '#/desks/jewellery/useMayKeep'
+import { usePaused } from '#/ui/page/usePaused'
 import { addStone, type Stone, type StoneList, stones } from '../client'
 import { NEW_STONE } from '../rules/boxes'
 import { StoneCard, stoneStatus } from './StoneCard'
@@ -42,7 +42,7 @@ export function StonesPanel() {
   const mayWrite = useMayKeep()
   const [status, setStatus] = useState<Stone['status'] | ''>('')
   const [typed, setTyped] = useState('')
-  const search = useSettled(typed, PAUSE_MS).trim()
+  const search = usePaused(typed, PAUSE_MS).trim()
   const searchWords = tr('Search certificate, colour or clarity')
   return (
     <Register

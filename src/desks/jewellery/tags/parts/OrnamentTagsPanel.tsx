@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { Register } from '#/desks/kit/Register'
 import { tr, trf } from '#/i18n/tr'
-import { useSettled } from '#/sell/till/parts/useSettled'
 import { Chips } from '#/ui/doc/Chips'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { useMayKeep } from '#/desks/jewellery/useMayKeep'
+import { usePaused } from '#/ui/page/usePaused'
 import { getOrnamentTags, type TagList } from '../client'
 import { AddPieces } from './AddPieces'
 import { TagCard } from './TagCard'
@@ -19,7 +19,7 @@ const trayText = ({ tray, pieces, netGrams }: TagList['summary']['trays'][number
 export function OrnamentTagsPanel() {
   const mayChange = useMayKeep()
   const [typed, setTyped] = useState('')
-  const search = useSettled(typed, PAUSE_MS).trim()
+  const search = usePaused(typed, PAUSE_MS).trim()
   const [status, setStatus] = useState<'IN_STOCK' | 'SOLD' | 'ALL'>('IN_STOCK')
   const [tray, setTray] = useState('')
   const [trays, setTrays] = useState<readonly string[]>([])

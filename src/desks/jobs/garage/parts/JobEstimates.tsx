@@ -1,4 +1,4 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { statusTag } from '#/documents/sales/estimates/rules/statusTag'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
@@ -66,10 +66,7 @@ export function JobEstimates({
         {insurerSharePaise ? (
           <>
             <KV label={tr('Insurer pays')} value={formatPaise(insurerSharePaise)} />
-            <KV
-              label={tr('Customer pays')}
-              value={customerSharePaise == null ? '—' : formatPaise(customerSharePaise)}
-            />
+            <KV label={tr('Customer pays')} value={paiseOrDash(customerSharePaise)} />
           </>
         ) : null}
       </Card>

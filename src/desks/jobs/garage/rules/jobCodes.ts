@@ -47,8 +47,6 @@ export const BOARD_GROUPS = codes(
 
 type CodeOf<Table extends Codes<string>> = Table[number][0]
 export type JobStage = CodeOf<typeof JOB_STAGES>
-export type ClaimType = CodeOf<typeof JOB_CLAIM_TYPES>
-export type PickupDrop = CodeOf<typeof JOB_PICKUP_DROP>
 export type ApprovalKind = CodeOf<typeof JOB_APPROVAL_KINDS>
 export type ApprovalHow = CodeOf<typeof JOB_APPROVAL_HOWS>
 export type BoardGroup = CodeOf<typeof BOARD_GROUPS>

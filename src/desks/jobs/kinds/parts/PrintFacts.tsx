@@ -1,4 +1,4 @@
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -62,7 +62,7 @@ function Costing({ costing }: { costing: NonNullable<JobOrder['printCosting']> }
         value={trf(
           'Paper and ink used {0} · told {1}',
           formatPaise(materialsPaise),
-          toldPaise === null ? '—' : formatPaise(toldPaise),
+          paiseOrDash(toldPaise),
         )}
       />
       {marginPaise !== null && <KV label={tr('Left over')} value={formatPaise(marginPaise)} />}

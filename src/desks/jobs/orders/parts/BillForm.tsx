@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { useServices } from '#/billing/services'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { choice, other } from '#/desks/kit/rules/fields'
 import { ServicePick } from '#/desks/kit/ServicePick'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
@@ -63,13 +64,16 @@ export function BillForm({ job }: BillFormProps) {
     },
   })
   const { isTold } = form.values
+  const note = estimateBillNote(lines, isTold)
   return (
     <>
       <Words>{trf('Estimate told to the customer: {0}', formatPaise(estimatePaise ?? 0))}</Words>
       <Choices {...form.of('isTold')} />
-      <Words tone={isTold && lines.length > 0 ? 'warning' : 'quiet'}>
-        {tr(NOTES[estimateBillNote(lines, isTold)])}
-      </Words>
+      {note === 'billed' ? (
+        <GstWords>{tr(NOTES.billed)}</GstWords>
+      ) : (
+        <Words tone={isTold ? 'warning' : 'quiet'}>{tr(NOTES[note])}</Words>
+      )}
       {isTold && <ServicePick {...form.of('serviceItemId')} chips="price" />}
       <FormFoot form={form} label={tr('Make draft bill')} />
     </>

@@ -5,6 +5,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { GstWords } from '#/desks/kit/GstWords'
 import { asking, choice, money, needed } from '#/desks/kit/rules/fields'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
@@ -89,9 +90,9 @@ function AdvanceForm({ jobId, isBilled }: { jobId: string; isBilled: boolean }) 
         {tr('Recorded as a payment from this customer, with the job number as its reference.')}
       </Words>
       {!isBilled && (
-        <Words tone="quiet">
+        <GstWords>
           {tr('An advance for a service may need GST when you receive it. Ask your CA.')}
-        </Words>
+        </GstWords>
       )}
       <FormFoot form={form} label={isBilled ? tr('Save payment') : tr('Save advance')} />
     </>

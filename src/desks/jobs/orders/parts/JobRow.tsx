@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Money } from '#/ui/Money'
 import { Words } from '#/ui/Words'
@@ -41,7 +41,7 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
         </View>
         <View style={styles.right}>
           <Money style={[styles.figure, { color: t.textPrimary }]}>
-            {estimatePaise === null ? '—' : formatPaise(estimatePaise)}
+            {paiseOrDash(estimatePaise)}
           </Money>
           <Tag {...stateTag(status)} />
           {isLate && <Tag label={tr('Overdue')} tone="bad" />}

@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
-import { tr, trc, trf } from '#/i18n/tr'
+import { earnedWords } from '#/desks/retail/garments/commission/words'
+import { tr, trf } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
@@ -11,9 +12,6 @@ interface MonthSheetProps {
   sheet: StaffSheet
   onPay: (row: StaffSheetRow) => void
 }
-
-const earnedWords = (commissionPaise: number, duePaise: number): string =>
-  `${formatPaise(commissionPaise)} · ${trc('commission', 'Still due')} ${formatPaise(duePaise)}`
 
 /** Who did how much in a month, and what it earned them. */
 export function MonthSheet({ sheet, onPay }: MonthSheetProps) {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { isMonth } from '#/billing/calendarDay'
 import { Answer } from '#/desks/kit/Answer'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { PayCommission } from '#/desks/kit/PayCommission'
@@ -16,7 +17,7 @@ import {
   settleStaff,
   type StaffSheetRow,
 } from '../client'
-import { isMonth, thisMonth } from '../rules/staffBoxes'
+import { thisMonth } from '../rules/staffBoxes'
 import { MonthSheet } from './MonthSheet'
 import { StaffList } from './StaffList'
 import { StaffRules } from './StaffRules'

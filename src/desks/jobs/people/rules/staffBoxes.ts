@@ -33,5 +33,3 @@ export const STAFF_RULE = {
 
 /** The month that it is in India, such as "2026-11". */
 export const thisMonth = (now = Date.now()): string => indiaDay(now).slice(0, 7)
-
-export const isMonth = (text: string): boolean => /^\d{4}-(0[1-9]|1[0-2])$/.test(text)

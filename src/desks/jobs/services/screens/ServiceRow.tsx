@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { Btn } from '#/ui/compact/Btn'
@@ -23,6 +24,7 @@ const taxWords = ({ isGstExempt, defaultGstRateBps }: ServiceRecord): string | f
 export function ServiceRow({ item, first, onOpen, action }: ServiceRowProps) {
   const t = useTheme()
   const { name, sacCode, sku, sellingPricePaise, unit } = item
+  const hasGst = useHasGst()
   return (
     <View style={[k.row, !first && [styles.line, { borderTopColor: t.divider }]]}>
       <Pressable
@@ -36,7 +38,11 @@ export function ServiceRow({ item, first, onOpen, action }: ServiceRowProps) {
             {name}
           </Text>
           <Text style={[styles.sub, { color: t.textSecondary }]}>
-            {dotted([sacCode ? `SAC ${sacCode}` : tr('no SAC yet'), taxWords(item), sku])}
+            {dotted([
+              sacCode ? `SAC ${sacCode}` : hasGst && tr('no SAC yet'),
+              hasGst && taxWords(item),
+              sku,
+            ])}
           </Text>
         </View>
         {sellingPricePaise !== null && (

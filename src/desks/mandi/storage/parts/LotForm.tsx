@@ -1,4 +1,5 @@
 import { todayIso } from '#/billing/calendarDay'
+import { yearName } from '#/billing/lawDays'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import type { BoxSource } from '#/desks/kit/boxOf'
@@ -15,10 +16,7 @@ import { CHANGE, NEW } from '../rules/boxes'
 import type { StorageLot } from '../rules/lot'
 
 /** "2026-27". */
-function seasonNow(): string {
-  const year = Number(todayIso().slice(0, 4))
-  return `${year}-${String((year + 1) % 100).padStart(2, '0')}`
-}
+const seasonNow = (): string => yearName(Number(todayIso().slice(0, 4)))
 
 export function NewLot({ onSaved }: { onSaved: (id: string) => void }) {
   const form = useDeskForm({

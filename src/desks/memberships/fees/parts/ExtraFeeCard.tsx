@@ -1,4 +1,5 @@
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr } from '#/i18n/tr'
@@ -36,7 +37,7 @@ function Form({ e: { id, customerName }, onNote }: ExtraFeeCardProps) {
         </Words>
         <TextBox {...form.of('description')} example={tr('e.g. Board exam fee')} />
         <TextBox {...form.of('amountPaise')} example="1500" />
-        <Words tone="quiet">{tr('Billed like the main fee: it takes the same GST rate.')}</Words>
+        <GstWords>{tr('Billed like the main fee: it takes the same GST rate.')}</GstWords>
         <FormFoot form={form} kind="ghost" label={tr('Make the draft bill')} />
       </Card>
     </>

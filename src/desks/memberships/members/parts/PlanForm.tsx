@@ -1,6 +1,7 @@
 import { Boxes } from '#/desks/kit/Boxes'
 import { Choices } from '#/desks/kit/Choices'
 import { FormFoot } from '#/desks/kit/FormFoot'
+import { GstWords } from '#/desks/kit/GstWords'
 import { ServicePick } from '#/desks/kit/ServicePick'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
@@ -61,15 +62,15 @@ export function PlanForm({ plan, sections }: PlanFormProps) {
       <TextBox {...form.of('name')} example={tr('e.g. Monthly pack')} />
       {sections.length > 1 && <Choices {...form.of('section')} only={sections} />}
       <ServicePick {...form.of('serviceItemId')} chips="sac" />
-      <Words tone="quiet">
+      <GstWords>
         {tr(
           'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.',
         )}
-      </Words>
+      </GstWords>
       <TextBox {...form.of('pricePaise')} example="1500" />
-      <Words tone="quiet">
+      <GstWords>
         {priceHint(plan ? plan.priceIncludesTax : prefs?.priceIncludesTaxDefault)}
-      </Words>
+      </GstWords>
       <Boxes of={form} names={['cycle']} />
       <TextBox {...form.of('durationDays')} example="30" />
       <Words tone="quiet">{cycleHint(durationDays, cycle)}</Words>

@@ -1,3 +1,4 @@
+import { useHasGst } from '#/billing/useSeller'
 import { formatPaise } from '#/billing/units'
 import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
@@ -28,6 +29,7 @@ const factsOf = (plan: FeePlan): string => {
 
 /** What a shop offers: each enrolment is on one of these plans. */
 export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'sections'>) {
+  const hasGst = useHasGst()
   return (
     <>
       {sections.includes('coaching') && <ClassesCard />}
@@ -37,9 +39,11 @@ export function PlansTab({ words, sections }: Pick<DeskProps, 'words' | 'section
         add={{ label: tr(words.newPlan), form: <PlanForm sections={sections} /> }}
         empty={{
           title: tr('No plan yet.'),
-          body: tr(
-            'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.',
-          ),
+          body: hasGst
+            ? tr(
+                'A plan is billed as a service, whose SAC code decides the GST. Ask your CA for the SAC code.',
+              )
+            : tr('A plan says what somebody pays, and how often.'),
         }}
         renderEntry={(plan) => (
           <Entry

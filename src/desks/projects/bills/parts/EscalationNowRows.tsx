@@ -1,9 +1,9 @@
 import { Fragment } from 'react'
+import { paiseOrDash } from '#/billing/units'
 import { TextBox } from '#/desks/kit/TextBox'
 import { tr, trf } from '#/i18n/tr'
 import { Section } from '#/ui/doc/Section'
 import { Words } from '#/ui/Words'
-import { amountText } from '../../rules/amountText'
 import type { EscalationFormula } from '../../rules/escalation'
 import { type NowByPart, NOTHING_TYPED, type NowTyped } from '../rules/raForm'
 
@@ -39,7 +39,7 @@ export function EscalationNowRows({ formula, value, onChange }: EscalationNowRow
             ) : (
               <>
                 {box('qty', tr('Quantity used'))}
-                {box('rate', trf('Rate now (₹, base {0})', amountText(baseRatePaise)))}
+                {box('rate', trf('Rate now (₹, base {0})', paiseOrDash(baseRatePaise)))}
               </>
             )}
           </Fragment>

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
@@ -19,7 +19,6 @@ import { Note } from '#/ui/doc/Note'
 import { Words } from '#/ui/Words'
 import { releaseProjectRetention, retentionReleasePdfSource } from '../../client'
 import { PaperButton } from '../../parts/PaperButton'
-import { amountText } from '../../rules/amountText'
 import { bpsText } from '../../rules/retention'
 import type { ContractProject, RetentionRelease } from '../../types/project'
 import { heldOn, moreThanHeld, mostReleased, RELEASE, stillToCome } from '../rules/projectMoney'
@@ -41,11 +40,11 @@ export function RetentionSection({ project }: RetentionSectionProps) {
       <Card gap={5}>
         <KV
           label={trf('Withheld on RA bills ({0})', `${bpsText(retentionBps)}%`)}
-          value={amountText(figures.retentionWithheldPaise)}
+          value={paiseOrDash(figures.retentionWithheldPaise)}
         />
         <KV
           label={tr('Released by the client')}
-          value={amountText(figures.retentionReleasedPaise)}
+          value={paiseOrDash(figures.retentionReleasedPaise)}
         />
         <KV
           strong
@@ -137,7 +136,7 @@ function RecordRelease({ project }: RetentionSectionProps) {
               ['', tr('All bills, oldest first')] as const,
               ...held.map(
                 ({ id: raId, ra, retentionHeldPaise }) =>
-                  [raId, trf('{0} — {1} held', ra, amountText(retentionHeldPaise))] as const,
+                  [raId, trf('{0} — {1} held', ra, paiseOrDash(retentionHeldPaise))] as const,
               ),
             ]}
             value={raBill.value ?? ''}

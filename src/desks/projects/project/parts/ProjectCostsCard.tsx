@@ -1,3 +1,4 @@
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -7,7 +8,6 @@ import { Section } from '#/ui/doc/Section'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { Words } from '#/ui/Words'
 import { projectCosts } from '../../client'
-import { amountText } from '../../rules/amountText'
 
 const counted = (word: string, count: number, one: string, many: string): string =>
   `${word} · ${trf(count === 1 ? one : many, count)}`
@@ -25,11 +25,11 @@ export function ProjectCostsCard({ id }: { id: string }) {
             <Card gap={5}>
               <KV
                 label={counted(tr('Purchases'), purchases.count, '{0} bill', '{0} bills')}
-                value={amountText(purchases.taxablePaise)}
+                value={paiseOrDash(purchases.taxablePaise)}
               />
               <KV
                 label={counted(tr('Expenses'), expenses.count, '{0} entry', '{0} entries')}
-                value={amountText(expenses.taxablePaise)}
+                value={paiseOrDash(expenses.taxablePaise)}
               />
               <KV
                 label={counted(
@@ -38,21 +38,21 @@ export function ProjectCostsCard({ id }: { id: string }) {
                   '{0} item',
                   '{0} items',
                 )}
-                value={amountText(materials.valuePaise)}
+                value={paiseOrDash(materials.valuePaise)}
               />
               {materials.items.map((item) => (
                 <KV
                   key={item.productId}
                   label={`   ${item.name} · ${[item.quantity, item.unit].filter(Boolean).join(' ')}`}
-                  value={amountText(item.valuePaise)}
+                  value={paiseOrDash(item.valuePaise)}
                 />
               ))}
               <KV label={tr('Delivery challans')} value={String(challans.count)} />
               <Words tone="quiet">
                 {trf(
                   'Before GST. Total with GST: purchases {0}, expenses {1}.',
-                  amountText(purchases.totalPaise),
-                  amountText(expenses.totalPaise),
+                  paiseOrDash(purchases.totalPaise),
+                  paiseOrDash(expenses.totalPaise),
                 )}
               </Words>
             </Card>

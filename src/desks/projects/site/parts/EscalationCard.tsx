@@ -1,3 +1,4 @@
+import { paiseOrDash } from '#/billing/units'
 import { DeedButton } from '#/desks/kit/DeedButton'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
@@ -14,7 +15,6 @@ import { Note } from '#/ui/doc/Note'
 import { Words } from '#/ui/Words'
 import { saveEscalation } from '../../client'
 import { useOverList } from '#/desks/kit/useOverList'
-import { amountText } from '../../rules/amountText'
 import {
   ESCALATION_MAX_PARTS,
   type EscalationFormula,
@@ -93,7 +93,7 @@ function Formula({ formula: { kind, fixedBps = 0, parts } }: { formula: Escalati
           value={
             isIndex
               ? trf('{0} share, base index {1}', `${weightBps / 100}%`, baseIndex)
-              : trf('base rate {0}', amountText(baseRatePaise))
+              : trf('base rate {0}', paiseOrDash(baseRatePaise))
           }
         />
       ))}

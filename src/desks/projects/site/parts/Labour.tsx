@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { tr } from '#/i18n/tr'
@@ -16,7 +17,6 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { labourWorkers, listWageSheets, projectMuster } from '../../client'
 import { useOverList } from '#/desks/kit/useOverList'
 import { Titled } from '../../parts/Titled'
-import { amountText } from '../../rules/amountText'
 import { addDays, mondayOf } from '../../rules/wages'
 import type { ContractProject } from '../../types/project'
 import { siteTag } from '../rules/siteTag'
@@ -61,7 +61,7 @@ function WageSheets({ id, onOpen }: WageSheetsProps) {
               <Card key={sheet.id} gap={4} onPress={() => onOpen(sheet.id)}>
                 <Titled title={weekText(sheet.weekFrom)} tag={siteTag(sheet.status)} />
                 <KV label={tr('Workers')} value={String(sheet.workers)} />
-                <KV strong label={tr('Net wages')} value={amountText(sheet.netPaise)} />
+                <KV strong label={tr('Net wages')} value={paiseOrDash(sheet.netPaise)} />
               </Card>
             ))
           )

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
@@ -8,7 +9,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { projectMaterials, projectProfit, projectsProfit } from '../../client'
 import { Titled } from '../../parts/Titled'
-import { amountText } from '../../rules/amountText'
 import { signedAmount } from '../../rules/signedAmount'
 import type { ContractProject } from '../../types/project'
 import type { ProjectMaterials, ProjectProfit, ProjectsProfit } from '../../types/site'
@@ -52,7 +52,7 @@ function Profit({ profit }: { profit: ProjectProfit }) {
   return (
     <Card gap={5}>
       {rows.map(([label, paise]) => (
-        <KV key={label} label={label} value={amountText(paise)} />
+        <KV key={label} label={label} value={paiseOrDash(paise)} />
       ))}
       <KV strong label={tr('Profit')} value={signedAmount(profit.profitPaise)} />
       <KV label={tr('Margin')} value={marginBps === null ? '—' : marginText(marginBps)} />
@@ -99,7 +99,7 @@ function Materials({ items }: ProjectMaterials) {
     <Card gap={5}>
       {items.map((item) => {
         const told = (qty: string, paise: number | null | undefined) =>
-          `${[qty, item.unit].filter(Boolean).join(' ')} · ${amountText(paise)}`
+          `${[qty, item.unit].filter(Boolean).join(' ')} · ${paiseOrDash(paise)}`
         return (
           <Under key={item.key} name={item.name}>
             {item.boughtQty !== '0' && (
@@ -111,7 +111,7 @@ function Materials({ items }: ProjectMaterials) {
             {item.issuedQty !== '0' && (
               <KV label={tr('Issued from stock')} value={told(item.issuedQty, item.issuedPaise)} />
             )}
-            <KV label={tr('Cost')} value={amountText(item.totalPaise)} />
+            <KV label={tr('Cost')} value={paiseOrDash(item.totalPaise)} />
             {item.possibleDoubleCount && (
               <Words tone="warning">
                 {tr('Bought for the site and issued from stock: count it once.')}
@@ -138,8 +138,8 @@ const AllProjects = ({ items, totals }: ProjectsProfit) => (
   <Card gap={5}>
     {items.map((item) => (
       <Under key={item.projectId} name={`${item.name} · ${item.code}`}>
-        <KV label={tr('Work billed')} value={amountText(item.workBilledPaise)} />
-        <KV label={tr('Cost')} value={amountText(item.totalCostPaise)} />
+        <KV label={tr('Work billed')} value={paiseOrDash(item.workBilledPaise)} />
+        <KV label={tr('Cost')} value={paiseOrDash(item.totalCostPaise)} />
         <KV label={tr('Profit')} value={withMargin(item.profitPaise, item.marginBps)} />
       </Under>
     ))}

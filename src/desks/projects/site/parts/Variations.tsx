@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { FormSheet } from '#/desks/kit/FormSheet'
 import { useAgain } from '#/desks/kit/useDeed'
@@ -15,7 +15,6 @@ import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
 import { listVariations } from '../../client'
 import { Titled } from '../../parts/Titled'
-import { amountText } from '../../rules/amountText'
 import { unitText } from '../../rules/rateText'
 import { signedAmount } from '../../rules/signedAmount'
 import type { ContractProject } from '../../types/project'
@@ -111,7 +110,7 @@ function Order({ order, onOpen }: OrderProps) {
         const kind = line.kind === 'ADD' ? tr('Extra') : tr('Change')
         // One that still waits on this phone has no value yet.
         const what = [line.description, `${line.qty} ${line.unit ? unitText(line.unit) : ''}`]
-        const rate = trf('at {0}', amountText(line.ratePaise))
+        const rate = trf('at {0}', paiseOrDash(line.ratePaise))
         return (
           <Words key={at}>
             {`${kind}: ${what.filter(Boolean).join(' · ')} ${rate} = ${signedAmount(line.valuePaise)}`}

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
@@ -19,7 +20,6 @@ import { Words } from '#/ui/Words'
 import { cancelWageSheet, getWageSheet, payWageSheet, wageSheetPdfSource } from '../../client'
 import { PaperButton } from '../../parts/PaperButton'
 import { Titled } from '../../parts/Titled'
-import { amountText } from '../../rules/amountText'
 import { markLetter } from '../../rules/wages'
 import type { WageSheet } from '../../types/site'
 import { WAGE_PAYMENT } from '../rules/muster'
@@ -73,19 +73,19 @@ function Wages({ sheet }: { sheet: WageSheet }) {
           {line.otMinutes > 0 && (
             <Words>{trf('{0} hours overtime', (line.otMinutes / 60).toFixed(1))}</Words>
           )}
-          <KV label={trc('wages', 'Earned')} value={amountText(line.earnedPaise)} />
+          <KV label={trc('wages', 'Earned')} value={paiseOrDash(line.earnedPaise)} />
           {line.deductionPaise ? (
-            <KV label={tr('Advance')} value={amountText(line.deductionPaise)} />
+            <KV label={tr('Advance')} value={paiseOrDash(line.deductionPaise)} />
           ) : null}
-          <KV strong label={trc('wages', 'Net')} value={amountText(line.netPaise)} />
+          <KV strong label={trc('wages', 'Net')} value={paiseOrDash(line.netPaise)} />
         </Card>
       ))}
       <Card gap={4}>
-        <KV label={trc('wages', 'Earned')} value={amountText(sheet.earnedPaise)} />
+        <KV label={trc('wages', 'Earned')} value={paiseOrDash(sheet.earnedPaise)} />
         {sheet.deductionPaise ? (
-          <KV label={tr('Advance')} value={amountText(sheet.deductionPaise)} />
+          <KV label={tr('Advance')} value={paiseOrDash(sheet.deductionPaise)} />
         ) : null}
-        <KV strong label={tr('Net wages')} value={amountText(sheet.netPaise)} />
+        <KV strong label={tr('Net wages')} value={paiseOrDash(sheet.netPaise)} />
       </Card>
       {status === 'DRAFT' && (
         <>
@@ -140,7 +140,7 @@ function Pay({ sheet: { id, netPaise } }: { sheet: WageSheet }) {
       <Words tone="quiet">
         {tr('The wages are booked as ONE expense, "Labour wages", charged to this project.')}
       </Words>
-      <FormFoot form={form} label={trf('wages|Pay {0}', amountText(netPaise))} />
+      <FormFoot form={form} label={trf('wages|Pay {0}', paiseOrDash(netPaise))} />
     </>
   )
 }

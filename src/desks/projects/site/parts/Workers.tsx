@@ -1,3 +1,4 @@
+import { paiseOrDash } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -9,7 +10,6 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { useLoad } from '#/ui/page/useLoad'
 import { createWorker, labourWorkers, updateWorker } from '../../client'
-import { amountText } from '../../rules/amountText'
 import type { SiteWorker } from '../../types/site'
 import { WORKER } from '../rules/muster'
 
@@ -48,7 +48,7 @@ function Worker({ worker }: { worker: SiteWorker }) {
     <Card gap={5} label={name}>
       <KV
         label={about.filter(Boolean).join(' · ')}
-        value={trf('{0} a day', amountText(dailyWagePaise))}
+        value={trf('{0} a day', paiseOrDash(dailyWagePaise))}
       />
       <DeedButton
         label={isActive ? tr('Switch off') : tr('Switch on')}

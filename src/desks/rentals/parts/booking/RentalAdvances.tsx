@@ -6,6 +6,7 @@ import { AdvanceBack, isPaid } from '#/desks/kit/AdvanceBack'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { FormSheet } from '#/desks/kit/FormSheet'
+import { GstWords } from '#/desks/kit/GstWords'
 import { useAgain } from '#/desks/kit/useDeed'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
@@ -44,7 +45,7 @@ export function RentalAdvances({ booking, isOpen }: RentalAdvancesProps) {
   const plan = isOpen
     ? planStates(advancePlan ?? [], advancePaidPaise + depositHeldPaise, today)
     : []
-  if (!isOpen && advancePaidPaise === 0) return null
+  if (!isOpen && advances.length === 0) return null
   return (
     <>
       <Section>{tr('RENT ADVANCE')}</Section>
@@ -96,11 +97,11 @@ function AdvanceForm({ id }: { id: string }) {
           )}
         </Words>
       )}
-      <Words tone="quiet">
+      <GstWords>
         {tr(
           'GST is due on rent that is paid ahead when you receive it. The receipt voucher shows the GST inside.',
         )}
-      </Words>
+      </GstWords>
       <FormFoot form={form} label={tr('Save rent advance')} />
     </>
   )

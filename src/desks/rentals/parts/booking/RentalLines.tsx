@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -71,7 +71,7 @@ const Charge = ({ charge }: { charge: ChargeLine }) => (
   <View>
     <KV
       label={`${charge.name || tr('Item')} × ${charge.quantity}`}
-      value={charge.pricePaise == null ? '—' : formatPaise(charge.pricePaise)}
+      value={paiseOrDash(charge.pricePaise)}
     />
     {charge.description ? <Words>{charge.description}</Words> : null}
   </View>

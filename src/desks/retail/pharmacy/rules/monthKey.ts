@@ -2,5 +2,3 @@ import { indiaDay } from '#/billing/indiaDay'
 
 /** "2026-12", by the days of India. */
 export const monthKey = (moment: number | Date = Date.now()): string => indiaDay(moment).slice(0, 7)
-
-export const isMonth = (text: string): boolean => /^\d{4}-(0[1-9]|1[0-2])$/.test(text)

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
+import { isMonth } from '#/billing/calendarDay'
 import { fridgeState, tenthsOf, tenthsText } from './fridge'
-import { isMonth } from './monthKey'
 import { freeGoodsCells, ledgerCells, purchaseRegCells, registerCells } from './registerCells'
 import type { SaleRow } from './registerRows'
 

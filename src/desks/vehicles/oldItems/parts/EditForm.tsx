@@ -1,4 +1,4 @@
-import { formatPaise, paiseToInput } from '#/billing/units'
+import { formatPaise, paiseToInput, paiseOrDash } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { bpsText, mgText } from '#/sell/issued/detail/rules/oldItem'
 import { Boxes } from '#/desks/kit/Boxes'
@@ -40,7 +40,7 @@ export function EditForm({ item }: { item: OldItem }) {
           {trf(
             'Sold on bill {0}, margin {1}',
             item.soldInvoiceNumber,
-            item.marginPaise === null ? '—' : formatPaise(item.marginPaise),
+            paiseOrDash(item.marginPaise),
           )}
         </Body>
       ) : null}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { runRecordGuards } from '#/shell/backGuards'
 import { useBillAction } from '#/trade/useBillAction'
@@ -7,6 +7,7 @@ import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
 import { isForbidden } from '#/ui/page/failures'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { usePaused } from '#/ui/page/usePaused'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { listPurchaseBills, msmeDue } from '#/documents/purchases/client'
 import { BillList } from '../parts/BillList'
@@ -24,22 +25,13 @@ interface PurchasesScreenProps {
 
 const TYPING_MS = 400
 
-function useSettled(typed: string): string {
-  const [settled, setSettled] = useState(typed)
-  useEffect(() => {
-    const timer = setTimeout(() => setSettled(typed), TYPING_MS)
-    return () => clearTimeout(timer)
-  }, [typed])
-  return settled.trim()
-}
-
 /** Suppliers' bills: what is owed, and which goods are still to be taken in. */
 export function PurchasesScreen(props: PurchasesScreenProps) {
   const { onBack, onNewBill, onOrders, openBillId = null, payPaise } = props
   const hasOrders = useBillAction('purchaseOrders')
   const [view, setView] = useState<BillView>('all')
   const [typed, setTyped] = useState('')
-  const search = useSettled(typed)
+  const search = usePaused(typed, TYPING_MS).trim()
   const [openId, setOpenId] = useState(openBillId)
   const stage = STAGES[view]
   const bills = useLoadOnline(

@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { estimateTaxPaise, paiseToInput, rupeesToPaise } from '#/billing/units'
 import { chargeBody } from '#/desks/projects/rules/projectCharge'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
@@ -30,9 +31,6 @@ interface Known {
   scan?: ExpensePrefill | undefined
   start?: EntryStart | undefined
 }
-
-const textOf = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : ''
 
 export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
   const category = textOf(start['category'])

@@ -6,7 +6,7 @@ import {
 } from '#/billing/purchaseLine'
 import { taxIdProblem } from '#/billing/taxId'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { cashDiscountBpsOf } from './distributorTerms'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
 import {
@@ -46,6 +46,7 @@ export interface BillFigures {
 
 const NO_REVERSE_CHARGE: ReverseCharge = { isOn: false, category: '', priceIncludesGst: false }
 const STANDARD_BPS = 1800
+const NO_OWN_GST = trk('Choose the GST rate of the goods: you pay that GST yourself.')
 
 const paiseOf = (text: string): number | null => (text.trim() === '' ? 0 : rupeesToPaise(text))
 
@@ -126,5 +127,8 @@ export function billProblem(
   if (paidPaise > totalPaise) {
     return trf('You cannot pay more than the bill, which is {0}.', formatPaise(totalPaise))
   }
-  return reverseCharge.isOn ? rcmCategoryProblem(reverseCharge.category, billDate) : null
+  if (!reverseCharge.isOn) return null
+  const problem = rcmCategoryProblem(reverseCharge.category, billDate)
+  // No paper tells that tax: a row without a rate would leave it out of the return unseen.
+  return problem ?? (figures.taxPaise === 0 ? tr(NO_OWN_GST) : null)
 }

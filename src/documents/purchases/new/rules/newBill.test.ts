@@ -170,6 +170,10 @@ it('starts scrap from a seller without a GSTIN under reverse charge, until someb
   expect(chargeOf({ vendorGstin: '24AAAAA0000A1Z5' }).isOn).toBe(false)
   const off = { isOn: false, category: '', priceIncludesGst: false }
   expect(chargeOf({ reverseCharge: off }).isOn).toBe(false)
+  // A row that names no item begins without GST.
+  const problemOf = (gstBps?: number) =>
+    read({}, [{ ...scrap[0], ...(gstBps && { gstBps }) }], { isScrap: true }).problem
+  expect([problemOf(), problemOf(1800)]).toEqual([expect.stringMatching(/GST rate/), null])
 })
 
 it('takes in what a supplier’s scheme gives, whatever the shop’s own bills say', () => {

@@ -1,17 +1,20 @@
 import { screen, waitFor } from '@testing-library/react'
 import type { UserEvent } from '@testing-library/user-event'
 import { afterEach, expect, it } from 'vitest'
+import type { Business } from '#server/core/business'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { READER_MS } from '#/platform/readerCodes'
 import { database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
+import { forgetBusiness } from '#/store/sync/business'
 import { clearQueryCache } from '#/store/useQuery'
 import { NewPurchaseBillScreen } from './NewPurchaseBillScreen'
 
 afterEach(async () => {
   clearQueryCache()
+  forgetBusiness()
   await database.write((block) => block.reset())
 })
 
@@ -95,6 +98,20 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   screen.getByText('SAVED · Still to pay')
   const { data: taken } = await send<{ items: object[] }>('GET /purchases/bills')
   expect(taken.items).toMatchObject([{ stage: 'READY_TO_PAY' }])
+})
+
+it.each([
+  ['regular', 'GST that you pay yourself'],
+  ['unregistered', 'GST'],
+] as const)('buys scrap of a hawker as a shop that is %s', async (registrationType, label) => {
+  const { shop } = await openShop('retail')
+  shop.records<Business>('business').change(shop.id, { registrationType })
+  await itemHere('Old iron', { barcode: '8901234567894', hsn_code: '7204' })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} scrap />)
+  await user.click(await screen.findByPlaceholderText('Supplier *'))
+  await readerTypes(user, '8901234567894')
+  await screen.findByText('Item: Old iron')
+  await screen.findByText(label)
 })
 
 it('comes to the total of a scanned paper, to the paisa', async () => {

@@ -9,6 +9,7 @@ import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useBooking } from '#/ui/page/useBooking'
 import { useToday } from '#/ui/useToday'
+import { useBusiness } from '#/settings/business/useBusiness'
 import { discardScan } from '#/documents/scan/client'
 import { createPurchaseBill, type PurchaseBill } from '#/documents/purchases/client'
 import { useTradeFieldsKnown } from '#/documents/purchases/tradeFieldsKnown'
@@ -71,10 +72,11 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
   useScannedSupplier(form, setForm, online)
 
   const billDate = billDateOf(form, now)
+  // Only a shop that is registered pays the GST of sellers who are not.
+  const isScrap = useBusiness()?.registrationType !== 'unregistered' && scrap
   const { countsFree } = asks
   const isUntaxed =
-    form.vendorGstin.trim() === '' &&
-    !reverseChargeOf(form, form.rows, { isScrap: scrap, billDate }).isOn
+    form.vendorGstin.trim() === '' && !reverseChargeOf(form, form.rows, { isScrap, billDate }).isOn
   const priceOf = useMemo(
     () => rowPricer({ billDate, knowsTrade, countsFree, isUntaxed }),
     [billDate, knowsTrade, countsFree, isUntaxed],
@@ -85,7 +87,7 @@ export function useNewBill({ fromOrder, guide, scan, scrap = false }: NewBillInp
     billDate,
     knowsTrade,
     isPharmacy,
-    isScrap: scrap,
+    isScrap,
     gstSlabsBps: asks.gstSlabsBps,
     defaultGstBps: asks.defaultGstBps,
     isUntaxed,

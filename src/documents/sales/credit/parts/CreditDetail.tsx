@@ -22,7 +22,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { Tag } from '#/ui/doc/Tag'
-import { Totals } from '#/ui/doc/Totals'
+import { DocTotals } from '#/documents/parts/DocTotals'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import {
@@ -186,7 +186,7 @@ function CreditView({ note, bill, online, onEdit, onNote }: CreditViewProps) {
           return batch ? trf('Batch {0}', batch) : null
         }}
       />
-      <Totals
+      <DocTotals
         taxable={note.taxableAmountPaise}
         tax={note.totalTaxPaise}
         cess={note.cessPaise}

@@ -11,6 +11,7 @@ import {
   payBackCreditNote,
 } from '#/sell/issued/cards/client'
 import { isUnanswered } from '#/net/refusals'
+import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -80,7 +81,14 @@ function Owed({ noteId, customer, state, online, onState }: OwedProps) {
   const paying = useBooking<CreditNotePayBack>({
     ...words,
     form: `pay back ${noteId}`,
-    onFound: onState,
+    onFound: (found) => {
+      onState(found)
+      // The card goes with its sentence: there is nothing left to pay.
+      alert(
+        tr('Pay it back'),
+        trf('Your first press was booked: {0}. What you changed after it is not in there.', owed),
+      )
+    },
   })
   const keeping = useBooking<unknown>({ ...words, form: `keep credit ${noteId}` })
   const owed = formatPaise(state.owedPaise)

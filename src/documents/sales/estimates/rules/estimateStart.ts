@@ -1,3 +1,4 @@
+import { textOf } from '#/billing/textOf'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import type { TradeValues } from '#/trade/rules/tradeField'
 import type { PartyPick } from '#/documents/parts/partyPick'
@@ -15,27 +16,22 @@ export interface EstimateJob {
 
 type Values = Readonly<Record<string, unknown>>
 
-const textOf = (values: Values, key: string): string => {
-  const value = values[key]
-  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
-}
-
 /** What the assistant has filled in: whoever it is for, and the rows that name an item. */
 export function estimateStartFrom(values: Values): { party: PartyPick | null; rows: DocLineRow[] } {
   const customer = isValueObject(values['customer']) ? values['customer'] : {}
-  const serverId = textOf(customer, 'id')
+  const serverId = textOf(customer['id'])
   const rows = Array.isArray(values['rows']) ? values['rows'].filter(isValueObject) : []
   return {
-    party: serverId ? { serverId, name: textOf(customer, 'name') } : null,
+    party: serverId ? { serverId, name: textOf(customer['name']) } : null,
     rows: rows.flatMap((row) => {
-      const productId = textOf(row, 'productId')
+      const productId = textOf(row['productId'])
       if (!productId) return []
       return {
         productId,
-        name: textOf(row, 'name'),
-        unit: textOf(row, 'unit'),
-        qty: textOf(row, 'quantity'),
-        rate: textOf(row, 'rate'),
+        name: textOf(row['name']),
+        unit: textOf(row['unit']),
+        qty: textOf(row['quantity']),
+        rate: textOf(row['rate']),
       }
     }),
   }

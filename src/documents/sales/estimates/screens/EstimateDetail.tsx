@@ -23,7 +23,7 @@ import { estimateActions } from '#/documents/rules/documentStates'
 import { Section } from '#/ui/doc/Section'
 import { ServerLines } from '#/documents/parts/ServerLines'
 import { Tag } from '#/ui/doc/Tag'
-import { Totals } from '#/ui/doc/Totals'
+import { DocTotals } from '#/documents/parts/DocTotals'
 import { dotted } from '#/ui/dotted'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -201,7 +201,7 @@ function EstimateBody({ estimate, onEdit, onTaken, ...ways }: EstimateBodyProps)
       <Facts estimate={estimate} onOpenJob={ways.onOpenJob} />
       <Section>{tr('ITEMS')}</Section>
       <ServerLines lines={lines} doc={docKeyOf(kind)} />
-      <Totals
+      <DocTotals
         taxable={estimate.taxableAmountPaise}
         tax={estimate.totalTaxPaise}
         roundOff={estimate.roundOffPaise}

@@ -1,6 +1,6 @@
+import { HSN_RE } from '#/billing/taxCodes'
 import { rupeesToPaise } from '#/billing/units'
 import type { BulkEditChanges } from '#/masters/items/catalogue/client'
-import { HSN_DIGITS } from '#/masters/items/gst/rules/gstOfDraft'
 import { percentChangeBps } from './percentChange'
 
 /** What is to change, as it was typed; blank keeps what an item has. */
@@ -106,7 +106,7 @@ export function readBulkDraft(draft: BulkDraft, isJeweller: boolean, chosen: num
     isBad:
       own.isBad ||
       Boolean(purchase && purchasePricePaise === null) ||
-      Boolean(hsnCode && !HSN_DIGITS.test(hsnCode)) ||
+      Boolean(hsnCode && !HSN_RE.test(hsnCode)) ||
       Boolean(reorderLevel && !/^\d{1,7}(\.\d{1,3})?$/.test(reorderLevel)),
   }
 }

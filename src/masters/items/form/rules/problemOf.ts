@@ -1,7 +1,8 @@
+import { HSN_RE } from '#/billing/taxCodes'
 import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
-import { type DraftGst, HSN_DIGITS } from '#/masters/items/gst/rules/gstOfDraft'
+import type { DraftGst } from '#/masters/items/gst/rules/gstOfDraft'
 import type { ItemDraft } from './itemDraft'
 import { pricingOf } from './pricingText'
 import { stockProblem } from './stockText'
@@ -51,7 +52,7 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
   if (!(kind.isVariant && kind.isNew) && !name.trim()) {
     return { at: 'name', text: trk('An item needs a name') }
   }
-  if (!draft.isLiquor && !HSN_DIGITS.test(gst.code) && (kind.hasGst || gst.code !== '')) {
+  if (!draft.isLiquor && !HSN_RE.test(gst.code) && (kind.hasGst || gst.code !== '')) {
     return {
       at: 'hsn',
       text: kind.hasGst

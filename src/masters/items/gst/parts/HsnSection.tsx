@@ -1,4 +1,5 @@
 import { hsnTooShort } from '#/billing/gstQuestions'
+import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { useBusiness } from '#/settings/business/useBusiness'
@@ -6,7 +7,6 @@ import { Input } from '#/ui/doc/Input'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { hsnDigitsOf } from '../rules/hsnDigitsOf'
-import { HSN_DIGITS } from '../rules/gstOfDraft'
 import { GOODS_FIRST, SERVICES_FIRST, useCodeSearch } from '../useCodeSearch'
 import { CodeSuggestions } from './CodeSuggestions'
 import { SecondItemNote } from './SecondItemNote'
@@ -47,7 +47,7 @@ export function HsnSection({ form, autoFocus }: HsnSectionProps) {
           )}
         </Words>
       )}
-      {code !== '' && !HSN_DIGITS.test(code) && (
+      {code !== '' && !HSN_RE.test(code) && (
         <Words tone="danger">
           {hasGst
             ? tr('HSN is required on every GST invoice — 4, 6 or 8 digits.')

@@ -8,6 +8,7 @@ import {
 } from '#/billing/gstQuestions'
 import { legalRateBps, optionForName } from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
+import { HSN_RE } from '#/billing/taxCodes'
 import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
 
 /** What the rate book said of a code; null for one that it does not know. */
@@ -39,8 +40,6 @@ export interface DraftGst {
   isLocked: boolean
   rateBps: number | null
 }
-
-export const HSN_DIGITS = /^(\d{4}|\d{6}|\d{8})$/
 
 export const optionRate = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
@@ -85,7 +84,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
     isLocked: false,
   }
   if (draft.isLiquor) return { ...none, isUnknown: false, rateBps: 0 }
-  if (!HSN_DIGITS.test(code)) return { ...none, rateBps: draft.rateBps }
+  if (!HSN_RE.test(code)) return { ...none, rateBps: draft.rateBps }
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null

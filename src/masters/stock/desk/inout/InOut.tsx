@@ -19,18 +19,26 @@ import type { StockReason } from '#/masters/stock/rules/stockReason'
 import { GodownPicker } from '#/masters/stock/parts/GodownPicker'
 import { ItemSearch } from '#/masters/stock/parts/ItemSearch'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
+import { useNotTakenIn } from '#/masters/stock/useNotTakenIn'
 import { type EntryDraft, withItem } from '../rules/stockEntry'
 import { StockLineCard } from './StockLineCard'
 import type { StockEntryForm } from './useStockEntry'
 
+interface InOutProps {
+  form: StockEntryForm
+  online: boolean
+  onOpenBill: ((id: string) => void) | undefined
+}
+
 /** Goods that come in or go out other than by a bill. */
-export function InOut({ form, online }: { form: StockEntryForm; online: boolean }) {
+export function InOut({ form, online, onOpenBill }: InOutProps) {
   const { draft, change, changeLine, setDraft, godown, missing, failed, busy, done } = form
   const { direction, reason, note, project, lines } = draft
   const isIn = direction === 'IN'
   const hasPackPrices = useTemplate().key === 'pharmacy'
   // Draws the reasons anew once the trade is known.
   useTradeView()
+  const onBills = useNotTakenIn()
   const [serialsOf, setSerialsOf] = useState<string | null>(null)
   const serialLine = lines.find(({ product }) => product.id === serialsOf)
   return (
@@ -78,6 +86,8 @@ export function InOut({ form, online }: { form: StockEntryForm; online: boolean 
           isIn={isIn}
           isExpired={reason === 'EXPIRED'}
           hasPackPrices={hasPackPrices}
+          onBill={onBills.get(line.product.serverId ?? '')}
+          onOpenBill={onOpenBill}
           onChange={(changes) => changeLine(line.product.id, changes)}
           onSerials={() => setSerialsOf(line.product.id)}
         />

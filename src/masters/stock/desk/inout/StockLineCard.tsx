@@ -6,6 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { BatchChips } from '#/masters/stock/parts/BatchChips'
+import { TakeInFirst, type TakeInFirstProps } from '#/masters/stock/parts/TakeInFirst'
 import { isLotOnly, type StockLine } from '../rules/stockEntry'
 
 interface StockLineCardProps {
@@ -15,6 +16,9 @@ interface StockLineCardProps {
   isExpired: boolean
   /** Medicines have three prices on the pack. */
   hasPackPrices: boolean
+  /** On a supplier's bill, and not taken in from there yet. */
+  onBill: TakeInFirstProps['goods'] | undefined
+  onOpenBill: TakeInFirstProps['onOpenBill']
   onChange: (changes: Partial<StockLine> | null) => void
   onSerials: () => void
 }
@@ -24,6 +28,8 @@ export function StockLineCard({
   isIn,
   isExpired,
   hasPackPrices,
+  onBill,
+  onOpenBill,
   onChange,
   onSerials,
 }: StockLineCardProps) {
@@ -36,6 +42,7 @@ export function StockLineCard({
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
         <Link label={tr('Remove')} onPress={() => onChange(null)} />
       </View>
+      {isIn && onBill && <TakeInFirst goods={onBill} unit={unit} onOpenBill={onOpenBill} />}
       <Input
         placeholder={trf('Quantity ({0})', unit)}
         keyboardType="decimal-pad"

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { type ReactNode, useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { qtyToMillis } from '#/billing/units'
 import { getLang, tr, trc, trf } from '#/i18n/tr'
@@ -26,6 +26,8 @@ interface AdjustStockProps {
   online: boolean
   batches: readonly StockBatch[]
   mustPickBatch: boolean
+  /** What has to be known before stock is added. */
+  addNote: ReactNode
   /** Whether something is typed that leaving would lose. */
   onTyped: (isTyped: boolean) => void
   onPosted: (movement: StockMovement) => void
@@ -38,7 +40,7 @@ const batchLabel = ({ batchNo, expDate }: StockBatch): string =>
 
 /** Corrects the stock of one item by hand. */
 export function AdjustStock(props: AdjustStockProps) {
-  const { row, unit, online, batches, mustPickBatch, onTyped, onPosted } = props
+  const { row, unit, online, batches, mustPickBatch, addNote, onTyped, onPosted } = props
   const [isOpen, setOpen] = useState(false)
   const [isOut, setOut] = useState(false)
   const [reason, setReason] = useState<StockReason | ''>('')
@@ -133,6 +135,7 @@ export function AdjustStock(props: AdjustStockProps) {
         onChange={(direction) => setOut(direction === 'out')}
         style={styles.chips}
       />
+      {!isOut && addNote}
       <Input
         placeholder={trf('How many{0}', unitSuffix(unit))}
         keyboardType="decimal-pad"

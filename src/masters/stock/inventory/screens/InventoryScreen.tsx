@@ -15,10 +15,12 @@ import { StockDetail } from './StockDetail'
 interface InventoryScreenProps {
   onBack: () => void
   onStockTools?: (() => void) | undefined
+  /** Of a supplier. */
+  onOpenBill?: ((id: string) => void) | undefined
 }
 
 /** The shop's stock, and one item's beside it. */
-export function InventoryScreen({ onBack, onStockTools }: InventoryScreenProps) {
+export function InventoryScreen({ onBack, onStockTools, onOpenBill }: InventoryScreenProps) {
   const { online } = useConnection()
   const inventory = useInventory(online)
   const facts = useItemFacts()
@@ -59,6 +61,7 @@ export function InventoryScreen({ onBack, onStockTools }: InventoryScreenProps) 
             item={facts.get(open.productId)}
             online={online}
             onBack={close}
+            onOpenBill={onOpenBill}
             onChanged={inventory.reload}
           />
         )

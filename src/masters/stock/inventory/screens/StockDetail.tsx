@@ -21,6 +21,7 @@ import { useLoad } from '#/ui/page/useLoad'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { useToday } from '#/ui/useToday'
 import { batchesForProduct, listMovements, type StockRow } from '#/masters/stock/client'
+import { ItemOnBill } from '#/masters/stock/parts/ItemOnBill'
 import { AdjustStock } from '../parts/AdjustStock'
 import { BatchRow } from '../parts/BatchRow'
 import { Movements } from '../parts/Movements'
@@ -33,11 +34,13 @@ interface StockDetailProps {
   item: Product | undefined
   online: boolean
   onBack: () => void
+  onOpenBill: ((id: string) => void) | undefined
   onChanged: () => void
 }
 
 /** One item's stock: how much there is, how it got there, and what corrects it. */
-export function StockDetail({ listed, item, online, onBack, onChanged }: StockDetailProps) {
+export function StockDetail(props: StockDetailProps) {
+  const { listed, item, online, onBack, onOpenBill, onChanged } = props
   const [row, setRow] = useState(listed)
   const [isTyped, setTyped] = useState(false)
   const [isEditing, setEditing] = useState(false)
@@ -103,6 +106,7 @@ export function StockDetail({ listed, item, online, onBack, onChanged }: StockDe
               unit={unit}
               online={online}
               batches={known}
+              addNote={<ItemOnBill productId={productId} unit={unit} onOpenBill={onOpenBill} />}
               mustPickBatch={item?.tracksBatches === true || known.length > 0}
               onTyped={setTyped}
               onPosted={({ balanceAfter }) => {

@@ -1,10 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native'
+import type { SerialFacts } from '#/documents/purchases/rules/unitFacts'
 import { tr } from '#/i18n/tr'
 import { Input } from '#/ui/doc/Input'
 import { Section } from '#/ui/doc/Section'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { ImeiScan } from './ImeiScan'
-import { IMEI2_MAX, type PieceFacts, type UnitFacts } from './UnitFacts'
+import { IMEI2_MAX, type UnitFacts } from './UnitFacts'
 
 interface FactBoxesProps {
   /** A vehicle has an engine and a key, a phone a second IMEI. */
@@ -17,9 +18,9 @@ interface FactBoxesProps {
 /** The further numbers of pieces that come in. */
 export function FactBoxes({ vehicles, serials, facts, onFacts }: FactBoxesProps) {
   const t = useTheme()
-  const write = (serial: string, key: keyof PieceFacts, text: string) =>
+  const write = (serial: string, key: keyof SerialFacts, text: string) =>
     onFacts({ ...facts, [serial]: { ...facts[serial], [key]: text.toUpperCase() } })
-  const box = (serial: string, key: keyof PieceFacts, label: string) => (
+  const box = (serial: string, key: keyof SerialFacts, label: string) => (
     <Input
       key={key}
       placeholder={label}

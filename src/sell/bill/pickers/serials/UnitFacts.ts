@@ -1,12 +1,5 @@
-/** What a piece carries besides its serial number. */
-export interface PieceFacts {
-  engineNo?: string
-  colour?: string
-  keyNo?: string
-  imei2?: string
-}
-
+import type { SerialFacts } from '#/documents/purchases/rules/unitFacts'
 /** By serial number. */
-export type UnitFacts = Readonly<Record<string, PieceFacts>>
+export type UnitFacts = Readonly<Record<string, SerialFacts>>
 
 export const IMEI2_MAX = 25

@@ -1,5 +1,6 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { type GstQuestion, owedQuestion } from '#/billing/gstQuestions'
+import { HSN_RE } from '#/billing/taxCodes'
 import { tr, trf } from '#/i18n/tr'
 import { variantName } from '#/store/rules/variants'
 import { percentOf, type RateChange } from '#/settings/data/tools/rules/rateReview'
@@ -80,7 +81,7 @@ const leave = (reason: string): never => {
 
 function hsnOf(cell: string, { defaultHsn = '', hsnDigits }: ItemPlanOptions): string {
   const code = withLostZero(cell || defaultHsn.trim())
-  if (!/^(\d{4}|\d{6}|\d{8})$/.test(code)) {
+  if (!HSN_RE.test(code)) {
     leave(cell ? trf('HSN "{0}" is not 4, 6 or 8 digits', cell) : tr('No HSN, and no default set'))
   }
   if (hsnDigits === 6 && code.length < 6) {

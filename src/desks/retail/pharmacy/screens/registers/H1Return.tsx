@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet } from 'react-native'
+import { isMonth } from '#/billing/calendarDay'
 import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Field } from '#/ui/page/Field'
@@ -10,7 +11,7 @@ import { exportH1Return, getH1Return } from '#/desks/retail/pharmacy/client'
 import { ExportRow } from '#/desks/kit/ExportRow'
 import { Lines } from '#/desks/kit/Lines'
 import { shortSaleLine } from '#/desks/retail/pharmacy/parts/saleLine'
-import { isMonth, monthKey } from '#/desks/retail/pharmacy/rules/monthKey'
+import { monthKey } from '#/desks/retail/pharmacy/rules/monthKey'
 import type { H1Total, SaleRow } from '#/desks/retail/pharmacy/rules/registerRows'
 
 /** The Schedule H1 medicines of one month, to be kept or handed to the drug inspector. */
