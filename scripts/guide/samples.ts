@@ -2,6 +2,7 @@ import { GUIDE_SCREENS } from '#/assistant/areas'
 import { loadDictionary } from '#/i18n/dictionary'
 import { type Lang, tr } from '#/i18n/tr'
 import { hasHappened } from '../../server/core/guide/read/happened'
+import { isFree, isShown } from '../../server/core/guide/read/unpaid'
 import { isOffered, WAY } from '../../server/core/guide/weigh/offered'
 import { signsOf } from '../../server/core/guide/weigh/signs'
 import { readWords } from '../../server/core/guide/words/said'
@@ -125,6 +126,7 @@ export async function samplesOf(files: readonly string[]): Promise<Sample[]> {
     const said = readWords(sample.says, names, { appLang: 'en', today: TODAY })
     // A rule knows that "did Ramesh pay 500?" books nothing; learned, it would cast doubt on whoever did pay.
     const isUnclear = sample.keys.includes('ask') || sample.keys.includes('none')
-    return isUnclear && !hasHappened(said) ? [] : { ...sample, signs: signsOf(said, names) }
+    const isRuled = !hasHappened(said) || isFree(said, names) || isShown(said)
+    return isUnclear && isRuled ? [] : { ...sample, signs: signsOf(said, names) }
   })
 }

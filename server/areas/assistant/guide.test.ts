@@ -73,7 +73,6 @@ test.each([
 })
 
 test.each([
-  ['ગીતાને બસો રૂપિયા આપ્યા', { action: 'pay_supplier', party: null }],
   ['મેટ્રો ટ્રેડર્સને ૧૫૦૦ આપ્યા', { action: 'pay_supplier', amountPaise: 1500_00 }],
   ['Pay Metro Traders 1,500', { action: 'pay_supplier', amountPaise: 1500_00 }],
   ['bijli ka bill 850 bhara', { action: 'expense', expense: { what: 'Electricity' } }],
@@ -149,6 +148,16 @@ test.each([
   ['ગીતાએ પાંચસો આપ્યા નથી', null],
   ['did Gita pay 500', null],
   ['Metro ko 1500 dene hai', null],
+  ['Metro quoted 85000', null],
+  ['Gita ko bol diya 900 ho gaye', null],
+  // Nobody pays for it, or not yet.
+  ['Gita ka 200 maaf kar diya', null],
+  ['Gita ka 60 ka chawal free kiya', null],
+  ['Gita 2 kilo chawal pasand karne le gayi', null],
+  ['maaf karna, Gita ne 200 diye', { action: 'payment', amountPaise: 200_00 }],
+  // It went to others.
+  ['Metro ki gaadi me 800 ka diesel dala', { action: 'expense', expense: { party: null } }],
+  ['Gita ko maal bhejne ka bhada 300 diya', { action: 'expense', expense: { party: null } }],
   ['Gita ne 2000 me se 500 diye, baki kal degi', { action: 'payment', amountPaise: 500_00 }],
   ['Gita ko 2 kilo chawal, nahi 3 kilo', { action: 'sale', draft: { lines: [{ quantity: '3' }] } }],
 ])('a number alone is a price, a quantity, or asked about: %s', async (message, prepared) => {
@@ -160,6 +169,28 @@ test.each([
   const reply = await ask(message)
   if (prepared) expect(reply.prepared).toMatchObject(prepared)
   else expect(reply.prepared).toBeNull()
+})
+
+test('money given to a customer is an expense, or was given back', async () => {
+  const { ask } = await kirana()
+  const reply = await ask('ગીતાને બસો રૂપિયા આપ્યા')
+  expect(reply).toMatchObject({ kind: 'answer', prepared: null, lang: 'gu' })
+  expect(reply.say).toContain('Gita Stores')
+  expect(reply.choices).toMatchObject([
+    { reply: { prepared: { action: 'expense', expense: { amountPaise: 200_00 } } } },
+    { screenId: 'paymentInbox' },
+  ])
+})
+
+test('where one customer pays for another it asks into whose account', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Irfan Plumber', type: 'CUSTOMER' })
+  const { prepared, choices } = await ask('Gita ne Irfan ke 900 bhar diye')
+  expect(prepared).toBeNull()
+  expect(choices?.map(({ reply }) => reply?.prepared)).toMatchObject([
+    { action: 'payment', party: { name: 'Gita Stores' }, amountPaise: 900_00 },
+    { action: 'payment', party: { name: 'Irfan Plumber' }, amountPaise: 900_00 },
+  ])
 })
 
 test('by how much more a price is, is asked of one item', async () => {

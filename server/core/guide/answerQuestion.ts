@@ -68,8 +68,11 @@ function give(asked: Asked, key: string, shown: Shown): GuideReply {
   return shown.includes(work.action) ? work.prepare(asked) : cannot(asked, 'notHere')
 }
 
-/** A card has to stand further above the others than the way to a screen: it moves money and goods. */
-const CLEAR = { card: 0.55, other: 0.25 }
+/**
+ * A card has to stand further above the others than the way to a screen, and one for money to or from somebody furthest:
+ * "12000 ka package suna aur chali gayi" names a customer and a sum as well.
+ */
+const CLEAR = { payment: 0.75, pay_supplier: 0.75, card: 0.55, other: 0.25 }
 /** What has a smaller share was hardly meant. */
 const MAYBE = 0.12
 /** Where nothing comes nearer, whoever asks has said nothing that the guide knows. */
@@ -78,8 +81,10 @@ const NEAR = 0.2
 const UNCLEAR = 'ask'
 const NOTHING = 'none'
 
+const isPayment = (key: string) => key === 'payment' || key === 'pay_supplier'
+
 const isClear = ({ key, share }: Weighed): boolean =>
-  share >= (WORKS.has(key) ? CLEAR.card : CLEAR.other)
+  share >= CLEAR[isPayment(key) ? key : WORKS.has(key) ? 'card' : 'other']
 
 /** A place is called as the phone calls it, which adds the name where it sent none along. */
 function choiceOf({ lang, registry }: Asked, key: string, reply: GuideReply): GuideChoice {
@@ -100,7 +105,8 @@ function askWhich(asked: Asked, likely: readonly Weighed[], shown: Shown): Guide
     reply.kind === 'cannot' ? [] : choiceOf(asked, key, reply),
   )
   const [first, second] = choices
-  if (!first || !second) return answer(asked, say(asked, 'sayMore'))
+  if (!first) return answer(asked, say(asked, 'sayMore'))
+  if (!second) return { ...answer(asked, say(asked, 'sayMore')), ...(first.label && { choices }) }
   const isNamed = first.label !== '' && second.label !== ''
   const text = isNamed
     ? say(asked, 'whichMeant', first.label, second.label)

@@ -1,16 +1,22 @@
 import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
 import { rupeeDigits } from '#/assistant/rules/rupees'
+import { answerName } from './answerNames'
 import { answer, type Asked, cannot, say } from './Asked'
 import { NameBook } from './names/NameBook'
 import type { KnownItem } from './names/shopNames'
 import { editItem } from './prepare/editRecords'
+import { expense, payment } from './prepare/money'
 import { goodsIn } from './prepare/trading'
 import { amountIn } from './read/amounts'
 import { itemNamed } from './read/byName'
+import { isErrand } from './read/errand'
 import { hasHappened, hasMoved, isAwaited, paidAside } from './read/happened'
+import { mentionsIn } from './read/mentions'
 import { directionIn } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
+import { runsOf } from './read/runs'
+import { isExchanged, isFree, isShown } from './read/unpaid'
 import { isAskedFor } from './ways'
 import { WAY } from './weigh/offered'
 import type { Weighed } from './weigh/weigh'
@@ -82,6 +88,44 @@ function fromSupplier(asked: Asked, isPaid = false): GuideReply | null {
     : null
 }
 
+/** "Suresh ne Irfan ke 900 bhar diye": whose account is paid? */
+function forWhom(asked: Asked): GuideReply | null {
+  const { said, names } = asked
+  const buyers = mentionsIn(said, names).flatMap((one) => {
+    const [only, ...others] = one.kind === 'party' ? one.found : []
+    return only && others.length === 0 && only.party.type !== 'VENDOR' ? [only] : []
+  })
+  const [first, second] = new Set(buyers)
+  const paise = amountIn(said)
+  if (!first || !second || paise === null) return null
+  const choices = [first, second].map((one): GuideChoice => {
+    // What a question names is looked up once: with other names it is another question.
+    const own = { ...asked, said: { ...said }, names: { ...names, parties: new NameBook([one]) } }
+    const label = one.party.displayName
+    return { anchorId: '', screenId: '', label, where: '', reply: payment.prepare(own) }
+  })
+  const [ours, theirs] = choices.map(({ label }) => label)
+  return {
+    ...answer(asked, say(asked, 'forWhom', ours ?? '', theirs ?? '', rupeeDigits(paise))),
+    choices,
+  }
+}
+
+const REFUNDS = 'paymentInbox'
+
+/** "Ramesh ko 200 wapas diye": who only buys here has no bills to be paid. */
+function toBuyer(asked: Asked): GuideReply | null {
+  const who = partyOf(asked.said, asked.names)
+  const party = theParty(who)
+  const paise = amountIn(asked.said)
+  if (who.part !== 'to' || party?.party.type !== 'CUSTOMER' || paise === null) return null
+  const text = say(asked, 'toBuyer', party.party.displayName, rupeeDigits(paise))
+  const label = answerName(asked.lang, 'expense')
+  const spent = { anchorId: '', screenId: '', label, where: '', reply: expense.prepare(asked) }
+  const back = { anchorId: REFUNDS, screenId: REFUNDS, label: '', where: '' }
+  return { ...answer(asked, text), choices: asked.can('finance.write') ? [spent, back] : [back] }
+}
+
 /** "Sharma Steel 2000": nobody said what became of the money. */
 const isBare = ({ said }: Asked): boolean =>
   said.words.every(({ isName, millis, isMoney }) => isName || (millis !== undefined && !isMoney))
@@ -97,6 +141,7 @@ const COUNTS =
 const NEVER_ASKED: readonly string[] = ['sale', 'purchase', 'payment', 'pay_supplier', 'stock']
 
 const OF_MONEY: readonly string[] = ['payment', 'pay_supplier', 'expense']
+const OF_TRADE: readonly string[] = ['sale', 'purchase']
 const OF_MOVED: readonly string[] = [
   'sale',
   'purchase',
@@ -112,15 +157,30 @@ const cameBack = ({ said }: Asked): boolean =>
     ({ means, isName, text }) => !isName && means.has('back') && !/^back$/i.test(text),
   )
 
+const GOT = /(?<!\p{L})(?:mil[aei]|mal[iy][aeiou]?|received|got|मिल[ाेी]|મળ્યા|મળ્યો)(?!\p{L})/iu
+
+/** "Scrap wale ne 800 diye", "tip me 100 mile": nothing was spent. */
+function isIncome({ said, names }: Asked): boolean {
+  if (GOT.test(said.text)) return true
+  const isGiven = runsOf(said).some(({ part }) => part === 'to')
+  return partyOf(said, names).part === 'agent' && said.has('gave') && !isGiven
+}
+
 /** The answers that a question may have, of all that was weighed. */
 export function withoutQuestions(asked: Asked, all: readonly Weighed[]): readonly Weighed[] {
-  const isQuestion = COUNTS.test(asked.said.text) || isAskedFor(asked)
+  const { said, names } = asked
+  const isQuestion = COUNTS.test(said.text) || isAskedFor(asked)
   const never = [
     ...(isQuestion ? NEVER_ASKED : []),
-    ...(hasHappened(asked.said) ? [] : OF_MONEY),
-    ...(hasMoved(asked.said) ? [] : OF_MOVED),
-    ...(cameBack(asked) ? ['sale'] : []),
-    ...(isAwaited(asked.said) ? ['job_new'] : []),
+    ...(hasHappened(said) ? [] : OF_MONEY),
+    ...(hasMoved(said) ? [] : OF_MOVED),
+    ...(isFree(said, names) ? [...OF_TRADE, 'payment', 'pay_supplier'] : []),
+    ...(isShown(said) ? [...OF_TRADE, 'job_new'] : []),
+    ...(isExchanged(said) ? OF_TRADE : []),
+    ...(isErrand(said, partyOf(said, names)) ? ['payment', 'pay_supplier', 'purchase'] : []),
+    ...(isIncome(asked) ? ['expense'] : []),
+    ...(cameBack(asked) ? ['sale', 'payment', 'pay_supplier'] : []),
+    ...(isAwaited(said) ? ['job_new'] : []),
   ]
   if (never.length === 0) return all
   const left = all.filter(({ key }) => !never.includes(key))
@@ -150,12 +210,16 @@ export function certainIn(asked: Asked, key: string): string | null {
   }
   const { said, names } = asked
   const { part, spoken, found, rest } = partyOf(said, names)
-  // "ગીતાને આપ્યા" was given to her, though she is a customer.
-  if (key === 'payment' && part === 'to') return 'pay_supplier'
+  // "મેટ્રોને આપ્યા" was given to them.
+  const isBuyer = found.length > 0 && found.every(({ party }) => party.type === 'CUSTOMER')
+  if (key === 'payment' && part === 'to' && !isBuyer) return 'pay_supplier'
+  // "Dhaga wale ko 950 diye" pays a supplier of threads, and no stranger.
+  const isSeller = found.length > 0 && found.every(({ party }) => party.type === 'VENDOR')
+  if (key === 'expense' && part === 'to' && isSeller && said.has('gave')) return 'pay_supplier'
   // "Karan ne 200 diye" is no expense, whoever he is.
   const isStranger = spoken !== null && found.length === 0 && rest.length === 0
   const isPaid = part === 'agent' && said.has('gave') && !said.has('bill', 'expense')
-  return key === 'expense' && isStranger && isPaid ? 'payment' : null
+  return OF_MONEY.includes(key) && isStranger && isPaid ? 'payment' : null
 }
 
 /**
@@ -174,8 +238,8 @@ export function alsoMeant({ said, names, nameable }: Asked, key: string): string
  * hurry.
  */
 export function doubtIn(asked: Asked, key: string): GuideReply | null {
-  if (key === 'payment') return fromSupplier(asked)
-  if (key === 'pay_supplier') return fromSupplier(asked, !isBare(asked))
+  if (key === 'payment') return forWhom(asked) ?? toBuyer(asked) ?? fromSupplier(asked)
+  if (key === 'pay_supplier') return toBuyer(asked) ?? fromSupplier(asked, !isBare(asked))
   const { said } = asked
   // "Gupta Traders se 3000 aaya" is money, and "3000 ka maal aaya" is goods.
   const isMoney = key === 'purchase' && !said.has(...OF_PURCHASE) && goodsIn(asked).length === 0

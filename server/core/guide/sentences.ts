@@ -103,6 +103,18 @@ const SENTENCES = {
     '{0} ने ₹{1} दिए? बोलें "{0} ने {1} दिए"। उधार माल के लिए बोलें क्या दिया।',
     '{0} એ ₹{1} આપ્યા? બોલો "{0} એ {1} આપ્યા". ઉધાર માલ માટે બોલો શું આપ્યું.',
   ],
+  forWhom: [
+    'Into whose account do the ₹{2} go: {0}, or {1}?',
+    '₹{2} kiske khate mein: {0}, ya {1}?',
+    '₹{2} किसके खाते में: {0}, या {1}?',
+    '₹{2} કોના ખાતામાં: {0}, કે {1}?',
+  ],
+  toBuyer: [
+    'You gave {0} ₹{1}: an expense, or money given back?',
+    'Aapne {0} ko ₹{1} diye: kharcha, ya paise wapas?',
+    'आपने {0} को ₹{1} दिए: खर्च, या पैसे वापस?',
+    'તમે {0} ને ₹{1} આપ્યા: ખર્ચ, કે પૈસા પાછા?',
+  ],
   youPaid: [
     'Did you pay {0} ₹{1}? Say "paid {0} {1}".',
     'Aapne {0} ko ₹{1} diye? Boliye "{0} ko {1} diye".',

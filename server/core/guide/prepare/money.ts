@@ -7,6 +7,7 @@ import { type Asked, drafting, partyRef, propose, say, type Work } from '../Aske
 import { moneyCheck } from '../checks'
 import { soundsIn } from '../names/NameBook'
 import { amountIn } from '../read/amounts'
+import { isErrand } from '../read/errand'
 import { mentionsIn } from '../read/mentions'
 import { paiseIn, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
@@ -131,7 +132,9 @@ export const expense: Work = {
     const runs = runsOf(said)
     const whom = runs.filter(({ part }) => part === 'to')
     const who = partyOf(said, names, 'any', whom)
-    const party = theParty(who)
+    // Whoever it was spent for got none of it.
+    const isPaid = !isErrand(said, who)
+    const party = isPaid ? theParty(who) : null
     const what = spentOn(asked)
     const named = runs.filter(({ words }) => textOf(words) !== who.spoken)
     const amountPaise = amountSaid(asked)
@@ -143,7 +146,7 @@ export const expense: Work = {
         amountPaise,
         what: what ?? named.map(({ words }) => textOf(words)).join(' '),
         party: party && { name: party.party.displayName },
-        spokenParty: party ? null : who.spoken,
+        spokenParty: party || !isPaid ? null : who.spoken,
       },
     }
     return propose(asked, prepared, say(asked, amountPaise === null ? 'sayAmount' : 'check'))

@@ -1,6 +1,7 @@
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
 import type { Meaning } from '../words/vocabulary'
+import { isPaid } from './happened'
 
 const paiseOf = ({ millis = 0 }: Word): number => Math.round(millis / 10)
 
@@ -8,9 +9,12 @@ const MODES = new Set(
   'cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank'.split(' ').map(soundOf),
 )
 
+const INSTEAD = new Set(['jagah', 'badle'].map(soundOf))
+
 /**
- * The sum that was said: one with a word for money, else the largest number, since "18 flat ka 8100" counts flats as
- * well. What is joined by a plus is one sum.
+ * The sum that was said: the one beside "diye" or "paid", since of "bill 450 ka, 400 de gayi" 400 were paid; then one with
+ * a word for money, else the largest number, since "18 flat ka 8100" counts flats as well. What is joined by a plus is
+ * one sum.
  *
  * @param mentions names, in which a number is none: "Shop 5"
  */
@@ -18,10 +22,11 @@ export function amountIn(
   { words, text }: Said,
   mentions: readonly { at: number; end: number }[] = [],
 ): number | null {
-  // "2000 me se 500 diye", "1200 mathi 500" and "500 out of 1200" are 500.
+  // "2000 me se 500 diye", "1200 mathi 500", "500 out of 1200" and "600 ki jagah 500" are 500.
   const isWhole = (at: number) =>
     (words[at + 1]?.means.has('in') === true && words[at + 2]?.means.has('from') === true) ||
     words[at + 1]?.sound === 'mathi' ||
+    (words[at + 1]?.means.has('of') === true && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
     (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
   const numbers = words.filter(
     ({ millis, unit }, at) =>
@@ -36,7 +41,16 @@ export function amountIn(
   // "500 cash 500 upi"
   const parts = numbers.filter((number) => MODES.has(words[words.indexOf(number) + 1]?.sound ?? ''))
   if (parts.length > 1) return parts.reduce((sum, number) => sum + paiseOf(number), 0)
+  const isBeside = (at: number) => {
+    const [next, after] = [words[at + 1], words[at + 2]]
+    if (next?.isNew) return false
+    return (
+      (next !== undefined && isPaid(next, at + 1, words)) ||
+      (after !== undefined && isPaid(after, at + 2, words) && next?.sound === 'de')
+    )
+  }
   const found =
+    numbers.findLast((number) => isBeside(words.indexOf(number))) ??
     numbers.find(({ isMoney }) => isMoney) ??
     numbers.toSorted((a, b) => (b.millis ?? 0) - (a.millis ?? 0))[0]
   return found ? paiseOf(found) || null : null

@@ -32,11 +32,18 @@ const WILL = sounds(
 )
 
 const GONE = sounds('gaya gai gayi gaye')
+/** "Bol diya" is said, and "lauta diya" sent back: nothing was paid. */
+const BEFORE_DIYA = sounds('bol keh bata lauta suna')
 const HAD = sounds('tha thi the hata hati hato')
 
 /** "Diye", "mila", "de gaya". */
-const isPaid = ({ means, isName, sound }: Word, at: number, words: readonly Word[]): boolean =>
+export const isPaid = (
+  { means, isName, sound }: Word,
+  at: number,
+  words: readonly Word[],
+): boolean =>
   !isName &&
+  !BEFORE_DIYA.has(words[at - 1]?.sound ?? '') &&
   (means.has('gave') ||
     means.has('received') ||
     (GONE.has(sound) && words[at - 1]?.sound === 'de' && !words[at]?.isNew))
@@ -61,19 +68,30 @@ const PLEASE = /^(?:can|could|will|would|please)\b/i
 
 const HAS_TO =
   /\b(?:(?:have|has|need|needs) to|must) (?:pay|give)\b|\bto be paid\b|['’]ll\b|\bgoing to\b/i
-/** "Gita owes 300", "advance maang raha hai" */
-const CLAIMS = /\b(?:owes?|wants?|asks|asking|maa?ng|maa?ng[ei]|maa?ngt[aei]|maa?ge) /i
+/** "Gita owes 300", "advance maang raha hai", "900 bola", "quoted 85000" */
+const CLAIMS = sounds(
+  'owe owes want wants asks asking mang mange mangi mangta mangte mangti mage says quoted bola boli bole bol bolta bolti bolya kaha kahi kahyu kehta kehti kahe bataya batai batae',
+)
+/** A shed sounds the same. */
+const SAID = /\bsaid\b/i
+const isClaimed = ({ words, text }: Said): boolean =>
+  (SAID.test(text) || words.some(({ sound, isName }) => !isName && CLAIMS.has(sound))) &&
+  !words.some(isPaid)
 
 /** "5000 diye the, wapas le gaye" */
 const TAKEN_BACK =
   /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i
+
+/** "Galti se dusre ke khate me chadh gaya", "500 ke chhutte diye": something to put right, and money for money. */
+const NO_PAYMENT = sounds('galti bhulthi bhool mistake chhutta chhutte chutta khulla khulle khula')
 
 /** Whether money has changed hands: what is asked, denied or only due is booked by nobody. */
 export const hasHappened = (said: Said): boolean =>
   deniedAt(said) < 0 &&
   !isDue(said) &&
   !HAS_TO.test(said.text) &&
-  !(CLAIMS.test(said.text) && !said.words.some(isPaid)) &&
+  !isClaimed(said) &&
+  !said.words.some(({ sound, isName }) => !isName && NO_PAYMENT.has(sound)) &&
   !IS_IT.test(said.text) &&
   !IF.test(said.text) &&
   !TAKEN_BACK.test(said.text) &&
@@ -113,7 +131,13 @@ const WILL_MOVE = sounds(
 const TO_FETCH = sounds(
   'mangwana mangwani mangwane mangvana mangana mangani mangavva mangavvana mangavvanu lana lani lavvana lavvanu kharidna kharidni kharidvana',
 )
+/** "Kal subah 20 litre dena hai": whatever is to be given tomorrow. */
+const TO_GIVE = sounds('dena dene deni aapvanu aapvana aapvano apvanu apvana')
+const LATER = sounds('kal kale parso parsu tomorrow')
 const SHALL_I = /\s(?:du|dun|doon|dein|karu|karun|karoon|apu|aapu|shall i)\s*\?|^(?:shall|should) /i
+/** "5 bori wapas karne ko kaha" */
+const isAskedTo = ({ sound }: Word, at: number, words: readonly Word[]): boolean =>
+  CLAIMS.has(sound) && words[at - 1]?.sound === 'ko' && words[at - 2]?.sound.endsWith('ne') === true
 const FAR = 3
 
 const STILL = /(?<!\p{L})(?:(?:abhi|ab) ?tak|haji|yet|still|अभी तक|अब तक|હજી)(?!\p{L})/iu
@@ -128,12 +152,15 @@ export const isAwaited = (said: Said): boolean => STILL.test(said.text) && denie
 export function hasMoved(said: Said): boolean {
   const { words, text } = said
   if (IF.test(text) || IS_IT.test(text) || SHALL_I.test(text)) return false
+  if (words.some(isAskedTo)) return false
+  const isLater = words.some(({ sound, isName }) => !isName && LATER.has(sound))
   const planned = words.findIndex(
     ({ sound, isName }, at) =>
       !isName &&
       (WILL.has(sound) ||
         WILL_MOVE.has(sound) ||
-        (TO_FETCH.has(sound) && IS.has(words[at + 1]?.sound ?? ''))),
+        ((TO_FETCH.has(sound) || (isLater && TO_GIVE.has(sound))) &&
+          IS.has(words[at + 1]?.sound ?? ''))),
   )
   const isOfMoney = (at: number) =>
     words

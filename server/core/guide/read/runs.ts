@@ -1,5 +1,6 @@
 import { namedSounds } from '../names/NameBook'
 import type { Said, Word } from '../words/said'
+import { soundOf } from '../words/sound'
 
 export type Part = 'to' | 'agent' | 'from' | 'of'
 
@@ -16,7 +17,7 @@ export const textOf = (words: readonly Word[]): string => words.map(({ text }) =
 export const soundsOf = (words: readonly Word[]): string[] => namedSounds(words)
 
 const GUJARATI_WORDS =
-  /\b(ch?he|aap[iovy]\w*|apy\w*|apo|didh\w+|lidh\w+|chuk(?:a?v)\w+|ketl\w+|mate|maly\w+|n[iu]|karv\w+|joie|chhu|mokl\w+|lakho|thay\w*|levan\w+)\b/i
+  /\b(ch?he|aap[iovy]\w*|apy\w*|apo|didh\w+|lidh\w+|chuk(?:a?v)\w+|ketl\w+|mate|maly\w+|n[iu]|karv\w+|kary[aou]|bhary[aou]|joie|chhu|mokl\w+|lakho|thay\w*|levan\w+)\b/i
 const isGujarati = ({ lang, text }: Said): boolean => lang === 'gu' || GUJARATI_WORDS.test(text)
 
 /** Hindi says "Gita ne" of whoever gives, Gujarati says the same of whoever gets. */
@@ -47,12 +48,17 @@ const BEFORE: Readonly<Record<string, Part>> = {
 /** English names whoever gives by the word after the name alone: "Gita paid 500". */
 const GAVE = /^(paid|gave|returned|bought)$/i
 
+const DEALER = new Set(['wala', 'wale', 'wali', 'vada', 'vadi'].map(soundOf))
+
 /** Whether whoever is named from one word to another gives or gets. */
 export function partBeside(said: Said, at: number, end: number): Part | null {
   const before = said.words[at - 1]
-  if (GAVE.test(said.words[end]?.text ?? '')) return 'agent'
+  const first = said.words[end]
+  if (first && !first.isNew && GAVE.test(first.text)) return 'agent'
+  // "Scrap wale ne" is he who deals in it.
+  const next = first && !first.isNew && !first.isName && DEALER.has(first.sound) ? end + 1 : end
   return (
-    partAfter(said, said.words[end], said.words[end + 1]) ??
+    partAfter(said, said.words[next], said.words[next + 1]) ??
     (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
   )
 }

@@ -34,10 +34,15 @@ const CODES = new Map(
   ),
 )
 
+/** "Buckets" are counted as a bucket is. */
+const oneOf = (word: string): string => word.replace(/(?<=[a-z]{3})s$/i, '')
+
 /** The code of a unit that was said; null for any other word. */
 export const unitIn = (word: string): string | null =>
   // It sounds like "pair".
-  /^per$/i.test(word) ? null : (CODES.get(soundOf(word)) ?? unitFromSpoken(word))
+  /^per$/i.test(word)
+    ? null
+    : (CODES.get(soundOf(word)) ?? unitFromSpoken(word) ?? CODES.get(soundOf(oneOf(word))) ?? null)
 
 /** As the application reads it again: "gram". */
 export const unitWord = (code: string): string => SAID[code]?.split(' ')[0] ?? code
