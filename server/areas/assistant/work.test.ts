@@ -82,6 +82,11 @@ test('work on records is prepared from what is there, and nothing of it is saved
       'invite meena@example.com as cashier',
       { action: 'staff', invite: { name: null, email: 'meena@example.com' }, preset: 'cashier' },
     ],
+    // Without the bottles it would be saved as if it were whole.
+    [
+      'Gita ko 2 kilo chawal aur 4 bottle',
+      { action: 'sale', draft: { lines: [{ quantity: '2' }, { quantity: '4', match: null }] } },
+    ],
     ['change the bill of Gita', { action: 'edit_doc', target: { id: billId } }],
     ['meri dukan ka pata badlo', { action: 'edit_business', need: ['changes'] }],
     ['Gita ko bill bhejo', { action: 'share', what: 'bill', invoice: { id: billId } }],

@@ -163,6 +163,22 @@ function strangers(said: Said, who: SaidParty, named: readonly Named[]): Named[]
   })
 }
 
+/**
+ * "2 ream aur 5 folder": what counts nothing that was named stands for goods itself. Left out, the bill would be saved
+ * as if it were whole.
+ */
+function countedAlone(said: Said, names: ShopNames, named: readonly Named[]): Named[] {
+  const taken = countedAt(said, named.map(placeOf))
+  return said.words.flatMap(({ millis, unitSound, isMoney }, at) => {
+    if (millis === undefined || !unitSound || isMoney || taken.has(at)) return []
+    const isJoined = [at - 1, at + 1].some((beside) => JOINING.has(said.words[beside]?.sound ?? ''))
+    // "Pipe 1 inch" is a name, too.
+    const isNamed = named.some(({ at: from, end }) => at >= from - 1 && at <= end)
+    const { found } = names.items.fit([unitSound])
+    return isJoined && !isNamed ? [{ at: at + 1, end: at + 1, found }] : []
+  })
+}
+
 /** "Do chhachh nahi, lassi" are two of the other. */
 const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
   isLeftOut(said, one) && all.some(({ at }) => at === one.end + 1)
@@ -170,7 +186,10 @@ const isReplaced = (said: Said, one: Named, all: readonly Named[]): boolean =>
 /** What is on a bill, an order or a shelf: quantities, names and prices in the order in which they were said. */
 export function linesOf(said: Said, names: ShopNames, who: SaidParty): SaidLine[] {
   const known = namedIn(said, names, who)
-  const named = [...known, ...strangers(said, who, known)].toSorted((a, b) => a.at - b.at)
+  const told = [...known, ...strangers(said, who, known)]
+  const named = [...told, ...(known.length > 0 ? countedAlone(said, names, told) : [])].toSorted(
+    (a, b) => a.at - b.at,
+  )
   const all = named.filter((one) => !isReplaced(said, one, named))
   return countsFor(said, all.map(placeOf)).flatMap((counted, at) =>
     isLeftOut(said, all[at]!) ? [] : lineOf(said, all[at]!, counted),
@@ -190,7 +209,7 @@ function lineOf({ words }: Said, { at, end, found }: Named, counted: Counted): S
   return {
     quantity: isPack ? '1' : bought === null ? said : millisToQtyString(bought),
     unit: isPiece ? null : unit,
-    spoken: textOf(words.slice(Math.min(at, end - 1), end)),
+    spoken: at < end ? textOf(words.slice(at, end)) : (words[at - 1]?.unitText ?? ''),
     match,
     options: match ? [] : among,
     pricePaise: bought === null ? (pricePaise ?? worthPaise) : pricePaise,

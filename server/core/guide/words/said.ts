@@ -23,6 +23,7 @@ export interface Word extends Heard {
   unit?: string
   /** How its word sounds, which may name goods as well: "3 thali". */
   unitSound?: string
+  unitText?: string
   isMoney?: boolean
   /** Of a price: for how much of it. */
   per?: string
@@ -161,7 +162,7 @@ function wordsOf(pieces: readonly Heard[], names: KnownNames): Word[] {
       means: new Set(),
       isName: false,
       millis: number.millis,
-      ...(unit && next && !isMoney && { unit, unitSound: next.sound }),
+      ...(unit && next && !isMoney && { unit, unitSound: next.sound, unitText: next.text }),
       ...(isMoney && { isMoney }),
     })
     if (!isMoney && unit) at += 1
