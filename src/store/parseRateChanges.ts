@@ -1,4 +1,5 @@
 import type { GstRateChange } from '#/billing/gstRates'
+
 /** The dated GST rates of an item's `gst_rate_changes`; an entry that says no clear rate is left out. */
 export function parseRateChanges(text: string | null | undefined): GstRateChange[] | null {
   let entries: unknown

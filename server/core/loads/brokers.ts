@@ -8,7 +8,7 @@ import { chargesGst } from '../bills/chargesGst'
 import { challans, millisBack } from '../challans'
 import { products } from '../items'
 import { preferencesOf } from '../preferences'
-import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumOf } from './loads'
+import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumIfKnown } from './loads'
 
 /** A broker brings the price of the goods, and no GST that may be inside it. */
 function earnsOn(shop: Shop): (line: LoadLine) => number | null {
@@ -34,7 +34,7 @@ function backPaise(shop: Shop, load: Load): number {
     (sum, [productId, own]) => {
       const millis = own.reduce((all, one) => all + one.millis, 0)
       const back = Math.min(millis, millisBack(shop, challan, productId))
-      return sum + timesOver(sumOf(own.map(earnsOn(shop))) ?? 0, back, millis)
+      return sum + timesOver(sumIfKnown(own.map(earnsOn(shop))) ?? 0, back, millis)
     },
     0,
   )
@@ -42,7 +42,7 @@ function backPaise(shop: Shop, load: Load): number {
 
 export const commissionOf = (shop: Shop, load: Load) => {
   const { brokerBps, lines } = load
-  const worthPaise = sumOf(lines.map(earnsOn(shop)))
+  const worthPaise = sumIfKnown(lines.map(earnsOn(shop)))
   const basePaise = worthPaise === null ? null : worthPaise - backPaise(shop, load)
   return {
     basePaise,

@@ -207,7 +207,7 @@ export function updateLoad(shop: Shop, id: string, sent: Sent): Saved<Load> {
 }
 
 /** Nobody knows a sum of which a part is unknown. */
-export const sumOf = (amounts: readonly (number | null)[]): number | null =>
+export const sumIfKnown = (amounts: readonly (number | null)[]): number | null =>
   amounts.reduce((sum, one) => (sum === null || one === null ? null : sum + one), 0)
 
 export const nameOf = (shop: Shop, id: string): string =>

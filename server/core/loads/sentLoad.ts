@@ -14,7 +14,7 @@ import type { Days } from '../books/voucher'
 import { sentChallan } from '../challans'
 import { threeDecimals } from '../factory/quantities'
 import { commissionOf } from './brokers'
-import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumOf } from './loads'
+import { challanOf, type Load, type LoadLine, loads, nameOf, statusOf, sumIfKnown } from './loads'
 
 const valueOf = ({ ratePaise, millis }: LoadLine): number | null =>
   ratePaise === null ? null : lineSubtotalPaise(millis, ratePaise)
@@ -28,7 +28,7 @@ function totalsOf(lines: readonly LoadLine[]): LoadTotals {
     drums: packs('DRUM'),
     bags: packs('BAG'),
     boxes: packs('BOX'),
-    valuePaise: sumOf(lines.map(valueOf)),
+    valuePaise: sumIfKnown(lines.map(valueOf)),
   }
 }
 

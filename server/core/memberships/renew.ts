@@ -156,7 +156,7 @@ function paidOnBills(
     .filter(({ id, periodFrom }) => periodFrom && !known.has(id))
   let open = 0
   return [...unused, ...earlier.map((fee) => ({ fee, paise: 0 }))].flatMap((one) => {
-    // From each pack its share: one of which nothing was left would be free to be billed again.
+    // From each pack its share; what its bill no longer holds, an earlier one does.
     open += unusedPaise && timesOver(one.paise, paise, unusedPaise)
     const sold = soldAs(shop, one.fee)
     const part = sold ? Math.min(open, billedNow(shop, sold)) : 0

@@ -2,7 +2,7 @@ import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { splitLineTax } from '#/billing/taxSplit'
 import { formatPaise } from '#/billing/units'
-import { ADVANCE_SOURCES } from '#/money/dues/rules/moneySources'
+import { ADVANCE_KINDS } from '#/money/dues/rules/moneySources'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -64,7 +64,7 @@ function takenFor({ kind, voucher }: Advance, { reference }: Payment, paise: num
     tax > 0 ? formatPaise(tax) : null,
   ]
   return [
-    ['Taken for', [kind && ADVANCE_SOURCES[kind], reference].filter(Boolean).join(' ')],
+    ['Taken for', [kind && ADVANCE_KINDS[kind], reference].filter(Boolean).join(' ')],
     ['GST rate', taxPaise > 0 ? `${gstRateBps / 100}%` : null],
     inside('CGST', half),
     inside('SGST', sgstPaise),

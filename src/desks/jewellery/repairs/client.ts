@@ -25,7 +25,8 @@ export interface RepairTicket {
   estimatePaise: number
   finalPaise: number | null
   advancePaise: number
-  advances: readonly OrderAdvance[]
+  /** Kept answers of an earlier version have none. */
+  advances?: readonly OrderAdvance[]
   gst: { gstPaise: number; totalPaise: number; balanceDuePaise: number }
 }
 

@@ -43,8 +43,11 @@ export interface VehicleDeal {
   stage: DealStage
   chassisNo: string | null
   bookingPaise: number
-  /** What came before the bill, from the customer and for them from the financer. */
-  advances: readonly OrderAdvance[]
+  /**
+   * What came before the bill, from the customer and for them from the financer. A deal that waits on the
+   * phone, and one that an earlier version kept, has none.
+   */
+  advances?: readonly OrderAdvance[]
   onRoadPaise: number | null
   orderNo: string | null
   /** Of the sale bill. */

@@ -89,7 +89,7 @@ it('corrects the stock to what was typed, once it is all on the server', async (
   await user.type(box, '8.x5')
   expect(box).toHaveProperty('value', '8.5')
   // The first time the server was busy.
-  await screen.findByText('Difference -1.5 (-₹30.00)', {})
+  await screen.findByText('Difference -1.5 (-₹30.00)')
   await screen.findByText('1 of 2 counted · 1 differ')
   // Another phone is in the godown meanwhile.
   const { data } = await send<{ items: { id: string }[] }>('GET /inventory/counts')

@@ -4,7 +4,7 @@ import { trk } from '#/i18n/tr'
  * What money is taken for before there is a bill. It is the customer's, and any bill of theirs may be paid
  * with it.
  */
-export const ADVANCE_SOURCES = {
+export const ADVANCE_KINDS = {
   'sales-order': trk('Sales order'),
   'job-order': trk('Job'),
   'room-stay': trk('Room stay'),
@@ -29,10 +29,10 @@ export const HELD_SOURCES = {
   'recharge-commission': trk('Commission'),
 } as const
 
-export type AdvanceKind = keyof typeof ADVANCE_SOURCES
+export type AdvanceKind = keyof typeof ADVANCE_KINDS
 export type HeldKind = keyof typeof HELD_SOURCES
 
 /** Where money comes from that is held for customers, as "Advances held" names it. */
-export const MONEY_SOURCES = { ...ADVANCE_SOURCES, ...HELD_SOURCES }
+export const MONEY_SOURCES = { ...ADVANCE_KINDS, ...HELD_SOURCES }
 
 export type MoneySource = keyof typeof MONEY_SOURCES

@@ -31,8 +31,6 @@ vi.mock('../files/printFiles', () => ({
     phone.hasPrinting ? { ok: true } : { ok: false, reason: 'shared' },
 }))
 
-// What is only read is asked again before it is given up.
-
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },

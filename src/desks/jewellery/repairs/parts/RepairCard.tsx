@@ -54,7 +54,7 @@ function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicke
 
 export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrite: boolean }) {
   const { id, number, customerName, status, overdue, kind, description } = ticket
-  const { advancePaise, advances } = ticket
+  const { advancePaise, advances = [] } = ticket
   const sends = `POST /jewellery/repairs/${id}/status` as const
   const doing = tr('take in repairs')
   const isWaiting = status === 'RECEIVED' || status === 'WORKING'

@@ -36,7 +36,7 @@ export function DealPapers({ v }: PanelProps) {
           />
         </BtnRow>
       ))}
-      {v.advances.length > 0 && <AdvanceRows advances={v.advances} hasBill={false} />}
+      {v.advances && v.advances.length > 0 && <AdvanceRows advances={v.advances} hasBill={false} />}
     </>
   )
 }

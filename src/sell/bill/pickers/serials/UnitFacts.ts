@@ -1,4 +1,5 @@
 import type { SerialFacts } from '#/documents/purchases/rules/unitFacts'
+
 /** By serial number. */
 export type UnitFacts = Readonly<Record<string, SerialFacts>>
 
