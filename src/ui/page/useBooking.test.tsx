@@ -1,7 +1,8 @@
-import { act, renderHook } from '@testing-library/react'
+import { act, renderHook, waitFor } from '@testing-library/react'
 import { expect, it } from 'vitest'
 import { ApiError, NetworkError } from '#/net/errors'
 import type { Keyed } from '#/net/requestHeaders'
+import { isFormHeld } from './useAskedBack'
 import { useBooking } from './useBooking'
 
 /** Books what it is sent once for each key, and loses its answers while the line is bad. */
@@ -120,4 +121,18 @@ it('says no more of a lost answer once the record stands as it was pressed for',
   // Another press than the one that was lost.
   await press('paused')
   expect(plan.stands).toBe('paused')
+
+  // The answer is still on its way when the record shows already what it says: whoever leaves is not asked.
+  view.rerender({ stands: plan.stands })
+  const answer = Promise.withResolvers<string>()
+  let pressed: Promise<unknown> | undefined
+  act(() => {
+    pressed = view.result.current.book(async () => answer.promise, { step: 'active' })
+  })
+  await waitFor(() => expect(isFormHeld()).toBe(true))
+  view.rerender({ stands: 'active' })
+  expect([view.result.current.busy, isFormHeld()]).toEqual([true, false])
+  answer.resolve('active')
+  await act(async () => pressed)
+  expect(view.result.current.busy).toBe(false)
 })

@@ -104,7 +104,7 @@ export function useBooking<T = unknown>({
   failed: usualTitle,
 }: BookingWords<T> = {}): Booking<T> {
   const { online } = useConnection()
-  const [running, setRunning] = useState<string | null>(null)
+  const [press, setPress] = useState<{ step: string; stood: string | undefined } | null>(null)
   const [said, setSaid] = useState(() => saidOf(form, stands))
   const isRunning = useRef(false)
   const latest = useRef(stands)
@@ -114,7 +114,9 @@ export function useBooking<T = unknown>({
     latest.current = stands
     if (form && stands !== undefined) endOlderPresses(form, stands)
   }, [form, stands])
-  const isOpen = running !== null || (said.isLost && !said.isOld)
+  // Its answer may still be on its way when the screen shows already what it did.
+  const isAwaited = press !== null && press.stood === stands
+  const isOpen = isAwaited || (said.isLost && !said.isOld)
   const [own] = useState(() => ({}))
   const letGo = useHeld(form && isOpen ? 'unanswered' : null, own)
 
@@ -143,7 +145,7 @@ export function useBooking<T = unknown>({
   ) => {
     if (isRunning.current) return null
     isRunning.current = true
-    setRunning(step)
+    setPress({ step, stood: stands })
     setSaid({ form, stands, problem: '', isLost: said.isLost, isOld: false })
     let isBooked = false
     try {
@@ -184,12 +186,12 @@ export function useBooking<T = unknown>({
       return null
     } finally {
       isRunning.current = false
-      setRunning(null)
+      setPress(null)
     }
   }
   return {
-    busy: running !== null,
-    running,
+    busy: press !== null,
+    running: press && press.step,
     problem: said.problem,
     isLost: said.isLost,
     own,
