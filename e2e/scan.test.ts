@@ -41,7 +41,12 @@ test('the camera adds each packet in view once, and again when it is opened agai
 
   await till.press('Scan barcode')
   await till.sees('Added just now', '2 items in the bill', '₹180.00')
-  await till.page.waitForTimeout(3000)
+  // A busy phone reads nothing for a while; the packets were never away.
+  await till.page.evaluate(() => {
+    const end = performance.now() + 2000
+    while (performance.now() < end);
+  })
+  await till.page.waitForTimeout(2000)
   await till.sees('2 items in the bill', '₹180.00')
   await till.press('Type a code')
   await till.type('Type a code', '12345')

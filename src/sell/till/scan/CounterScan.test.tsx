@@ -67,9 +67,9 @@ test('codes in view count once each, and again after the sheet was closed', asyn
   expect(codes()).toEqual(['11', '22', '11'])
 })
 
-test('goods that stay in view while it is asked how much count once', async () => {
-  const now = vi.spyOn(Date, 'now').mockReturnValue(0)
-  onTestFinished(() => now.mockRestore())
+test('goods that stay in view count once, however long it is asked how much or the phone is busy', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
   let pause = (_paused: boolean) => {}
   const Asking = () => {
     const [paused, setPaused] = useState(false)
@@ -80,13 +80,18 @@ test('goods that stay in view while it is asked how much count once', async () =
   await act(async () => {})
   read('11')
   act(() => pause(true))
-  for (const ms of [1000, 2000, 3000]) {
-    now.mockReturnValue(ms)
+  for (let second = 0; second < 3; second++) {
+    vi.advanceTimersByTime(1000)
     read('11', '22')
   }
   act(() => pause(false))
   read('11')
+  vi.setSystemTime(Date.now() + 10_000)
+  read('11')
   expect(codes()).toEqual(['11'])
+  vi.advanceTimersByTime(1600)
+  read('11')
+  expect(codes()).toEqual(['11', '11'])
 })
 
 test('an unknown code is named until another one is found', async () => {
