@@ -56,6 +56,7 @@ export async function ensureServerDraft(
         key: await newIdempotencyKey(),
         body,
         content,
+        recordedAt: bill.raw.created_at,
       }
     : {
         op: 'create',
@@ -75,7 +76,6 @@ async function beginIssue(
   bill: Invoice,
   serverId: string,
   content: string,
-  isNew: boolean,
 ): Promise<SentRequest | null> {
   return database.write(async (block) => {
     const current = await invoices.find(bill.id)
@@ -98,7 +98,7 @@ async function beginIssue(
           : soldBy && { soldBy }),
       },
       content,
-      ...((isNew || offline) && { recordedAt: bill.raw.created_at }),
+      recordedAt: bill.raw.created_at,
     }
     await noteSent(block, billSent(bill.id), request)
     return request
@@ -148,7 +148,7 @@ async function send(id: string): Promise<void> {
       ? bill.serverId
       : await ensureServerDraft(bill, body, content)
   if (decodeOptions(bill.billOptions).noAutoSend) await holdBackMessages(bill, serverId)
-  const request = await beginIssue(bill, serverId, content, !bill.serverId)
+  const request = await beginIssue(bill, serverId, content)
   if (request) await issue(id, request)
 }
 

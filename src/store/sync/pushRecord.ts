@@ -61,12 +61,15 @@ async function requestFor<R extends Customer | Product>(
     return created && { op, method: 'POST', path, key, body: created, content, values, recordedAt }
   }
   const key = await newIdempotencyKey()
-  if (op === 'delete') return { op, method: 'DELETE', path: own, key, content }
+  const recordedAt = record.raw.updated_at
+  if (op === 'delete') return { op, method: 'DELETE', path: own, key, content, recordedAt }
   if (op === 'restore') {
-    return { op, method: 'POST', path: `${own}/restore`, key, body: {}, content }
+    return { op, method: 'POST', path: `${own}/restore`, key, body: {}, content, recordedAt }
   }
   const changed = await body(record, true)
-  return changed && { op, method: 'PATCH', path: own, key, body: changed, content, values }
+  return (
+    changed && { op, method: 'PATCH', path: own, key, body: changed, content, values, recordedAt }
+  )
 }
 
 const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op === 'patch'
