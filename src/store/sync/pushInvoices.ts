@@ -7,7 +7,7 @@ import { offlinePushOrder, offlineRefusal } from '../numbers/offlineNumber'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING } from '../schema'
 import { billContent, billToSend } from './billToSend'
-import { isLeftWaiting, isRefusal } from './failures'
+import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { draftKey, forgetDraft } from './goneDraft'
 import { billSent } from './issuing'
 import { inError } from './marks'
@@ -168,7 +168,7 @@ async function refused(id: string, error: unknown): Promise<void> {
     const sent = await unanswered(billSent(id), block.kv)
     // An earlier try may have made the draft; only its own repeat can tell.
     if (sent?.op === 'issue' || isRefusal(error)) await noteAnswered(block, billSent(id))
-    if (!isRefusal(error)) return
+    if (!isRefusal(error) && !isNotAllowed(error)) return
     const current = await invoices.find(id)
     const lines = await invoiceLines.query(eq('invoice_id', id)).fetch()
     // What was changed meanwhile may be right now.

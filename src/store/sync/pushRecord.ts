@@ -10,7 +10,7 @@ import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
 import { dropTwins } from './dropTwins'
-import { isLeftWaiting, isRefusal } from './failures'
+import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { inError } from './marks'
 import { addPassedOver } from './passedOver'
 import { pastTrouble } from './pastTrouble'
@@ -204,8 +204,14 @@ async function push<R extends Customer | Product>(
       }
       if (!isLeftWaiting(error)) throw error
       warn(`${table} ${id} waits: ${messageOf(error)}`)
-      // An earlier try may have been taken; only its own repeat can tell.
-      if (!left) await database.write((block) => noteAnswered(block, sent))
+      await database.write(async (block) => {
+        // An earlier try may have been taken; only its own repeat can tell.
+        if (!left) await noteAnswered(block, sent)
+        if (request.op !== 'create' || !isNotAllowed(error)) return
+        // Every bill that names it waits, too.
+        const refused = await collectionOf(table).find(id)
+        if (refused.deletedAt === null) refused.update(inError(error.message))
+      })
       return
     }
     if (tellsContent(request)) await taken?.(record)

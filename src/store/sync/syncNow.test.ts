@@ -111,6 +111,23 @@ describe('what the server refuses', () => {
     })
   })
 
+  it('tells a cashier that he may not make an item, and sends its bills once he may', async () => {
+    const ravi = server.join(server.shop, 'staff', 'ravi')
+    const session = ravi.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const item = await addProduct(soap)
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    const mayNot = 'Your role does not allow this. Ask the shop owner.'
+    expect((await again(item)).syncError).toBe(mayNot)
+    expect((await invoices.find(bill.id)).syncError).toBe(`Item "Soap" could not sync: ${mayNot}`)
+
+    await server.send(`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'admin' })
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
     const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
     await syncNow()
