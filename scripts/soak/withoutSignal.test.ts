@@ -244,6 +244,8 @@ it('what a clerk did without a signal reaches the books, though he may no longer
 
   yard.clock.now += 60_000
   const looks = { preset: 'viewer', role: 'viewer', boxes: ['billing.read'] }
+  const own = { recordScope: 'OWN', billAnyCustomer: false }
+  await yard.owner.send(`PUT /businesses/team-members/${ravi.id}/record-scope`, own)
   await yard.owner.send(`PUT /businesses/team-members/${ravi.id}/access`, looks)
   isConnected = true
   expect(await app.pushNowAndWait()).toBe(true)
