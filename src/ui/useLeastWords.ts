@@ -1,7 +1,7 @@
 import { useFontScale } from './useFontScale'
 
 /** The number of a document in one line. */
-const LEAST = 100
+const LEAST = 92
 
 /**
  * The least width of the words of a row whose amount stands at its end. Where an amount in lakhs leaves them
