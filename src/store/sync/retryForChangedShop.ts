@@ -7,6 +7,9 @@ import { isHeldByAnother } from './heldWords'
 /** What the shop was when refused bills were last sent. */
 const SENT_AS_KEY = 'sync_sent_as_v1'
 
+/** Lets the next pass send all refused bills again, since something that they lacked is there now. */
+export const retryRefusedBills = (): Promise<void> => database.kv.remove(SENT_AS_KEY)
+
 const waiting = () => ({ sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() })
 
 /**
