@@ -2,6 +2,7 @@ import '../platform/laterLoading'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
+import { takeTouchesInTurn } from '../platform/touchesInTurn'
 import { onceLoaded } from '../platform/onceLoaded'
 import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
@@ -14,6 +15,7 @@ import { afterBeginning } from './tryOut'
 const MAX_FONT_SCALE = 1.3
 
 installCrashReports()
+takeTouchesInTurn()
 capFontScale(MAX_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()
