@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { trf } from '#/i18n/tr'
-import { serverAheadMs } from '#/net/serverTime'
+import { isClockSet, serverAheadMs } from '#/net/serverTime'
 import { sortBy, take } from '../clauses'
 import { invoices } from '../database'
 import { forgetWithShop } from '../owner/shopMemory'
@@ -24,7 +24,7 @@ async function lastBillAt(): Promise<number> {
  * After a dead battery a phone wakes up years ago, and its bills would be dated and numbered there.
  */
 export async function clockProblem(now: number = Date.now()): Promise<string | null> {
-  const ahead = serverAheadMs()
+  const ahead = isClockSet() ? null : serverAheadMs()
   if (ahead !== null) {
     if (Math.abs(ahead) < DAY_MS) return null
     return trf(
