@@ -1,0 +1,32 @@
+import { act, createEvent, fireEvent, screen } from '@testing-library/react'
+import { useState } from 'react'
+import { expect, it, vi } from 'vitest'
+import { showScreen } from '#test/showScreen'
+import type { Product } from '#/store/records/Product'
+import { Tile } from './Tile'
+
+const sugar = { id: 'a', name: 'Sugar', sellingPricePaise: 4500 } as Product
+const salt = { id: 'b', name: 'Salt', sellingPricePaise: 2000 } as Product
+
+it('sells what it showed when it was pressed, however late a busy phone hears of that', () => {
+  const onPick = vi.fn<(item: Product) => void>()
+  let change = (_item: Product): void => {}
+  function Shelf() {
+    const [item, setItem] = useState(sugar)
+    change = setItem
+    const look = { thumb: undefined, look: 'namePrice', colours: {}, stock: null } as const
+    return <Tile item={item} side={100} height={100} onPick={onPick} {...look} />
+  }
+  showScreen(<Shelf />)
+  const press = (timeStamp: number) => {
+    const tile = screen.getByRole('button')
+    const click = createEvent.click(tile)
+    Object.defineProperty(click, 'timeStamp', { value: timeStamp })
+    fireEvent(tile, click)
+  }
+  const before = performance.now() - 1
+  act(() => change(salt))
+  press(before)
+  press(performance.now() + 1)
+  expect(onPick.mock.calls).toEqual([[sugar], [salt]])
+})
