@@ -2,13 +2,15 @@ import { act, createEvent, fireEvent, screen } from '@testing-library/react'
 import { useState } from 'react'
 import { expect, it, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { database, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { Tile } from './Tile'
 
-const sugar = { id: 'a', name: 'Sugar', sellingPricePaise: 4500 } as Product
-const salt = { id: 'b', name: 'Salt', sellingPricePaise: 2000 } as Product
-
-it('sells what it showed when it was pressed, however late a busy phone hears of that', () => {
+it('sells what it showed when it was pressed, however late a busy phone hears of that', async () => {
+  const [sugar, salt] = await database.write(() => [
+    products.create({ name: 'Sugar' }),
+    products.create({ name: 'Salt' }),
+  ])
   const onPick = vi.fn<(item: Product) => void>()
   let change = (_item: Product): void => {}
   function Shelf() {
@@ -28,5 +30,5 @@ it('sells what it showed when it was pressed, however late a busy phone hears of
   act(() => change(salt))
   press(before)
   press(performance.now() + 1)
-  expect(onPick.mock.calls).toEqual([[sugar], [salt]])
+  expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Sugar', 'Salt'])
 })
