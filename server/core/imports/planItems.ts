@@ -52,7 +52,8 @@ function bookedRate(code: string): BookedRate | null {
   const found = rateOf(code, kindOf(code))
   if (!found) return null
   const rateBps = found.exempt ? 0 : found.rateBps
-  return { twoRates: (found.options?.length ?? 0) > 1, confirmed: true, rateBps }
+  const twoRates = (found.options?.length ?? 0) > 1
+  return { twoRates, confirmed: true, rateBps, others: found.others }
 }
 
 /** Nothing can be set here for all rows at once. */

@@ -88,7 +88,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
-  const legal = legalRateBps(record, answer?.variant)
+  const legal = record?.others ? null : legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
   return {
     ...none,
@@ -103,7 +103,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
 
 /** The rate that the schedule has and the draft has not. */
 export function otherScheduleRate({ record, question, rateBps }: DraftGst): number | null {
-  if (!record || question) return null
+  if (!record || question || record.others?.some((one) => one.rateBps === rateBps)) return null
   const scheduled = record.exempt ? 0 : record.rateBps
   return scheduled === null || scheduled === rateBps ? null : scheduled
 }
