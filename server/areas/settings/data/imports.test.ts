@@ -196,6 +196,16 @@ Biscuits,1905,10,None,Exclusive,Percentage
     { name: 'Soap', sellingPricePaise: 236_00, priceIncludesTax: true },
     { name: 'Biscuits', defaultGstRateBps: 500, priceIncludesTax: false },
   ])
+  const own = await checked(
+    'products',
+    'नाम,बारकोड,HSN,खरीद भाव,बिक्री का दाम,स्टॉक\nनमक,8901234567890,2501,18,20,5\n',
+  )
+  await own.commit()
+  expect(products(shop).first({ name: 'नमक' })).toMatchObject({
+    barcode: '8901234567890',
+    sellingPricePaise: 20_00,
+    purchasePricePaise: 18_00,
+  })
   const printed = await checked('products', 'Item,HSN,MRP,Rate\nTea,0902,99,95\n')
   expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
   await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())

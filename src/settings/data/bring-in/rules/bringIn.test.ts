@@ -8,7 +8,7 @@ import { parseCsv } from './parseCsv'
 import { plainRows } from './plainCells'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
-import { detectProfile, guessColumns, PROFILES, USUAL_GUESSES } from './profiles'
+import { detectProfile, guessColumns, leftBehind, PROFILES, USUAL_GUESSES } from './profiles'
 import { pricesWithTax } from './withTax'
 
 test.each([
@@ -66,6 +66,10 @@ test('the heading tells who wrote a file, and what a price is', () => {
   expect(columns('Item,Purchase Price,Sale Price')).toMatchObject({ name: 0, price: 2 })
   expect(columns('Item,Buying Rate').price).toBeUndefined()
   expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
+  const own = 'નામ,ખરીદ ભાવ,વેચાણ ભાવ,MRP,GST દર,સ્ટોક,બારકોડ'
+  expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })
+  expect(leftBehind('items', own.split(','), columns(own))).toEqual(['ખરીદ ભાવ', 'MRP', 'બારકોડ'])
+  expect(leftBehind('customers', ['नाम', 'फ़ोन', 'बाकी'], { name: 0 })).toEqual(['बाकी'])
   const marg = PROFILES.find(({ key }) => key === 'marg')
   expect(guessColumns(['ItemName', 'MRP', 'Sale Rate'], marg?.items ?? {}).price).toBe(2)
 })
