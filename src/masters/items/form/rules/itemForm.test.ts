@@ -92,6 +92,10 @@ test('cloth is sold by the metre, garments by the piece', () => {
   ])
   expect(defaultItemUnit('kirana', { name: 'Cloth', hsn: '' })).toBe('')
   expect(defaultItemUnit('kirana', { name: 'Tea', hsn: '', barcode: '8901' })).toBe('PKT')
+  for (const name of ['Tea 250g', 'Oil 1 Ltr', 'ચા 250 ગ્રામ', 'तेल 1 लीटर', 'Maaza 600ml']) {
+    expect(defaultItemUnit('kirana', { name, hsn: '' }), name).toBe('PKT')
+  }
+  expect(defaultItemUnit('kirana', { name: 'Rice No. 1 Gold', hsn: '' })).toBe('')
 })
 
 describe('medicine strips', () => {
