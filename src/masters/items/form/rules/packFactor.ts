@@ -30,7 +30,7 @@ const CLOTH_WORDS =
 
 /** "Tea 250 g", "ચા 250 ગ્રામ". */
 const PACK_SIZE =
-  /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|लि|मिली|मि\.|એમએલ|કિ|ગ્રા|લિ|મિલી|મિ\.|एमएल)/i
+  /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|ल[िी]|मि|एमएल|કિ|ગ્રા|લ[િી]|મિ|એમએલ)/i
 
 /**
  * Cloth is sold by the metre and garments by the piece. What a grocer scans, or names with its size, is a packet:
