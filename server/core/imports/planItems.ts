@@ -5,7 +5,7 @@ import {
   compareRates,
   itemsByCode,
 } from '#/settings/data/bring-in/rules/checkRates'
-import { plainRate, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
+import { plainRate, plainUnit, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
 import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
@@ -83,7 +83,7 @@ const orderedRow = (cell: Cell): string[] => [
   cell('hsnCode'),
   priceCell(cell),
   rateCell(cell),
-  cell('unit').toUpperCase(),
+  plainUnit(cell('unit')).toUpperCase(),
   withoutUnit(cell('openingStock')),
 ]
 

@@ -92,16 +92,18 @@ test.each([
 })
 
 test('rates, prices and stock are read as other applications write them', () => {
-  const map = { name: 0, gst: 1, price: 2, stock: 3 }
+  const map = { name: 0, gst: 1, price: 2, stock: 3, unit: 4 }
   const rows = [
-    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs'],
-    ['Milk', 'Nil rated', '1,250/-', ''],
+    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs', 'Pieces (Pcs)'],
+    ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
+    ['દાળ', '0', '140', '50', 'કિલો'],
     ['Short', 'None'],
   ]
   expect(plainRows(rows, map)).toEqual([
-    ['Bucket', '18%', '170.00', '1,024'],
-    ['Milk', '0', '1,250', ''],
-    ['Short', '', '', ''],
+    ['Bucket', '18%', '170.00', '1,024', 'PCS'],
+    ['Milk', '0', '1,250', '', 'Crate'],
+    ['દાળ', '0', '140', '50', 'KGS'],
+    ['Short', '', '', '', ''],
   ])
 })
 
