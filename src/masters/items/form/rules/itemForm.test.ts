@@ -184,6 +184,11 @@ describe('the GST rate', () => {
       isLocked: false,
       rateBps: 500,
     })
+    // Unless the code holds goods with the very rate that was chosen.
+    const shared = { ...BOOK, others: [{ rateBps: 500, keywords: ['bar'] }] }
+    expect(gstOfDraft(soap, { ...FACTS, found: { code: '3401', record: shared } }).rateBps).toBe(
+      500,
+    )
     // The answer to the code before says nothing of this one.
     const late = { code: '1905', record: BOOK }
     expect(gstOfDraft(soap, { ...FACTS, found: late })).toMatchObject({
