@@ -301,6 +301,28 @@ Far;;;;;Atlantis
   ])
 })
 
+test.each([
+  ['Name,To receive,To pay', 'Asha,500,0', 'Ravi Traders,0,800'],
+  ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
+  ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
+  ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
+  // What moved, beside what is left of it.
+  [
+    'Name,Type,Debit,Credit,Closing balance',
+    'Asha,,900,400,500',
+    'Ravi Traders,Supplier,1,801,800',
+  ],
+])('%s: what the shop owes comes in beside what it is owed', async (...rows) => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked('contacts', rows.join('\n'))
+  expect(check.errors).toEqual([])
+  await commit()
+  expect(contacts(shop).list()).toMatchObject([
+    { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
+    { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
+  ])
+})
+
 test('undoing an import leaves what is on a bill or was changed, and takes the rest out of the books', async () => {
   const { shop, checked, send, make, clock, join } = open()
   const { commit, undo } = await checked(
