@@ -129,6 +129,31 @@ describe('what the server refuses', () => {
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
   })
 
+  it('undoes a change for which the right is gone, says so, and keeps no bill waiting', async () => {
+    const session = server.join(server.shop, 'staff', 'kiran').signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const { id } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+    await syncNow()
+    const [item] = await products.query(eq('server_id', id)).fetch()
+    if (!item) throw new Error('The item has not come.')
+    await updateProduct(item, { sellingPricePaise: 1 })
+    await server.send(`PATCH /products/${id}`, { name: 'Neem soap' })
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    const undone = await again(item)
+    expect(undone).toMatchObject({
+      name: 'Neem soap',
+      sellingPricePaise: 2000,
+      syncError:
+        'Your role does not allow this. Ask the shop owner. What was changed here has been undone.',
+    })
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    await retrySync(undone)
+    await pushNowAndWait()
+    expect(await again(item)).toMatchObject({ syncState: 'synced', syncError: null })
+  })
+
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
     const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
     await syncNow()

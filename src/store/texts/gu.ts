@@ -120,4 +120,5 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
     '{0}: આઇટમ પર GST દર નથી. “સ્ટોકનો હિસાબ” માં ભરો, પછી બિલ બનાવો.',
+  'What was changed here has been undone.': 'અહીં જે બદલ્યું હતું તે પાછું પહેલાં જેવું કરી દીધું છે.',
 }
