@@ -4,6 +4,7 @@ import type { Business } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
 import { ratesAsked } from '#server/core/ratesAsked'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { rememberAskCa } from '#/billing/gstAnswers'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
@@ -363,6 +364,32 @@ it('puts on a bill what it still takes once a refusal was read, when two phones 
     ['synced', 1500, true],
     ['synced', 2400, false],
   ])
+})
+
+it('says what to do with money for a bill that its taker may no longer see, and books it then', async () => {
+  const kiran = server.join(server.shop, 'staff', 'kiran')
+  const { id: contactId } = await server.make('/contacts', { displayName: 'Meena' })
+  const { id: productId } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+  const made = await server.make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1' }],
+  })
+  await server.send(`POST /invoices/${made.id}/issue`, {})
+  const session = kiran.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await pushNowAndWait()
+  const [bill] = await invoices.query(eq('server_id', made.id)).fetch()
+  if (!bill) throw new Error('The bill has not come.')
+  chooseAccess(server.shop, kiran.id, { recordScope: 'OWN' })
+  const { id } = await recordCashPayment(bill, 500)
+  await pushNowAndWait()
+  expect((await payments.find(id)).syncError).toMatch(/^You may no longer see this bill/)
+  chooseAccess(server.shop, kiran.id, { recordScope: 'ALL' })
+  await retrySync(await payments.find(id))
+  await pushNowAndWait()
+  expect((await payments.find(id)).syncState).toBe('synced')
+  const { data } = await server.send<{ balanceDuePaise: number }>(`GET /invoices/${made.id}`)
+  expect(data.balanceDuePaise).toBe(bill.totalPaise - 500)
 })
 
 it('sends all others when the server breaks down at one record', async () => {
