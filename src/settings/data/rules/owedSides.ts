@@ -7,8 +7,10 @@ interface Sides {
   pay?: string | undefined
 }
 
-const TO_RECEIVE = /receiv|to collect|(will|['’]ll) get|લેવાન|લેણ|મળવાન|लेने|लेना|लेनदारी|मिलने|मिलना/i
-const TO_PAY = /payable|to pay\b|(will|['’]ll) give|આપવાન|દેવાન|દેણ|ચૂકવવાન|देने|देना|देनदारी|चुकाने/i
+const TO_RECEIVE =
+  /receivable|to (be )?(receive|collect)|(will|['’]ll) get|લેવાન|લેણ|મળવાન|लेने|लेना|लेनदारी|मिलने|मिलना/i
+const TO_PAY =
+  /payable|^(?!.*days).*to pay\b|(will|['’]ll) give|આપવાન|દેવાન|દેણ|ચૂકવવાન|देने|देना|देनदारी|चुकाने/i
 const DEBIT = /\b(debit|dr)\b|ઉધાર|उधार/i
 const CREDIT = /\b(credit|cr)\b(?! *(limit|days?|period|terms|note))|જમા|जमा/i
 
