@@ -113,11 +113,8 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
       })
     ).id
   const plain = await item({ defaultCessBps: 1200 })
-  const boxed = await item({
-    name: 'Boxed',
-    unit: 'PCS',
-    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1100_00 }],
-  })
+  const inBoxes = { unit: 'PCS', unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1100_00 }] }
+  const boxed = await item({ name: 'Boxed', ...inBoxes })
   const service = {
     name: 'Fitting',
     sacCode: '998719',
@@ -145,13 +142,16 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
     { billDiscountBps: 750 },
     { billDiscountPaise: 12_34, additionalCharges },
   ]) {
+    products(shop).change(boxed, inBoxes)
     const bill = { contactId, invoiceDate: new Date(shop.db.now()).toISOString(), lines, ...header }
     const { id } = await make('/invoices', bill)
     await make(`/invoices/${id}/issue`, {})
+    const stock = onHandOf(shop, boxed)
     const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
     const before = await read()
     // What becomes of an item later is no matter of the bill.
-    products(shop).change(boxed, { name: `Boxed ${id}`, hsnCode: '3005', mrpPaise: 1 })
+    const now = { name: `Boxed ${id}`, hsnCode: '3005', mrpPaise: 1, unit: 'SET', unitRates: [] }
+    products(shop).change(boxed, now)
     const rows = rowsOfBill(before.lines)
     const built = buildItemLines(rows, { rate: true })
     if (!built.ok) throw new Error(built.error)
@@ -160,6 +160,7 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
     expect((await send(`PATCH /invoices/${id}`, body, REASON)).error).toBeUndefined()
     const { updatedAt: _now, ...after } = await read()
     expect(before).toMatchObject(after)
+    expect(onHandOf(shop, boxed)).toBe(stock)
     await send(`POST /invoices/${id}/cancel`, { reason: 'Typed wrongly' }, REASON)
   }
 })

@@ -69,12 +69,19 @@ function asServed(shop: Shop, line: LineInput, before: Saved<Bill>): LineInput {
 }
 
 /** An item that was renamed, or is packed anew, is still on the bill what it was when it was sold. */
-function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
+function asNamed(
+  line: BillLine,
+  before: readonly BillLine[],
+  { lines: sent }: Pick<BillInput, 'lines'>,
+): BillLine {
   const was = before.find(({ id }) => id === line.id)
   if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
     return line
   }
-  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unitFactor } = was
+  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unit, unitFactor } = was
+  // A box that the shop has given up since is still what the customer bought.
+  const askedUnit = sent.find(({ id }) => id === line.id)?.unit
+  const isSameUnit = !askedUnit || askedUnit === unit
   // A dish that moves to or from a table changes its code.
   const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
   return {
@@ -85,7 +92,7 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
     drugSchedule,
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
     // A bar may have been weighed again.
-    ...(was.unit === line.unit && !isJewelItem(line.tradeFields) && { unitFactor }),
+    ...(isSameUnit && { unit, ...(!isJewelItem(line.tradeFields) && { unitFactor }) }),
   }
 }
 
@@ -133,7 +140,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const input = editedInput(shop, before, changes)
   const { contactId } = input
   const draft = { ...draftOf(shop, input), bookedOn: before.bookedOn }
-  const lines = draft.lines.map((line) => asNamed(line, before.lines))
+  const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
   checkPrescription(shop, before, after)
