@@ -3,6 +3,7 @@ import type { Bill } from '../../core/bills/bills'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
 import { products } from '../../core/items'
+import { contacts } from '../../core/parties'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -31,8 +32,9 @@ test('a finished bill changes under its number, never below what was paid, and r
   const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
-  // The item is taxed higher by now, but the bill is of its own day.
+  // The item is taxed higher by now, and the customer lives in another state: the bill is of its own day.
   products(shop).change(productId, { defaultGstRateBps: 1800 })
+  contacts(shop).change(before.contactId, { stateCode: '27' })
   const change = (quantity: string) => {
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
@@ -47,6 +49,7 @@ test('a finished bill changes under its number, never below what was paid, and r
   expect(await read()).toMatchObject({
     invoiceNumber: before.invoiceNumber,
     totalPaise: 7000,
+    igstPaise: 0,
     balanceDuePaise: 2000,
     editLock: { editable: true },
   })

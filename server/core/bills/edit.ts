@@ -111,8 +111,8 @@ export function editedInput(
   const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
-  // Another customer may live in another state.
-  const place = contactId === kept.contactId ? kept.placeOfSupplyStateCode : null
+  // Another customer may live in another state; one who has moved since was sold to where he lived.
+  const place = contactId === kept.contactId ? before.placeOfSupplyStateCode : null
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
   const named = withLineIds(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
