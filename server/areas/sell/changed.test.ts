@@ -33,7 +33,7 @@ test('a finished bill changes under its number, never below what was paid, and r
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
   // The item is taxed higher by now, and the customer lives in another state: the bill is of its own day.
-  products(shop).change(productId, { defaultGstRateBps: 1800 })
+  products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
   contacts(shop).change(before.contactId, { stateCode: '27' })
   const change = (quantity: string) => {
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]

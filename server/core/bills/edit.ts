@@ -38,13 +38,17 @@ export function editLockOf(shop: Shop, bill: Saved<Bill>) {
   return reason ? { editable: false, reason } : { editable: true }
 }
 
-/** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */
+/** The rates of the day of sale, and the price unless another is typed, stay on what was sold then. */
 function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineInput {
   const own = before.find(({ id }) => id === line.id)
   const sold =
     own ?? before.find(({ productId }) => productId !== null && productId === line.productId)
   if (!sold) return line
-  const taxed = { ...line, gstRateBps: line.gstRateBps ?? sold.gstRateBps }
+  const taxed = {
+    ...line,
+    gstRateBps: line.gstRateBps ?? sold.gstRateBps,
+    cessBps: line.cessBps ?? sold.cessBps,
+  }
   if (own && isWeighed(own.tradeFields)) return weighedAgain(taxed, own)
   // A second bangle has a weight of its own.
   if (!own && isJewelItem(products(shop).find(line.productId ?? '')?.tradeFields)) return taxed
