@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
-import { soldBy } from '../../core/bills/asPrinted'
+import { soldBy, soldUnder } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { type BillInput, billInput } from '../../core/bills/input'
@@ -100,7 +100,8 @@ export const answers = area({
       const input = editOfInvoiceId
         ? editedInput(shop, bills(shop).get(editOfInvoiceId), sent)
         : dated(shop, sent)
-      const priced = priceBill(shop, input)
+      const then = editOfInvoiceId ? soldUnder(shop, bills(shop).get(editOfInvoiceId)) : null
+      const priced = priceBill(shop, input, null, then)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
       const lines = editOfInvoiceId
         ? goodsToTake(shop, editOfInvoiceId, priced.lines)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
 import { products } from '../../core/items'
@@ -32,9 +33,10 @@ test('a finished bill changes under its number, never below what was paid, and r
   const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
-  // The item is taxed higher by now, and the customer lives in another state: the bill is of its own day.
+  // The item is taxed higher by now, the customer has moved, and the shop pays another tax: the bill is of its own day.
   products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
   contacts(shop).change(before.contactId, { stateCode: '27' })
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
   const change = (quantity: string) => {
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)

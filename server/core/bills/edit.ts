@@ -16,6 +16,7 @@ import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
+import { soldUnder } from './asPrinted'
 import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -143,7 +144,10 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
 
   const input = editedInput(shop, before, changes)
   const { contactId } = input
-  const draft = { ...draftOf(shop, input), bookedOn: before.bookedOn }
+  const draft = {
+    ...draftOf(shop, input, null, soldUnder(shop, before)),
+    bookedOn: before.bookedOn,
+  }
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
