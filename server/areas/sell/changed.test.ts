@@ -5,6 +5,7 @@ import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
 import { products } from '../../core/items'
 import { contacts } from '../../core/parties'
+import { savePreferences } from '../../core/preferences'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -33,10 +34,11 @@ test('a finished bill changes under its number, never below what was paid, and r
   const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
-  // The item is taxed higher by now, the customer has moved, and the shop pays another tax: the bill is of its own day.
+  // The item is taxed higher by now, the customer has moved, and the shop has other rules: the bill is of its own day.
   products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
   contacts(shop).change(before.contactId, { stateCode: '27' })
   shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  savePreferences(shop, { invoiceRoundOffEnabled: false })
   const change = (quantity: string) => {
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)

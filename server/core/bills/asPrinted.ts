@@ -39,6 +39,15 @@ export function sellerThen(now: Saved<Business>, then: SoldBy | null | undefined
   }
 }
 
+/** Whether a bill was rounded, whatever the shop does by now; null where its figures don't tell. */
+export function wasRounded({
+  roundOffPaise,
+  totalPaise,
+}: Pick<Bill, 'roundOffPaise' | 'totalPaise'>): boolean | null {
+  if (roundOffPaise !== 0) return true
+  return totalPaise % 100 === 0 ? null : false
+}
+
 /**
  * Who has changed to the composition scheme, has left it or has left GST sold under the rules of the day: a correction
  * of the bill neither takes its tax off nor adds one. Null where nothing has changed since.

@@ -16,7 +16,7 @@ import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
-import { soldUnder } from './asPrinted'
+import { soldUnder, wasRounded } from './asPrinted'
 import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
@@ -145,7 +145,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const input = editedInput(shop, before, changes)
   const { contactId } = input
   const draft = {
-    ...draftOf(shop, input, null, soldUnder(shop, before)),
+    ...draftOf(shop, input, wasRounded(before), soldUnder(shop, before)),
     bookedOn: before.bookedOn,
   }
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))

@@ -113,7 +113,7 @@ export const isPaidByOthers = ({
 export function priceBill(
   shop: Shop,
   input: BillInput,
-  roundOffPaise?: number | null,
+  roundOff?: number | boolean | null,
   soldBy?: SoldBy | null,
 ): PricedBill {
   if (input.lines.length === 0 && !input.additionalCharges?.length) {
@@ -155,7 +155,7 @@ export function priceBill(
     sold.map((line) => line.pricing),
     charges,
     { ...discount, paise: discount.paise + offered },
-    roundOffPaise ??
+    roundOff ??
       (preferences.invoiceRoundOffEnabled !== false &&
         !madeAs({ origin: input['origin'] })?.isExact),
     billTcsFor(
