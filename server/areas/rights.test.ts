@@ -169,3 +169,30 @@ test('who may not see what goods cost finds no cost anywhere, and empties none',
   const after = await send(`GET /products/${id}`)
   expect(after.data).toMatchObject({ name: 'Soap 100 g', purchasePricePaise: 7_00 })
 })
+
+test('what only the server writes is not taken from whoever sends it along', async () => {
+  const { shop, make, send, join } = testShop()
+  const ravi = join(shop, 'staff')
+  chooseAccess(shop, ravi.id, { boxes: ['contacts.edit', 'billing.write'] })
+  const { id } = await make('/contacts', { displayName: 'Asha' })
+  // Deleting has a right of its own.
+  await ravi.send(`PATCH /contacts/${id}`, { displayName: 'Asha Patel', isActive: false })
+  const { data: party } = await send(`GET /contacts/${id}`)
+  expect(party).toMatchObject({ displayName: 'Asha Patel', isActive: true })
+
+  const soap = await make('/products', { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 0 })
+  const { data: bill } = await ravi.send('POST /invoices', {
+    contactId: id,
+    lines: [{ productId: soap.id, quantity: '1', unitPricePaise: 10_00 }],
+    origin: 'MANDI',
+    bookedOn: '2020-05-01',
+  })
+  await make(`/invoices/${String(bill['id'])}/issue`, {})
+  const sales = async (asOf: string) => {
+    const { data } = await send<{ rows: { code: string; creditPaise: number }[] }>(
+      `GET /accounting/trial-balance?asOf=${asOf}`,
+    )
+    return data.rows.find(({ code }) => code === '4000')?.creditPaise
+  }
+  expect([await sales('2026-03-31'), await sales('2026-12-22')]).toEqual([undefined, 10_00])
+})
