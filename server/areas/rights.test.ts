@@ -143,8 +143,12 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   const ashaIn = ({ changes }: Pulled) => changes.contacts?.find(({ id }) => id === asha.id)
   expect([ashaIn(named)?.displayName, ashaIn(named)?.phone]).toEqual(['Asha', undefined])
   expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(404)
+  // She owes the owner, and is not said to owe nothing.
+  const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
+  expect(await ledger()).toBe(403)
   expect(await status('POST /invoices', bill(asha.id))).toBe(200)
   expect(ashaIn(await pull(named.nextCursor))?.phone).toBe('9800000001')
+  expect(await ledger()).toBe(200)
 
   // A bill made in somebody's name is theirs.
   await send('POST /invoices', { ...bill(asha.id), salespersonUserId: meena.id })
