@@ -1,9 +1,10 @@
-import type { BrowserContext, Locator, Page } from 'playwright-core'
+import type { BrowserContext, CDPSession, Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
 import { gu } from '../src/books/reports/texts/gu'
 import { hi } from '../src/books/reports/texts/hi'
 
 const SERVER = '**/api/**'
+const READER_KEY_MS = 2
 
 declare global {
   /** Whether what was pressed last moved away before the finger was up again. */
@@ -56,6 +57,7 @@ export class Device {
   readonly notes: string[] = []
   readonly page: Page
   readonly #context: BrowserContext
+  #reader: Promise<CDPSession> | undefined
 
   constructor(page: Page) {
     this.page = page
@@ -110,9 +112,23 @@ export class Device {
 
   /** A barcode reader types like a very fast keyboard, ends with Enter, and waits for nobody. */
   async scan(code: string): Promise<void> {
-    const { keyboard } = this.page
+    this.#reader ??= this.#context.newCDPSession(this.page)
+    const reader = await this.#reader
+    // Each key has its own time, as from the wire: a busy machine hands them on in pieces.
+    const began = Date.now()
     await Promise.all(
-      [...code.split(''), 'Enter'].flatMap((key) => [keyboard.down(key), keyboard.up(key)]),
+      [...code, 'Enter'].flatMap((key, at) => {
+        const text = key === 'Enter' ? '\r' : key
+        const pressed = {
+          key,
+          windowsVirtualKeyCode: text.toUpperCase().charCodeAt(0),
+          timestamp: (began + at * READER_KEY_MS) / 1000,
+        }
+        return [
+          reader.send('Input.dispatchKeyEvent', { type: 'keyDown', text, ...pressed }),
+          reader.send('Input.dispatchKeyEvent', { type: 'keyUp', ...pressed }),
+        ]
+      }),
     )
   }
 

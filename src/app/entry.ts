@@ -2,6 +2,7 @@ import '../platform/laterLoading'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
+import { MOST_FONT_SCALE } from '../platform/mostFontScale'
 import { onceLoaded } from '../platform/onceLoaded'
 import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
@@ -10,11 +11,8 @@ import { installCrashReports } from './crash/installCrashReports'
 import { languageIsRead } from './keepLanguage'
 import { afterBeginning } from './tryOut'
 
-/** Larger texts would push amounts and buttons out of their rows. */
-const MAX_FONT_SCALE = 1.3
-
 installCrashReports()
-capFontScale(MAX_FONT_SCALE)
+capFontScale(MOST_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()
 onceLoaded(() => afterBeginning(() => registerRootComponent(App)))

@@ -1,5 +1,6 @@
 import { tr } from '../i18n/tr'
 import type { AlertButton, AlertOptions } from './alert.types'
+import { onBackPress } from './back'
 import { untilLocked, whenUnlocked } from './dialogs'
 import { styled } from './web/styled.web'
 
@@ -80,8 +81,10 @@ export function alert(
     marginTop: '14px',
   })
   let letGo = () => {}
+  let endBack = () => {}
   const takeAway = () => {
     letGo()
+    endBack()
     dialog.close()
     dialog.remove()
   }
@@ -92,10 +95,17 @@ export function alert(
     })
     document.body.append(dialog)
     dialog.showModal()
+    endBack = onBackPress(() => {
+      dismiss()
+      return true
+    })
   }
   const close = (then?: () => void) => {
     takeAway()
     then?.()
+  }
+  const dismiss = () => {
+    if (options.cancelable) close(options.onDismiss)
   }
   for (const button of buttons?.length ? buttons : [{ text: tr('OK') }]) {
     const drawn = drawButton(button)
@@ -105,10 +115,10 @@ export function alert(
   dialog.append(row)
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault()
-    if (options.cancelable) close(options.onDismiss)
+    dismiss()
   })
   dialog.addEventListener('click', (event) => {
-    if (event.target === dialog && options.cancelable) close(options.onDismiss)
+    if (event.target === dialog) dismiss()
   })
   // A browser closes a dialog by itself when Escape is pressed again and again.
   dialog.addEventListener('close', () => {

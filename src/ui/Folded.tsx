@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react'
 import { StyleSheet, Text, type TextProps, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Link } from './Link'
+import { useFontScale } from './useFontScale'
 
 const SHOWN = 2
 /** A single line more is shown at once: "More" would take as much room. */
@@ -18,16 +19,18 @@ interface FoldedProps extends Pick<TextProps, 'style'> {
 
 /** An explanation: its first two lines, and the rest for whoever asks for it. */
 export function Folded({ lineHeight, whole, style, children }: FoldedProps) {
+  const fontScale = useFontScale()
   const [isOpen, setOpen] = useState(false)
   const [isLong, setLong] = useState(typeof children === 'string' && children.length > LONG)
   if (whole) return <Text style={style}>{children}</Text>
   const isFolded = isLong && !isOpen
+  const line = lineHeight * fontScale
   return (
     <>
-      <View style={isFolded && [styles.folded, { maxHeight: SHOWN * lineHeight }]}>
+      <View style={isFolded && [styles.folded, { maxHeight: SHOWN * line }]}>
         <Text
           style={[styles.words, style]}
-          onLayout={({ nativeEvent }) => setLong(nativeEvent.layout.height > WORTH_IT * lineHeight)}
+          onLayout={({ nativeEvent }) => setLong(nativeEvent.layout.height > WORTH_IT * line)}
         >
           {children}
         </Text>

@@ -161,7 +161,7 @@ const CountRow = memo(function CountRow({ labelled, symbology, count, onStep }: 
   return (
     <View style={[styles.row, { borderBottomColor: t.divider }]}>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+        <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {item.name}
         </Text>
         <Text numberOfLines={1} style={[styles.facts, { color: t.textTertiary }]}>

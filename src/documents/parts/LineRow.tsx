@@ -76,7 +76,7 @@ export const LineRow = memo(function LineRow({
   return (
     <View style={[styles.line, !first && [styles.rule, { borderTopColor: t.divider }]]}>
       <View style={styles.row}>
-        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+        <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
           {row.name}
         </Text>
         {!disabled && (

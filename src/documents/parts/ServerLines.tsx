@@ -36,7 +36,7 @@ export function ServerLines<Line extends ServerDocLine>({
           style={[styles.line, at > 0 && [styles.rule, { borderTopColor: t.divider }]]}
         >
           <View style={styles.row}>
-            <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+            <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
               {line.sourceName}
             </Text>
             <Money paise={line.lineTotalPaise} style={[styles.total, { color: t.textPrimary }]} />

@@ -5,14 +5,13 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { expect, it, vi } from 'vitest'
 import { userEvent } from '#test/userEvent'
 import { alert } from '#/platform/alert'
-import { onBackPress } from '#/platform/back'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { AppLockGate } from './AppLockGate'
 import { type AppLockState } from './createAppLock'
 import { AppLockContext, type AppLockContextValue } from './useAppLock'
 
 const photo = Promise.withResolvers<string>()
-const pressedBack = vi.fn<() => boolean>(() => true)
+const pressedBack = vi.fn<() => void>()
 
 /** A bill with a sheet over it, in which a photo is being taken. */
 function Bill() {
@@ -21,11 +20,11 @@ function Bill() {
   return (
     <>
       <Text>₹4,250.00</Text>
-      <Sheet visible title="Note" onClose={() => {}}>
+      <Sheet visible title="Note" onClose={pressedBack}>
         <TextInput aria-label="Note" value={note} onChangeText={setNote} />
         <Text onPress={() => void photo.promise.then(setTaken)}>Take a photo</Text>
       </Sheet>
-      <Sheet visible={taken !== ''} title={taken} onClose={() => {}}>
+      <Sheet visible={taken !== ''} title={taken} onClose={pressedBack}>
         {null}
       </Sheet>
     </>
@@ -49,7 +48,6 @@ function Phone({ state }: { state: AppLockState }) {
 
 it('keeps what is typed behind the lock, where nobody sees or reaches it', async () => {
   const user = userEvent.setup()
-  onBackPress(pressedBack)
   const { rerender } = render(<Phone state="unlocked" />)
   await user.type(screen.getByLabelText('Note'), 'Ring first')
   await user.click(screen.getByText('Take a photo'))
@@ -69,12 +67,13 @@ it('keeps what is typed behind the lock, where nobody sees or reaches it', async
   }
 
   rerender(<Phone state="unlocked" />)
-  dispatchEvent(new PopStateEvent('popstate'))
-  expect(pressedBack).toHaveBeenCalledOnce()
   expect(screen.getByLabelText('Note')).toHaveProperty('value', 'Ring first')
   for (const over of ['Front of the shop', 'Delete this bill?', '₹300.00 came in']) {
     await screen.findByText(over)
   }
+  for (const seen of screen.getAllByText('OK')) await user.click(seen)
+  dispatchEvent(new PopStateEvent('popstate'))
+  expect(pressedBack).toHaveBeenCalledOnce()
 })
 
 it('builds all afresh for whoever signs in anew', async () => {

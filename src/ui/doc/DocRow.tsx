@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { Money } from '../Money'
 import { fonts, ripple, textSize, useTheme } from '../theme/theme'
+import { useLeastWords } from '../useLeastWords'
 import { Card } from './Card'
 import { type DocTag, Tag } from './Tag'
 
@@ -34,13 +35,14 @@ export function DocRow({
   buttons,
 }: DocRowProps) {
   const t = useTheme()
+  const minWidth = useLeastWords()
   const under = buttons ? <View style={styles.buttons}>{buttons}</View> : null
   // A button that fills its place would take it from the words.
   const beside = right ? <View>{right}</View> : null
   const about = (
     <>
-      <View style={styles.words}>
-        <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={1}>
+      <View style={[styles.words, { minWidth }]}>
+        <Text style={[styles.title, { color: t.textPrimary }]} numberOfLines={2}>
           {title}
         </Text>
         {sub ? (
@@ -88,11 +90,18 @@ export function DocRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  pressed: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
+  pressed: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 44,
+  },
   words: { flex: 1, gap: 3 },
   buttons: { marginTop: 10 },
-  figures: { alignItems: 'flex-end', gap: 4 },
+  figures: { alignItems: 'flex-end', gap: 4, marginLeft: 'auto' },
   title: { fontFamily: fonts.semibold, fontSize: 13.5 },
   sub: { fontFamily: fonts.medium, fontSize: textSize.small },
   amount: { fontFamily: fonts.heading, fontSize: 14 },

@@ -1,9 +1,10 @@
-import { StyleSheet, Text, View, useWindowDimensions } from 'react-native'
+import { StyleSheet, View, useWindowDimensions } from 'react-native'
 import { APP_MODE } from '#/app/mode'
 import { tr } from '#/i18n/tr'
 import { type ThemeTokens, fonts } from '../theme/theme'
 import { AnimatedLogo } from './AnimatedLogo'
 import { Wordmark } from './Wordmark'
+import { Fitted } from '../Fitted'
 
 const slogan = APP_MODE !== 'counter'
 
@@ -22,14 +23,12 @@ export function Brand({ t, size = 40 }: BrandProps) {
       <View style={styles.words}>
         <Wordmark t={t} style={narrow ? styles.nameNarrow : styles.name} numberOfLines={1} />
         {slogan && (
-          <Text
+          <Fitted
             style={[narrow ? styles.sloganNarrow : styles.slogan, { color: t.accent }]}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.75}
+            least={0.75}
           >
             {tr('Say it. Check it. Bill it.')}
-          </Text>
+          </Fitted>
         )}
       </View>
     </View>

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Pressable, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr } from '#/i18n/tr'
 import { keyboardHeight, onKeyboardHeight } from '#/platform/keyboard'
@@ -12,6 +12,7 @@ import { MenuIcon } from '../icons/MenuIcon'
 import { Mic } from '../icons/Mic'
 import { Plus } from '../icons/Plus'
 import { fonts, soft, type ThemeTokens } from '../theme/theme'
+import { Fitted } from '../Fitted'
 
 /** The bar's height above the safe-area bottom. */
 const BOTTOM_NAV = 74
@@ -116,14 +117,12 @@ function TabButton({ t, label, Icon, on, onPress }: TabButtonProps) {
       <View style={styles.well}>
         <Icon c={ink} />
       </View>
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={0.8}
+      <Fitted
+        least={0.8}
         style={[styles.label, { color: ink, fontFamily: on ? fonts.semibold : fonts.medium }]}
       >
         {label}
-      </Text>
+      </Fitted>
     </Pressable>
   )
 }

@@ -1,6 +1,14 @@
-import { createContext, type ReactNode, useContext, useState } from 'react'
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from 'react'
 // oxlint-disable-next-line eslint/no-restricted-imports -- the one that all others are made of
 import { Modal, Platform } from 'react-native'
+import { onBackPress } from '#/platform/back'
 
 /** Whether the caller lies behind the lock: built, but neither seen nor touched. */
 export const BehindLock = createContext(false)
@@ -30,6 +38,15 @@ export function Over({
   const [wasShown, setShown] = useState(false)
   const isShown = visible && (wasShown || !isBehind)
   if (isShown !== wasShown) setShown(isShown)
+  const close = useEffectEvent(onClose)
+  // A phone's window is asked by itself; in a browser the press would leave the screen under it.
+  useEffect(() => {
+    if (!isShown || Platform.OS !== 'web') return
+    return onBackPress(() => {
+      close()
+      return true
+    })
+  }, [isShown])
   return (
     <Modal
       visible={isShown}

@@ -3,6 +3,7 @@ import { userEvent } from '#test/userEvent'
 import { FlatList, Text } from 'react-native'
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context'
 import { expect, it, vi } from 'vitest'
+import { onBackPress } from '#/platform/back'
 import { KeyboardPad } from './KeyboardPad'
 import { Sheet } from './Sheet'
 import { useTopInset } from './useTopInset'
@@ -34,6 +35,14 @@ it('closes a sheet beside it and with the back button, and not by itself', async
   await userEvent.click(screen.getByTestId('scrim'))
   await userEvent.keyboard('{Escape}')
   expect(onClose).toHaveBeenCalledTimes(2)
+  const leave = vi.fn<() => boolean>(() => true)
+  const end = onBackPress(leave)
+  rerender(sheet(false))
+  rerender(sheet(true))
+  act(() => void window.dispatchEvent(new PopStateEvent('popstate')))
+  expect(onClose).toHaveBeenCalledTimes(3)
+  expect(leave).not.toHaveBeenCalled()
+  end()
   expect(screen.getByText('Pick a unit')).toBeTruthy()
   rerender(sheet(false))
   expect(screen.queryByText('Pick a unit')).toBeNull()

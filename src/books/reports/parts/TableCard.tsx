@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { useFontScale } from '#/ui/useFontScale'
 import { type Cell, type ReportTable, stampTable } from '../rules/reportTable'
 import { cellText, columnLooks, entryOf, fitted, isSectionRow } from '../rules/tableLook'
 import { Line } from './Line'
@@ -26,8 +27,10 @@ export function TableCard({ table, empty }: TableCardProps) {
   const stamped = stampTable(table, tr)
   const { columns, rows, totals, note } = stamped
   const [room, setRoom] = useState(() => Dimensions.get('window').width - EDGES)
-  const fitting = fitted(stamped, room)
+  const fontScale = useFontScale()
+  const fitting = fitted(stamped, room / fontScale)
   const looks = fitting ?? columnLooks(stamped)
+  const widths = looks.map(({ width }) => width * fontScale)
   const isPhone = room > 0 && room < PHONE
   const { first, more } = useFirst(rows, 100)
 
@@ -38,7 +41,7 @@ export function TableCard({ table, empty }: TableCardProps) {
           key={at}
           style={[
             styles.cell,
-            { width: looks[at]?.width, color: t.textPrimary },
+            { width: widths[at], color: t.textPrimary },
             looks[at]?.isNumeric && styles.figure,
             isBold && styles.bold,
           ]}
@@ -63,7 +66,7 @@ export function TableCard({ table, empty }: TableCardProps) {
               key={at}
               style={[
                 styles.heading,
-                { width: looks[at]?.width, color: t.textTertiary },
+                { width: widths[at], color: t.textTertiary },
                 looks[at]?.isNumeric && styles.figure,
               ]}
             >

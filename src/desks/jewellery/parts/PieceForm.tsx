@@ -1,3 +1,4 @@
+import { useState } from 'react'
 import { ScrollView, StyleSheet, Text, View } from 'react-native'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { formatPaise } from '#/billing/units'
@@ -8,6 +9,7 @@ import { Chips } from '#/ui/compact/Chips'
 import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { useFontScale } from '#/ui/useFontScale'
 import type { Piece } from './usePiece'
 
 interface PieceFormProps {
@@ -28,6 +30,9 @@ const boxes = () => [
   { key: 'huid', label: tr('HUID') },
 ]
 
+/** With less between the rates and the cart bar, a price that stays there leaves one box to type in. */
+const LEAST_ROOM = 280
+
 const OF_A_PIECE = ['grossWt', 'stoneWt', 'netWt', 'huid']
 
 /** The weights and the making of the picked ornament, and the price that today's rate gives it. */
@@ -35,11 +40,15 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
   const t = useTheme()
   const { picked, fields, locked, grams } = piece
   const keyboard = useKeyboardHeight()
+  const leastRoom = LEAST_ROOM * useFontScale()
+  const [height, setHeight] = useState(Infinity)
+  const isShort = height - padTop - footRoom < leastRoom
   const isLocked = (key: string) => locked.includes(key)
   // What is sold by the gram has its weight in one box, from which the stock falls.
   const asked = boxes().filter(({ key }) => grams === null || !OF_A_PIECE.includes(key))
+  const foot = <PieceFoot piece={piece} footRoom={footRoom} />
   return (
-    <View style={styles.all}>
+    <View style={styles.all} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.form, { paddingTop: padTop, paddingBottom: keyboard }]}
@@ -93,13 +102,14 @@ export function PieceForm({ piece, padTop, footRoom }: PieceFormProps) {
             }}
           />
         </View>
+        {isShort && foot}
       </ScrollView>
-      <PieceFoot piece={piece} footRoom={footRoom} />
+      {!isShort && foot}
     </View>
   )
 }
 
-/** What the piece costs, and why it cannot be sold yet: in sight whichever box is typed in. */
+/** What the piece costs, and why it cannot be sold yet: in sight whichever box is typed in, where there is room. */
 function PieceFoot({ piece, footRoom }: Omit<PieceFormProps, 'padTop'>) {
   const t = useTheme()
   const { problem, price, add } = piece
@@ -122,7 +132,7 @@ function PieceFoot({ piece, footRoom }: Omit<PieceFormProps, 'padTop'>) {
                 formatPaise(price.price.ratePaise),
               )}
             </Text>
-            <Text style={[styles.price, { color: t.textPrimary }]}>
+            <Text style={[styles.price, { color: t.textPrimary }]} maxFontSizeMultiplier={1}>
               {formatPaise(price.price.unitPricePaise)}
             </Text>
           </>

@@ -25,10 +25,10 @@ export function LrRowBody({ lr }: { lr: LorryReceipt }) {
         <Text style={[styles.route, { color: t.textPrimary }]} numberOfLines={1}>
           {`${lr.fromPlace} → ${lr.toPlace}`}
         </Text>
-        <Text style={[styles.small, { color: t.textSecondary }]} numberOfLines={1}>
+        <Text style={[styles.small, { color: t.textSecondary }]} numberOfLines={2}>
           {dotted([trf('Bill to {0}', billToName(lr)), lr.vehicleNo])}
         </Text>
-        <Text style={small} numberOfLines={1}>
+        <Text style={small} numberOfLines={2}>
           {dotted([
             lr.number,
             fmtDay(lr.lrDate.slice(0, 10)),

@@ -22,7 +22,7 @@ export function ExtraRow({ row, line, first, disabled, onChange }: ExtraRowProps
   const quantity = trimQty(row.invoicedQty)
   return (
     <View style={[styles.row, !first && [styles.rule, { borderTopColor: t.divider }]]}>
-      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
         {row.name}
       </Text>
       <Words tone="quiet">

@@ -132,8 +132,8 @@ const Values = ({ card: { values, fields } }: { card: IntegrationCard }) =>
   )
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  words: { flex: 1, minWidth: 0 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  words: { flex: 1, minWidth: 150 },
   part: { marginTop: 8 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 12 },
 })

@@ -43,7 +43,7 @@ export const CatalogueRow = memo(function CatalogueRow({
     <Card style={styles.card}>
       <View style={styles.row}>
         <View style={styles.words}>
-          <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+          <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
             {name}
           </Text>
           <Text style={[styles.price, { color: t.textSecondary }]}>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { Fitted } from '#/ui/Fitted'
 
 interface TileProps {
   label: string
@@ -23,9 +24,7 @@ export function Tile({ label, value, note, accent = false, danger = false }: Til
       ]}
     >
       <Text style={[styles.small, { color: t.textSecondary }]}>{label}</Text>
-      <Text style={[styles.value, { color: ink }]} numberOfLines={1} adjustsFontSizeToFit>
-        {value}
-      </Text>
+      <Fitted style={[styles.value, { color: ink }]}>{value}</Fitted>
       <Text style={[styles.small, { color: t.textTertiary }]}>{note}</Text>
     </View>
   )

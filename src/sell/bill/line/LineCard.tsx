@@ -50,7 +50,7 @@ function Line(line: LineProps) {
     <Card gap={8}>
       <View style={styles.words}>
         <View style={styles.head}>
-          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
             {nameOf(row)}
           </Text>
           <Pressable

@@ -5,6 +5,7 @@ import { tr, trc, trf } from '#/i18n/tr'
 import { fonts, ripple, soft, themed } from '#/ui/theme/theme'
 import { useSteady } from '#/sell/till/look/useSteady'
 import type { BillViewInputs } from './BillView'
+import { Fitted } from '#/ui/Fitted'
 
 /** A phone on its side: the lines need the room, and the button says the total too. */
 const SHORT = 480
@@ -68,9 +69,9 @@ const Total = memo(function Total({ text }: { text: string }) {
   return (
     <View style={styles.totalRow}>
       <Text style={styles.totalWord}>{tr('Total')}</Text>
-      <Text style={styles.total} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6}>
+      <Fitted style={styles.total} least={0.6}>
         {text}
-      </Text>
+      </Fitted>
     </View>
   )
 })

@@ -1,11 +1,12 @@
 import { useCallback, useDeferredValue, useRef, useState } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { Product } from '#/store/records/Product'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
 import { gridColumns } from '#/sell/till/rules/tiles'
 import { TileList } from './TileList'
 import { GAP, tileHeight } from './tileSize'
 import type { PosLayout } from '#/sell/till/rules/posConfig'
+import { useFontScale } from '#/ui/useFontScale'
 import type { StockMap } from '#/sell/till/shelf/shelfStock'
 
 export interface ItemGridInputs {
@@ -41,7 +42,7 @@ export function ItemGrid({
   onAdd,
   onMore,
 }: ItemGridInputs) {
-  const { fontScale } = useWindowDimensions()
+  const fontScale = useFontScale()
   const [width, setWidth] = useState(0)
   const columns = width < WIDE ? 2 : gridColumns(width, layout.tileSize)
 

@@ -3,7 +3,6 @@ import {
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
-  Text,
   type TextInputInstance,
   View,
 } from 'react-native'
@@ -32,6 +31,7 @@ import type { HeldPrices } from '../sale/useHeldPrices'
 import type { PaidSale } from './PaidSale'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { ItemsById } from '#/sell/till/shelf/useShelf'
+import { Fitted } from '#/ui/Fitted'
 
 export interface PayModalInputs {
   /** With `cart.bill` when a bill was written for it before: paying goes on with that one. */
@@ -108,14 +108,9 @@ export function PayModal(given: PayModalInputs) {
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
       >
-        <Text
-          style={[styles.total, { color: t.textPrimary }]}
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={0.6}
-        >
+        <Fitted style={[styles.total, { color: t.textPrimary }]} least={0.6}>
           {formatPaise(pay.duePaise)}
-        </Text>
+        </Fitted>
         {missed && (
           <Words tone="danger">
             {tr('Not added: this payment is under way. Scan the packet again for the next bill.')}

@@ -8,6 +8,7 @@ import { fonts, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
 import { Icon } from '#/sell/till/look/Icon'
 import { MenuGlyph, menuSpoken } from '#/sell/till/parts/MenuGlyph'
+import { Fitted } from '#/ui/Fitted'
 
 interface BottomBarProps {
   online: boolean
@@ -65,14 +66,9 @@ export const BottomBar = memo(function BottomBar(bar: BottomBarProps) {
           <Text style={[styles.billWord, { color: t.accentText }]} numberOfLines={1}>
             {`${bar.lineCount} · ${tr('View bill')}`}
           </Text>
-          <Text
-            style={[styles.total, { color: t.accentText }]}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.6}
-          >
+          <Fitted style={[styles.total, { color: t.accentText }]} least={0.6}>
             {bar.totalPaise === null ? '…' : formatPaise(bar.totalPaise)}
-          </Text>
+          </Fitted>
         </Pressable>
       </View>
       {bar.onScan && (
@@ -114,13 +110,7 @@ function Small({ label, spoken, onPress, children }: SmallProps) {
       style={styles.small}
     >
       {children}
-      <Text
-        style={[styles.caption, { color: t.textSecondary }]}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-      >
-        {label}
-      </Text>
+      <Fitted style={[styles.caption, { color: t.textSecondary }]}>{label}</Fitted>
     </Pressable>
   )
 }

@@ -14,6 +14,7 @@ import { useBillNumber } from '../pay/useBillNumber'
 import { useLeftUnpaid } from './useLeftUnpaid'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PaidSale } from '../pay/PaidSale'
+import { Fitted } from '#/ui/Fitted'
 
 interface PaidBoxProps {
   sale: PaidSale
@@ -45,14 +46,9 @@ export function PaidBox({ sale, printAfterPay, onRecord, onPrint, onCode, onClos
           <Text style={[styles.title, { color: t.textSecondary }]} role="heading">
             {tr('Sale saved')}
           </Text>
-          <Text
-            style={[styles.total, { color: t.textPrimary }]}
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.6}
-          >
+          <Fitted style={[styles.total, { color: t.textPrimary }]} least={0.6}>
             {formatPaise(sale.totalPaise)}
-          </Text>
+          </Fitted>
           {mode === 'CASH' && (
             <View style={[styles.change, { backgroundColor: t.successBg }]}>
               <Text style={[styles.changeText, { color: t.success }]}>

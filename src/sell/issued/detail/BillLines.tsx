@@ -41,7 +41,7 @@ function LineRow({ line, cessPaise }: { line: InvoiceLine; cessPaise: number }) 
   return (
     <View style={[styles.row, { borderBottomColor: t.divider }]}>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+        <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {line.name}
         </Text>
         <Text style={[styles.detail, { color: t.textTertiary }]}>{lineText(line, cessPaise)}</Text>

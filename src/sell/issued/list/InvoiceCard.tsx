@@ -9,6 +9,7 @@ import type { Invoice } from '#/store/records/Invoice'
 import { Money } from '#/ui/Money'
 import { Avatar } from '#/ui/signin/Avatar'
 import { StatusPill } from '#/ui/signin/StatusPill'
+import { useLeastWords } from '#/ui/useLeastWords'
 import { fonts, perTheme, ripple, soft, textSize, type ThemeTokens } from '#/ui/theme/theme'
 import { fmtDate } from './fmtDate'
 
@@ -43,6 +44,7 @@ export function InvoiceCard({
   right,
 }: InvoiceCardProps) {
   const { styles, ripples } = lookOf(t)
+  const minWidth = useLeastWords()
   return (
     <View style={[styles.card, selected ? styles.picked : styles.plain]}>
       <Pressable
@@ -53,7 +55,7 @@ export function InvoiceCard({
         style={styles.bill}
       >
         <Avatar initials={customer?.initials ?? '??'} index={index} size={38} />
-        <View style={styles.words}>
+        <View style={[styles.words, { minWidth }]}>
           <Text numberOfLines={1} style={styles.name}>
             {customer ? partyName(customer) : tr('Customer')}
           </Text>
@@ -89,6 +91,7 @@ const lookOf = perTheme((t) => ({
     bill: {
       flex: 1,
       flexDirection: 'row',
+      flexWrap: 'wrap',
       alignItems: 'center',
       gap: 11,
       minHeight: 68,
@@ -98,7 +101,7 @@ const lookOf = perTheme((t) => ({
     words: { flex: 1, gap: 3 },
     name: { fontFamily: fonts.semibold, fontSize: 14.5, color: t.textPrimary },
     detail: { fontFamily: fonts.medium, fontSize: textSize.label, color: t.textTertiary },
-    money: { alignItems: 'flex-end' },
+    money: { alignItems: 'flex-end', marginLeft: 'auto' },
     total: { fontFamily: fonts.semibold, fontSize: 14.5, color: t.textPrimary },
   }),
 }))

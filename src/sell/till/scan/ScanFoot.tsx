@@ -3,6 +3,7 @@ import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { CounterScanInputs } from './CounterScan'
+import { Fitted } from '#/ui/Fitted'
 
 interface ScanFootProps extends Pick<CounterScanInputs, 'count' | 'total' | 'onDone'> {
   onType: () => void
@@ -18,14 +19,9 @@ export function ScanFoot({ count, total, onType, onDone }: ScanFootProps) {
             <Text style={[styles.count, { color: t.textSecondary }]}>
               {trf('{0} items in the bill', count)}
             </Text>
-            <Text
-              style={[styles.total, { color: t.textPrimary }]}
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              minimumFontScale={0.5}
-            >
+            <Fitted style={[styles.total, { color: t.textPrimary }]} least={0.5}>
               {total ?? '…'}
-            </Text>
+            </Fitted>
           </>
         )}
       </View>

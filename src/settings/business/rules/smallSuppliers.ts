@@ -1,3 +1,4 @@
+import { dayDigits } from '#/billing/dayDigits'
 import { trk } from '#/i18n/tr'
 
 type Fill = (text: string, ...values: (string | number)[]) => string
@@ -35,7 +36,7 @@ export const msmeRowLine = (row: MsmeDueRow, money: (paise: number) => string, t
     money(row.payablePaise),
     row.level === 'late'
       ? trf(trk('Late by {0} day(s): allowed as an expense only when paid'), -row.daysLeft)
-      : trf(trk('Day {0} of {1}: pay by {2}'), row.daysUsed, row.limitDays, row.lastDay),
+      : trf(trk('Day {0} of {1}: pay by {2}'), row.daysUsed, row.limitDays, dayDigits(row.lastDay)),
   ]
     .filter(Boolean)
     .join(' · ')

@@ -18,9 +18,14 @@ interface ConversionFormProps {
   onAdded: () => void
 }
 
+/** The form begins with 1 and 12: those are the pieces of a box, never the boxes of a piece. */
+function firstPair([first, second]: readonly Unit[]) {
+  return second && first?.symbol === 'PCS' ? [second, first] : [first, second]
+}
+
 export function ConversionForm({ units, onAdded }: ConversionFormProps) {
-  const [fromId, setFromId] = useState(units[0]?.id ?? '')
-  const [toId, setToId] = useState(units[1]?.id ?? '')
+  const [fromId, setFromId] = useState(() => firstPair(units)[0]?.id ?? '')
+  const [toId, setToId] = useState(() => firstPair(units)[1]?.id ?? '')
   const [fromCount, setFromCount] = useState('1')
   const [toCount, setToCount] = useState('12')
   const { busy, problem, book } = useBooking({

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { type DimensionValue, Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
+import { Fitted } from '#/ui/Fitted'
 
 interface FigCardProps {
   label: string
@@ -38,13 +39,7 @@ export function FigCard({ label, value, line, tone, onPress, room, children }: F
           style={[styles.wait, { backgroundColor: t.divider }]}
         />
       ) : (
-        <Text
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[styles.value, { color: tone ?? t.textPrimary }]}
-        >
-          {value}
-        </Text>
+        <Fitted style={[styles.value, { color: tone ?? t.textPrimary }]}>{value}</Fitted>
       )}
       {line ? (
         <Text numberOfLines={2} style={[styles.line, { color: t.textTertiary }]}>

@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { pluralS } from '#/i18n/pluralS'
 import { tr, trf } from '#/i18n/tr'
 import { deltaPct } from '#/money/dues/rules/aging'
-import { Money } from '#/ui/Money'
+import { Fitted } from '#/ui/Fitted'
 import { Card } from '#/ui/page/Card'
 import { alpha, fonts, useTheme } from '#/ui/theme/theme'
 import type { TrendDay } from '#/books/reports/rules/dailyTrend'
@@ -45,12 +46,9 @@ export function TodayCard({ todayPaise, count, loading, own, days }: TodayCardPr
               style={[styles.wait, { backgroundColor: t.divider }]}
             />
           ) : (
-            <Money
-              paise={todayPaise}
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              style={[styles.amount, { color: t.textPrimary }]}
-            />
+            <Fitted style={[styles.amount, { color: t.textPrimary }]}>
+              {formatPaise(todayPaise)}
+            </Fitted>
           )}
         </View>
         <Week before={before?.map(({ salesPaise }) => salesPaise)} today={todayPaise} />
@@ -94,7 +92,13 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', alignItems: 'flex-end', gap: 16 },
   words: { flex: 1 },
   title: { fontFamily: fonts.medium, fontSize: 13.5 },
-  amount: { fontFamily: fonts.heading, fontSize: 34, lineHeight: 42, marginTop: 4 },
+  amount: {
+    fontFamily: fonts.heading,
+    fontSize: 34,
+    fontVariant: ['tabular-nums'],
+    lineHeight: 42,
+    marginTop: 4,
+  },
   wait: { width: 150, height: 30, borderRadius: 8, marginTop: 10, marginBottom: 6 },
   line: { fontFamily: fonts.medium, fontSize: 12.5, lineHeight: 18, marginTop: 8 },
   week: { flexDirection: 'row', alignItems: 'flex-end', gap: 5, width: 96, height: 56 },

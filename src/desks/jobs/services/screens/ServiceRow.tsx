@@ -34,7 +34,7 @@ export function ServiceRow({ item, first, onOpen, action }: ServiceRowProps) {
         style={({ pressed }) => [styles.facts, pressed && styles.pressed]}
       >
         <View style={styles.words}>
-          <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+          <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
             {name}
           </Text>
           <Text style={[styles.sub, { color: t.textSecondary }]}>

@@ -35,7 +35,7 @@ export function ReturnRow(props: ReturnRowProps) {
     <View style={!first && [styles.rule, { borderTopColor: t.divider }]}>
       <View style={styles.row}>
         <View style={styles.words}>
-          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+          <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
             {name}
           </Text>
           <Words tone="quiet">

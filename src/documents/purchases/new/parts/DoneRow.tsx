@@ -23,7 +23,7 @@ export const DoneRow = memo(function DoneRow({ number, priced, onOpen }: DoneRow
       <View style={styles.line}>
         <Text style={[styles.number, { color: t.textTertiary }]}>{number}</Text>
         <View style={styles.words}>
-          <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+          <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
             {row.item}
           </Text>
           <Words>

@@ -53,7 +53,7 @@ export function CreditRow(props: CreditRowProps) {
     : undefined
   return (
     <View style={[styles.row, !first && [styles.rule, { borderTopColor: t.divider }]]}>
-      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={1}>
+      <Text style={[styles.name, { color: t.textPrimary }]} numberOfLines={2}>
         {row.name}
       </Text>
       {weights !== null && <Words>{weights}</Words>}

@@ -62,7 +62,7 @@ const ChoiceRow = memo(function ChoiceRow({ item, on, board, onToggle }: ChoiceR
   const t = useTheme()
   return (
     <PickRow on={on} onToggle={() => onToggle(item)} style={styles.row}>
-      <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+      <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
         {item.name}
       </Text>
       <Money style={[styles.price, { color: t.textSecondary }]}>{priceOf(item, board)}</Money>

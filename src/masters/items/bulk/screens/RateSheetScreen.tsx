@@ -148,7 +148,7 @@ const PriceRow = memo(function PriceRow({ item, price, onType }: PriceRowProps) 
   return (
     <View style={styles.row}>
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+        <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {item.name}
         </Text>
         <Text style={[styles.now, { color: t.textSecondary }]}>

@@ -52,7 +52,7 @@ export const ItemRow = memo(function ItemRow(props: ItemRowProps) {
         />
       )}
       <View style={styles.words}>
-        <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+        <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
           {item.name}
         </Text>
         <Text style={[styles.facts, { color: t.textTertiary }]}>

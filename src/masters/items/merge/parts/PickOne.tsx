@@ -102,7 +102,7 @@ const ChoiceRow = memo(function ChoiceRow({ row, onPick }: ChoiceRowProps) {
       android_ripple={ripple(t.textPrimary)}
       style={[styles.row, { borderBottomColor: t.divider }]}
     >
-      <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
+      <Text numberOfLines={2} style={[styles.name, { color: t.textPrimary }]}>
         {row.name}
       </Text>
       <Text numberOfLines={1} style={[styles.sub, { color: t.textTertiary }]}>

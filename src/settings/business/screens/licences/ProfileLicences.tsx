@@ -29,7 +29,7 @@ export function ProfileLicences({ registrations, onAdd }: ProfileLicencesProps) 
           return (
             <View
               key={label}
-              style={[k.row, at > 0 && [styles.line, { borderTopColor: t.divider }]]}
+              style={[k.row, styles.row, at > 0 && [styles.line, { borderTopColor: t.divider }]]}
             >
               <Text style={[styles.label, { color: t.textSecondary }]}>{label}</Text>
               <Text style={[styles.number, { color: t.textPrimary }]}>{number}</Text>
@@ -58,9 +58,10 @@ export function ProfileLicences({ registrations, onAdd }: ProfileLicencesProps) 
 }
 
 const styles = StyleSheet.create({
+  row: { flexWrap: 'wrap' },
   line: { borderTopWidth: StyleSheet.hairlineWidth },
   label: { fontFamily: fonts.medium, fontSize: textSize.label },
-  number: { flex: 1, fontFamily: fonts.semibold, fontSize: 13 },
+  number: { flexGrow: 1, fontFamily: fonts.semibold, fontSize: 13 },
   link: { fontFamily: fonts.semibold, fontSize: textSize.label },
   foot: { marginBottom: 18 },
 })

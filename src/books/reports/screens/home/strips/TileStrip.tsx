@@ -6,6 +6,7 @@ import { Body } from '#/ui/page/Body'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { asOfLabel, asOfNote } from '#/books/reports/parts/asOf'
 import type { Snapshot } from '#/books/reports/parts/useSnapshot'
+import { Fitted } from '#/ui/Fitted'
 
 export interface StripProps {
   online: boolean
@@ -59,9 +60,7 @@ function StripTile({ tile, onPress }: { tile: Tile; onPress: () => void }) {
       ]}
     >
       <Text style={[styles.label, { color: t.textTertiary }]}>{label}</Text>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.figure, { color: t.accent }]}>
-        {figure}
-      </Text>
+      <Fitted style={[styles.figure, { color: t.accent }]}>{figure}</Fitted>
       <Text style={[styles.line, { color: isLate ? t.warning : t.textTertiary }]}>{line}</Text>
     </Pressable>
   )
