@@ -117,7 +117,7 @@ export class Device {
     // Each key has its own time, as from the wire: a busy machine hands them on in pieces.
     const began = Date.now()
     await Promise.all(
-      [...code, 'Enter'].flatMap((key, at) => {
+      [...code.split(''), 'Enter'].flatMap((key, at) => {
         const text = key === 'Enter' ? '\r' : key
         const pressed = {
           key,

@@ -18,7 +18,11 @@ module.exports = {
       severity: 'error',
       // What we measure ourselves beside brings its own packages, when it is measured.
       from: { pathNot: '^bench/.+/' },
-      to: { couldNotResolve: true, pathNot: '^(bun|cloudflare):' },
+      // React Native's own door for React has no types, and so is not found here.
+      to: {
+        couldNotResolve: true,
+        pathNot: '^((bun|cloudflare):|react-native/react-private-interface$)',
+      },
     },
     {
       name: 'no-index',

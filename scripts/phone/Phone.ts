@@ -101,20 +101,36 @@ export class Phone {
     return this.until(() => this.texts().find(matches(text)), `Nowhere stands ${text}`)
   }
 
-  /** Presses a button, a row or a tile by the words on it. */
-  async press(name: string | RegExp): Promise<void> {
+  #button(name: string | RegExp) {
     const find = () =>
       this.#native.screen.buttons().findLast(({ names }) => names.some(matches(name)))
-    const button = await this.until(find, `Nothing to press says ${name}`)
+    return this.until(find, `Nothing to press says ${name}`)
+  }
+
+  #field(name: string | RegExp) {
+    const find = () =>
+      this.#native.screen.fields().findLast(({ names }) => names.some(matches(name)))
+    return this.until(find, `No field is called ${name}`)
+  }
+
+  /** Presses a button, a row or a tile by the words on it. */
+  async press(name: string | RegExp): Promise<void> {
+    const button = await this.#button(name)
     button.press()
     await sleep(TOUCH_MS)
   }
 
   async type(name: string | RegExp, text: string): Promise<void> {
-    const find = () =>
-      this.#native.screen.fields().findLast(({ names }) => names.some(matches(name)))
-    const field = await this.until(find, `No field is called ${name}`)
+    const field = await this.#field(name)
     field.type(text)
+    await sleep(TOUCH_MS)
+  }
+
+  /** Types, and presses a button, while the phone is busy: it hears of both at once. */
+  async typeAndPress(name: string | RegExp, text: string, then: string | RegExp): Promise<void> {
+    const [field, button] = [await this.#field(name), await this.#button(then)]
+    field.type(text)
+    button.press()
     await sleep(TOUCH_MS)
   }
 

@@ -32,9 +32,10 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     // A sheet has a window of its own, and gives way to the next packet.
     await phone.scan('no such code')
     await phone.press(/^Pay /)
-    await phone.press('Exact')
-    await phone.press(/^Save sale /)
+    await phone.type('Cash given', '50')
+    await phone.typeAndPress('Cash given', '500', /^Save sale /)
     await phone.sees('Sale saved')
+    await phone.sees('Change to give: ₹466.00')
     await phone.press('New sale')
   },
   async full(phone) {

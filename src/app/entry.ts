@@ -4,6 +4,7 @@ import { setVersionSources } from '../net/requestHeaders'
 import { capFontScale } from '../platform/fontScale'
 import { MOST_FONT_SCALE } from '../platform/mostFontScale'
 import { onceLoaded } from '../platform/onceLoaded'
+import { takeTouchesInTurn } from '../platform/touchesInTurn'
 import { installId } from '../store/installId'
 import { baseVersionFor } from '../store/sync/baseVersionFor'
 import { App } from './App'
@@ -12,6 +13,7 @@ import { languageIsRead } from './keepLanguage'
 import { afterBeginning } from './tryOut'
 
 installCrashReports()
+takeTouchesInTurn()
 capFontScale(MOST_FONT_SCALE)
 setVersionSources(baseVersionFor, installId)
 void languageIsRead()

@@ -18,8 +18,14 @@ export function onUse(listener: (unusedMs: number) => void): () => void {
   return () => void listeners.delete(listener)
 }
 
+const onTouch = new Set<() => void>()
+
+/** Told of each touch before it does anything. */
+export const beforeTouches = (listener: () => void): void => void onTouch.add(listener)
+
 /** For `onStartShouldSetResponderCapture`: it sees every touch, and takes none. */
 export function seeTouch(): boolean {
+  for (const listener of onTouch) listener()
   noteUse()
   return false
 }

@@ -4,6 +4,9 @@ import { READER_MS, SHORTEST_CODE } from './readerCodes'
 /** So long a reader may stop within a code: while its signal is sent again, or the first key is drawn. */
 const LONGEST_STOP_MS = 250
 
+/** No amount that somebody types is as long. */
+const LONGER_THAN_AMOUNTS = 7
+
 export interface TypedKey {
   at: number
   /** What the field held before it. */
@@ -36,7 +39,9 @@ export function codeIn<Key extends TypedKey>(
     const last = run[at - 1]
     const begins = !last || msSince(last.at, first.at) > READER_MS
     const code = textFrom(at).trim()
-    const isQuick = msSince(first.at, enterAt) <= READER_MS * code.length
+    // A busy phone tells of several keys as one, by the time of the last.
+    const keys = code.length < LONGER_THAN_AMOUNTS ? run.length - at : code.length
+    const isQuick = msSince(first.at, enterAt) <= READER_MS * keys
     if (begins && isQuick && code.length >= SHORTEST_CODE) return { first, code }
   }
   return null

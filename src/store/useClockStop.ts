@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { onActiveChange } from '#/platform/appState'
 import { clockProblem } from './numbers/clockProblem'
 import { onSyncBusyChange } from './sync/busy'
 
@@ -13,11 +14,11 @@ export function useClockStop(isBilling: boolean): string | null {
       if (!gone) setProblem(found)
     }
     void look()
-    // The server's answers tell the time.
-    const stop = onSyncBusyChange(() => void look())
+    // The server's answers tell the time, and the clock is set in another application.
+    const stops = [onSyncBusyChange(() => void look()), onActiveChange(() => void look())]
     return () => {
       gone = true
-      stop()
+      for (const stop of stops) stop()
     }
   }, [isBilling])
   return isBilling ? problem : null

@@ -160,8 +160,17 @@ const buttonOf = (view: View) => ({
     textOf(view),
     ...textsIn(Array.from(within(view))),
   ] as string[],
-  press: () => send(view, 'topClick'),
+  press: () => touch(view),
 })
+
+/** A finger comes down in the middle of the view, and goes up again. */
+function touch(view: View) {
+  const { width, height } = frameOf(view)
+  const at = { pageX: width / 2, pageY: height / 2, locationX: width / 2, locationY: height / 2 }
+  const finger = { ...at, target: view.tag, identifier: 0 }
+  send(view, 'topTouchStart', { ...finger, touches: [finger], changedTouches: [finger] })
+  send(view, 'topTouchEnd', { ...finger, touches: [], changedTouches: [finger] })
+}
 
 const fieldOf = (view: View) => ({
   names: [view.props['accessibilityLabel'], view.props['placeholder']] as string[],

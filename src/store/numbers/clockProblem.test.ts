@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { noteServerTime } from '#/net/serverTime'
 import { database, invoices } from '../database'
 import { clockProblem } from './clockProblem'
@@ -24,5 +24,23 @@ it('says so when the phone woke up in another year, by its last bill or by the s
   expect(await clockProblem(at('2026-12-23'))).toBeNull()
   answered(3 * 86_400_000)
   expect(await clockProblem(at('2026-12-23'))).toMatch(/is 23-12-2026, but it is 2[56]-12-2026/)
+  // The time of India set by hand, in the zone of London: from half past six the phone lives in tomorrow.
+  answered(-5.5 * 3_600_000)
+  expect(await clockProblem(at('2026-12-23'))).toBeNull()
+  expect(await clockProblem(Date.parse('2026-12-24T00:40+05:30'))).toContain(
+    'is 24-12-2026, but it is 23-12-2026',
+  )
+  answered(-60_000)
+  expect(await clockProblem(Date.parse('2026-12-24T00:00:30+05:30'))).toBeNull()
   answered(0)
+})
+
+it('goes on once the date was put right, without a signal too', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: at('2026-12-20') })
+  onTestFinished(() => void vi.useRealTimers())
+  await database.reset()
+  noteServerTime(new Response('', { headers: { date: 'Thu, 24 Dec 2026 06:00:00 GMT' } }))
+  expect(await clockProblem()).toContain('is 20-12-2026, but it is 24-12-2026')
+  vi.setSystemTime(at('2026-12-24'))
+  expect(await clockProblem()).toBeNull()
 })

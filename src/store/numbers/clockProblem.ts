@@ -1,12 +1,13 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { trf } from '#/i18n/tr'
-import { serverAheadMs } from '#/net/serverTime'
+import { isClockSet, serverAheadMs } from '#/net/serverTime'
 import { sortBy, take } from '../clauses'
 import { invoices } from '../database'
 import { forgetWithShop } from '../owner/shopMemory'
 
-const DAY_MS = 86_400_000
+/** A clock that is a little off must not stop a till around midnight. */
+const SLACK_MS = 3_600_000
 
 /** The latest moment that this phone has lived through, as far as it can tell. */
 let latest: Promise<number> | null = null
@@ -21,16 +22,18 @@ async function lastBillAt(): Promise<number> {
 
 /**
  * Why nothing may be billed before the phone's date is put right; null when nothing speaks against it.
- * After a dead battery a phone wakes up years ago, and its bills would be dated and numbered there.
+ * After a dead battery a phone wakes up years ago, and its bills would be dated and numbered there. One whose time
+ * was set by hand in another country's zone is hours off, and dates the evening's bills tomorrow.
  */
 export async function clockProblem(now: number = Date.now()): Promise<string | null> {
-  const ahead = serverAheadMs()
+  const ahead = isClockSet() ? null : serverAheadMs()
   if (ahead !== null) {
-    if (Math.abs(ahead) < DAY_MS) return null
+    const [says, is] = [indiaDay(now), indiaDay(now + ahead)]
+    if (says === is || Math.abs(ahead) < SLACK_MS) return null
     return trf(
       'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.',
-      dayDigits(indiaDay(now)),
-      dayDigits(indiaDay(now + ahead)),
+      dayDigits(says),
+      dayDigits(is),
     )
   }
   // What cannot be read must not stop the till.

@@ -1,7 +1,8 @@
-import { act, screen, waitFor } from '@testing-library/react'
+import { act, fireEvent, screen, waitFor } from '@testing-library/react'
 import { useState } from 'react'
 import { afterEach, expect, it, vi } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { seeTouch } from '#/platform/lastUse'
 import { customers, database, products } from '#/store/database'
 import { SYNC_SYNCED } from '#/store/schema'
 import { clearQueryCache } from '#/store/useQuery'
@@ -78,6 +79,14 @@ it('writes each kind of value, and takes out what is emptied', async () => {
   await user.click(screen.getByRole('radio', { name: 'egg' }))
   await user.click(screen.getByRole('switch', { name: 'stock' }))
   expect(last()).toEqual({ day: '2026-1-5', part: 'AB-1' })
+})
+
+it('hands on what was typed before the next touch does anything', () => {
+  const { last } = show([field('part')], null)
+  // On a phone the box keeps the focus, and a busy one hears of both at once.
+  fireEvent.change(screen.getByRole('textbox', { name: 'part' }), { target: { value: 'AB' } })
+  act(() => void seeTouch())
+  expect(last()).toEqual({ part: 'AB' })
 })
 
 it('takes a number that is pasted in groups whole', async () => {

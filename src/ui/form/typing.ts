@@ -1,3 +1,5 @@
+import { beforeTouches } from '#/platform/lastUse'
+
 /** What boxes have taken and not handed on yet. */
 const waiting = new Set<() => void>()
 
@@ -8,3 +10,6 @@ export const release = (hand: () => void): void => void waiting.delete(hand)
 export function settleTyping(): void {
   for (const hand of waiting) hand()
 }
+
+// A busy phone hears of a key and of the button behind it within a moment.
+beforeTouches(settleTyping)

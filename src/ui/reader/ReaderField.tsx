@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { keepFocus } from '#/platform/keepFocus'
 import { noteUse } from '#/platform/lastUse'
 import { areCodesTaken, giveCode, watchTakers } from '#/platform/readerCodes'
+import { useLastCode } from './useLastCode'
 
 interface ReaderFieldProps {
   /** It lies in no sheet. A browser needs none there: it hears a reader everywhere. */
@@ -23,6 +24,7 @@ export function ReaderField(field: ReaderFieldProps) {
 function Unseen({ onScreen = false }: ReaderFieldProps) {
   const field = useRef<TextInputInstance>(null)
   const [text, setText] = useState('')
+  const stillThere = useLastCode()
   useEffect(() => keepFocus(() => field.current?.focus()), [])
   return (
     <TextInput
@@ -39,7 +41,8 @@ function Unseen({ onScreen = false }: ReaderFieldProps) {
         setText(typed)
       }}
       onSubmitEditing={({ nativeEvent }) => {
-        const code = nativeEvent.text.trim()
+        const code = nativeEvent.text.slice(stillThere.in(nativeEvent.text).length).trim()
+        stillThere.note(nativeEvent.text)
         setText('')
         if (code) giveCode(code)
       }}

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
@@ -24,7 +24,6 @@ import { missingTexts, rateText } from './rateText'
 import { sameValues } from '#/billing/sameValues'
 import { SerialChip } from './SerialChip'
 import { TradeBlock } from './TradeBlock'
-import { msSince } from '#/platform/msSince'
 import { Words } from '#/ui/Words'
 
 function totalText({ row, view }: LineProps): string {
@@ -33,12 +32,15 @@ function totalText({ row, view }: LineProps): string {
 }
 
 const DOUBLE_PRESS_MS = 400
-let removedAt = 0
+let removedAt = Number.NEGATIVE_INFINITY
 
-/** The next line comes to stand under the finger: a second press must not remove it, too. */
-function remove({ row, change }: LineProps): void {
-  if (msSince(removedAt) < DOUBLE_PRESS_MS) return
-  removedAt = Date.now()
+/**
+ * The next line comes to stand under the finger: a second press must not remove it, too. A busy phone hears of
+ * it late.
+ */
+function remove({ row, change }: LineProps, { timeStamp }: GestureResponderEvent): void {
+  if (timeStamp - removedAt < DOUBLE_PRESS_MS) return
+  removedAt = performance.now()
   change({ do: 'remove', rowId: row.rowId })
 }
 
@@ -57,7 +59,7 @@ function Line(line: LineProps) {
             role="button"
             aria-label={tr('Remove')}
             hitSlop={12}
-            onPress={() => remove(line)}
+            onPress={(press) => remove(line, press)}
           >
             <Text style={[styles.cross, { color: t.textTertiary }]}>✕</Text>
           </Pressable>

@@ -3,7 +3,6 @@ import { useShopName } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { useUnsentBills } from '#/store/useUnsentBills'
 import { canDo } from '#/settings/team/rules/canDo'
-import { unusedMs } from '#/platform/lastUse'
 import { watchUse } from '#/platform/watchUse'
 import { useConnection } from '#/store/useConnection'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -12,17 +11,22 @@ import { usePosConfig } from '#/sell/till/config/usePosConfig'
 import { hubTools } from '#/sell/till/rules/hubTools'
 import { useSeat } from '#/sell/till/seat/useSeat'
 import { useMyShift } from '#/sell/till/shift/useMyShift'
-import { goesUnasked, idleLock, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
+import { goesUnasked, OVER_ANY_CAP_BPS } from '#/sell/till/staff/approvals'
 import { useCounterLock } from '#/sell/till/staff/useCounterLock'
 import { useCounterStaff } from '#/sell/till/staff/useCounterStaff'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { roleCan } from '#/sell/till/rules/roleCan'
-import { goUnasked, leaveTill, returnToTill, setAtTheTill } from '#/sell/till/staff/atTheTill'
+import {
+  goUnasked,
+  leaveTill,
+  returnToTill,
+  setAtTheTill,
+  watchIdle,
+} from '#/sell/till/staff/atTheTill'
 import { counterHome } from './counterHome'
 import { useAskManager } from '#/sell/till/staff/useAskManager'
 import { useUpiId } from './useUpiId'
 
-const IDLE_CHECK_MS = 5000
 const NOTICE_MS = 4000
 
 /** True for a while after each new configuration. */
@@ -84,10 +88,7 @@ export function useCounterHome() {
   const canIdle = isLocking && person !== null && autoLockSeconds > 0
   useEffect(() => {
     if (!canIdle) return
-    const timer = setInterval(() => {
-      if (idleLock({ autoLockSeconds }, unusedMs())) setAtTheTill(null)
-    }, IDLE_CHECK_MS)
-    return () => clearInterval(timer)
+    return watchIdle(autoLockSeconds, () => setAtTheTill(null))
   }, [canIdle, autoLockSeconds])
 
   // Whoever may only read would sell into nothing: the server takes none of the bills.

@@ -1,4 +1,4 @@
-import { memo } from 'react'
+import { memo, useLayoutEffect, useRef } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
@@ -29,6 +29,27 @@ export const Tile = memo(DrawnTile, (before, after) => {
   return oldStock?.text === stock?.text && keys.every((key) => old[key] === now[key])
 })
 
+interface Face {
+  item: Product
+  since: number
+}
+
+/** More than a phone shows while it is too busy to hear of a tap. */
+const FACES = 5
+
+/**
+ * What a tile showed at that moment. It takes another item's face when the list changes, and a busy phone hears of a
+ * tap only after that: the customer would pay for something else.
+ */
+function useShownAt(item: Product): (time: number) => Product {
+  const faces = useRef<readonly Face[]>([{ item, since: 0 }])
+  useLayoutEffect(() => {
+    if (faces.current[0]?.item === item) return
+    faces.current = [{ item, since: performance.now() }, ...faces.current].slice(0, FACES)
+  }, [item])
+  return (time) => faces.current.find(({ since }) => !(time < since))?.item ?? item
+}
+
 interface DrawnTileProps extends TileInputs {
   height: number
 }
@@ -38,11 +59,12 @@ function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: 
   const isPlain = look === 'namePrice'
   const face = tileFace(item, isPlain ? null : thumb, isPlain ? null : item.imageUrl, colours)
   const block = face.kind === 'block' ? posTileColour(t.mode, face.colour) : null
+  const shownAt = useShownAt(item)
   return (
     <Pressable
       role="button"
       aria-label={item.name}
-      onPress={() => onPick(item)}
+      onPress={({ timeStamp }) => onPick(shownAt(timeStamp))}
       android_ripple={ripple(t.textPrimary)}
       style={[
         styles.tile,

@@ -18,6 +18,10 @@ const server = vi.hoisted(() => ({
 const unsentOfShift = vi.hoisted(() => vi.fn<() => Promise<number>>())
 vi.mock('../client', () => server)
 vi.mock('./unsentOfShift', () => ({ unsentOfShift }))
+const reading = vi.hoisted(() => ({ ends: () => {} }))
+vi.mock('#/platform/wait', () => ({
+  wait: () => new Promise<void>((end) => void (reading.ends = end)),
+}))
 
 const shift: CounterSession = {
   id: 's1',
@@ -41,6 +45,7 @@ const open = async (rules = { askOpeningCash: true, blindClose: false }) => {
   await act(async () => {})
 }
 const button = (name: string) => screen.getByRole('button', { name })
+const readsQuestion = () => act(async () => reading.ends())
 
 beforeEach(() => {
   keepShift('shop', null)
@@ -80,7 +85,9 @@ it('opens a shift with its cash and closes it with the cash counted', async () =
   await userEvent.click(button('Close shift'))
   expect(server.closePosShift).not.toHaveBeenCalled()
   expect(screen.getByText(/^2 payments of this shift have not reached the server/)).toBeTruthy()
+  await readsQuestion()
   await userEvent.click(button('Close shift'))
+  await screen.findByText('Shift closed')
   expect(server.closePosShift.mock.lastCall?.slice(0, 2)).toEqual([
     's1',
     { closingCashPaise: 116_000 },
@@ -127,6 +134,9 @@ it('asks once before a shift is closed with a digit too few', async () => {
   await userEvent.type(screen.getByLabelText('Cash'), '116')
   await userEvent.click(button('Close shift'))
   await screen.findByText(/^₹116.00 is far from what should be in the till/)
+  // The second half of a double press finds it so.
+  expect(button('Close shift').getAttribute('aria-disabled')).toBe('true')
+  await readsQuestion()
   expect(server.closePosShift).not.toHaveBeenCalled()
   await userEvent.click(button('Close shift'))
   await screen.findByText('Shift closed')

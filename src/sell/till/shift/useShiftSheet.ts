@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
+import { wait } from '#/platform/wait'
 import { onSyncBusyChange } from '#/store/sync/busy'
 import { useBooking } from '#/ui/page/useBooking'
 import { closeShiftBody, isMiscounted, openShiftBody } from '../rules/shiftBodies'
@@ -24,6 +25,12 @@ export interface ClosedShift {
   shift: CounterSession
   report: PosShiftReport | null
 }
+
+/** The next press answers it. */
+class Question extends Error {}
+
+/** Nobody reads a question sooner: the second half of a double press would close the shift for good. */
+const READING_MS = 1000
 
 const messageOf = (error: unknown): string =>
   (error instanceof Error && error.message) || tr('Something went wrong')
@@ -118,7 +125,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     const { id, expectedCashPaise } = known
     if (!rules.blindClose && isMiscounted(counted, expectedCashPaise) && doubted !== counted) {
       setDoubted(counted)
-      throw new Error(
+      throw new Question(
         trf(
           '{0} is far from what should be in the till, and a closed shift stays closed. Press again if it is right.',
           formatPaise(counted),
@@ -128,7 +135,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     const unsent = await unsentOfShift(id)
     if (unsent > 0 && !warned) {
       setWarned(true)
-      throw new Error(
+      throw new Question(
         trf(
           '{0} payments of this shift have not reached the server, so the difference would leave them out. Press again to close the shift all the same.',
           unsent,
@@ -156,6 +163,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
       await (shift && cashPaise !== null ? close(shift, cashPaise) : open())
     } catch (failure) {
       setError(messageOf(failure))
+      if (failure instanceof Question) await wait(READING_MS)
     }
     setBusy(false)
   }

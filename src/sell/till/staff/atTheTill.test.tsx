@@ -3,7 +3,14 @@ import { expect, it, onTestFinished, vi } from 'vitest'
 import { noteUse } from '#/platform/lastUse'
 import { currentTradeState } from '#/trade/currentTrade'
 import { canDo } from '#/settings/team/rules/canDo'
-import { leaveTill, returnToTill, setAtTheTill, useAtTheTill, useLeftShop } from './atTheTill'
+import {
+  leaveTill,
+  returnToTill,
+  setAtTheTill,
+  useAtTheTill,
+  useLeftShop,
+  watchIdle,
+} from './atTheTill'
 
 const ravi = { id: 'm', name: 'Ravi', posRole: 'manager', pin: null, isActive: true } as const
 const asha = { id: 'c', name: 'Asha', posRole: 'cashier', pin: null, isActive: true } as const
@@ -36,4 +43,19 @@ it('covers the bill that a manager left open, until somebody says who they are',
   act(noteUse)
   act(returnToTill)
   expect(result.current).toEqual({ shop: null, person: null })
+})
+
+it('locks a till that has slept by the first touch', () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const lock = vi.fn<() => void>(() => setAtTheTill(null))
+  setAtTheTill(asha)
+  onTestFinished(watchIdle(60, lock))
+  vi.advanceTimersByTime(50_000)
+  noteUse()
+  expect(lock).not.toHaveBeenCalled()
+  // No timer runs meanwhile.
+  vi.setSystemTime(Date.now() + 8 * 3_600_000)
+  noteUse()
+  expect(lock).toHaveBeenCalledOnce()
 })

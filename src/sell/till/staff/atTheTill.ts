@@ -3,6 +3,7 @@ import { forgetWithShop } from '#/store/owner/shopMemory'
 import { barBoxes } from '#/trade/currentTrade'
 import { barredBoxes } from '../rules/barredBoxes'
 import { type PosAction, roleCan } from '../rules/roleCan'
+import { idleLock } from './approvals'
 import type { PosStaff } from './cleanStaff'
 import { noteUse, onUse, unusedMs } from '#/platform/lastUse'
 import { watchUse } from '#/platform/watchUse'
@@ -53,6 +54,22 @@ export function goUnasked(
 
 const IDLE_CHECK_MS = 5000
 
+/**
+ * Tells when nobody has used the till for so long, at the latest by the next touch: a phone that slept has counted no
+ * time, and whoever wakes it may be anybody.
+ */
+export function watchIdle(autoLockSeconds: number, onIdle: () => void): () => void {
+  const look = (unused: number) => {
+    if (idleLock({ autoLockSeconds }, unused)) onIdle()
+  }
+  const timer = setInterval(() => look(unusedMs()), IDLE_CHECK_MS)
+  const stop = onUse(look)
+  return () => {
+    clearInterval(timer)
+    stop()
+  }
+}
+
 /** Ends the watch over a till whose own screen is closed; null while that is open, and locks itself. */
 let endWatch: (() => void) | null = null
 
@@ -63,13 +80,12 @@ let endWatch: (() => void) | null = null
 export function leaveTill(shop: string, autoLockSeconds: number): void {
   endWatch?.()
   if (autoLockSeconds <= 0) return
-  const lookAgain = (unused: number) => {
-    if (!person || leftShop || unused < autoLockSeconds * 1000) return
+  const cover = () => {
+    if (!person || leftShop) return
     leftShop = shop
     tell()
   }
-  const timer = setInterval(() => lookAgain(unusedMs()), IDLE_CHECK_MS)
-  const stops = [watchUse(), onUse(lookAgain), () => clearInterval(timer)]
+  const stops = [watchUse(), watchIdle(autoLockSeconds, cover)]
   endWatch = () => {
     for (const stop of stops) stop()
     endWatch = null

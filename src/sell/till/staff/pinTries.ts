@@ -21,5 +21,10 @@ export function afterTry(
   return fails + 1 >= MAX_TRIES ? { fails: 0, until: now + LOCK_MS } : { fails: fails + 1, until }
 }
 
-export const lockedMs = (tries: PinTries | null | undefined, now: number): number =>
-  Math.max(0, (tries?.until ?? 0) - now)
+/** No lock is as long: it comes from a clock that was set back since, and would keep a cashier out for days. */
+const TOO_LONG_MS = 3_600_000
+
+export function lockedMs(tries: PinTries | null | undefined, now: number): number {
+  const left = (tries?.until ?? 0) - now
+  return left > 0 && left < TOO_LONG_MS ? left : 0
+}

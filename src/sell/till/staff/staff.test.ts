@@ -59,6 +59,8 @@ test('five wrong PINs lock a person for half a minute', () => {
   expect(afterTry(tries, true, 1000)).toEqual(noTries)
   tries = afterTry(tries, false, 1000)
   expect([tries.fails, lockedMs(tries, 1000), lockedMs(tries, 40_000)]).toEqual([0, 30_000, 0])
+  const clockSetBack = -86_400_000
+  expect(lockedMs(tries, clockSetBack)).toBe(0)
   expect(afterTry(tries, false, 40_000).fails).toBe(1)
 })
 

@@ -1,0 +1,2 @@
+/** A browser draws after each thing that is done, however many have waited. */
+export function takeTouchesInTurn(): void {}

@@ -1,0 +1,16 @@
+import { useState } from 'react'
+
+/**
+ * What a field held when its last code was taken. A busy phone empties the field late, and the next packet is read
+ * in behind it.
+ */
+function lastCode() {
+  let last = ''
+  return {
+    note: (text: string): void => void (last = text),
+    /** What of it still stands before the text; empty once the field was emptied. */
+    in: (text: string): string => (text.length > last.length && text.startsWith(last) ? last : ''),
+  }
+}
+
+export const useLastCode = () => useState(lastCode)[0]
