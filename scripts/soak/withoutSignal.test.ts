@@ -3,6 +3,7 @@ import { bills } from '../../server/core/bills/bills'
 import { moveReceipt } from '../../server/core/transport/moveReceipt'
 import { transporter } from '../../server/demo/testTransporter'
 import { testYard, YARD_DAY } from '../../server/demo/testYard'
+import { eq } from '#/store/clauses'
 import { openSqlite } from '#/store/drivers/sqlite.node'
 import type { MandiLotBody } from '#/desks/mandi/types/lots'
 import { buildApplication, type Application } from './bundle'
@@ -23,7 +24,7 @@ afterEach(() => {
 })
 
 /** A phone that has read the shop once. Its clock is the server's. */
-async function phoneOf(server: Server, name: string): Promise<Application> {
+async function phoneOf(server: Server, name: string, person = server.owner): Promise<Application> {
   servers.push(server)
   const around = inRealTime(() => openSqlite(':memory:'))
   around.host.networkState = async () => ({ connected: isConnected, reachable: isConnected })
@@ -36,7 +37,7 @@ async function phoneOf(server: Server, name: string): Promise<Application> {
     },
   })
   app.setVersionSources(app.baseVersionFor, async () => name)
-  const session = server.owner.signIn(name)
+  const session = person.signIn(name)
   await app.setSession(session.accessToken, session.refreshToken)
   expect(await app.pushNowAndWait()).toBe(true)
   return app
@@ -212,4 +213,45 @@ it('a lorry receipt that was corrected offline is billed as it was corrected, or
   await expect(billed).rejects.toThrow(
     /Change a lorry receipt · Shree Cement · ₹20,000.00: This lorry receipt is cancelled/,
   )
+})
+
+it('what a clerk did without a signal reaches the books, though he may no longer do it by then', async () => {
+  const yard = await testYard()
+  const ravi = yard.join(yard.shop, 'admin', 'ravi')
+  const app = await phoneOf(yard, 'ravi', ravi)
+
+  isConnected = false
+  const [farmer] = await app.customers.query(eq('server_id', yard.farmer.id)).fetch()
+  const sacks = { name: 'Sacks', hsnCode: '6305', unit: 'PCS', sellingPricePaise: 40_00 }
+  const item = await app.addProduct({ ...sacks, gstRateBps: 500, stock: { openingQty: '100' } })
+  await app.createLocalInvoice(farmer!, [{ product: item, qty: '10' }])
+  await app.updateCustomer(farmer!, { phone: '9825099999' })
+  await app.mandi.createMandiLot(
+    {
+      contactId: yard.farmer.id,
+      productId: yard.wheat.id,
+      bags: 100,
+      netQty: '20',
+      moisturePct: '',
+      sampleCut: '',
+      grade: '',
+      tarePerBagGm: 0,
+      driverName: '',
+      driverPhone: '',
+    },
+    await keyed(app),
+  )
+
+  yard.clock.now += 60_000
+  const looks = { preset: 'viewer', role: 'viewer', boxes: ['billing.read'] }
+  const own = { recordScope: 'OWN', billAnyCustomer: false }
+  await yard.owner.send(`PUT /businesses/team-members/${ravi.id}/record-scope`, own)
+  await yard.owner.send(`PUT /businesses/team-members/${ravi.id}/access`, looks)
+  isConnected = true
+  expect(await app.pushNowAndWait()).toBe(true)
+  expect(await app.deviceUnsynced()).toEqual({ bills: 0, other: 0 })
+  expect(refusalsOn(app)).toEqual([])
+  expect(bills(yard.shop).list({ where: { status: 'ISSUED' } })).toMatchObject([
+    { totalPaise: 420_00 },
+  ])
 })

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { isQueuedWrite } from '#/net/keep/paths'
 import { ACCESS_PRESETS } from '#/settings/team/rules/accessPresets'
 import { testShop } from '../demo/testShop'
 import { accessOf, chooseAccess } from '../frame/access'
@@ -41,6 +42,32 @@ test('each role and each job is answered exactly where its boxes say', async () 
     }
   }
   expect(wrong).toEqual([])
+})
+
+test('whatever phones send later counts by the rights of the day on which it was written', () => {
+  const records = ['contacts', 'products'].flatMap((kind) => [
+    `POST /${kind}`,
+    `PATCH /${kind}/x`,
+    `DELETE /${kind}/x`,
+    `POST /${kind}/x/restore`,
+  ])
+  const others = [
+    'PUT /products/x/image',
+    'POST /stock-movements',
+    'PATCH /inventory-items/x',
+    'POST /invoices',
+    'PATCH /invoices/x',
+    'POST /invoices/x/issue',
+    'POST /payments',
+    'POST /payments/x/allocate',
+  ]
+  const ofPhones = new Set([...records, ...others])
+  const refused = MEMBER_ROUTES.flatMap(({ method, path, answer: { right } }) => {
+    const plain = path.replace('/api/v1', '').replace(/\{\w+\}/g, 'x')
+    const isLater = isQueuedWrite(method, plain) || ofPhones.delete(`${method} ${plain}`)
+    return isLater && right.to === 'boxes' && !right.evenLater ? [`${method} ${plain}`] : []
+  })
+  expect([refused, [...ofPhones]]).toEqual([[], []])
 })
 
 test('no address, however odd, breaks an answer, nor does a member who sees only their own', async () => {

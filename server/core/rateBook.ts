@@ -1,4 +1,6 @@
 import { hsnNeedsSlabs } from '#/billing/taxInput'
+import type { OtherGoods } from '#/billing/rateBook'
+import { GOODS_WORDS } from './goodsWords'
 import { QUESTIONS, RATES, type CodeKind, type Question } from './rateBookTable'
 
 export interface RateEntry {
@@ -45,14 +47,33 @@ export function rateOf(code: string, kind: CodeKind) {
   if (!entry) return null
   const { prefix, ...rate } = entry
   const question = questionOf(code, kind)
+  const others = othersIn(digitsOf(code), entry)
   return {
     ...rate,
+    ...(others.length > 0 && { others }),
     matchedPrefix: prefix,
     cess: false,
     source: 'schedule',
     verified: true,
     ...(question && { question: question.question, options: question.options }),
   }
+}
+
+/** Until September 2025 most goods had it: beside a short code it may be no more than their old rate. */
+const ONCE_USUAL = 1800
+
+/** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST. */
+function othersIn(digits: string, { kind, rateBps }: RateEntry): OtherGoods[] {
+  return ENTRIES.filter(
+    (one) =>
+      one.kind === kind &&
+      one.prefix.startsWith(digits) &&
+      one.rateBps !== rateBps &&
+      one.rateBps !== ONCE_USUAL,
+  ).map((one) => ({
+    rateBps: one.rateBps,
+    keywords: `${one.description} ${GOODS_WORDS[one.prefix] ?? ''}`.trim().split(' '),
+  }))
 }
 
 function longest<Entry extends { kind: CodeKind; prefix: string }>(

@@ -16,7 +16,7 @@ export interface ChosenAccess extends RecordScope {
   before?: readonly Before[]
 }
 
-interface Before extends Pick<Access, 'role' | 'boxes'> {
+interface Before extends Pick<Access, 'role' | 'boxes'>, Partial<RecordScope> {
   until: string
 }
 
@@ -49,11 +49,10 @@ export function chooseAccess(shop: Shop, userId: string, choice: Partial<ChosenA
 
 const MOST_BEFORE = 20
 
-/** To be called before a member's role or boxes change: their phone may still hold what they sold. */
+/** To be called before a member's rights change: their phone may still hold what they sold. */
 export function rememberAccess(shop: Shop, userId: string, role: Role): void {
   const { before = [] } = chosenAccess(shop, userId)
-  const { boxes } = accessOf(shop, userId, role)
-  const now = { until: shop.db.stamp(), role, boxes }
+  const now = { until: shop.db.stamp(), ...accessOf(shop, userId, role) }
   chooseAccess(shop, userId, { before: [...before, now].slice(-MOST_BEFORE) })
 }
 
@@ -67,7 +66,13 @@ export function accessSince(shop: Shop, userId: string, access: Access, recorded
   )
   if (!then || shop.db.now() - Date.parse(then.until) > OLD_RIGHTS_LAST_MS) return access
   const role = looksOnly(access.role) ? then.role : access.role
-  return { ...access, role, boxes: [...access.boxes, ...then.boxes] }
+  return {
+    role,
+    boxes: [...access.boxes, ...then.boxes],
+    // A bill names a customer whom its maker may no longer see.
+    recordScope: then.recordScope === 'ALL' ? 'ALL' : access.recordScope,
+    billAnyCustomer: access.billAnyCustomer || then.billAnyCustomer === true,
+  }
 }
 
 export const forgetAccess = (shop: Shop, userId: string): void => chosen(shop).remove(userId)

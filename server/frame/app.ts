@@ -122,7 +122,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
       // What was sent before a merge and comes again after it is still the same request.
       const meant = { ...sent, body: changes ? asMerged(house.shop(business), body) : body }
       const request = requestOf(c, meant, later)
-      const { recordScope, billAnyCustomer } = access
+      const { recordScope, billAnyCustomer } = allowed
       const shop = house.shop(business, {
         device: request.device,
         madeAt: request.madeAt,

@@ -1,3 +1,4 @@
+import { searchText } from '#/billing/searchText'
 import type { Records, Saved, Search } from './records'
 
 export interface Page<Row> {
@@ -61,9 +62,8 @@ export function found(
   ...texts: (string | null | undefined)[]
 ): boolean {
   if (!search?.trim()) return true
-  const all = texts.join(' ').toLowerCase()
-  return search
-    .toLowerCase()
+  const all = searchText(texts.join(' '))
+  return searchText(search)
     .split(/\s+/)
     .every((word) => all.includes(word))
 }

@@ -55,17 +55,17 @@ export function may<Route extends string, Ready>(
 
 /**
  * Also for what a phone recorded while its member still had the box: what was sold and printed then has to
- * reach the books.
+ * reach the books, with the goods and the people that it names, and so has whatever a desk let wait.
  *
  *     'POST /invoices': evenLater('billing.write', ({ shop, body }) => …)
  */
-export const evenLater = <Route extends string>(
-  box: AccessBox,
+export function evenLater<Route extends string>(
+  box: AccessBox | readonly AccessBox[],
   work: Work<Route>,
-): Answer<Route> => ({
-  right: { to: 'boxes', boxes: [box], evenLater: true },
-  begin: (call) => () => work(call),
-})
+): Answer<Route> {
+  const boxes = typeof box === 'string' ? [box] : box
+  return { right: { to: 'boxes', boxes, evenLater: true }, begin: beginning([work]) }
+}
 
 /** For these roles alone, whatever their boxes: the team, and how the shop is run. */
 export function only<Route extends string>(

@@ -1,4 +1,4 @@
-import type { AskCaNote, GstAnswerOption, RateLookup } from './rateBook'
+import type { AskCaNote, GstAnswerOption, OtherGoods, RateLookup } from './rateBook'
 
 function names(keyword: string, name: string): boolean {
   const word = keyword.trim().toLowerCase()
@@ -16,6 +16,18 @@ export function optionForName<Option extends { keywords?: readonly string[] }>(
   const lower = name.toLowerCase()
   const given = options.filter(({ keywords }) => keywords?.some((word) => names(word, lower)))
   return given.length === 1 ? (given[0] ?? null) : null
+}
+
+/**
+ * Whether a rate that somebody has given is that of other goods in a short code. No GST may also mean that nobody gave
+ * a rate: then the name has to say so.
+ */
+export const isOfOthers = (
+  others: readonly OtherGoods[] | undefined,
+  { name, rateBps }: { name: string; rateBps: number },
+): boolean => {
+  const fitting = others?.filter((one) => one.rateBps === rateBps) ?? []
+  return rateBps > 0 ? fitting.length > 0 : optionForName(fitting, name) !== null
 }
 
 const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>

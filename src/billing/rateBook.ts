@@ -10,6 +10,13 @@ export interface GstAnswerOption {
   keywords?: readonly string[]
 }
 
+/** Goods that a short code holds beside its own: colas within 2202, which stands for fruit drinks. */
+export interface OtherGoods {
+  rateBps: number
+  /** Words of item names that mean them. */
+  keywords: readonly string[]
+}
+
 /** What the server's rate book says of a code. */
 export interface RateLookup {
   kind: 'HSN' | 'SAC'
@@ -18,6 +25,8 @@ export interface RateLookup {
   description: string
   rateBps: number | null
   exempt: boolean
+  /** Those with another rate. */
+  others?: readonly OtherGoods[]
   cess?: boolean
   /** "gsp" for data of the GST service provider, which counts once an accountant has confirmed it. */
   source?: string

@@ -18,7 +18,7 @@ import {
 } from './keep/store'
 import { whileUnderWay } from './keep/underWay'
 import { request, type RequestOptions } from './request'
-import { idempotencyKey, type Keyed, madeAt, newIdempotencyKey } from './requestHeaders'
+import { idempotencyKey, type Keyed, madeAt, newIdempotencyKey, recordedAt } from './requestHeaders'
 import { getToken } from './session'
 
 type Method = 'POST' | 'PUT' | 'PATCH'
@@ -224,6 +224,7 @@ export async function sendKeptWrites(): Promise<{ sent: number; left: number }> 
   return flushKept(owner.businessId, ({ method, path, body, key, at, base }) => {
     const headers = {
       ...madeAt(at),
+      ...recordedAt(at),
       ...(key && idempotencyKey(key)),
       ...(base && { 'X-Base-Version': base }),
     }

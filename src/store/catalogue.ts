@@ -1,3 +1,5 @@
+import { searchText } from '#/billing/searchText'
+
 export const MSME_TYPES = ['MICRO', 'SMALL', 'MEDIUM'] as const
 
 /** A Udyam registration number; test the trimmed text in capitals. */
@@ -14,8 +16,8 @@ export const joinAliases = (aliases: string | null): string | null =>
   aliasList(aliases).join(', ') || null
 
 export function matchesName(search: string, name: string, aliases: string | null): boolean {
-  const sought = search.trim().toLowerCase()
-  return name.toLowerCase().includes(sought) || (aliases ?? '').toLowerCase().includes(sought)
+  const sought = searchText(search.trim())
+  return searchText(name).includes(sought) || searchText(aliases ?? '').includes(sought)
 }
 
 export interface CategoryRow {

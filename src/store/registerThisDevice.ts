@@ -3,6 +3,7 @@ import { api } from '../net/client'
 import { ApiError, codeOf } from '../net/errors'
 import { keepOfflineLine } from './device/offlineLine'
 import { installId } from './installId'
+import { retryRefusedBills } from './sync/retryForChangedShop'
 
 export type RegisterState = 'ok' | 'pending' | 'failed'
 
@@ -55,6 +56,8 @@ export async function registerThisDevice(pairedToId?: string): Promise<Registere
     const body = { deviceId: await installId(), platform: 'MOB', label: 'Android phone' }
     const device = await (isCounter ? registerCounter(body, pairedToId) : send(body))
     await keepOfflineLine(device.offlineLine)
+    // Signed out by the owner, it could not send what it had numbered itself.
+    await retryRefusedBills().catch(() => undefined)
     if (isCounter) ended('ok')
     return device
   } catch (error) {

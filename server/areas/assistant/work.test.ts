@@ -227,3 +227,17 @@ test("a farmer's goods are weighed by nobody but whoever says it", async () => {
     lines: [{ quantity: '1500' }],
   })
 })
+
+test('a name that the shop does not know answers for whom a job is, and is asked to be added', async () => {
+  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
+  const shop = seedShop(server.database, 'services')
+  const owner = server.join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const ask = async (message: string, more: object = {}) =>
+    (await owner.send<GuideReply>('POST /agent/guide/ask', { message, ...more })).data
+  const card = await ask('customer left his phone for repair, display broken')
+  expect(card.prepared).toMatchObject({ task: 'job_new', spokenParty: null })
+  const answered = await ask('Irfan 98765 43210', { pending: pendingOf(card.prepared) })
+  expect(answered.say).toContain('"Irfan"')
+  expect(answered.prepared).toMatchObject({ spokenParty: 'Irfan', values: { item: 'Display' } })
+})

@@ -19,7 +19,7 @@ import {
 import { seedRealty } from '../../demo/seedRealty'
 import { area } from '../../frame/area'
 import { day } from '../../frame/input'
-import { may } from '../../frame/rights'
+import { evenLater, may } from '../../frame/rights'
 
 const onDay = z.object({ on: day })
 
@@ -31,37 +31,37 @@ export const answers = area({
 
     'GET /realty/units/{id}': may('billing.read', ({ shop, params }) => sentUnit(shop, params.id)),
 
-    'POST /realty/units': may('billing.write', (call) =>
+    'POST /realty/units': evenLater('billing.write', (call) =>
       sentUnit(call.shop, createUnit(call.shop, call, call.body(unitInput)).id),
     ),
 
-    'PATCH /realty/units/{id}': may('billing.write', (call) => {
+    'PATCH /realty/units/{id}': evenLater('billing.write', (call) => {
       const { shop, params, body, header } = call
       checkSeen(shop, units(shop), params.id, header('X-Base-Version'))
       return sentUnit(shop, changeUnit(shop, call, params.id, body(unitChange)).id)
     }),
 
-    'POST /realty/units/{id}/book': may('billing.write', ({ shop, params, body }) => {
+    'POST /realty/units/{id}/book': evenLater('billing.write', ({ shop, params, body }) => {
       bookUnit(shop, params.id, body(bookingInput))
       return sentUnit(shop, params.id)
     }),
 
-    'PUT /realty/units/{id}/schedule': may('billing.write', ({ shop, params, body }) => {
+    'PUT /realty/units/{id}/schedule': evenLater('billing.write', ({ shop, params, body }) => {
       changeSchedule(shop, params.id, body(z.object({ stages: scheduleInput })).stages)
       return sentUnit(shop, params.id)
     }),
 
-    'POST /realty/units/{id}/cancel-booking': may('billing.write', ({ shop, params }) => {
+    'POST /realty/units/{id}/cancel-booking': evenLater('billing.write', ({ shop, params }) => {
       cancelBooking(shop, params.id)
       return sentUnit(shop, params.id)
     }),
 
-    'POST /realty/units/{id}/completion': may('billing.write', ({ shop, params, body }) => {
+    'POST /realty/units/{id}/completion': evenLater('billing.write', ({ shop, params, body }) => {
       completeUnit(shop, params.id, body(onDay).on)
       return sentUnit(shop, params.id)
     }),
 
-    'POST /realty/units/{id}/possession': may('billing.write', ({ shop, params, body }) => {
+    'POST /realty/units/{id}/possession': evenLater('billing.write', ({ shop, params, body }) => {
       handOver(shop, params.id, body(onDay).on)
       return sentUnit(shop, params.id)
     }),

@@ -14,7 +14,7 @@ import { rateOf } from '../../core/rateBook'
 import { rateNotices } from '../../core/rateChanges'
 import { askAboutRate } from '../../core/ratesAsked'
 import { area } from '../../frame/area'
-import { may } from '../../frame/rights'
+import { evenLater, may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
@@ -71,7 +71,7 @@ export const answers = area({
       sentProduct(shop, products(shop).get(params.id)),
     ),
 
-    'POST /products': may('catalog.write', ({ shop, body }) => {
+    'POST /products': evenLater('catalog.write', ({ shop, body }) => {
       const { askCa, ...sent } = body(productInput.extend({ askCa: question }))
       if (sent.parentProductId) products(shop).get(sent.parentProductId)
       const item = products(shop).add({ unit: 'PCS', ...sent, isActive: true })
@@ -79,7 +79,7 @@ export const answers = area({
       return sentProduct(shop, item)
     }),
 
-    'PATCH /products/{id}': may('catalog.write', ({ shop, params, body, header }) => {
+    'PATCH /products/{id}': evenLater('catalog.write', ({ shop, params, body, header }) => {
       const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
       checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
       const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
@@ -88,16 +88,16 @@ export const answers = area({
     }),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /products/{id}': may('catalog.write', ({ shop, params }) => {
+    'DELETE /products/{id}': evenLater('catalog.write', ({ shop, params }) => {
       moveToBin(shop, 'products', params.id)
       return sentProduct(shop, products(shop).get(params.id))
     }),
-    'POST /products/{id}/restore': may('catalog.write', ({ shop, params }) => {
+    'POST /products/{id}/restore': evenLater('catalog.write', ({ shop, params }) => {
       takeFromBin(shop, 'products', params.id)
       return sentProduct(shop, products(shop).get(params.id))
     }),
 
-    'PUT /products/{id}/image': may('catalog.write', ({ shop, params, body }) => {
+    'PUT /products/{id}/image': evenLater('catalog.write', ({ shop, params, body }) => {
       products(shop).get(params.id)
       const { imageDataUrl } = body(z.object({ imageDataUrl: z.string() }))
       if (!/^data:image\/(png|jpeg|webp);base64,[A-Za-z0-9+/=]+$/.test(imageDataUrl)) {

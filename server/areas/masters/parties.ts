@@ -45,7 +45,7 @@ export const answers = area({
       return party
     }),
 
-    'PATCH /contacts/{id}': may('contacts.edit', ({ shop, params, body, header }) => {
+    'PATCH /contacts/{id}': evenLater('contacts.edit', ({ shop, params, body, header }) => {
       const before = contacts(shop).get(params.id)
       const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
@@ -77,11 +77,11 @@ export const answers = area({
     }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': may('contacts.delete', ({ shop, params }) => {
+    'DELETE /contacts/{id}': evenLater('contacts.delete', ({ shop, params }) => {
       moveToBin(shop, 'contacts', params.id)
       return contacts(shop).get(params.id)
     }),
-    'POST /contacts/{id}/restore': may('contacts.delete', ({ shop, params }) => {
+    'POST /contacts/{id}/restore': evenLater('contacts.delete', ({ shop, params }) => {
       takeFromBin(shop, 'contacts', params.id)
       return contacts(shop).get(params.id)
     }),

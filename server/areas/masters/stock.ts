@@ -27,7 +27,7 @@ import {
 import { notTakenIn } from '../../core/purchases/notTakenIn'
 import { levelsOf, lowStock } from '../../core/stockLevels'
 import { area, type Call, type Member } from '../../frame/area'
-import { may, only } from '../../frame/rights'
+import { evenLater, may, only } from '../../frame/rights'
 import { anyDay, quantity, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
@@ -84,7 +84,7 @@ export const answers = area({
   everyMinute: settleCounts,
 
   answers: {
-    'POST /stock-movements': may('inventory.write', ({ shop, body }) => {
+    'POST /stock-movements': evenLater('inventory.write', ({ shop, body }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       const { name, tracksSerials } = products(shop).get(sent.productId)
       // By quantity alone a stolen phone would leave the stock, and its number would stay for sale.
@@ -160,7 +160,7 @@ export const answers = area({
       inventoryItem(shop, products(shop).get(params.id), onHandOf(shop, params.id)),
     ),
 
-    'PATCH /inventory-items/{id}': may('inventory.write', ({ shop, params, body }) => {
+    'PATCH /inventory-items/{id}': evenLater('inventory.write', ({ shop, params, body }) => {
       const item = products(shop).get(params.id)
       const levels = body(
         z.object({ reorderLevel: quantity.nullish(), overstockLevel: quantity.nullish() }),

@@ -60,6 +60,10 @@ test('the figures of a shop by hand: its month, who owes it, and how its money c
     ['2026-10', 118_00],
     ['2026-11', 1062_00],
   ])
+  // What Kiran paid on account was for that bill.
+  expect(await ask<DashboardReport>('dashboard?from=2026-10-01&to=2026-10-31')).toMatchObject({
+    paymentStatus: { totalCount: 1, paidCount: 1, pendingCount: 0, overdueCount: 0 },
+  })
   const asMoments = 'from=2026-10-31T18:30:00.000Z&to=2026-11-30T18:29:59.999Z'
   expect(await ask(`dashboard?${asMoments}`)).toEqual(month)
 

@@ -46,8 +46,8 @@ export const answers = area({
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
       createDraft(shop, dated(shop, body(newBill))),
     ),
-    'PATCH /invoices/{id}': may('billing.write', (call) => {
-      const { shop, params, body, header, can } = call
+    'PATCH /invoices/{id}': evenLater('billing.write', (call) => {
+      const { shop, params, body, header, can, may: must } = call
       const changes = body(billInput.partial())
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
@@ -57,6 +57,8 @@ export const answers = area({
         }
         return writeDraft(shop, before.id, changes)
       }
+      // Phones send drafts later, never the change of a finished bill.
+      must('billing.write')
       // All its lines are sent: taken from an older reading, they would undo what the other device did.
       if (isEditedByOthers(shop, before.id, header('X-Base-Version'))) {
         refuse(

@@ -138,7 +138,9 @@ export interface IssueTerms {
 export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved<Bill> {
   const draft = bills(shop).get(id)
   if (draft.status !== 'DRAFT') refuseIssued(draft)
-  const input = withDueDay(shop, datedAtIssue(shop, inputs(shop).get(id)))
+  // A draft that waited through an update may lack the ids, and without them phones show no lines.
+  const named = withLineIds(inputs(shop).get(id), draft.lines)
+  const input = withDueDay(shop, datedAtIssue(shop, named))
   inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = {

@@ -197,21 +197,26 @@ export function duesByParty(bills: readonly OpenBill[]): PartyDues[] {
     .toSorted((a, b) => b.daysLate - a.daysLate || b.owedPaise - a.owedPaise)
 }
 
-/** How many bills of some days are paid, still have time, or are overdue by what is `asked` for. */
+/**
+ * How many bills of some days are paid, still have time, or are overdue by what is `asked` for. Money on account pays
+ * them, too: few who sell on credit ever put it on one bill or another.
+ */
 export function billStates(shop: Shop, days: Days, asked: readonly OpenBill[]) {
-  const row = shop.row<{ total: number; paid: number }>(
-    `${WITH_BILLS}
-     SELECT count(*) AS total, count(*) FILTER (WHERE balanceDuePaise <= 0) AS paid FROM bill`,
+  const row = shop.row<{ total: number }>(
+    `${WITH_BILLS} SELECT count(*) AS total FROM bill`,
     valuesOf(days),
   )
-  const { total = 0, paid = 0 } = row ?? {}
-  const overdue = asked.filter(
-    ({ day, daysLate, isOld }) => daysLate > 0 && !isOld && isWithin(day, days),
-  ).length
+  const { total = 0 } = row ?? {}
+  const askedOn = new Map(asked.map((bill) => [bill.id, bill]))
+  const open = unpaidBills(shop).filter(
+    ({ id, day, isOld, laterPaise, othersPaise }) =>
+      !isOld && isWithin(day, days) && (askedOn.has(id) || laterPaise > 0 || othersPaise > 0),
+  )
+  const overdue = open.filter(({ id }) => (askedOn.get(id)?.daysLate ?? 0) > 0).length
   return {
     totalCount: total,
-    paidCount: paid,
-    pendingCount: total - paid - overdue,
+    paidCount: total - open.length,
+    pendingCount: open.length - overdue,
     overdueCount: overdue,
   }
 }

@@ -1,3 +1,4 @@
+import { englishHeading } from '#/settings/data/rules/englishHeading'
 import {
   IMPORT_FIELD_NAMES,
   type ImportEntity,
@@ -134,7 +135,7 @@ const HEADINGS: Readonly<Partial<Record<ImportField, readonly string[]>>> = {
 }
 
 const plain = (heading: string): string =>
-  heading
+  englishHeading(heading)
     .toLowerCase()
     .replace(/[_-]+/g, ' ')
     .replace(/[.*:]+(?= |$)/g, '')

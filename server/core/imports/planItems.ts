@@ -5,7 +5,7 @@ import {
   compareRates,
   itemsByCode,
 } from '#/settings/data/bring-in/rules/checkRates'
-import { plainRate, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
+import { plainRate, plainUnit, withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
 import { planItems, type ReadyItem } from '#/settings/data/bring-in/rules/planItems'
 import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
@@ -52,7 +52,8 @@ function bookedRate(code: string): BookedRate | null {
   const found = rateOf(code, kindOf(code))
   if (!found) return null
   const rateBps = found.exempt ? 0 : found.rateBps
-  return { twoRates: (found.options?.length ?? 0) > 1, confirmed: true, rateBps }
+  const twoRates = (found.options?.length ?? 0) > 1
+  return { twoRates, confirmed: true, rateBps, others: found.others }
 }
 
 /** Nothing can be set here for all rows at once. */
@@ -82,7 +83,7 @@ const orderedRow = (cell: Cell): string[] => [
   cell('hsnCode'),
   priceCell(cell),
   rateCell(cell),
-  cell('unit').toUpperCase(),
+  plainUnit(cell('unit')).toUpperCase(),
   withoutUnit(cell('openingStock')),
 ]
 

@@ -1,5 +1,7 @@
 import type { GstFlag } from '#/tax/returns/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { kindOf } from '#/billing/gstQuestions'
+import { isOfOthers } from '#/billing/legalRate'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { inTurns } from '../../frame/inTurns'
 import type { Records, Saved } from '../../frame/records'
@@ -64,6 +66,8 @@ function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
       if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) return []
       const rates = onDay(hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) return []
+      const held = rateOf(hsnCode, kindOf(hsnCode))?.others
+      if (isOfOthers(held, { name: line.sourceName, rateBps: gstRateBps })) return []
       const [only, ...others] = rates
       const question: GstFlag = {
         id: line.id,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { customerMatches } from '#/sell/till/rules/customerMatches'
 import { partyRows, readyToFind } from './partyRows'
 
 const party = (id: string, name: string, more: object = {}) =>
@@ -45,4 +46,13 @@ test.each([
   ['', 'wholesale', ['Amit', 'Zoya']],
 ])('“%s” among those tagged %s: each party once, the unsent first', (search, tag, names) => {
   expect(partyRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
+})
+
+test('whoever types another script finds the one khata that there is', () => {
+  const here = [party('1', 'જશોદાબેન'), party('2', 'रमेश भाई')]
+  const found = (search: string) => partyRows(here, [], { search, tag: null })
+  expect(found('जशोदा')).toMatchObject([{ id: '1' }])
+  expect(found('રમેશ')).toMatchObject([{ id: '2' }])
+  const names = here.map(({ party: one }) => one)
+  expect(customerMatches(names, 'जशोदा', 3)).toMatchObject([{ id: '1' }])
 })

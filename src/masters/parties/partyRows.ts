@@ -1,3 +1,4 @@
+import { searchText } from '#/billing/searchText'
 import type { Customer } from '#/store/records/Customer'
 import { SYNC_SYNCED } from '#/store/schema'
 import type { ContactListItem } from './client'
@@ -29,7 +30,7 @@ export interface Found {
 
 export const readyToFind = (party: Party): Found => ({
   party,
-  words: [soughtName(party), party.aliases, party.gstin].join('\n').toLowerCase(),
+  words: searchText([soughtName(party), party.aliases, party.gstin].join('\n')),
   digits: digitsOf(party.phone),
 })
 
@@ -51,7 +52,7 @@ interface Asked {
 
 /** Those that are not deleted, by name, other names, phone or GSTIN; all while nothing is typed. */
 export function findParties(ready: readonly Found[], { search, tag }: Asked): Party[] {
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   const number = phoneSought(sought)
   return ready
     .filter(

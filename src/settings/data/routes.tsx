@@ -22,7 +22,9 @@ export interface DataInputs {
 
 export const dataRoutes: AreaRoutes<DataInputs> = {
   backup: recordOf('account', ({ shell }) => <BackupScreen onBack={shell.back} />),
-  importShop: recordOf('account', ({ shell }) => <ImportShopScreen onBack={shell.back} />),
+  importShop: recordOf('account', ({ shell }) => (
+    <ImportShopScreen onBack={shell.back} openDataTools={() => shell.open({ name: 'dataTools' })} />
+  )),
   dataTools: recordOf('account', ({ shell }) => <DataToolsScreen onBack={shell.back} />),
   recycleBin: recordOf('account', ({ shell }) => <RecycleBinScreen onBack={shell.back} />),
   myAccount: recordOf('account', ({ shell }) => <MyAccountScreen shell={shell} />),

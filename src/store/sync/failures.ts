@@ -1,4 +1,4 @@
-import { ApiError } from '#/net/errors'
+import { ApiError, codeOf } from '#/net/errors'
 import { isUnderWay } from '#/net/refusals'
 
 const REFUSED = [400, 404, 409, 422]
@@ -13,6 +13,15 @@ export const isRefusal = (error: unknown): error is ApiError =>
 /** Nothing is wrong with the record: it waits, and those after it go on. */
 export const isLeftWaiting = (error: unknown): error is ApiError =>
   error instanceof ApiError && LEFT.includes(error.status)
+
+/**
+ * The role of whoever is signed in does not allow it. It waits until somebody gives them the right, which nobody
+ * does who has not heard of it.
+ */
+export const isNotAllowed = (error: unknown): error is ApiError =>
+  error instanceof ApiError &&
+  error.status === 403 &&
+  ['NOT_ALLOWED', 'LOOK_ONLY'].includes(String(codeOf(error.details)))
 
 export const serverUnreachable = (error: unknown): boolean =>
   !(error instanceof ApiError) || OUT_OF_REACH.includes(error.status)

@@ -7,7 +7,7 @@ import { offlinePushOrder, offlineRefusal } from '../numbers/offlineNumber'
 import type { Invoice } from '../records/Invoice'
 import { SYNC_PENDING } from '../schema'
 import { billContent, billToSend } from './billToSend'
-import { isLeftWaiting, isRefusal } from './failures'
+import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { draftKey, forgetDraft } from './goneDraft'
 import { billSent } from './issuing'
 import { inError } from './marks'
@@ -56,6 +56,7 @@ export async function ensureServerDraft(
         key: await newIdempotencyKey(),
         body,
         content,
+        recordedAt: bill.raw.created_at,
       }
     : {
         op: 'create',
@@ -75,7 +76,6 @@ async function beginIssue(
   bill: Invoice,
   serverId: string,
   content: string,
-  isNew: boolean,
 ): Promise<SentRequest | null> {
   return database.write(async (block) => {
     const current = await invoices.find(bill.id)
@@ -98,7 +98,7 @@ async function beginIssue(
           : soldBy && { soldBy }),
       },
       content,
-      ...((isNew || offline) && { recordedAt: bill.raw.created_at }),
+      recordedAt: bill.raw.created_at,
     }
     await noteSent(block, billSent(bill.id), request)
     return request
@@ -148,7 +148,7 @@ async function send(id: string): Promise<void> {
       ? bill.serverId
       : await ensureServerDraft(bill, body, content)
   if (decodeOptions(bill.billOptions).noAutoSend) await holdBackMessages(bill, serverId)
-  const request = await beginIssue(bill, serverId, content, !bill.serverId)
+  const request = await beginIssue(bill, serverId, content)
   if (request) await issue(id, request)
 }
 
@@ -168,7 +168,7 @@ async function refused(id: string, error: unknown): Promise<void> {
     const sent = await unanswered(billSent(id), block.kv)
     // An earlier try may have made the draft; only its own repeat can tell.
     if (sent?.op === 'issue' || isRefusal(error)) await noteAnswered(block, billSent(id))
-    if (!isRefusal(error)) return
+    if (!isRefusal(error) && !isNotAllowed(error)) return
     const current = await invoices.find(id)
     const lines = await invoiceLines.query(eq('invoice_id', id)).fetch()
     // What was changed meanwhile may be right now.

@@ -10,7 +10,7 @@ import type { Invoice } from '../records/Invoice'
 import type { Payment } from '../records/Payment'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { dropTwins } from './dropTwins'
-import { isLeftWaiting, isRefusal } from './failures'
+import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { partyNamed } from './lookUp'
 import { inError } from './marks'
 import { pastTrouble } from './pastTrouble'
@@ -146,9 +146,11 @@ async function allocationOf(
   payment: Payment,
   bill: Invoice,
   isRetry: boolean,
+  leftPaise: number,
 ): Promise<SentRequest | null> {
   const amount = isRetry ? amountLeftFor : amountFor
-  const part = { invoiceId: bill.serverId, amountPaise: await amount(payment, bill) }
+  const amountPaise = Math.min(leftPaise, await amount(payment, bill))
+  const part = { invoiceId: bill.serverId, amountPaise }
   if (part.amountPaise === 0) return null
   return {
     op: 'allocate',
@@ -194,6 +196,7 @@ async function send(id: string): Promise<void> {
   const bill = payment && (await issuedBillOf(payment))
   if (!payment || !bill) return
   const isRetry = Boolean(payment.serverId) && !left
+  let leftPaise = payment.amountPaise
   if (payment.serverId && !left) {
     const there = await ask<ServerPayment>(`/payments/${payment.serverId}`)
     const isApplied = there.allocations?.some(
@@ -203,12 +206,14 @@ async function send(id: string): Promise<void> {
     if (there.status === 'CANCELLED') {
       await takeCreated(id, await sendNew(id, await creationOf(payment, bill)))
     }
+    // Some of it may have been given back before it was on the bill.
+    else leftPaise = there.unappliedAmountPaise
   } else if (!payment.serverId) {
     await takeCreated(id, await sendNew(id, await creationOf(payment, bill)))
   }
   payment = await savedPayment(id)
   if (!payment) return
-  const allocation = await allocationOf(payment, bill, isRetry)
+  const allocation = await allocationOf(payment, bill, isRetry, leftPaise)
   const there = allocation
     ? await sendNew(id, allocation)
     : await ask<ServerPayment>(`/payments/${payment.serverId}`)
@@ -230,6 +235,7 @@ async function pushPayment(id: string): Promise<void> {
   try {
     await send(id)
   } catch (error) {
+    if (isNotAllowed(error)) return refuse(id, error.message)
     if (isLeftWaiting(error)) return warn(`payment ${id} waits: ${messageOf(error)}`)
     if (!isRefusal(error)) throw error
     const serverId = (await savedPayment(id))?.serverId

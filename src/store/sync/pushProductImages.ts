@@ -14,7 +14,7 @@ export async function pushProductImages(): Promise<void> {
     .query(eq('deleted_at', null), eq('image_pending', true))
     .fetchSaved()
   let sent = 0
-  for (const { id, serverId, imageUrl } of pending) {
+  for (const { id, serverId, imageUrl, raw } of pending) {
     if (sent === PICTURES_A_PASS) return
     if (!serverId || !imageUrl) continue
     let isSettled = true
@@ -24,6 +24,7 @@ export async function pushProductImages(): Promise<void> {
         path: `/products/${serverId}/image`,
         key: await newIdempotencyKey(),
         body: { imageDataUrl: imageUrl },
+        recordedAt: raw.updated_at,
       })
       sent++
     } catch (error) {

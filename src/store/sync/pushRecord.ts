@@ -10,7 +10,7 @@ import type { Product } from '../records/Product'
 import { SYNC_PENDING, SYNC_SYNCED } from '../schema'
 import { pushOp, serverTime, type PushOp } from './decisions'
 import { dropTwins } from './dropTwins'
-import { isLeftWaiting, isRefusal } from './failures'
+import { isLeftWaiting, isNotAllowed, isRefusal } from './failures'
 import { inError } from './marks'
 import { addPassedOver } from './passedOver'
 import { pastTrouble } from './pastTrouble'
@@ -61,12 +61,15 @@ async function requestFor<R extends Customer | Product>(
     return created && { op, method: 'POST', path, key, body: created, content, values, recordedAt }
   }
   const key = await newIdempotencyKey()
-  if (op === 'delete') return { op, method: 'DELETE', path: own, key, content }
+  const recordedAt = record.raw.updated_at
+  if (op === 'delete') return { op, method: 'DELETE', path: own, key, content, recordedAt }
   if (op === 'restore') {
-    return { op, method: 'POST', path: `${own}/restore`, key, body: {}, content }
+    return { op, method: 'POST', path: `${own}/restore`, key, body: {}, content, recordedAt }
   }
   const changed = await body(record, true)
-  return changed && { op, method: 'PATCH', path: own, key, body: changed, content, values }
+  return (
+    changed && { op, method: 'PATCH', path: own, key, body: changed, content, values, recordedAt }
+  )
 }
 
 const tellsContent = ({ op }: SentRequest): boolean => op === 'create' || op === 'patch'
@@ -201,8 +204,14 @@ async function push<R extends Customer | Product>(
       }
       if (!isLeftWaiting(error)) throw error
       warn(`${table} ${id} waits: ${messageOf(error)}`)
-      // An earlier try may have been taken; only its own repeat can tell.
-      if (!left) await database.write((block) => noteAnswered(block, sent))
+      await database.write(async (block) => {
+        // An earlier try may have been taken; only its own repeat can tell.
+        if (!left) await noteAnswered(block, sent)
+        if (request.op !== 'create' || !isNotAllowed(error)) return
+        // Every bill that names it waits, too.
+        const refused = await collectionOf(table).find(id)
+        if (refused.deletedAt === null) refused.update(inError(error.message))
+      })
       return
     }
     if (tellsContent(request)) await taken?.(record)

@@ -32,7 +32,7 @@ const waitingOf = ({ stockPending }: Product): Waiting | null =>
 const pick = (waiting: Waiting, names: readonly string[]): Waiting =>
   Object.fromEntries(names.flatMap((name) => (name in waiting ? [[name, waiting[name]]] : [])))
 
-function openingOf({ id, serverId }: Product, waiting: Waiting): SentRequest {
+function openingOf({ id, serverId, raw }: Product, waiting: Waiting): SentRequest {
   const { openingQty, openingDate, batchNo, mfgDate, expDate } = waiting
   const body = {
     productId: serverId,
@@ -46,10 +46,11 @@ function openingOf({ id, serverId }: Product, waiting: Waiting): SentRequest {
   }
   const key = contentKey('stock-open', id, body)
   const content = JSON.stringify(pick(waiting, OPENING))
-  return { op: 'opening', method: 'POST', path: '/stock-movements', key, body, content }
+  const recordedAt = raw.created_at
+  return { op: 'opening', method: 'POST', path: '/stock-movements', key, body, content, recordedAt }
 }
 
-async function levelOf({ serverId }: Product, waiting: Waiting): Promise<SentRequest> {
+async function levelOf({ serverId, raw }: Product, waiting: Waiting): Promise<SentRequest> {
   const where = `/inventory-items/by-product/${serverId}`
   const id = givenId(await ask<{ id?: unknown } | undefined>(where), where)
   return {
@@ -59,6 +60,7 @@ async function levelOf({ serverId }: Product, waiting: Waiting): Promise<SentReq
     key: await newIdempotencyKey(),
     body: { reorderLevel: waiting['reorderLevel'] || null },
     content: JSON.stringify(pick(waiting, LEVEL)),
+    recordedAt: raw.updated_at,
   }
 }
 

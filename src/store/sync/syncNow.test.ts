@@ -17,6 +17,7 @@ import type { Customer } from '../records/Customer'
 import type { Product } from '../records/Product'
 import { createLocalInvoice, updateLocalInvoice } from '../writes/bills'
 import { installId } from '../installId'
+import { registerThisDevice } from '../registerThisDevice'
 import { deviceUnsynced } from '../owner/unsynced'
 import { wipeLocalShop } from '../owner/wipeLocalShop'
 import { soldByOf } from '../writes/giveOfflineNumber'
@@ -111,6 +112,23 @@ describe('what the server refuses', () => {
     })
   })
 
+  it('tells a cashier that he may not make an item, and sends its bills once he may', async () => {
+    const ravi = server.join(server.shop, 'staff', 'ravi')
+    const session = ravi.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const item = await addProduct(soap)
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    const mayNot = 'Your role does not allow this. Ask the shop owner.'
+    expect((await again(item)).syncError).toBe(mayNot)
+    expect((await invoices.find(bill.id)).syncError).toBe(`Item "Soap" could not sync: ${mayNot}`)
+
+    await server.send(`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'admin' })
+    await syncNow()
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
     const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
     await syncNow()
@@ -191,6 +209,26 @@ it('sends a question about a GST rate that was kept as its item went out', async
   asked = []
   await syncNow()
   expect(asked.filter((route) => route.startsWith('PATCH /products'))).toEqual([])
+})
+
+it('sends what it had numbered once it is one of the shop’s phones again', async () => {
+  setDeviceSource(installId)
+  const { id } = await registerThisDevice()
+  const [buyer, item] = [await addCustomer({ name: 'Meena' }), await addProduct(soap)]
+  await syncNow()
+  setNetworkState({ connected: false, reachable: false })
+  const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+  setNetworkState({ connected: true, reachable: true })
+
+  await server.send(`POST /devices/${id}/sign-out`, {})
+  server.clock.now += 1000
+  const session = server.owner.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncError).toMatch(/may no longer use its own bill numbers/)
+  await registerThisDevice()
+  await syncNow()
+  expect((await invoices.find(bill.id)).syncState).toBe('synced')
 })
 
 it('sends a bill anew whose draft was cancelled in the books, and then those behind it', async () => {

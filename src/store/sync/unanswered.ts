@@ -22,7 +22,7 @@ export interface SentRequest {
   content: string
   /** What a party or item said then, by column: what the server knows of it from its answer on. */
   values?: Values
-  /** Of a record that began on this phone: when it did. */
+  /** When somebody entered it here: what they might do then counts. */
   recordedAt?: number
 }
 

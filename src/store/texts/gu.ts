@@ -60,8 +60,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose which item this is a size or colour of': 'પસંદ કરો કે આ કઈ આઇટમનો સાઇઝ કે રંગ છે',
   ' and ': ' અને ',
   "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
-    'આ ડિવાઇસ પર {1} {0} સિંક થયાં નથી. એને સિંક કરવા એ જ ખાતાથી સાઇન ઇન કરો.',
-  'from another account': 'બીજા ખાતાનાં',
+    'આ ડિવાઇસ પર {1} {0} સિંક થયાં નથી. એને સિંક કરવા એ જ એકાઉન્ટથી સાઇન ઇન કરો.',
+  'from another account': 'બીજા એકાઉન્ટનાં',
   'from {0}': '{0} નાં',
   '{0} bill': '{0} બિલ',
   '{0} bills': '{0} બિલ',

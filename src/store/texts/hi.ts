@@ -61,8 +61,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Choose which item this is a size or colour of': 'चुनें कि यह किस आइटम का साइज़ या रंग है',
   ' and ': ' और ',
   "This device has {0} {1} that haven't synced. Sign in to that account to sync them.":
-    'इस डिवाइस पर {1} {0} सिंक नहीं हुए हैं। इन्हें सिंक करने के लिए उसी खाते से साइन इन करें।',
-  'from another account': 'किसी और खाते के',
+    'इस डिवाइस पर {1} {0} सिंक नहीं हुए हैं। इन्हें सिंक करने के लिए उसी अकाउंट से साइन इन करें।',
+  'from another account': 'किसी और अकाउंट के',
   'from {0}': '{0} के',
   '{0} bill': '{0} बिल',
   '{0} bills': '{0} बिल',
@@ -77,7 +77,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Your books already have another bill numbered {0}. This bill keeps its number; ask support to check it.':
     'आपके खाते में {0} नंबर का दूसरा बिल पहले से है। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
   'Your books do not agree with the number {0} on this bill. This bill keeps its number; ask support to check it.':
-    'इस बिल का नंबर {0} आपके खाते से मेल नहीं खाता। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
+    'इस बिल का नंबर {0} आपके अकाउंट से मेल नहीं खाता। इस बिल का नंबर वही रहेगा; सपोर्ट से जाँच करवाएँ।',
   'Bill {0} has to reach your books first — open it to see why it is stuck. This bill keeps its number.':
     'पहले बिल {0} आपके खाते में पहुँचना चाहिए — वह क्यों अटका है, यह देखने के लिए उसे खोलें। इस बिल का नंबर वही रहेगा।',
   'An earlier bill number from this phone never reached your books. This bill keeps its number; ask support to check it.':

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
+import { searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { eq, sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
@@ -80,11 +81,11 @@ function Picker({ candidates, value, max, onChange }: PickerProps) {
   const [search, setSearch] = useState('')
   if (!candidates) return <TradeSkeleton rows={1} />
 
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   const offered = candidates
     .filter(
       (one) =>
-        one.name.toLowerCase().includes(sought) && !value.some((picked) => isRecord(one, picked)),
+        searchText(one.name).includes(sought) && !value.some((picked) => isRecord(one, picked)),
     )
     .slice(0, SHOWN)
   return (

@@ -23,7 +23,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This part of the app is switched off for your shop. The owner can turn it on in Settings.':
     'ઍપનો આ ભાગ તમારી દુકાન માટે બંધ છે. માલિક તેને સેટિંગમાં ચાલુ કરી શકે છે.',
   'Your account may not {0}. Ask the owner for access.':
-    'તમારા ખાતાથી આ થઈ શકતું નથી: {0}. માલિક પાસે પરવાનગી માગો.',
+    'તમારા એકાઉન્ટથી આ થઈ શકતું નથી: {0}. માલિક પાસે પરવાનગી માગો.',
   'No network — bills are saved on this phone': 'નેટવર્ક નથી — બિલ આ ફોનમાં સેવ છે',
   'Sending to the server': 'સર્વર પર મોકલાઈ રહ્યું છે',
   Connected: 'જોડાયેલું છે',
@@ -118,7 +118,7 @@ export const gu: Readonly<Record<string, string>> = {
   GST: 'GST',
   'Round off': 'રાઉન્ડ ઑફ',
   'This is not switched on for your account yet, or it was removed.':
-    'આ તમારા ખાતા માટે હજી ચાલુ નથી, અથવા કાઢી નાખ્યું છે.',
+    'આ તમારા એકાઉન્ટ માટે હજી ચાલુ નથી, અથવા કાઢી નાખ્યું છે.',
   'Enter how many came back on at least one item.': 'ઓછામાં ઓછી એક આઇટમમાં લખો કે કેટલું પાછું આવ્યું.',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: રકમ આંકડામાં લખો, જેમ કે 5460 કે 5460.50.',

@@ -23,7 +23,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This part of the app is switched off for your shop. The owner can turn it on in Settings.':
     'ऐप का यह हिस्सा आपकी दुकान के लिए बंद है। मालिक इसे सेटिंग में चालू कर सकते हैं।',
   'Your account may not {0}. Ask the owner for access.':
-    'आपके खाते से यह नहीं हो सकता: {0}। मालिक से अनुमति माँगें।',
+    'आपके अकाउंट से यह नहीं हो सकता: {0}। मालिक से अनुमति माँगें।',
   'No network — bills are saved on this phone': 'नेटवर्क नहीं है — बिल इस फ़ोन पर सेव हैं',
   'Sending to the server': 'सर्वर पर भेजा जा रहा है',
   Connected: 'जुड़ा हुआ है',
@@ -118,7 +118,7 @@ export const hi: Readonly<Record<string, string>> = {
   GST: 'GST',
   'Round off': 'राउंड ऑफ़',
   'This is not switched on for your account yet, or it was removed.':
-    'यह आपके खाते के लिए अभी चालू नहीं है, या हटा दिया गया है।',
+    'यह आपके अकाउंट के लिए अभी चालू नहीं है, या हटा दिया गया है।',
   'Enter how many came back on at least one item.': 'कम से कम एक आइटम में लिखें कि कितना वापस आया।',
   '{0}: type the amount as a number, like 5460 or 5460.50.':
     '{0}: रकम अंकों में लिखें, जैसे 5460 या 5460.50।',

@@ -13,7 +13,7 @@ import { factoryReport } from '#server/core/factory/report'
 import { checkMadeFor } from '#server/core/factory/workOrders'
 import { daysAsked } from '#server/core/factory/daysAsked'
 import { area } from '#server/frame/area'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 export const answers = area({
   tables: PRODUCTION_INDEX,
@@ -29,14 +29,16 @@ export const answers = area({
       sentDetail(production(shop).get(params.id)),
     ),
 
-    'POST /manufacturing/production': may('inventory.write', ({ shop, body }) => {
+    'POST /manufacturing/production': evenLater('inventory.write', ({ shop, body }) => {
       const sent = body(productionInput)
       if (sent.workOrderId) checkMadeFor(shop, sent.workOrderId, sent.productId)
       return postProduction(shop, sent)
     }),
 
-    'POST /manufacturing/production/{id}/cancel': may('inventory.write', ({ shop, params, body }) =>
-      sentDetail(cancelProduction(shop, params.id, body(cancelInput).reason)),
+    'POST /manufacturing/production/{id}/cancel': evenLater(
+      'inventory.write',
+      ({ shop, params, body }) =>
+        sentDetail(cancelProduction(shop, params.id, body(cancelInput).reason)),
     ),
 
     'GET /manufacturing/report': may('inventory.read', ({ shop, query }) =>

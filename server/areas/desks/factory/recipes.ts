@@ -10,7 +10,7 @@ import {
 } from '#server/core/factory/recipes'
 import { area } from '#server/frame/area'
 import { readInput } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {
@@ -25,7 +25,7 @@ export const answers = area({
       sentPlan(shop, params.id, readInput(someMillis, query.quantity)),
     ),
 
-    'PUT /manufacturing/boms': may('inventory.write', ({ shop, body, header }) => {
+    'PUT /manufacturing/boms': evenLater('inventory.write', ({ shop, body, header }) => {
       const sent = body(recipeInput)
       const before = recipeFor(shop, sent.productId)
       if (before) checkSeen(shop, recipes(shop), before.id, header('X-Base-Version'))

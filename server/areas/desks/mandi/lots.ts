@@ -21,7 +21,7 @@ import {
 import { seedMandi } from '#server/demo/seedMandi'
 import { area, type Call } from '#server/frame/area'
 import { text } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const why = z.object({ reason: text(300) })
 
@@ -42,15 +42,15 @@ export const answers = area({
     }),
     'GET /mandi/lots/{id}': may('billing.read', (call) => lotAnswer(call, call.params.id)),
 
-    'POST /mandi/lots': may('billing.write', (call) =>
+    'POST /mandi/lots': evenLater('billing.write', (call) =>
       lotAnswer(call, enterLot(call.shop, call.body(newLotInput)).id),
     ),
-    'PATCH /mandi/lots/{id}': may('billing.write', (call) => {
+    'PATCH /mandi/lots/{id}': evenLater('billing.write', (call) => {
       const { shop, params, body, header } = call
       checkSeen(shop, lots(shop), params.id, header('X-Base-Version'))
       return lotAnswer(call, changeLot(shop, params.id, body(lotInput)).id)
     }),
-    'POST /mandi/lots/{id}/cancel': may('billing.write', (call) => {
+    'POST /mandi/lots/{id}/cancel': evenLater('billing.write', (call) => {
       cancelLot(call.shop, call.params.id, call.body(why).reason)
       return lotAnswer(call, call.params.id)
     }),

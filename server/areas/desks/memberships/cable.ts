@@ -128,7 +128,7 @@ export const answers = area({
       items: complaintList(shop, query),
     })),
 
-    'POST /member-desk/cable/complaints': may('billing.write', ({ shop, body }) =>
+    'POST /member-desk/cable/complaints': evenLater('billing.write', ({ shop, body }) =>
       logComplaint(shop, body(complaintInput)),
     ),
 

@@ -27,7 +27,7 @@ import {
 } from '#server/core/memberships/trainers'
 import { area } from '#server/frame/area'
 import { day, readInput, text, wholeNumber } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const section = z.enum(ENROLMENT_SECTIONS)
 
@@ -41,7 +41,7 @@ export const answers = area({
       }),
     ),
 
-    'POST /member-desk/attendance/scan': may('billing.write', ({ shop, body }) => {
+    'POST /member-desk/attendance/scan': evenLater('billing.write', ({ shop, body }) => {
       const { code, via } = body(z.object({ code: text(100), via: text(20).default('CARD') }))
       return markCard(shop, code, via)
     }),
@@ -50,7 +50,7 @@ export const answers = area({
       historyOf(shop, params.id),
     ),
 
-    'POST /enrolments/{id}/attendance': may('billing.write', ({ shop, params, body }) =>
+    'POST /enrolments/{id}/attendance': evenLater('billing.write', ({ shop, params, body }) =>
       markMember(shop, params.id, body(z.object({ day: day.optional() })).day),
     ),
 

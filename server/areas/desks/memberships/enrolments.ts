@@ -14,7 +14,7 @@ import { contacts } from '#server/core/parties'
 import { seedMembers } from '#server/demo/seedMembers'
 import { area } from '#server/frame/area'
 import { day, text, wholeNumber } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {
@@ -28,16 +28,18 @@ export const answers = area({
       sentEnrolment(shop, params.id),
     ),
 
-    'POST /enrolments': may('billing.write', ({ shop, body }) => enrol(shop, body(newEnrolment))),
+    'POST /enrolments': evenLater('billing.write', ({ shop, body }) =>
+      enrol(shop, body(newEnrolment)),
+    ),
 
-    'PATCH /enrolments/{id}': may('billing.write', ({ shop, params, body, header }) => {
+    'PATCH /enrolments/{id}': evenLater('billing.write', ({ shop, params, body, header }) => {
       checkSeen(shop, enrolments(shop), params.id, header('X-Base-Version'))
       const { tradeFields } = body(z.object({ tradeFields: memberFields }))
       enrolments(shop).change(params.id, { tradeFields: checkFields(tradeFields) })
       return sentEnrolment(shop, params.id)
     }),
 
-    'POST /enrolments/{id}/renew': may('billing.write', ({ shop, params }) =>
+    'POST /enrolments/{id}/renew': evenLater('billing.write', ({ shop, params }) =>
       renew(shop, params.id),
     ),
 
@@ -46,17 +48,17 @@ export const answers = area({
       return { invoiceId: billAgain(shop, params.id, invoiceId).id }
     }),
 
-    'POST /enrolments/{id}/pause': may('billing.write', ({ shop, params, body }) => {
+    'POST /enrolments/{id}/pause': evenLater('billing.write', ({ shop, params, body }) => {
       pause(shop, params.id, body(pauseInput))
       return sentEnrolment(shop, params.id)
     }),
 
-    'POST /enrolments/{id}/resume': may('billing.write', ({ shop, params }) => {
+    'POST /enrolments/{id}/resume': evenLater('billing.write', ({ shop, params }) => {
       resume(shop, params.id)
       return sentEnrolment(shop, params.id)
     }),
 
-    'POST /enrolments/{id}/cancel': may('billing.write', ({ shop, params, body }) => {
+    'POST /enrolments/{id}/cancel': evenLater('billing.write', ({ shop, params, body }) => {
       cancel(shop, params.id, body(z.object({ reason: text(300) })).reason)
       return sentEnrolment(shop, params.id)
     }),
@@ -81,7 +83,7 @@ export const answers = area({
       return enrol(shop, { ...sent, startOn: todayIn(shop), confirmDuplicate: true })
     }),
 
-    'POST /enrolments/{id}/sessions': may('billing.write', ({ shop, params, body }) => {
+    'POST /enrolments/{id}/sessions': evenLater('billing.write', ({ shop, params, body }) => {
       const tick = z.object({ note: text(120).nullish(), confirmDuplicate: z.boolean().optional() })
       tickSession(shop, params.id, body(tick))
       return sentEnrolment(shop, params.id)

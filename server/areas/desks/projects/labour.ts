@@ -21,7 +21,7 @@ import {
 } from '#server/core/projects/wageSheets'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const reason = z.object({ reason: text(300) })
 
@@ -30,10 +30,10 @@ export const answers = area({
     'GET /contract-projects/labour/workers': may('billing.read', ({ shop }) => ({
       items: workers(shop).list().map(sentWorker),
     })),
-    'POST /contract-projects/labour/workers': may('billing.write', ({ shop, body }) =>
+    'POST /contract-projects/labour/workers': evenLater('billing.write', ({ shop, body }) =>
       sentWorker(workers(shop).add({ ...body(workerInput), isActive: true })),
     ),
-    'PATCH /contract-projects/labour/workers/{id}': may(
+    'PATCH /contract-projects/labour/workers/{id}': evenLater(
       'billing.write',
       ({ shop, params, body }) => {
         const sent = Object.entries(body(workerChange)).filter(([, value]) => value !== undefined)
@@ -47,7 +47,7 @@ export const answers = area({
         ...(query.to && { to: query.to }),
       }),
     ),
-    'PUT /contract-projects/{id}/muster': may('billing.write', ({ shop, params, body }) => {
+    'PUT /contract-projects/{id}/muster': evenLater('billing.write', ({ shop, params, body }) => {
       markDay(shop, params.id, body(musterInput))
       return { id: params.id }
     }),
@@ -58,17 +58,19 @@ export const answers = area({
     'GET /contract-projects/wage-sheets/{id}': may('billing.read', ({ shop, params }) =>
       sentWageSheet(shop, params.id),
     ),
-    'POST /contract-projects/{id}/wage-sheets': may('billing.write', ({ shop, params, body }) =>
-      sentWageSheet(shop, createWageSheet(shop, params.id, body(wageInput)).id),
+    'POST /contract-projects/{id}/wage-sheets': evenLater(
+      'billing.write',
+      ({ shop, params, body }) =>
+        sentWageSheet(shop, createWageSheet(shop, params.id, body(wageInput)).id),
     ),
-    'POST /contract-projects/wage-sheets/{id}/pay': may(
+    'POST /contract-projects/wage-sheets/{id}/pay': evenLater(
       'finance.write',
       ({ shop, params, body }) => {
         payWageSheet(shop, params.id, body(wagePayment))
         return sentWageSheet(shop, params.id)
       },
     ),
-    'POST /contract-projects/wage-sheets/{id}/cancel': may(
+    'POST /contract-projects/wage-sheets/{id}/cancel': evenLater(
       'billing.write',
       ({ shop, params, body }) => {
         cancelWageSheet(shop, params.id, body(reason).reason)

@@ -7,7 +7,7 @@ import { sentProject } from '#server/core/projects/sentProject'
 import { releaseFile } from '#server/core/projects/sitePapers'
 import { area } from '#server/frame/area'
 import { day, paise, text } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const money = {
   amountPaise: paise.min(1),
@@ -28,7 +28,7 @@ const release = z.object({
 
 export const answers = area({
   answers: {
-    'POST /contract-projects/{id}/advance': may('payments.write', (call) => {
+    'POST /contract-projects/{id}/advance': evenLater('payments.write', (call) => {
       const { shop, params, body } = call
       const payment = takeProjectAdvance(shop, params.id, body(advance))
       noteVersion(call, 'payment', 'original', payment)

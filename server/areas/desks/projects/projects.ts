@@ -26,7 +26,7 @@ import { seedProjects } from '#server/demo/seedProjects'
 import { area } from '#server/frame/area'
 import { bps } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
-import { may, only } from '#server/frame/rights'
+import { evenLater, may, only } from '#server/frame/rights'
 import { words } from '#server/frame/typedInput'
 
 const settingsInput = z.object({
@@ -67,7 +67,7 @@ export const answers = area({
       projectCosts(shop, projects(shop).get(params.id).id),
     ),
 
-    'POST /contract-projects': may('billing.write', ({ shop, body }) =>
+    'POST /contract-projects': evenLater('billing.write', ({ shop, body }) =>
       sentProject(shop, createProject(shop, body(projectInput)).id),
     ),
 
@@ -75,28 +75,37 @@ export const answers = area({
       projectId: projectOfQuotation(shop, params.id).id,
     })),
 
-    'PATCH /contract-projects/{id}': may('billing.write', ({ shop, params, body, header }) => {
-      checkSeen(shop, projects(shop), params.id, header('X-Base-Version'))
-      return sentProject(shop, changeProject(shop, params.id, body(projectChange)).id)
-    }),
+    'PATCH /contract-projects/{id}': evenLater(
+      'billing.write',
+      ({ shop, params, body, header }) => {
+        checkSeen(shop, projects(shop), params.id, header('X-Base-Version'))
+        return sentProject(shop, changeProject(shop, params.id, body(projectChange)).id)
+      },
+    ),
 
-    'POST /contract-projects/{id}/status': may('billing.write', ({ shop, params, body, log }) => {
-      const { status, note = null } = body(stepInput)
-      const before = projects(shop).get(params.id)
-      if (!note && before.status !== status && stepNeedsReason(before.status, status)) {
-        refuse(422, 'NO_REASON', 'Say why the project is put on hold or opened again')
-      }
-      const { id, code } = moveProject(shop, params.id, status, note)
-      log({ summary: STEP_DEEDS[status], subject: code })
-      return sentProject(shop, id)
-    }),
+    'POST /contract-projects/{id}/status': evenLater(
+      'billing.write',
+      ({ shop, params, body, log }) => {
+        const { status, note = null } = body(stepInput)
+        const before = projects(shop).get(params.id)
+        if (!note && before.status !== status && stepNeedsReason(before.status, status)) {
+          refuse(422, 'NO_REASON', 'Say why the project is put on hold or opened again')
+        }
+        const { id, code } = moveProject(shop, params.id, status, note)
+        log({ summary: STEP_DEEDS[status], subject: code })
+        return sentProject(shop, id)
+      },
+    ),
 
-    'PUT /contract-projects/{id}/boq': may('billing.write', ({ shop, params, body, header }) => {
-      const { id } = openProject(shop, params.id)
-      if (boqs(shop).find(id)) checkSeen(shop, boqs(shop), id, header('X-Base-Version'))
-      saveBoq(shop, id, body(boqInput).lines)
-      return sentProject(shop, id)
-    }),
+    'PUT /contract-projects/{id}/boq': evenLater(
+      'billing.write',
+      ({ shop, params, body, header }) => {
+        const { id } = openProject(shop, params.id)
+        if (boqs(shop).find(id)) checkSeen(shop, boqs(shop), id, header('X-Base-Version'))
+        saveBoq(shop, id, body(boqInput).lines)
+        return sentProject(shop, id)
+      },
+    ),
   },
 
   deeds: {

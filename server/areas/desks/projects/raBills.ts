@@ -15,7 +15,7 @@ import { raBills } from '#server/core/projects/raBills'
 import { sentRa } from '#server/core/projects/sentRa'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 import { words } from '#server/frame/typedInput'
 
 const cancelInput = z.object({ reason: words(300) })
@@ -26,16 +26,19 @@ export const answers = area({
       'billing.write',
       ({ shop, params, body }) => previewRa(shop, params.id, body(raQuestion)),
     ),
-    'POST /contract-projects/{id}/ra-bills': may('billing.write', ({ shop, params, body }) =>
+    'POST /contract-projects/{id}/ra-bills': evenLater('billing.write', ({ shop, params, body }) =>
       sentRa(shop, createRa(shop, params.id, body(raInput)).id),
     ),
     'GET /contract-ra-bills/{id}': may('billing.read', ({ shop, params }) =>
       sentRa(shop, params.id),
     ),
-    'PATCH /contract-ra-bills/{id}': may('billing.write', ({ shop, params, body, header }) => {
-      checkSeen(shop, raBills(shop), params.id, header('X-Base-Version'))
-      return sentRa(shop, changeRa(shop, params.id, body(raChange)).id)
-    }),
+    'PATCH /contract-ra-bills/{id}': evenLater(
+      'billing.write',
+      ({ shop, params, body, header }) => {
+        checkSeen(shop, raBills(shop), params.id, header('X-Base-Version'))
+        return sentRa(shop, changeRa(shop, params.id, body(raChange)).id)
+      },
+    ),
     'POST /contract-ra-bills/{id}/cancel': may('billing.write', ({ shop, params, body }) => {
       const { reason } = body(cancelInput)
       if (!reason) return refuse(422, 'NO_REASON', 'Say why the RA bill is cancelled')

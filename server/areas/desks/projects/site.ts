@@ -28,7 +28,7 @@ import {
 import { area } from '#server/frame/area'
 import { bps, paise, text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const reason = z.object({ reason: text(300) })
 
@@ -59,17 +59,18 @@ export const answers = area({
     'GET /contract-projects/measurements/{id}': may('billing.read', ({ shop, params }) =>
       sentSheet(sheetOf(shop, params.id)),
     ),
-    'POST /contract-projects/{id}/measurements': may('billing.write', ({ shop, params, body }) =>
-      sentSheet(createSheet(shop, params.id, body(sheetInput))),
+    'POST /contract-projects/{id}/measurements': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => sentSheet(createSheet(shop, params.id, body(sheetInput))),
     ),
-    'PUT /contract-projects/measurements/{id}': may(
+    'PUT /contract-projects/measurements/{id}': evenLater(
       'billing.write',
       ({ shop, params, body, header }) => {
         checkSeen(shop, sheets(shop), params.id, header('X-Base-Version'))
         return sentSheet(changeSheet(shop, params.id, body(sheetInput)))
       },
     ),
-    'POST /contract-projects/measurements/{id}/sign': may(
+    'POST /contract-projects/measurements/{id}/sign': evenLater(
       'billing.write',
       ({ shop, params, body, header }) => {
         // The engineer signs the rows that he has read.
@@ -77,7 +78,7 @@ export const answers = area({
         return sentSheet(signSheet(shop, params.id, body(signature)))
       },
     ),
-    'POST /contract-projects/measurements/{id}/cancel': may(
+    'POST /contract-projects/measurements/{id}/cancel': evenLater(
       'billing.write',
       ({ shop, params, body }) => sentSheet(cancelSheet(shop, params.id, body(reason).reason)),
     ),
@@ -88,17 +89,20 @@ export const answers = area({
     'GET /contract-projects/{id}/variations': may('billing.read', ({ shop, params }) =>
       orderList(shop, params.id),
     ),
-    'POST /contract-projects/{id}/variations': may('billing.write', ({ shop, params, body }) => ({
-      id: createOrder(shop, params.id, body(orderInput)).id,
-    })),
-    'PUT /contract-projects/variations/{id}': may(
+    'POST /contract-projects/{id}/variations': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => ({
+        id: createOrder(shop, params.id, body(orderInput)).id,
+      }),
+    ),
+    'PUT /contract-projects/variations/{id}': evenLater(
       'billing.write',
       ({ shop, params, body, header }) => {
         checkSeen(shop, orders(shop), params.id, header('X-Base-Version'))
         return { id: changeOrder(shop, params.id, body(orderInput)).id }
       },
     ),
-    'POST /contract-projects/variations/{id}/decide': may(
+    'POST /contract-projects/variations/{id}/decide': evenLater(
       'billing.write',
       ({ shop, params, body, header }) => {
         checkSeen(shop, orders(shop), params.id, header('X-Base-Version'))
@@ -106,13 +110,16 @@ export const answers = area({
       },
     ),
 
-    'PUT /contract-projects/{id}/escalation': may('billing.write', ({ shop, params, body }) => {
-      openProject(shop, params.id)
-      const { formula } = body(formulaInput) as { formula: EscalationFormula | null }
-      const problem = formulaProblem(formula)
-      if (problem) refuse(422, 'FORMULA', problem)
-      return { id: projects(shop).change(params.id, { escalationFormula: formula }).id }
-    }),
+    'PUT /contract-projects/{id}/escalation': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => {
+        openProject(shop, params.id)
+        const { formula } = body(formulaInput) as { formula: EscalationFormula | null }
+        const problem = formulaProblem(formula)
+        if (problem) refuse(422, 'FORMULA', problem)
+        return { id: projects(shop).change(params.id, { escalationFormula: formula }).id }
+      },
+    ),
 
     'GET /contract-projects/{id}/profit': may('reports.read', ({ shop, params }) =>
       projectProfit(shop, params.id),

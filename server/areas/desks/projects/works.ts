@@ -49,7 +49,7 @@ import {
 import { seedWorks } from '#server/demo/seedWorks'
 import { area } from '#server/frame/area'
 import { text, wholeNumber } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 const reasonInput = z.object({ reason: text(300) })
 const MOST_DAYS = 366
@@ -62,13 +62,14 @@ export const answers = area({
         .list({ newestFirst: true })
         .map((tender) => sentTender(shop, tender)),
     })),
-    'POST /contract-projects/gov/tenders': may('billing.write', ({ shop, body }) =>
+    'POST /contract-projects/gov/tenders': evenLater('billing.write', ({ shop, body }) =>
       addTender(shop, body(tenderInput)),
     ),
-    'PUT /contract-projects/gov/tenders/{id}': may('billing.write', ({ shop, params, body }) =>
-      changeTender(shop, params.id, body(tenderInput)),
+    'PUT /contract-projects/gov/tenders/{id}': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => changeTender(shop, params.id, body(tenderInput)),
     ),
-    'POST /contract-projects/gov/tenders/{id}/status': may(
+    'POST /contract-projects/gov/tenders/{id}/status': evenLater(
       'billing.write',
       ({ shop, params, body }) => moveTender(shop, params.id, body(tenderMove)),
     ),
@@ -78,13 +79,14 @@ export const answers = area({
       'billing.read',
       ({ shop, params, query }) => ({ items: ratesIn(shop, params.id, query.q) }),
     ),
-    'POST /contract-projects/gov/rate-books': may('catalog.write', ({ shop, body }) =>
+    'POST /contract-projects/gov/rate-books': evenLater('catalog.write', ({ shop, body }) =>
       addBook(shop, body(rateBookInput)),
     ),
-    'PUT /contract-projects/gov/rate-books/{id}': may('catalog.write', ({ shop, params, body }) =>
-      loadBookAnew(shop, params.id, body(rateBookInput)),
+    'PUT /contract-projects/gov/rate-books/{id}': evenLater(
+      'catalog.write',
+      ({ shop, params, body }) => loadBookAnew(shop, params.id, body(rateBookInput)),
     ),
-    'POST /contract-projects/gov/rate-books/{id}/active': may(
+    'POST /contract-projects/gov/rate-books/{id}/active': evenLater(
       'catalog.write',
       ({ shop, params, body }) =>
         switchBook(shop, params.id, body(z.object({ isActive: z.boolean() })).isActive),
@@ -93,10 +95,10 @@ export const answers = area({
     'GET /contract-projects/gov/securities': may('payments.read', ({ shop, query }) =>
       securityList(shop, query),
     ),
-    'POST /contract-projects/gov/securities': may('payments.write', ({ shop, body }) =>
+    'POST /contract-projects/gov/securities': evenLater('payments.write', ({ shop, body }) =>
       addSecurity(shop, body(securityInput)),
     ),
-    'POST /contract-projects/gov/securities/{id}/settle': may(
+    'POST /contract-projects/gov/securities/{id}/settle': evenLater(
       'payments.write',
       ({ shop, params, body }) => settleSecurity(shop, params.id, body(settlement)),
     ),
@@ -110,22 +112,28 @@ export const answers = area({
     'GET /contract-projects/{id}/wastage': may('billing.read', ({ shop, params }) =>
       wastageList(shop, params.id),
     ),
-    'POST /contract-projects/{id}/wastage': may('billing.write', ({ shop, params, body }) =>
+    'POST /contract-projects/{id}/wastage': evenLater('billing.write', ({ shop, params, body }) =>
       addWastage(shop, params.id, body(wastageInput)),
     ),
-    'POST /contract-projects/gov/wastage/{id}/cancel': may(
+    'POST /contract-projects/gov/wastage/{id}/cancel': evenLater(
       'billing.write',
       ({ shop, params, body }) => cancelWastage(shop, params.id, body(reasonInput).reason),
     ),
 
-    'PUT /contract-projects/{id}/deductions': may('billing.write', ({ shop, params, body }) => {
-      saveDeductions(shop, params.id, body(deductionsInput))
-      return sentProject(shop, params.id)
-    }),
-    'PUT /contract-projects/{id}/completion': may('billing.write', ({ shop, params, body }) => {
-      saveCompletion(shop, params.id, body(completionInput))
-      return sentProject(shop, params.id)
-    }),
+    'PUT /contract-projects/{id}/deductions': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => {
+        saveDeductions(shop, params.id, body(deductionsInput))
+        return sentProject(shop, params.id)
+      },
+    ),
+    'PUT /contract-projects/{id}/completion': evenLater(
+      'billing.write',
+      ({ shop, params, body }) => {
+        saveCompletion(shop, params.id, body(completionInput))
+        return sentProject(shop, params.id)
+      },
+    ),
     'GET /contract-projects/{id}/completion-certificate/pdf': may(
       'billing.read',
       ({ shop, params }) => completionCertificate(shop, params.id),
@@ -137,10 +145,10 @@ export const answers = area({
     'GET /contract-projects/gov/photos/{id}/image': may('billing.read', ({ shop, params }) =>
       pictureOf(shop, params.id),
     ),
-    'POST /contract-projects/{id}/photos': may('billing.write', ({ shop, params, body }) =>
+    'POST /contract-projects/{id}/photos': evenLater('billing.write', ({ shop, params, body }) =>
       addPhoto(shop, params.id, body(photoInput)),
     ),
-    'POST /contract-projects/gov/photos/{id}/cancel': may(
+    'POST /contract-projects/gov/photos/{id}/cancel': evenLater(
       'billing.write',
       ({ shop, params, body }) => cancelPhoto(shop, params.id, body(reasonInput).reason),
     ),

@@ -25,7 +25,7 @@ import { wholeBook } from '#server/core/pharmacy/wholeBook'
 import { draftExpiryReturns } from '#server/core/purchases/expiryReturns'
 import { area } from '#server/frame/area'
 import { quantity, readInput, text, wholeNumber } from '#server/frame/input'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 type Query = Record<string, string | undefined>
@@ -159,14 +159,18 @@ export const answers = area({
         return { items: draftExpiryReturns(shop, items, reason) }
       },
     ),
-    'PUT /pharmacy/batches/{id}/short-expiry': may('inventory.write', ({ shop, params, body }) =>
-      markShortExpiry(shop, params.id, body(z.object({ on: z.boolean() })).on),
+    'PUT /pharmacy/batches/{id}/short-expiry': evenLater(
+      'inventory.write',
+      ({ shop, params, body }) =>
+        markShortExpiry(shop, params.id, body(z.object({ on: z.boolean() })).on),
     ),
 
     'GET /pharmacy/fridge-log': may(['inventory.read', 'billing.read'], ({ shop, query }) =>
       fridgeLog(shop, daysOf(shop, query)),
     ),
-    'POST /pharmacy/fridge-log': may(FRIDGE, ({ shop, body }) => addReading(shop, body(reading))),
+    'POST /pharmacy/fridge-log': evenLater(FRIDGE, ({ shop, body }) =>
+      addReading(shop, body(reading)),
+    ),
   },
 
   deeds: {

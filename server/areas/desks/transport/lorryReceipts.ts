@@ -36,7 +36,7 @@ import { seedLorryReceipts } from '#server/demo/seedLorryReceipts'
 import * as reports from '#server/core/reports/trade/lorry'
 import { tradeReports } from '#server/core/reports/trade/tradeReports'
 import { area } from '#server/frame/area'
-import { may } from '#server/frame/rights'
+import { evenLater, may } from '#server/frame/rights'
 
 export const answers = area({
   tables: RECEIPT_INDEX,
@@ -49,7 +49,7 @@ export const answers = area({
       return { items: sentReceipts(shop, items), pagination }
     }),
     'GET /consignment-notes/summary': may('billing.read', ({ shop }) => summaryOf(shop)),
-    'POST /consignment-notes': may('billing.write', (call) => {
+    'POST /consignment-notes': evenLater('billing.write', (call) => {
       const written = writeReceipt(call.shop, call.body(receiptInput))
       noteVersion(call, 'consignment_note', 'original', written)
       return sentReceipt(call.shop, written.id)
@@ -57,7 +57,7 @@ export const answers = area({
     'GET /consignment-notes/{id}': may('billing.read', ({ shop, params }) =>
       sentReceipt(shop, params.id),
     ),
-    'PATCH /consignment-notes/{id}': may('billing.write', (call) => {
+    'PATCH /consignment-notes/{id}': evenLater('billing.write', (call) => {
       const { shop, params, body, header } = call
       checkSeen(shop, lorryReceipts(shop), params.id, header('X-Base-Version'))
       const before = lorryReceipts(shop).get(params.id)
@@ -66,7 +66,7 @@ export const answers = area({
       followChange(shop, before, after)
       return sentReceipt(shop, params.id)
     }),
-    'POST /consignment-notes/{id}/status': may('billing.write', (call) => {
+    'POST /consignment-notes/{id}/status': evenLater('billing.write', (call) => {
       const { shop, params, body } = call
       const [before, move] = [lorryReceipts(shop).get(params.id), body(moveInput)]
       const action = move.status === 'CANCELLED' ? 'cancel' : 'edit'

@@ -44,9 +44,9 @@ export function gstFor(item: Product, wanted: Wanted): Gst {
     return { changes: {}, notes: [], error }
   }
   const booked = record ? (record.exempt ? 0 : record.rateBps) : before
-  const rate = meant
-    ? rateIn(meant)
-    : (legalRateBps(record, null) ?? typed ?? (isMoved ? booked : before))
+  const isOfOther = record?.others?.some(({ rateBps }) => rateBps === typed)
+  const legal = isOfOther ? typed : legalRateBps(record, null)
+  const rate = meant ? rateIn(meant) : (legal ?? typed ?? (isMoved ? booked : before))
   const gstVariant = meant?.variant ?? (isMoved ? null : undefined)
   return {
     changes: {

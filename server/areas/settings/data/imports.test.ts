@@ -140,6 +140,25 @@ test('a spreadsheet is read as it is shown, and rates are those of the law or of
   expect(ratesAsked(shop)).toMatchObject([{ name: 'Odd thing', rateBps: 500 }])
 })
 
+test('a short code holds goods of several rates: those that the file or the name tells apart stay', async () => {
+  const { checked } = open()
+  const { check } = await checked(
+    'products',
+    `Name,HSN,Price,Tax
+Paneer,0406,90,0
+લિજ્જત પાપડ,1905,75,0
+Marie biscuits,1905,10,0
+Cycle agarbatti,3307,50,5
+Pepsi,2202,40,40
+Neem soap,3401,30,18
+`,
+  )
+  expect(check.rateReview.corrected).toMatchObject([
+    { name: 'Marie biscuits', toBps: 500 },
+    { name: 'Neem soap', toBps: 500 },
+  ])
+})
+
 test('the lists of other applications come in as they are', async () => {
   const { shop, checked } = open()
   const { check, commit } = await checked(
@@ -177,6 +196,16 @@ Biscuits,1905,10,None,Exclusive,Percentage
     { name: 'Soap', sellingPricePaise: 236_00, priceIncludesTax: true },
     { name: 'Biscuits', defaultGstRateBps: 500, priceIncludesTax: false },
   ])
+  const own = await checked(
+    'products',
+    'नाम,बारकोड,HSN,खरीद भाव,बिक्री का दाम,स्टॉक\nनमक,8901234567890,2501,18,20,5\n',
+  )
+  await own.commit()
+  expect(products(shop).first({ name: 'नमक' })).toMatchObject({
+    barcode: '8901234567890',
+    sellingPricePaise: 20_00,
+    purchasePricePaise: 18_00,
+  })
   const printed = await checked('products', 'Item,HSN,MRP,Rate\nTea,0902,99,95\n')
   expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
   await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())

@@ -124,7 +124,9 @@ export const answers = area({
 
     'PUT /businesses/team-members/{id}/record-scope': only(['owner', 'admin'], (call) => {
       const member = memberToChange(call, call.params.id)
-      chooseAccess(call.shop, member.userId, call.body(scopeInput))
+      const scope = call.body(scopeInput)
+      rememberAccess(call.shop, member.userId, member.role)
+      chooseAccess(call.shop, member.userId, scope)
       call.log(accessDeed(member))
       return sentMember(call.shop, member)
     }),

@@ -7,7 +7,7 @@ import { takeDays } from '../read/days'
 import { asName } from '../read/fields'
 import { METALS } from '../read/metals'
 import { linesOf, openLine, type SaidLine } from '../read/lines'
-import type { OpenLine } from '../read/openFields'
+import { type OpenLine, textIn } from '../read/openFields'
 import { nameOf, partyOf, type SaidParty } from '../read/party'
 import { type Run, runsOf, textOf } from '../read/runs'
 import type { Said, Word } from '../words/said'
@@ -199,6 +199,15 @@ const isSaid = (
 
 const TASK_SOUNDS = new Set(Object.values(TASK_WORDS).flatMap((words) => [...words]))
 
+/** "Who is it for?" is answered by a name alone, also by one that the shop doesn't know yet. */
+function asAnswer(who: SaidParty, pending: Asked['pending']): SaidParty {
+  const [name, ...others] = who.rest
+  const isAsked = pending !== null && textIn(pending.fields, 'party') === undefined
+  return isAsked && name && others.length === 0 && who.spoken === null
+    ? { ...who, spoken: textOf(name.words), rest: [] }
+    : who
+}
+
 const nobody = (rest: readonly Run[]): SaidParty => ({ found: [], spoken: null, part: null, rest })
 
 /** A farmer's goods are weighed, and their bags told apart. */
@@ -244,7 +253,8 @@ export function readTask(asked: Asked, task: TradeTaskKey | null): SaidTask {
     return left.length > 0 ? [{ ...run, words: left }] : []
   })
   const isForNobody = TRADE_TASKS[kind].party === null
-  const who = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
+  const named = isForNobody ? nobody(runs) : partyOf(said, asked.names, 'any', runs)
+  const who = task || isForNobody ? named : asAnswer(named, asked.pending)
   const heard: Heard = { asked, said, days, who, others: who.rest }
   const isWeighed = kind === 'mandi_arrival'
   const counted = isWeighed ? { ...said, words: said.words.map(withoutBags) } : said

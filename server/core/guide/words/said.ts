@@ -244,6 +244,9 @@ const withParts = (text: string): string =>
       String(Number(count) * 1000),
     )
 
+/** "INV/26-27/0005" is no English: whoever types a number alone goes on in their own language. */
+const withoutNumbers = (text: string): string => text.replace(/\S*\d\S*/g, ' ')
+
 /** @param spoken the language it was spoken in, which may differ from the letters it is written in */
 export function readWords(
   message: string,
@@ -257,7 +260,7 @@ export function readWords(
   const fallback = appLang === 'hi' || appLang === 'gu' ? appLang : 'en'
   return {
     text,
-    lang: answeredIn(spoken ?? detectMessageLang(text, fallback), text),
+    lang: answeredIn(spoken ?? detectMessageLang(withoutNumbers(text), fallback), text),
     words,
     facts,
     typedDays,

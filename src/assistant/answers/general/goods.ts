@@ -15,10 +15,10 @@ export const GOODS_TOPICS: readonly GuideTopic[] = [
     to: ['newPurchaseBill', 'stockPro'],
     need: true,
     say: [
-      'Enter the supplier’s bill here: its goods come into stock by themselves.',
-      'Supplier ka bill yahan daalein: maal apne aap stock mein aa jata hai.',
-      'सप्लायर का बिल यहाँ डालें: माल अपने आप स्टॉक में आ जाता है।',
-      'સપ્લાયરનું બિલ અહીં નાખો: માલ જાતે સ્ટોકમાં આવી જાય છે.',
+      'Enter the supplier’s bill here, save it and press [[Take into stock]].',
+      'Supplier ka bill yahan daalein, save karein aur [[Take into stock]] dabayein.',
+      'सप्लायर का बिल यहाँ डालें, सेव करें और [[Take into stock]] दबाएँ।',
+      'સપ્લાયરનું બિલ અહીં નાખો, સેવ કરો અને [[Take into stock]] દબાવો.',
     ],
   },
   {

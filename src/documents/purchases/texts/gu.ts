@@ -613,4 +613,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This return was not issued, so no credit is due for it.':
     'આ માલ પરત જારી થયું નથી, એટલે તેની કોઈ ક્રેડિટ બનતી નથી.',
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
+  'Press “+ New supplier”, so that this bill stands on a page of their own.':
+    'આ બિલ તેમના પોતાના પેજ પર દેખાય તે માટે “+ નવો સપ્લાયર” દબાવો.',
 }

@@ -614,4 +614,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This return was not issued, so no credit is due for it.':
     'यह माल वापसी जारी नहीं हुई, इसलिए इस पर कोई क्रेडिट नहीं बनता।',
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
+  'Press “+ New supplier”, so that this bill stands on a page of their own.':
+    '“+ नया सप्लायर” दबाएँ, ताकि यह बिल उनके अपने पेज पर दिखे।',
 }

@@ -1,3 +1,6 @@
+import { tr } from '#/i18n/tr'
+import { partyName as shownName } from '#/masters/parties/rules/partyName'
+
 /** The party as a document keeps it, whatever has become of the party since. */
 export interface PartySnapshot {
   displayName?: string | null
@@ -6,8 +9,8 @@ export interface PartySnapshot {
 
 export const partyName = (
   snapshot: PartySnapshot | null | undefined,
-  fallback = 'Customer',
-): string => snapshot?.displayName || snapshot?.legalName || fallback
+  fallback = tr('Customer'),
+): string => shownName({ name: snapshot?.displayName || snapshot?.legalName || fallback })
 
 export const buyerName = (note: { buyerSnapshot?: PartySnapshot | null }): string =>
   partyName(note.buyerSnapshot)

@@ -26,6 +26,12 @@ test('finds what reading every name would find, in the order of the list', () =>
   }
 })
 
+test('a name is found in either script', () => {
+  const [sugar, ghee] = ['ખાંડ છૂટી', 'शुद्ध घी'].map(itemOf)
+  expect(open().find([sugar!, ghee!], 'खांड')).toEqual([sugar])
+  expect(open().find([sugar!, ghee!], 'ઘી')).toEqual([ghee])
+})
+
 test('follows a list whose items are renamed, added and taken away', () => {
   const finder = open()
   expect(finder.find(all, 'soap')).toEqual([])

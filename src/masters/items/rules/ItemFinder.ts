@@ -1,3 +1,4 @@
+import { searchText } from '#/billing/searchText'
 import { textOf } from '#/billing/textOf'
 import { normNo, numbersOf, soughtNo } from '#/desks/vehicles/rules/partNumbers'
 import type { Product } from '#/store/records/Product'
@@ -32,7 +33,7 @@ const MOST_CHANGED = 100
 
 function prepare({ names, codes = [] }: SearchKeys, part: Searched['autoPart']): Prepared {
   return {
-    names: names.map(textOf).join('\n').toLowerCase(),
+    names: searchText(names.map(textOf).join('\n')),
     codes: codes.flatMap((code) => code?.toLowerCase() || []),
     numbers: numbersOf(part).map(normNo).join('\n'),
   }
@@ -56,7 +57,7 @@ export class ItemFinder<Item extends Searched> {
     search: string,
     { most = Infinity, fits = () => true }: FindOptions<Found> = {},
   ): Found[] {
-    const sought = search.trim().toLowerCase()
+    const sought = searchText(search.trim())
     const number = soughtNo(search)
     if (sought) this.follow(items)
     const isMeant = (place: number): boolean => {

@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { type HeldKind, HELD_SOURCES } from '#/money/dues/rules/moneySources'
 import type { PaymentDetail } from '../client'
+import { PAYMENT_MODES } from './modes'
 
 interface Payment {
   status: string
@@ -53,7 +54,9 @@ export function paymentSource({
 }: Pick<PaymentDetail, 'source' | 'storeCreditOf' | 'heldFor'>): string {
   if (storeCreditOf) return tr('Store credit')
   // Instalments come in cash or through the bank.
-  return source === 'OTHER' && heldFor?.kind === 'gold-scheme' ? tr('Scheme bonus') : source
+  if (source === 'OTHER' && heldFor?.kind === 'gold-scheme') return tr('Scheme bonus')
+  const mode = PAYMENT_MODES.find(({ id }) => id === source)
+  return mode ? tr(mode.label) : source
 }
 
 /** What became of money that no bill has used. */

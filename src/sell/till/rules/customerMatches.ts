@@ -1,3 +1,4 @@
+import { searchText } from '#/billing/searchText'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { partyName, soughtName } from '#/masters/parties/rules/partyName'
 import type { Customer } from '#/store/records/Customer'
@@ -10,12 +11,12 @@ export function customerMatches<C extends Party>(
   search: string,
   most: number,
 ): C[] {
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   const matches: C[] = []
   if (!sought) return matches
   for (const party of parties ?? []) {
     if (matches.length === most) break
-    if (soughtName(party).toLowerCase().includes(sought) || hasPhone(party.phone, sought)) {
+    if (searchText(soughtName(party)).includes(sought) || hasPhone(party.phone, sought)) {
       matches.push(party)
     }
   }

@@ -30,7 +30,7 @@ export const gu: Readonly<Record<string, string>> = {
     'પહેલાં ઇન્ટરનેટ સાથે જોડાઓ, જેથી કાઉન્ટર જોઈ શકે કે કોઈ શિફ્ટ ખુલ્લી નથી.',
   'Sign out of Pellmark?': 'Pellmark માંથી સાઇન આઉટ કરવું છે?',
   'Unsent bills and an open shift stop a sign-out. Sign in again with this shop’s account to continue.':
-    'ન મોકલેલાં બિલ કે ખુલ્લી શિફ્ટ હોય તો સાઇન આઉટ થતું નથી. ચાલુ રાખવા આ જ દુકાનના ખાતાથી ફરી સાઇન ઇન કરો.',
+    'ન મોકલેલાં બિલ કે ખુલ્લી શિફ્ટ હોય તો સાઇન આઉટ થતું નથી. ચાલુ રાખવા આ જ દુકાનના એકાઉન્ટથી ફરી સાઇન ઇન કરો.',
   Cash: 'રોકડ',
   UPI: 'UPI',
   Card: 'કાર્ડ',
@@ -249,7 +249,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Changes waiting to be sent': 'ફેરફાર મોકલવાની રાહમાં',
   'Pellmark is a separate app': 'Pellmark એક અલગ ઍપ છે',
   'Install Pellmark on the counter phone or tablet and sign in with this shop’s account. Everything you set here reaches it by itself.':
-    'કાઉન્ટરના ફોન કે ટેબ્લેટ પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો. અહીં જે સેટ કરશો તે આપોઆપ પહોંચી જશે.',
+    'કાઉન્ટરના ફોન કે ટેબ્લેટ પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના એકાઉન્ટથી સાઇન ઇન કરો. અહીં જે સેટ કરશો તે આપોઆપ પહોંચી જશે.',
   'Download it from {0}.': 'તેને {0} પરથી ડાઉનલોડ કરો.',
   'Your counters, their names and the phone joined to each are under Stores & counters below.':
     'તમારાં કાઉન્ટર, તેમનાં નામ અને દરેક સાથે જોડાયેલો ફોન નીચે ‘સ્ટોર અને કાઉન્ટર’ માં છે.',
@@ -349,7 +349,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This part needs the server update. It is not switched on for your shop yet.':
     'આ ભાગ માટે સર્વરનું અપડેટ જોઈએ. તે તમારી દુકાન માટે હજી ચાલુ નથી.',
   'No counter yet. Install Pellmark on the till computer or phone and sign in with this shop’s account: it shows here by itself.':
-    'હજી કોઈ કાઉન્ટર નથી. બિલવાળા કમ્પ્યુટર કે ફોન પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના ખાતાથી સાઇન ઇન કરો: તે અહીં આપોઆપ દેખાશે.',
+    'હજી કોઈ કાઉન્ટર નથી. બિલવાળા કમ્પ્યુટર કે ફોન પર Pellmark ઇન્સ્ટોલ કરો અને આ જ દુકાનના એકાઉન્ટથી સાઇન ઇન કરો: તે અહીં આપોઆપ દેખાશે.',
   'Bills made in Orvanta on this phone go to': 'આ ફોન પર Orvanta માં બનેલાં બિલ અહીં જાય છે',
   Sell: 'વેચો',
   'Hold a bill': 'બિલ હોલ્ડ કરવું',

@@ -29,7 +29,7 @@ export const hi: Readonly<Record<string, string>> = {
     'पहले इंटरनेट से जुड़ें, ताकि काउंटर देख सके कि कोई शिफ़्ट खुली नहीं है।',
   'Sign out of Pellmark?': 'Pellmark से साइन आउट करें?',
   'Unsent bills and an open shift stop a sign-out. Sign in again with this shop’s account to continue.':
-    'न भेजे गए बिल या खुली शिफ़्ट हो तो साइन आउट नहीं होता। जारी रखने के लिए इसी दुकान के खाते से फिर साइन इन करें।',
+    'न भेजे गए बिल या खुली शिफ़्ट हो तो साइन आउट नहीं होता। जारी रखने के लिए इसी दुकान के अकाउंट से फिर साइन इन करें।',
   Cash: 'नकद',
   UPI: 'UPI',
   Card: 'कार्ड',
@@ -247,7 +247,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Changes waiting to be sent': 'बदलाव भेजे जाने के इंतज़ार में',
   'Pellmark is a separate app': 'Pellmark एक अलग ऐप है',
   'Install Pellmark on the counter phone or tablet and sign in with this shop’s account. Everything you set here reaches it by itself.':
-    'काउंटर के फ़ोन या टैबलेट पर Pellmark इंस्टॉल करें और इसी दुकान के खाते से साइन इन करें। यहाँ जो सेट करेंगे वह अपने आप पहुँच जाएगा।',
+    'काउंटर के फ़ोन या टैबलेट पर Pellmark इंस्टॉल करें और इसी दुकान के अकाउंट से साइन इन करें। यहाँ जो सेट करेंगे वह अपने आप पहुँच जाएगा।',
   'Download it from {0}.': 'इसे {0} से डाउनलोड करें।',
   'Your counters, their names and the phone joined to each are under Stores & counters below.':
     'आपके काउंटर, उनके नाम और हर एक से जुड़ा फ़ोन नीचे ‘स्टोर और काउंटर’ में हैं।',
@@ -347,7 +347,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This part needs the server update. It is not switched on for your shop yet.':
     'इस हिस्से के लिए सर्वर का अपडेट चाहिए। यह आपकी दुकान के लिए अभी चालू नहीं है।',
   'No counter yet. Install Pellmark on the till computer or phone and sign in with this shop’s account: it shows here by itself.':
-    'अभी कोई काउंटर नहीं। बिल वाले कंप्यूटर या फ़ोन पर Pellmark इंस्टॉल करें और इसी दुकान के खाते से साइन इन करें: वह यहाँ अपने आप दिखेगा।',
+    'अभी कोई काउंटर नहीं। बिल वाले कंप्यूटर या फ़ोन पर Pellmark इंस्टॉल करें और इसी दुकान के अकाउंट से साइन इन करें: वह यहाँ अपने आप दिखेगा।',
   'Bills made in Orvanta on this phone go to': 'इस फ़ोन पर Orvanta में बने बिल यहाँ जाते हैं',
   Sell: 'बेचें',
   'Hold a bill': 'बिल होल्ड करना',

@@ -11,5 +11,6 @@ export async function bookedRate(code: string): Promise<BookedRate | null> {
     twoRates: (found.options?.length ?? 0) > 1,
     confirmed: rateBps !== null && !(found.source === 'gsp' && !found.verified),
     rateBps: rateBps ?? 0,
+    others: found.others,
   }
 }

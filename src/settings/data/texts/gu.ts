@@ -609,4 +609,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was changed on another device since you opened it. Look at it as it is now.':
     'તમે ખોલ્યા પછી આ બીજા ડિવાઇસ પર બદલાયું છે. હમણાં જેવું છે તે જોઈ લો.',
   'Your shops': 'તમારી દુકાનો',
+  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
+    'આ પેજ આ નથી લાવતું: {0}. ઇન્ટરનેટ હોય તો ડેટા ટૂલ બધું લાવે છે.',
+  'Open Data tools': 'ડેટા ટૂલ ખોલો',
 }

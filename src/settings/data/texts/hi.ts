@@ -608,4 +608,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This was changed on another device since you opened it. Look at it as it is now.':
     'आपके खोलने के बाद इसे दूसरे डिवाइस पर बदला गया है। अभी जैसा है, देख लें।',
   'Your shops': 'आपकी दुकानें',
+  'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
+    'यह पेज इन्हें नहीं लाता: {0}। इंटरनेट हो तो डेटा टूल सब कुछ ले आता है।',
+  'Open Data tools': 'डेटा टूल खोलें',
 }

@@ -34,7 +34,7 @@ function ComingBack({ lines, invoice }: PreparedOf<'credit_note'>) {
             />
           ),
       )}
-      {others.length > 0 && (
+      {invoice && others.length > 0 && (
         <Words tone="warning">
           {trf(
             'Not on this bill: {0}',

@@ -42,7 +42,9 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
       )}
       {!supplier && typed !== '' && (
         <Words tone="quiet">
-          {tr('Choose one of your suppliers, so that this bill stands on their page.')}
+          {found.length > 0
+            ? tr('Choose one of your suppliers, so that this bill stands on their page.')
+            : tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
         </Words>
       )}
       <Input

@@ -92,6 +92,10 @@ test('cloth is sold by the metre, garments by the piece', () => {
   ])
   expect(defaultItemUnit('kirana', { name: 'Cloth', hsn: '' })).toBe('')
   expect(defaultItemUnit('kirana', { name: 'Tea', hsn: '', barcode: '8901' })).toBe('PKT')
+  for (const name of ['Tea 250g', 'Oil 1 Ltr', 'ચા 250 ગ્રામ', 'तेल 1 लीटर', 'Maaza 600ml']) {
+    expect(defaultItemUnit('kirana', { name, hsn: '' }), name).toBe('PKT')
+  }
+  expect(defaultItemUnit('kirana', { name: 'Rice No. 1 Gold', hsn: '' })).toBe('')
 })
 
 describe('medicine strips', () => {
@@ -180,6 +184,11 @@ describe('the GST rate', () => {
       isLocked: false,
       rateBps: 500,
     })
+    // Unless the code holds goods with the very rate that was chosen.
+    const shared = { ...BOOK, others: [{ rateBps: 500, keywords: ['bar'] }] }
+    expect(gstOfDraft(soap, { ...FACTS, found: { code: '3401', record: shared } }).rateBps).toBe(
+      500,
+    )
     // The answer to the code before says nothing of this one.
     const late = { code: '1905', record: BOOK }
     expect(gstOfDraft(soap, { ...FACTS, found: late })).toMatchObject({

@@ -28,15 +28,20 @@ const CLOTH_CODES = /^(5007|511[123]|520[89]|521[012]|5309|531[01]|540[78]|551[2
 const CLOTH_WORDS =
   /(^|[^a-z0-9])(fabrics?|cloth|suiting|shirting|lining|georgette|chiffon|muslin|crepe|kapda|kapad|per\s*(metres?|meters?))([^a-z0-9]|$)|कपड़ा|कपडा|કાપડ/i
 
+/** "Tea 250 g", "ચા 250 ગ્રામ". */
+const PACK_SIZE =
+  /\d\s*((kgs?|gms?|grams?|g|ltr|lit(re|er)s?|l|ml)(?![a-z])|कि|ग्रा|ल[िी]|मि|एमएल|કિ|ગ્રા|લ[િી]|મિ|એમએલ)/i
+
 /**
- * Cloth is sold by the metre and garments by the piece. What a grocer scans is a packet: counted in kilos, each
- * scan would ask for its weight. Empty in any other trade.
+ * Cloth is sold by the metre and garments by the piece. What a grocer scans, or names with its size, is a packet:
+ * counted in kilos, each scan would ask for its weight, and the bill of a packet would say "1 kg". Empty in any
+ * other trade.
  */
 export function defaultItemUnit(
   trade: string | null,
   { name, hsn, barcode = '' }: { name: string; hsn: string; barcode?: string },
 ): string {
-  if (trade === 'kirana') return barcode.trim() ? 'PKT' : ''
+  if (trade === 'kirana') return barcode.trim() || PACK_SIZE.test(name) ? 'PKT' : ''
   if (trade !== 'garments') return ''
   return CLOTH_CODES.test(hsn.trim()) || CLOTH_WORDS.test(name) ? 'MTR' : 'PCS'
 }

@@ -15,6 +15,7 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
+import { isRateOfOthers } from '../rules/gstOfDraft'
 import { secondItemOf } from '../rules/secondItem'
 import { RateQuestion } from './RateQuestion'
 import { ScheduleNote } from './ScheduleNote'
@@ -25,6 +26,7 @@ export function RateSection({ form }: { form: ItemFormState }) {
   const own = ownRates.useCopy() ?? []
   const { draft, change, gst, plan, editing, isNew } = form
   const { rateBps, isLocked, record, code } = gst
+  const mayChoose = (rate: number) => !isLocked || isRateOfOthers(record, rate)
   const upcoming = editing && upcomingRateLabel(editing)
   const second = isNew ? secondItemOf(draft.name, gst) : null
   if (!form.hasGst || draft.isLiquor) return null
@@ -39,9 +41,9 @@ export function RateSection({ form }: { form: ItemFormState }) {
               role="radio"
               label={slabLabel(rate)}
               isOn={rate === rateBps}
-              disabled={isLocked && rate !== rateBps}
+              disabled={rate !== rateBps && !mayChoose(rate)}
               onPress={() => {
-                if (!isLocked) change({ rateBps: rate, answer: null })
+                if (mayChoose(rate)) change({ rateBps: rate, answer: null })
               }}
             />
           ))}

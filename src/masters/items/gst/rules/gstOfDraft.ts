@@ -41,6 +41,10 @@ export interface DraftGst {
   rateBps: number | null
 }
 
+/** Paneer has no GST, though its short code stands for cheese at 5 %: whoever says so is believed. */
+export const isRateOfOthers = (record: RateLookup | null, rate: number | null): boolean =>
+  record?.others?.some(({ rateBps }) => rateBps === rate) ?? false
+
 export const optionRate = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
 function questionIn(code: string, record: RateLookup | null, { questions }: GstFacts) {
@@ -88,7 +92,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
-  const legal = legalRateBps(record, answer?.variant)
+  const legal = isRateOfOthers(record, draft.rateBps) ? null : legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
   return {
     ...none,
@@ -103,7 +107,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
 
 /** The rate that the schedule has and the draft has not. */
 export function otherScheduleRate({ record, question, rateBps }: DraftGst): number | null {
-  if (!record || question) return null
+  if (!record || question || isRateOfOthers(record, rateBps)) return null
   const scheduled = record.exempt ? 0 : record.rateBps
   return scheduled === null || scheduled === rateBps ? null : scheduled
 }

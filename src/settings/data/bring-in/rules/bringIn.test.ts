@@ -8,7 +8,7 @@ import { parseCsv } from './parseCsv'
 import { plainRows } from './plainCells'
 import { planCustomers } from './planCustomers'
 import { planItems } from './planItems'
-import { detectProfile, guessColumns, PROFILES, USUAL_GUESSES } from './profiles'
+import { detectProfile, guessColumns, leftBehind, PROFILES, USUAL_GUESSES } from './profiles'
 import { pricesWithTax } from './withTax'
 
 test.each([
@@ -66,6 +66,10 @@ test('the heading tells who wrote a file, and what a price is', () => {
   expect(columns('Item,Purchase Price,Sale Price')).toMatchObject({ name: 0, price: 2 })
   expect(columns('Item,Buying Rate').price).toBeUndefined()
   expect(columns('Particulars,MRP,GST Rate,Sale Rate')).toMatchObject({ name: 0, price: 3, gst: 2 })
+  const own = 'નામ,ખરીદ ભાવ,વેચાણ ભાવ,MRP,GST દર,સ્ટોક,બારકોડ'
+  expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })
+  expect(leftBehind('items', own.split(','), columns(own))).toEqual(['ખરીદ ભાવ', 'MRP', 'બારકોડ'])
+  expect(leftBehind('customers', ['नाम', 'फ़ोन', 'बाकी'], { name: 0 })).toEqual(['बाकी'])
   const marg = PROFILES.find(({ key }) => key === 'marg')
   expect(guessColumns(['ItemName', 'MRP', 'Sale Rate'], marg?.items ?? {}).price).toBe(2)
 })
@@ -88,16 +92,18 @@ test.each([
 })
 
 test('rates, prices and stock are read as other applications write them', () => {
-  const map = { name: 0, gst: 1, price: 2, stock: 3 }
+  const map = { name: 0, gst: 1, price: 2, stock: 3, unit: 4 }
   const rows = [
-    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs'],
-    ['Milk', 'Nil rated', '1,250/-', ''],
+    ['Bucket', 'GST@18%', '170.00/Pcs', '1,024 Pcs', 'Pieces (Pcs)'],
+    ['Milk', 'Nil rated', '1,250/-', '', 'Crate'],
+    ['દાળ', '0', '140', '50', 'કિલો'],
     ['Short', 'None'],
   ]
   expect(plainRows(rows, map)).toEqual([
-    ['Bucket', '18%', '170.00', '1,024'],
-    ['Milk', '0', '1,250', ''],
-    ['Short', '', '', ''],
+    ['Bucket', '18%', '170.00', '1,024', 'PCS'],
+    ['Milk', '0', '1,250', '', 'Crate'],
+    ['દાળ', '0', '140', '50', 'KGS'],
+    ['Short', '', '', '', ''],
   ])
 })
 

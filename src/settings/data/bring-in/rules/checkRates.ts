@@ -1,3 +1,5 @@
+import { isOfOthers } from '#/billing/legalRate'
+import type { OtherGoods } from '#/billing/rateBook'
 import { hsnNeedsSlabs } from '#/billing/taxInput'
 import { trf } from '#/i18n/tr'
 import { percentOf, type RateChange } from '#/settings/data/tools/rules/rateReview'
@@ -10,6 +12,7 @@ export interface BookedRate {
   /** The rate is the law's, and not a guess. */
   confirmed: boolean
   rateBps: number
+  others?: readonly OtherGoods[] | undefined
 }
 
 export interface RateCheck {
@@ -52,10 +55,12 @@ export function compareRates(
     }))
     return { corrected: [], unchecked }
   }
-  const { rateBps: toBps } = booked
+  const { rateBps: toBps, others } = booked
   const reason = trf('HSN {0} is {1} by law', code, percentOf(toBps))
   const corrected = items.flatMap(({ row, name, gstRateBps: fromBps }) =>
-    fromBps === toBps ? [] : { row, name, code, fromBps, toBps, reason },
+    fromBps === toBps || isOfOthers(others, { name, rateBps: fromBps })
+      ? []
+      : { row, name, code, fromBps, toBps, reason },
   )
   return { corrected, unchecked: [] }
 }

@@ -1,3 +1,4 @@
+import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import type { ColumnMap, ItemColumn } from './profiles'
 
 /** Files of goods without tax say it in words. */
@@ -17,10 +18,28 @@ export const plainRate = (cell: string): string =>
 export const withoutUnit = (cell: string): string =>
   cell.trim().replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
 
+const OWN_UNITS: Readonly<Record<string, string>> = {
+  કિલો: 'KGS',
+  ગ્રામ: 'GMS',
+  લિટર: 'LTR',
+  નંગ: 'PCS',
+  પેકેટ: 'PKT',
+  नग: 'PCS',
+  पीस: 'PCS',
+  पैकेट: 'PKT',
+}
+
+/** "Kilograms (Kg)" is KGS: only what the till knows as a weight is weighed there. */
+export function plainUnit(cell: string): string {
+  const unit = cell.replace(/\(.*\)/, '').trim()
+  return OWN_UNITS[unit] ?? unitFromSpoken(unit) ?? cell.trim()
+}
+
 const PLAIN: Readonly<Partial<Record<ItemColumn, (cell: string) => string>>> = {
   gst: plainRate,
   price: withoutUnit,
   stock: withoutUnit,
+  unit: plainUnit,
 }
 
 /** The rows with rates, prices and quantities as a shop would type them. */

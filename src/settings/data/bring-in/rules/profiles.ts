@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { englishHeading } from '#/settings/data/rules/englishHeading'
 
 export const ITEM_COLUMNS = [
   ...(['name', 'hsn', 'price', 'gst'] as const),
@@ -152,7 +153,7 @@ export const USUAL_GUESSES: Pick<ImportProfile, 'items' | 'customers'> = {
 }
 
 const normal = (heading: string): string =>
-  heading.trim().toLowerCase().replace(/[_-]+/g, ' ').replace(/\s+/g, ' ')
+  englishHeading(heading).trim().toLowerCase().replace(/[_-]+/g, ' ').replace(/\s+/g, ' ')
 
 export function detectProfile(heading: readonly string[]): ImportProfile | null {
   const cells = heading.map(normal)
@@ -191,3 +192,19 @@ export function guessColumns<Field extends string>(
   }
   return map
 }
+
+/** What a shop misses most, and what only the data tools bring in. */
+const NOT_HERE = {
+  items: /bar ?code|\bean\b|\bmrp\b|purchase|\bcost\b/,
+  customers: /balance|\bdues?\b/,
+}
+
+/** The headings of a list whose columns would stay behind without a word. */
+export const leftBehind = (
+  list: keyof typeof NOT_HERE,
+  heading: readonly string[],
+  map: ColumnMap<string>,
+): string[] =>
+  heading.filter(
+    (cell, at) => NOT_HERE[list].test(normal(cell)) && !Object.values(map).includes(at),
+  )

@@ -27,7 +27,7 @@ it('brings nothing in twice, on a new phone neither', async () => {
   await openShop()
   await keepCaughtUp(false, database.kv)
   setChosenFile('old.csv', LIST)
-  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
   const save = await screen.findByRole('button', { name: 'Bring in 2 items' })
   await screen.findByText(/^Your shop is still coming to this phone/)
@@ -69,7 +69,7 @@ it('opens the backup that this phone kept of this shop, and says why a row did n
   }
   await database.reset()
   await keepCaughtUp(true, database.kv)
-  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await screen.findByText('They hold your items and customers. Your bills are not in them.')
   expect(screen.queryByText(/^Another-shop/)).toBeNull()
   await user.click(screen.getByText('Open'))
@@ -88,7 +88,7 @@ it('brings in the rest when it broke off in the middle, with the sizes of what w
   const rows = Array.from({ length: 60 }, (_, at) => `Shirt ${at},6205,900,5,\n`)
   const sizes = ['Shirt 1 · M,6205,900,5,M\n', 'Shirt 59 · M,6205,900,5,M\n']
   setChosenFile('old.csv', ['Item Name,HSN,Price,GST %,Size\n', ...rows, ...sizes].join(''))
-  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
   const bringIn = async (name: string) => {
     alert.mockClear()
@@ -114,7 +114,7 @@ it('still says what the law has of the rates when a sync pass ends', async () =>
   await openShop()
   await keepCaughtUp(true, database.kv)
   setChosenFile('old.csv', LIST)
-  const user = showScreen(<ImportShopScreen onBack={() => {}} />)
+  const user = showScreen(<ImportShopScreen onBack={() => {}} openDataTools={() => {}} />)
   await user.click(await screen.findByRole('button', { name: /Choose a file/ }))
   await user.click(await screen.findByRole('button', { name: /^Compare the GST rates/ }))
   await screen.findByText('The GST rates are those of the law.')

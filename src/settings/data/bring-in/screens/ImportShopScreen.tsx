@@ -12,14 +12,19 @@ import { Section } from '#/ui/page/Section'
 import { Segment } from '#/ui/page/Segment'
 import type { BroughtIn } from '../bringIn'
 import { keptBackups } from '../keptBackups'
-import { PROFILES } from '../rules/profiles'
+import { leftBehind, PROFILES } from '../rules/profiles'
 import { type BringIn, useBringIn } from '../useBringIn'
 import { ColumnChips } from './ColumnChips'
 import { ItemDefaults } from './ItemDefaults'
 import { PlanCards } from './PlanCards'
 
+interface ImportShopProps {
+  onBack: () => void
+  openDataTools: () => void
+}
+
 /** Fills a new shop from the file of another application, or from a backup. */
-export function ImportShopScreen({ onBack }: { onBack: () => void }) {
+export function ImportShopScreen({ onBack, openDataTools }: ImportShopProps) {
   const work = useBringIn()
   const { file, list, done, outcome } = work
   const isBusy = done !== null
@@ -65,6 +70,7 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
           </Body>
         )}
       </Card>
+      <LeftBehind work={work} openDataTools={openDataTools} />
       {file === null && <KeptBackups work={work} />}
       {file === null && <HowTo />}
       {file && (
@@ -83,6 +89,28 @@ export function ImportShopScreen({ onBack }: { onBack: () => void }) {
         </>
       )}
     </Page>
+  )
+}
+
+/** Without barcodes nothing can be scanned, and without balances nobody owes anything: better known before. */
+function LeftBehind({
+  work: { file, list },
+  openDataTools,
+}: Pick<ImportShopProps, 'openDataTools'> & { work: BringIn }) {
+  if (!file || file.backup) return null
+  const columns = list === 'items' ? file.itemColumns : file.customerColumns
+  const names = leftBehind(list, file.items[0] ?? [], columns)
+  if (names.length === 0) return null
+  return (
+    <Card>
+      <Body strong style={{ marginBottom: 12 }}>
+        {trf(
+          'This page leaves out: {0}. With the internet, Data tools bring in all of it.',
+          names.join(', '),
+        )}
+      </Body>
+      <Btn label={tr('Open Data tools')} onPress={openDataTools} />
+    </Card>
   )
 }
 

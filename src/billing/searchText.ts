@@ -1,0 +1,13 @@
+/** Both scripts stand in Unicode in the same order: क is where ક is, so much earlier. */
+const TO_GUJARATI = 0x0a80 - 0x0900
+
+/**
+ * A text as a search compares it. A name is one name in either script: a cashier who types "जशोदा" and doesn't find
+ * જશોદાબેન opens a second khata for her.
+ */
+export const searchText = (text: string): string =>
+  text
+    .toLowerCase()
+    .replace(/[\u0900-\u096f]/g, (letter) =>
+      String.fromCharCode(letter.charCodeAt(0) + TO_GUJARATI),
+    )
