@@ -4,10 +4,14 @@ import { inTurn } from '#/platform/inTurn'
 import type { QueuedBasket } from '../rules/baskets'
 import type { QueuedLabel } from '../rules/labels'
 
-/** What waits on a floor phone; another shop's reads as empty. */
+/** What waits on a floor phone for one shop. */
 export interface FloorQueue {
   labels: QueuedLabel[]
   baskets: QueuedBasket[]
+}
+
+interface ShopQueue extends FloorQueue {
+  shop: unknown
 }
 
 const FILE = 'floor-queue.json'
@@ -17,21 +21,40 @@ const turn = inTurn()
 
 const listIn = <One>(value: unknown): One[] => (Array.isArray(value) ? (value as One[]) : [])
 
-/** Fails when the file is there and cannot be read: it must not be written over then. */
-async function read(shop: string): Promise<FloorQueue> {
+const queueIn = (value: unknown): ShopQueue[] =>
+  isRecord(value)
+    ? [
+        {
+          shop: value['shop'],
+          labels: listIn(value['labels']),
+          baskets: listIn(value['baskets']),
+        },
+      ]
+    : []
+
+/**
+ * The queues of all shops that the phone has worked in. Fails when the file is there and cannot be read: it must
+ * not be written over then.
+ */
+async function readAll(): Promise<ShopQueue[]> {
   const text = await documents.readText(FILE)
-  let value: unknown = null
   try {
-    value = JSON.parse(text || 'null')
+    const value: unknown = JSON.parse(text || 'null')
+    const others = isRecord(value) ? listIn(value['others']) : []
+    return [value, ...others].flatMap(queueIn)
   } catch {
     // Nothing in it can be saved; the next write makes it whole again.
+    return []
   }
-  const own = isRecord(value) && value['shop'] === shop ? value : {}
-  return { labels: listIn(own['labels']), baskets: listIn(own['baskets']) }
+}
+
+function ofShop(all: readonly ShopQueue[], shop: string): FloorQueue {
+  const { labels = [], baskets = [] } = all.find((queue) => queue.shop === shop) ?? {}
+  return { labels, baskets }
 }
 
 export const readFloor = (shop: string): Promise<FloorQueue> =>
-  turn(() => read(shop).catch(() => ({ labels: [], baskets: [] })))
+  turn(async () => ofShop(await readAll().catch(() => []), shop))
 
 /** Changes the queue as it is at that moment; false when the phone could not keep it. */
 export const changeFloor = (
@@ -40,8 +63,18 @@ export const changeFloor = (
 ): Promise<boolean> =>
   turn(async () => {
     try {
-      const { labels, baskets } = change(await read(shop))
-      const text = JSON.stringify({ shop, labels, baskets })
+      const all = await readAll()
+      const { labels, baskets } = change(ofShop(all, shop))
+      // What another shop's counter still waits for goes when the phone is back there.
+      const others = all.filter(
+        (queue) => queue.shop !== shop && queue.labels.length + queue.baskets.length > 0,
+      )
+      const text = JSON.stringify({
+        shop,
+        labels,
+        baskets,
+        ...(others.length > 0 && { others }),
+      })
       await documents.write(FILE, text)
       return (await documents.readText(FILE)) === text
     } catch {

@@ -99,6 +99,12 @@ it('keeps why a basket was refused, and what was queued while it was sent', asyn
   expect(now.labels.map(({ clientId }) => clientId)).toEqual(['l2'])
   expect((await shop.send('GET /pos/labels')).data.items).toMatchObject([{ name: 'Soap', qty: 3 }])
   expect(await readFloor('another shop')).toEqual({ labels: [], baskets: [] })
+  // Whoever works in two shops comes back to what still waits here.
+  await changeFloor('another shop', () => ({ labels: [], baskets: [basket('b9', id)] }))
+  expect([await readFloor(SHOP), (await readFloor('another shop')).baskets]).toMatchObject([
+    now,
+    [{ id: 'b9' }],
+  ])
 })
 
 it('tells whoever sends a basket why the counter does not get it', async () => {
