@@ -36,7 +36,7 @@ test('a finished bill changes under its number, never below what was paid, and r
   expect(onHandOf(shop, productId)).toBe(-3000)
   // The item is taxed higher by now, the customer has moved, and the shop has other rules: the bill is of its own day.
   products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
-  contacts(shop).change(before.contactId, { stateCode: '27' })
+  contacts(shop).change(before.contactId, { stateCode: '27', tcsRateBps: 100, tcsSection: 'OTHER' })
   shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
   savePreferences(shop, { invoiceRoundOffEnabled: false })
   const change = (quantity: string) => {

@@ -1,4 +1,5 @@
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
+import { billTcsPaise } from '#/billing/tcs'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -21,7 +22,7 @@ import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
-import type { BillLine } from './price'
+import { type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock'
 
@@ -107,6 +108,16 @@ const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId 
 export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
 
+/** Who is to pay TCS since then paid none on this bill, and owes none for a note that is written on it. */
+function withoutLaterTcs(shop: Shop, input: BillInput, before: Saved<Bill>): BillInput {
+  if (input.contactId !== before.contactId || input.tcsRateBps != null || before.tcsPaise > 0) {
+    return input
+  }
+  const { rateBps, section, dayIso } = tcsOn(shop, input)
+  const isLater = billTcsPaise(before.totalPaise, rateBps, section, dayIso) > 0
+  return isLater ? { ...input, tcsRateBps: 0 } : input
+}
+
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
   shop: Shop,
@@ -124,7 +135,7 @@ export function editedInput(
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
-  return { ...named, lines: withUnseen(sold, kept.lines) }
+  return withoutLaterTcs(shop, { ...named, lines: withUnseen(sold, kept.lines) }, before)
 }
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
