@@ -112,6 +112,8 @@ test('the last number of an old bill book is not given again', async () => {
     ['મારા જૂના બિલ નંબર 4812 સુધી હતા, હવે આગળથી શરૂ કરો', 4813],
     ['છેલ્લો બિલ નંબર 4812 હતો, બિલ નંબર શરૂ કરો', 4813],
     ['bill number 1 se 4812 tak purane hain, uske baad shuru karo', 4813],
+    ['mera purana bill number 4812 hai uske aage se shuru karo', 4813],
+    ['bill number 4812 number ke baad se shuru karo', 4813],
     ['purana bill number 4812 tak tha, ab 5000 se shuru karo', 5000],
     ['the next bill number should be 4812', 4812],
     ['my old bill book is full, start bill number from 4812', 4812],

@@ -14,14 +14,14 @@ type Place = 'used' | 'next' | null
 
 /** Whether a number that was said is on a bill already, or is to be the next one; null where nothing tells. */
 function placeOf(words: readonly Word[], at: number): Place {
-  const isOther = ({ isNew }: Word) => isNew
-  const end = words.findIndex((word, place) => place > at && isOther(word))
-  const start = words.slice(0, at + 1).findLastIndex(isOther)
+  const isFirst = ({ isNew }: Word) => isNew
+  const end = words.findIndex((word, place) => place > at && isFirst(word))
+  const start = words.slice(0, at + 1).findLastIndex(isFirst)
   const before = words.slice(Math.max(start, 0), at)
   const after = words.slice(at + 1, end < 0 ? undefined : end)
-  const isOrder = [...before, ...after].some(({ means }) => means.has('change') || means.has('set'))
+  const isChange = before.some(({ means }) => means.has('change'))
 
-  if (after.slice(0, 2).some(({ sound }) => UNTIL.has(sound) || AFTERWARDS.has(sound)))
+  if (after.slice(0, 3).some(({ sound }) => UNTIL.has(sound) || AFTERWARDS.has(sound)))
     return 'used'
   if (after[0] && FROM.test(after[0].text)) return 'next'
   const told = (word: Word, next: Word | undefined): Place => {
@@ -29,11 +29,12 @@ function placeOf(words: readonly Word[], at: number): Place {
     if (UNTIL.has(sound) || /^after$/i.test(text) || WAS.test(text)) return 'used'
     if (/^up$/i.test(text) && /^to$/i.test(next?.text ?? '')) return 'used'
     // "Change the old number to 4812"
-    if (means.has('last') || (OLD.has(sound) && !isOrder)) return 'used'
+    if (means.has('last') || (OLD.has(sound) && !isChange)) return 'used'
     return means.has('next') || AFTERWARDS.has(sound) ? 'next' : null
   }
   const places = (some: readonly Word[]) => some.map((word, place) => told(word, some[place + 1]))
-  return places(before).findLast(Boolean) ?? places(after).find(Boolean) ?? null
+  const others = after.filter(({ sound }) => !AFTERWARDS.has(sound))
+  return places(before).findLast(Boolean) ?? places(others).find(Boolean) ?? null
 }
 
 /**
@@ -41,8 +42,9 @@ function placeOf(words: readonly Word[], at: number): Place {
  * again, two bills would have one number.
  */
 export function nextNumberIn(words: readonly Word[]): number | undefined {
+  // "4812 number" is read as so many pieces.
   const said = words.flatMap(({ millis, unit }, at) =>
-    millis === undefined || unit || millis % 1000 !== 0
+    millis === undefined || (unit && unit !== 'NOS') || millis % 1000 !== 0
       ? []
       : [{ number: millis / 1000, place: placeOf(words, at) }],
   )
