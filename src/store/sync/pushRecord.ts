@@ -161,6 +161,21 @@ async function refuse({ table, id, request }: Told, reason: string): Promise<voi
 }
 
 /**
+ * What is filled in while somebody sells: without the item's code and rate the next bill could not be made, and a
+ * prescription would be lost. It waits for somebody with the right.
+ */
+const FILLED_IN_AT_SALE = ['hsn_code', 'gst_rate_bps', 'gst_variant', 'trade_fields']
+
+function isToUndo({ request }: Told, { raw, serverKnows }: Customer | Product): boolean {
+  if (request.op !== 'patch') return request.op !== 'create'
+  const now: Readonly<Record<string, unknown>> = { ...raw }
+  const changed = Object.entries(serverKnows ?? {}).flatMap(([name, value]) =>
+    now[name] === value ? [] : name,
+  )
+  return changed.length > 0 && !changed.some((name) => FILLED_IN_AT_SALE.includes(name))
+}
+
+/**
  * Undoes a change for which nobody here has the right any more. Waiting, it would be seen on this phone alone, and
  * bills would be made at a price that the shop does not have. The next pull reads the server's own version.
  */
@@ -224,7 +239,7 @@ async function push<R extends Customer | Product>(
       }
       if (!isLeftWaiting(error)) throw error
       warn(`${table} ${id} waits: ${messageOf(error)}`)
-      if (request.op !== 'create' && isNotAllowed(error)) return takeBack(told, error.message)
+      if (isNotAllowed(error) && isToUndo(told, record)) return takeBack(told, error.message)
       await database.write(async (block) => {
         // An earlier try may have been taken; only its own repeat can tell.
         if (!left) await noteAnswered(block, sent)

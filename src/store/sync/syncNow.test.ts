@@ -153,6 +153,11 @@ describe('what the server refuses', () => {
     await retrySync(undone)
     await pushNowAndWait()
     expect(await again(item)).toMatchObject({ syncState: 'synced', syncError: null })
+
+    // Without its code it could not be sold here.
+    await updateProduct(await again(item), { hsnCode: '3402' })
+    await pushNowAndWait()
+    expect(await again(item)).toMatchObject({ hsnCode: '3402', syncError: null })
   })
 
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
