@@ -4,6 +4,7 @@ import type { Business } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
 import { ratesAsked } from '#server/core/ratesAsked'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { rememberAskCa } from '#/billing/gstAnswers'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
@@ -127,6 +128,23 @@ describe('what the server refuses', () => {
     await server.send(`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'admin' })
     await syncNow()
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('sends money that a cashier might not take once he may', async () => {
+    const ravi = server.join(server.shop, 'staff', 'meera')
+    const boxes = ['billing.write', 'contacts.write', 'catalog.write']
+    chooseAccess(server.shop, ravi.id, { boxes })
+    const session = ravi.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: await addProduct(soap), qty: '1' }])
+    const payment = await recordCashPayment(bill, bill.totalPaise)
+    await syncNow()
+    expect((await payments.find(payment.id)).syncError).toMatch(/Your role does not allow this/)
+
+    chooseAccess(server.shop, ravi.id, { boxes: [...boxes, 'payments.write'] })
+    await syncNow()
+    expect((await payments.find(payment.id)).syncState).toBe('synced')
   })
 
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
