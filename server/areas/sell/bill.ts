@@ -1,7 +1,7 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
-import { soldBy } from '../../core/bills/asPrinted'
+import { soldBy, soldUnder, wasRounded } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { asTyped, type BillInput, billInput } from '../../core/bills/input'
@@ -98,11 +98,12 @@ export const answers = area({
 
     'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
       const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))
+      const before = editOfInvoiceId ? bills(shop).get(editOfInvoiceId) : null
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
-      const input = editOfInvoiceId
-        ? editedInput(shop, bills(shop).get(editOfInvoiceId), sent)
-        : dated(shop, sent)
-      const priced = priceBill(shop, input)
+      const input = before ? editedInput(shop, before, sent) : dated(shop, sent)
+      const priced = before
+        ? priceBill(shop, input, wasRounded(before), soldUnder(shop, before))
+        : priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
       const lines = editOfInvoiceId
         ? goodsToTake(shop, editOfInvoiceId, priced.lines)
