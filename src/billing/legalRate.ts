@@ -1,11 +1,13 @@
 import type { AskCaNote, GstAnswerOption, RateLookup } from './rateBook'
 
+const BETWEEN = '[^\\p{L}\\p{M}\\p{N}]'
+
 function names(keyword: string, name: string): boolean {
   const word = keyword.trim().toLowerCase()
   if (word.length > 3) return name.includes(word)
-  const bare = word.replace(/[^a-z0-9 ]/g, '')
+  const bare = word.replace(/[^\p{L}\p{M}\p{N} ]/gu, '')
   // A short word must stand alone: "tea" is not in a steam cake.
-  return bare !== '' && new RegExp(`(^|[^a-z0-9])${bare}([^a-z0-9]|$)`).test(name)
+  return bare !== '' && new RegExp(`(^|${BETWEEN})${bare}(${BETWEEN}|$)`, 'u').test(name)
 }
 
 /** The answer that an item's name already gives, when there is exactly one. */

@@ -149,6 +149,7 @@ Paneer,0406,90,0
 લિજ્જત પાપડ,1905,75,0
 Marie biscuits,1905,10,0
 Cycle agarbatti,3307,50,5
+ચંદન ધૂપ,3307,40,5
 Pepsi,2202,40,40
 Frooti,2202,10,0
 Neem soap,3401,30,18
