@@ -6,7 +6,7 @@ import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties'
 import { payoutAccounts } from '../../core/payoutAccounts'
 import { area } from '../../frame/area'
-import { evenLater, may, only } from '../../frame/rights'
+import { evenLater, evenLaterTold, may, only } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 
@@ -53,7 +53,7 @@ export const answers = area({
       return party
     }),
 
-    'PATCH /contacts/{id}': evenLater('contacts.edit', ({ shop, params, body, header }) => {
+    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) => {
       const before = contacts(shop).get(params.id)
       const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
@@ -85,7 +85,7 @@ export const answers = area({
     }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': evenLater('contacts.delete', ({ shop, params }) => {
+    'DELETE /contacts/{id}': evenLaterTold('contacts.delete', ({ shop, params }) => {
       moveToBin(shop, 'contacts', params.id)
       return contacts(shop).get(params.id)
     }),

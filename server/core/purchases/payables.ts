@@ -9,7 +9,7 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'
-import { paidAheadBy } from '../figures/owedInAll'
+import { paidAhead } from '../figures/owedInAll'
 import { openingsSettled } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
@@ -22,13 +22,17 @@ const openingOwed = (type: Contact['type'], paise: number): number =>
 /**
  * What is left of it, after what farmers were paid of theirs, or have paid back. Who buys here, too, is asked for so
  * much less on his bills, and is not owed it a second time.
+ * @param contactId where only this one is asked for
  */
-export function openingsLeft(shop: Shop): (party: Saved<Contact>) => number {
+export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
   const settled = openingsSettled(shop)
+  let ahead: ReadonlyMap<string, number> | undefined
   return (party) => {
     const { id, type } = party
     const owed = openingOwed(type, settled.get(id) ?? openingOf(party))
-    return type === 'BOTH' && owed > 0 ? Math.min(owed, paidAheadBy(shop.whole, id)) : owed
+    if (type !== 'BOTH' || owed === 0) return owed
+    ahead ??= paidAhead(shop.whole, contactId)
+    return Math.max(0, Math.min(owed, ahead.get(id) ?? 0))
   }
 }
 

@@ -160,6 +160,23 @@ describe('what the server refuses', () => {
     expect(await again(item)).toMatchObject({ hsnCode: '3402', syncError: null })
   })
 
+  it('sends money that a cashier might not take once he may', async () => {
+    const ravi = server.join(server.shop, 'staff', 'meera')
+    const boxes = ['billing.write', 'contacts.write', 'catalog.write']
+    chooseAccess(server.shop, ravi.id, { boxes })
+    const session = ravi.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: await addProduct(soap), qty: '1' }])
+    const payment = await recordCashPayment(bill, bill.totalPaise)
+    await syncNow()
+    expect((await payments.find(payment.id)).syncError).toMatch(/Your role does not allow this/)
+
+    chooseAccess(server.shop, ravi.id, { boxes: [...boxes, 'payments.write'] })
+    await syncNow()
+    expect((await payments.find(payment.id)).syncState).toBe('synced')
+  })
+
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
     const item = await addProduct({ ...soap, stock: { batchNo: 'B1', expDate: '2027-01-01' } })
     await syncNow()

@@ -149,13 +149,22 @@ Paneer,0406,90,0
 લિજ્જત પાપડ,1905,75,0
 Marie biscuits,1905,10,0
 Cycle agarbatti,3307,50,5
+ચંદન ધૂપ,3307,40,5
 Pepsi,2202,40,40
+Frooti,2202,10,0
 Neem soap,3401,30,18
+Dettol hand wash,3401,99,18
+Rose face cream,3304,120,5
+Rubber washer,4016,5,0
+Dog biscuits,2309,210,18
 `,
   )
   expect(check.rateReview.corrected).toMatchObject([
     { name: 'Marie biscuits', toBps: 500 },
+    { name: 'Frooti', toBps: 500 },
     { name: 'Neem soap', toBps: 500 },
+    { name: 'Rose face cream', toBps: 1800 },
+    { name: 'Rubber washer', toBps: 1800 },
   ])
 })
 
