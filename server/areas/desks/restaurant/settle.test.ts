@@ -102,6 +102,18 @@ test('a table comes to the same on the server as by hand, whole and split', asyn
   })
 })
 
+test('a note on what one of three has paid leaves nobody owing a rupee', async () => {
+  const { order, settle, totals, send, shop } = await restaurant()
+  await order('o1', { kolhapuri: ['2', 285_00], soup: ['1', 245_00], naan: ['3', 45_00] })
+  const { data } = await settle('o1', { split: 'EQUAL', parts: 3, payments: [{ mode: 'CASH' }] })
+  expect(totals(data)).toEqual([333_00, 332_00, 332_00])
+  for (const { id } of data.invoices) {
+    await send(`PATCH /invoices/${id}`, { notes: 'For Anil' }, { 'X-Edit-Reason': 'Asked' })
+    expect(bills(shop).get(id)).toMatchObject({ notes: 'For Anil', balanceDuePaise: 0 })
+  }
+  expect(totals(data)).toEqual([333_00, 332_00, 332_00])
+})
+
 test('a tip is no sale, and a lost answer makes no second bill', async () => {
   const { order, settle, totals, shop } = await restaurant()
   await order('o1', { naan: ['2', 100_00] })
