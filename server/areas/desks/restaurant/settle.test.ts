@@ -59,7 +59,7 @@ async function restaurant() {
 }
 
 test('a table comes to the same on the server as by hand, whole and split', async () => {
-  const { order, settle, totals } = await restaurant()
+  const { order, settle, totals, send } = await restaurant()
   const half = { kolhapuri: '1', naan: '2' }
   const on = (id: string, dishes: object) => ({
     lines: Object.entries(dishes).map(([name, quantity]) => ({
@@ -95,6 +95,10 @@ test('a table comes to the same on the server as by hand, whole and split', asyn
     const { data, error } = await settle(id, how)
     expect([id, error, totals(data)]).toEqual([id, undefined, expected])
   }
+  // Nobody buys a soup in: only the soda and the beer are missing on the shelf.
+  const { data: worth } = await send('GET /inventory-items/stock-value')
+  const { data: short } = await send('GET /products?stockView=negative')
+  expect([worth, short]).toMatchObject([{ itemsNegative: 2 }, { pagination: { total: 2 } }])
   await order('o5', { naan: ['1', 45_00] })
   expect(await settle('o5', { split: 'EQUAL', parts: 21 })).toMatchObject({
     status: 422,
