@@ -16,7 +16,7 @@ export const serverAheadMs = (): number | null => told && told.aheadMs
 export function surelyAheadMs(): number | null {
   if (!told) return null
   const leaptMs = Date.now() - told.at - (performance.now() - told.ranMs)
-  return Math.abs(leaptMs) < HOUR_MS ? told.aheadMs : Math.max(0, told.aheadMs - leaptMs)
+  return Math.abs(leaptMs) > HOUR_MS ? Math.max(0, told.aheadMs - leaptMs) : told.aheadMs
 }
 
 /** Every answer says when it was given. */
