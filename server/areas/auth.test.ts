@@ -94,6 +94,8 @@ test('a new number makes an account without a business, whose email Google does 
   expect((await send('POST /auth/register', { ...account, password: 'tooshort' })).status).toBe(400)
   const made = await send('POST /auth/register', { ...account, password: 'long enough 1' })
   expect(made.data).toMatchObject({ nextStep: 'create_business' })
+  const other = { ...account, email: 'lata@demo.shop', password: 'long enough 1' }
+  expect((await send('POST /auth/register', other)).details).toMatchObject({ code: 'PHONE_TAKEN' })
   deliverGoogleTokens(database)
   const [ownersToken, newToken] = sent.slice(-2).map((line) => line.split(' ').at(-1))
   const google = (idToken?: string) => send('POST /auth/login/google', { idToken })

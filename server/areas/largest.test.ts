@@ -42,8 +42,14 @@ test('no document comes to more than a shop has, and what may be typed breaks no
   const most = String(Math.floor(MOST_PAISE / 490_00))
   expect(new Set([...(await answers(most)), ...(await answers(most))])).toEqual(new Set([200]))
 
-  const opening = { productId, type: 'OPENING', quantityDelta: '999999999' }
-  await make('/stock-movements', opening)
+  const sand = (await make('/products', { name: 'Sand' })).id
+  const opening = { type: 'OPENING', quantityDelta: '999999999' }
+  await make('/stock-movements', { ...opening, productId: sand })
+  const tooDear = [
+    await send('POST /stock-movements', { ...opening, productId }),
+    await send(`PATCH /products/${sand}`, { purchasePricePaise: 490_00 }),
+  ]
+  expect(tooDear.map(({ details }) => details?.code)).toEqual(Array(2).fill('TOTAL_TOO_LARGE'))
   await make('/payments', { source: 'CASH', amountPaise: MOST_PAISE, contactId })
   const broken: string[] = []
   for (const { open, method, path } of routesOf(AREAS)) {

@@ -79,6 +79,8 @@ test('a payment that was typed wrong is corrected on the bills that it paid', as
     unappliedAmountPaise: 2000,
   })
   expect(await due()).toBe(0)
+  const mistyped = await correct({ receivedAt: '2062-12-22T00:00:00.000Z' })
+  expect(mistyped.details?.code).toBe('DAY_TO_COME')
   await send(`POST /payments/${id}/cancel`, {})
   expect((await correct({ amountPaise: 1 })).details?.code).toBe('PAYMENT_CANCELLED')
 })

@@ -30,7 +30,10 @@ type Example = (given: Given) => [path: string, body: object]
 
 /** How a colleague makes one of each kind, with the customer's name in it where it has one. */
 const EXAMPLES: Record<
-  Exclude<OwnKind, 'contact' | 'invoice' | 'oldPayment' | 'roomGroup' | 'storeOrder'>,
+  Exclude<
+    OwnKind,
+    'agentProposal' | 'contact' | 'invoice' | 'oldPayment' | 'roomGroup' | 'storeOrder'
+  >,
   Example
 > = {
   estimate: ({ contactId, lines }) => ['/estimates', { contactId, estimateDate: DAY, lines }],
@@ -91,7 +94,7 @@ const EXAMPLES: Record<
   ],
   payment: ({ contactId }) => [
     '/payments',
-    { contactId, payerName: NAME, source: 'CASH', amountPaise: 1_00 },
+    { contactId, payerName: NAME, source: 'CHEQUE', reference: '100231', amountPaise: 1_00 },
   ],
   jobOrder: ({ contactId }) => [
     '/job-orders',

@@ -170,8 +170,12 @@ test('who sees only their own finds nothing else in lists, sums and on their pho
   const ashaIn = ({ changes }: Pulled) => changes.contacts?.find(({ id }) => id === asha.id)
   expect([ashaIn(named)?.displayName, ashaIn(named)?.phone]).toEqual(['Asha', undefined])
   expect(await status(`PATCH /contacts/${asha.id}`, { displayName: 'Asha', phone: '' })).toBe(404)
+  // She owes the owner, and is not said to owe nothing.
+  const ledger = () => status(`GET /contacts/${asha.id}/ledger`)
+  expect(await ledger()).toBe(403)
   expect(await status('POST /invoices', bill(asha.id))).toBe(200)
   expect(ashaIn(await pull(named.nextCursor))?.phone).toBe('9800000001')
+  expect(await ledger()).toBe(200)
 
   // A bill made in somebody's name is theirs.
   await send('POST /invoices', { ...bill(asha.id), salespersonUserId: meena.id })
@@ -195,4 +199,31 @@ test('who may not see what goods cost finds no cost anywhere, and empties none',
   await ravi.send(`PATCH /products/${id}`, { name: 'Soap 100 g', purchasePricePaise: null })
   const after = await send(`GET /products/${id}`)
   expect(after.data).toMatchObject({ name: 'Soap 100 g', purchasePricePaise: 7_00 })
+})
+
+test('what only the server writes is not taken from whoever sends it along', async () => {
+  const { shop, make, send, join } = testShop()
+  const ravi = join(shop, 'staff')
+  chooseAccess(shop, ravi.id, { boxes: ['contacts.edit', 'billing.write'] })
+  const { id } = await make('/contacts', { displayName: 'Asha' })
+  // Deleting has a right of its own.
+  await ravi.send(`PATCH /contacts/${id}`, { displayName: 'Asha Patel', isActive: false })
+  const { data: party } = await send(`GET /contacts/${id}`)
+  expect(party).toMatchObject({ displayName: 'Asha Patel', isActive: true })
+
+  const soap = await make('/products', { name: 'Soap', hsnCode: '3401', defaultGstRateBps: 0 })
+  const { data: bill } = await ravi.send('POST /invoices', {
+    contactId: id,
+    lines: [{ productId: soap.id, quantity: '1', unitPricePaise: 10_00 }],
+    origin: 'MANDI',
+    bookedOn: '2020-05-01',
+  })
+  await make(`/invoices/${String(bill['id'])}/issue`, {})
+  const sales = async (asOf: string) => {
+    const { data } = await send<{ rows: { code: string; creditPaise: number }[] }>(
+      `GET /accounting/trial-balance?asOf=${asOf}`,
+    )
+    return data.rows.find(({ code }) => code === '4000')?.creditPaise
+  }
+  expect([await sales('2026-03-31'), await sales('2026-12-22')]).toEqual([undefined, 10_00])
 })

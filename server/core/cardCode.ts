@@ -1,6 +1,7 @@
 import { generate } from 'lean-qr'
 import type { CardQr } from '#/growth/cards/client'
 import { waNumber } from '#/money/rules/waNumber'
+import { shortInLink } from '#/sell/till/rules/upiLink'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { businessOf } from './business'
@@ -12,7 +13,7 @@ type Kind = (typeof CARD_CODES)[number]
 
 /** Whoever scans it pays what they like: the amount is typed by them. */
 const payLink = (upiId: string, payee: string): string =>
-  `upi://pay?pa=${encodeURIComponent(upiId)}&pn=${encodeURIComponent(payee.slice(0, 40))}&cu=INR`
+  `upi://pay?pa=${encodeURIComponent(upiId)}&pn=${shortInLink(payee)}&cu=INR`
 
 const TEXTS: Readonly<Record<Kind, (shop: Shop) => string>> = {
   whatsapp(shop) {

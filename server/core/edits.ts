@@ -3,6 +3,7 @@ import { withCompanions } from '#/store/rules/together'
 import type { Records, Saved } from '../frame/records'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { withoutFields } from '../frame/withoutFields'
 import { deviceNamed } from './devices'
 import { editOfDuplicate, editOfKept } from './lateEdits'
 import { merged } from './merged'
@@ -119,6 +120,9 @@ function keepEarlier(
   })
 }
 
+/** Deleting and bringing back have a right of their own. */
+const OF_THE_BIN = ['isActive', 'deletedAt']
+
 /**
  * Takes an edit even when another device has changed the same field since: the later edit is in use, and
  * what it replaced is kept, so that the owner can put it back. A device never conflicts with itself.
@@ -127,9 +131,10 @@ export function takeEdit<Data extends object>(
   shop: Shop,
   records: Records<Data>,
   label: (record: Data) => string,
-  { kind, id, changes: sent, base }: Edit<Data>,
+  { kind, id, changes: asked, base }: Edit<Data>,
 ): Saved<Data> {
   const before = records.get(id)
+  const sent = withoutFields(asked, OF_THE_BIN)
   const setAside = (record: Saved<Data>, aside: Readonly<Record<string, unknown>>) => {
     if (Object.keys(aside).length === 0) return
     const versions = { server: aside, client: fieldsOf(record, Object.keys(aside)) }

@@ -1,4 +1,5 @@
 import { couponAmountPaise } from '#/billing/coupons'
+import { indiaDay, startOfDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
 import type { Coupon, Scheme } from '#/desks/retail/rules/offers'
 import type { Records, Saved } from '../frame/records'
@@ -45,9 +46,21 @@ export interface CouponAnswer {
 const nameOf = (code: string): string => code.trim().toUpperCase()
 const couponNamed = (shop: Shop, code: string) => coupons(shop).first({ code: nameOf(code) })
 
-/** Coupons that were deleted, for the bills of phones that could not hear of it. */
-const deletedCoupons = (shop: Shop) =>
-  shop.records<ShopCoupon & { deletedAt: string }>('deletedCoupon')
+interface EarlierCoupon extends ShopCoupon {
+  deletedAt: string
+  /** The coupon is still there, with other terms. */
+  isChanged?: true
+}
+
+/** Coupons that were deleted or changed, for the bills of phones that could not hear of it, and for older ones. */
+const deletedCoupons = (shop: Shop) => shop.records<EarlierCoupon>('deletedCoupon')
+
+/** What a bill was given under the old terms stays on it, also when it is corrected later. */
+export function changeCoupon(shop: Shop, id: string, coupon: ShopCoupon): Saved<ShopCoupon> {
+  const before = coupons(shop).get(id)
+  deletedCoupons(shop).add({ ...before, deletedAt: shop.db.stamp(), isChanged: true })
+  return coupons(shop).replace(id, coupon)
+}
 
 export function deleteCoupon(shop: Shop, id: string): void {
   const coupon = coupons(shop).find(id)
@@ -59,7 +72,10 @@ export function deleteCoupon(shop: Shop, id: string): void {
 /** The coupon that had this code when the bill was made, or else the last that ever had it. */
 function couponOfBill(shop: Shop, code: string, billTime: number): ShopCoupon | null {
   const deleted = deletedCoupons(shop).list({ where: { code: nameOf(code) } })
-  const stoodThen = deleted.find(({ deletedAt }) => Date.parse(deletedAt) > billTime)
+  // A bill of today may name the day alone: the terms that its customer was told are the new ones.
+  const endOf = ({ deletedAt, isChanged }: EarlierCoupon): number =>
+    isChanged ? startOfDay(indiaDay(deletedAt)) : Date.parse(deletedAt)
+  const stoodThen = deleted.find((coupon) => endOf(coupon) > billTime)
   return stoodThen ?? couponNamed(shop, code) ?? deleted.at(-1) ?? null
 }
 

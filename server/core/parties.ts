@@ -41,6 +41,22 @@ export function contacts(shop: Shop): Records<Contact> {
   return shop.records<Contact>('contact', 'Party')
 }
 
+/**
+ * Of whom whoever asks may see all: a member who sees only their own finds others by name where they may bill
+ * everybody. Phone, address and dues that are kept beside a party ask this.
+ */
+export function seesParty(shop: Shop): (id: string) => boolean {
+  if (!shop.isLimited) return () => true
+  const own = new Set(
+    shop.seen
+      .rows<{ id: string }>(
+        `SELECT id FROM records WHERE business_id = :business AND kind = 'contact' AND is_own`,
+      )
+      .map(({ id }) => id),
+  )
+  return (id) => own.has(id)
+}
+
 /** Who has agreed to wait some days for his money is paid after them, anybody else on the day itself. */
 export function payDayOf(shop: Shop, contactId: string, day: string): string {
   const days = contacts(shop).find(contactId)?.paymentTermsDays ?? 0

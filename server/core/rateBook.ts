@@ -59,20 +59,21 @@ export function rateOf(code: string, kind: CodeKind) {
   }
 }
 
-/** Until September 2025 most goods had it: beside a short code it may be no more than their old rate. */
-const ONCE_USUAL = 1800
+/** These stand in the names of a code's own goods, too: face cream, rubber mats, handmade soap. */
+const SHARED_WORDS = new Set(
+  'and in other forms cream face hand rubber soap treatment रबर રબર'.split(' '),
+)
 
 /** Small shops keep four digits: 0406 is cheese at 5 %, and paneer without GST. */
 function othersIn(digits: string, { kind, rateBps }: RateEntry): OtherGoods[] {
   return ENTRIES.filter(
-    (one) =>
-      one.kind === kind &&
-      one.prefix.startsWith(digits) &&
-      one.rateBps !== rateBps &&
-      one.rateBps !== ONCE_USUAL,
-  ).map((one) => ({
-    rateBps: one.rateBps,
-    keywords: `${one.description} ${GOODS_WORDS[one.prefix] ?? ''}`.trim().split(' '),
+    (one) => one.kind === kind && one.prefix.startsWith(digits) && one.rateBps !== rateBps,
+  ).map(({ prefix, description, rateBps: theirs }) => ({
+    rateBps: theirs,
+    keywords: `${description.toLowerCase()} ${GOODS_WORDS[prefix] ?? ''}`
+      .trim()
+      .split(' ')
+      .filter((word) => !SHARED_WORDS.has(word)),
   }))
 }
 

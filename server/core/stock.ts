@@ -3,6 +3,7 @@ import { MOST_MILLIS } from '#/billing/mostPaise'
 import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
+import { checkTotal } from './checkTotal'
 import { AVERAGE_TABLES } from './figures/averageTables'
 
 export const STOCK_TABLES = `
@@ -103,6 +104,8 @@ export function moveStock(shop: Shop, move: StockMove, documentId: string | null
       'That is more than any shop has of an item. Check the quantity.',
     )
   }
+  // Nobody could read the books any more.
+  checkTotal(move.costPaise ?? 0)
   const id = randomUUID()
   shop.run(
     `INSERT INTO stock_moves (id, business_id, product_id, type, millis, moved_on, moved_at,

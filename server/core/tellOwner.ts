@@ -127,6 +127,18 @@ export function tellIfLost(
   })
 }
 
+/** The same for what a phone sent that takes no money out: a price, a deleted item, goods taken out of stock. */
+export function tellOfLostRight(shop: Shop, subject: string | null): void {
+  const who = nameOfAsker(shop) || 'Someone'
+  tell(shop, {
+    title: `${who} sent a change that they may no longer make`,
+    reason: null,
+    changes: [],
+    about: subject ?? '',
+    invoiceId: null,
+  })
+}
+
 type CashIn = Pick<Changed, 'contactId' | 'payerName'> & {
   amountPaise: number
   tdsPaise?: number | null | undefined

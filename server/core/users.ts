@@ -35,6 +35,10 @@ export function addUser(db: Database, user: Omit<User, 'id'>, isEmailVerified: b
   if (user.email && userWithEmail(db, user.email)) {
     refuse(409, 'EMAIL_TAKEN', 'This email already has an account. Sign in with it.')
   }
+  // The answer to their first try was lost, and then they corrected their e-mail.
+  if (user.phone && userWithPhone(db, user.phone)) {
+    refuse(409, 'PHONE_TAKEN', 'This phone number already has an account. Sign in with it.')
+  }
   const id = randomUUID()
   db.run(
     `INSERT INTO users (id, name, email, phone, password, created_at)

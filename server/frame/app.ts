@@ -4,9 +4,10 @@ import { cors } from 'hono/cors'
 import type { TradeTaskKey } from '#/assistant/rules/tradeTask'
 import { asMerged } from '../core/merged'
 import { isModuleOn } from '../core/modules'
+import { tellOfLostRight } from '../core/tellOwner'
 import { ticketHolder } from '../core/tickets'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
-import { ACTIVITY_TABLES, deedOf, keepActivity } from './activity'
+import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity } from './activity'
 import type { Area, House, Member, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
@@ -148,11 +149,14 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         const data = work()
         const isLogged = route.answer.right.to !== 'everyMember' && changesSomething(c)
         if (isLogged || told.length > 0) {
-          keepActivity(
-            shop,
-            user.id,
-            Object.assign(deedOf(c.req.method, route.path, data, route.deed), ...told),
+          const deed: Deed = Object.assign(
+            deedOf(c.req.method, route.path, data, route.deed),
+            ...told,
           )
+          keepActivity(shop, user.id, deed)
+          if (isToldLater(route) && !isAllowed(route.answer.right, access)) {
+            tellOfLostRight(shop, deed.subject)
+          }
         }
         return data
       }
@@ -229,7 +233,10 @@ function checkMarked(c: Context, db: Database, userId: string): void {
 }
 
 const isSentLater = ({ answer: { right } }: MemberRoute): boolean =>
-  right.to === 'boxes' && right.evenLater === true
+  right.to === 'boxes' && right.evenLater !== undefined
+
+const isToldLater = ({ answer: { right } }: MemberRoute): boolean =>
+  right.to === 'boxes' && right.evenLater === 'told'
 
 function checkAccess(
   c: Context,

@@ -166,7 +166,8 @@ export const KINDS = {
   // The assistant: what it could not answer, and what it has drafted.
   guideUnmet: 'shop',
   guideFeedback: 'shop',
-  agentProposal: 'shop',
+  // They name any customer, and nobody's in particular: whoever sees only their own sees none.
+  agentProposal: 'own',
   agentGuardrails: 'shop',
 
   // Messages and reports.

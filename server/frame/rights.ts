@@ -8,7 +8,7 @@ import { roleNames, type Role, type Shop } from './shop'
 export type Right =
   | { to: 'everyMember' }
   /** Any one of them is enough. */
-  | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: true }
+  | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: 'silent' | 'told' }
   | { to: 'roles'; roles: readonly Role[] }
 
 type Work<Route extends string> = (call: Call<Route>) => unknown
@@ -53,19 +53,31 @@ export function may<Route extends string, Ready>(
   return { right: { to: 'boxes', boxes }, begin: beginning(work) }
 }
 
+type Later = <Route extends string>(
+  box: AccessBox | readonly AccessBox[],
+  work: Work<Route>,
+) => Answer<Route>
+
+const sentLater =
+  (evenLater: 'silent' | 'told'): Later =>
+  (box, work) => ({
+    right: { to: 'boxes', boxes: typeof box === 'string' ? [box] : box, evenLater },
+    begin: beginning([work]),
+  })
+
 /**
  * Also for what a phone recorded while its member still had the box: what was sold and printed then has to
  * reach the books, with the goods and the people that it names, and so has whatever a desk let wait.
  *
  *     'POST /invoices': evenLater('billing.write', ({ shop, body }) => …)
  */
-export function evenLater<Route extends string>(
-  box: AccessBox | readonly AccessBox[],
-  work: Work<Route>,
-): Answer<Route> {
-  const boxes = typeof box === 'string' ? [box] : box
-  return { right: { to: 'boxes', boxes, evenLater: true }, begin: beginning([work]) }
-}
+export const evenLater = sentLater('silent')
+
+/**
+ * The same for what takes goods out, undoes something or changes a price. The day is the phone's word, so the owner
+ * hears of it when its member has the box no more.
+ */
+export const evenLaterTold = sentLater('told')
 
 /** For these roles alone, whatever their boxes: the team, and how the shop is run. */
 export function only<Route extends string>(

@@ -1,11 +1,13 @@
-import type { AskCaNote, GstAnswerOption, OtherGoods, RateLookup } from './rateBook'
+import type { AskCaNote, GstAnswerOption, RateLookup } from './rateBook'
+
+const BETWEEN = '[^\\p{L}\\p{M}\\p{N}]'
 
 function names(keyword: string, name: string): boolean {
   const word = keyword.trim().toLowerCase()
   if (word.length > 3) return name.includes(word)
-  const bare = word.replace(/[^a-z0-9 ]/g, '')
+  const bare = word.replace(/[^\p{L}\p{M}\p{N} ]/gu, '')
   // A short word must stand alone: "tea" is not in a steam cake.
-  return bare !== '' && new RegExp(`(^|[^a-z0-9])${bare}([^a-z0-9]|$)`).test(name)
+  return bare !== '' && new RegExp(`(^|${BETWEEN})${bare}(${BETWEEN}|$)`, 'u').test(name)
 }
 
 /** The answer that an item's name already gives, when there is exactly one. */
@@ -18,16 +20,22 @@ export function optionForName<Option extends { keywords?: readonly string[] }>(
   return given.length === 1 ? (given[0] ?? null) : null
 }
 
+/** Until September 2025 most goods had it. */
+const ONCE_USUAL = 1800
+
 /**
- * Whether a rate that somebody has given is that of other goods in a short code. No GST may also mean that nobody gave
- * a rate: then the name has to say so.
+ * Whether an item is one of the other goods that its short code holds. The rate that somebody gave tells, unless it may
+ * be an old one, or a lower one by mistake: then the name has to say so.
  */
-export const isOfOthers = (
-  others: readonly OtherGoods[] | undefined,
-  { name, rateBps }: { name: string; rateBps: number },
-): boolean => {
-  const fitting = others?.filter((one) => one.rateBps === rateBps) ?? []
-  return rateBps > 0 ? fitting.length > 0 : optionForName(fitting, name) !== null
+export function isOfOthers(
+  lookup: Pick<RateLookup, 'rateBps' | 'others'> | null | undefined,
+  { name, rateBps: given }: { name: string; rateBps: number | null },
+): boolean {
+  const own = lookup?.rateBps ?? null
+  const fitting = lookup?.others?.filter(({ rateBps }) => rateBps === given) ?? []
+  if (own === null || given === null || fitting.length === 0) return false
+  const isPlain = given > own && (given !== ONCE_USUAL || own === 0)
+  return isPlain || optionForName(fitting, name) !== null
 }
 
 const isNil = ({ exempt, rateBps }: { exempt: boolean; rateBps: number | null }): boolean =>

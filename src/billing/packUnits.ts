@@ -1,4 +1,5 @@
 import { isRecord } from '../net/isRecord'
+import { timesOver } from './rounding'
 import { millisToQtyString } from './units'
 
 /** A larger unit that an item is bought or sold in: a box of 12, a bag of 25 kg. */
@@ -48,6 +49,13 @@ export function factorMillis(factor: string): number | null {
   const millionths = factorMillionths(factor)
   return millionths === null ? null : Math.floor((millionths + 500) / 1000) || null
 }
+
+/**
+ * What so many packs are in the item's own unit. A piece out of a box of 24 is no whole number of thousandths: with a
+ * factor in those, 24 pieces would be more than the box.
+ */
+export const inBaseUnit = (qtyMillis: number, factor: string | null | undefined): number =>
+  factor ? timesOver(qtyMillis, factorMillionths(factor) ?? MILLION, MILLION) : qtyMillis
 
 /** a ÷ b as a factor text; empty when the two make none. */
 export function ratioFactor(a: number, b: number): string {

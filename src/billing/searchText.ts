@@ -11,3 +11,17 @@ export const searchText = (text: string): string =>
     .replace(/[\u0900-\u096f]/g, (letter) =>
       String.fromCharCode(letter.charCodeAt(0) + TO_GUJARATI),
     )
+
+const known = new Map<string, string>()
+const MOST_KNOWN = 100_000
+
+/** The same for names, all of which are looked through at each key press: in Hindi that takes a phone long. */
+export function nameText(name: string): string {
+  let text = known.get(name)
+  if (text === undefined) {
+    text = searchText(name)
+    if (known.size >= MOST_KNOWN) known.clear()
+    known.set(name, text)
+  }
+  return text
+}

@@ -1,5 +1,6 @@
 import { isRecord } from '../net/isRecord'
 import { gstRateOn, type GstRateChange, type GstRateInForce } from './gstRates'
+import { searchText } from './searchText'
 import { UNTAXED, type TaxInput } from './taxInput'
 
 /** A service that the shop bills: a repair, labour, a fee. */
@@ -65,9 +66,9 @@ export const serviceIdOfKey = (key: string): string | null =>
   (key.startsWith(SERVICE_KEY_PREFIX) && key.slice(SERVICE_KEY_PREFIX.length)) || null
 
 export function matchesService(search: string, service: ServiceItem): boolean {
-  const wanted = search.trim().toLowerCase()
+  const wanted = searchText(search.trim())
   return [service.name, service.sku, service.sacCode].some((text) =>
-    (text ?? '').toLowerCase().includes(wanted),
+    searchText(text ?? '').includes(wanted),
   )
 }
 

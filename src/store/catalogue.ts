@@ -1,4 +1,4 @@
-import { searchText } from '#/billing/searchText'
+import { nameText } from '#/billing/searchText'
 
 export const MSME_TYPES = ['MICRO', 'SMALL', 'MEDIUM'] as const
 
@@ -16,8 +16,8 @@ export const joinAliases = (aliases: string | null): string | null =>
   aliasList(aliases).join(', ') || null
 
 export function matchesName(search: string, name: string, aliases: string | null): boolean {
-  const sought = searchText(search.trim())
-  return searchText(name).includes(sought) || searchText(aliases ?? '').includes(sought)
+  const sought = nameText(search.trim())
+  return nameText(name).includes(sought) || nameText(aliases ?? '').includes(sought)
 }
 
 export interface CategoryRow {

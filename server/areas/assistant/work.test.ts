@@ -102,6 +102,35 @@ test('work on records is prepared from what is there, and nothing of it is saved
   ).toEqual(before)
 })
 
+test('the last number of an old bill book is not given again', async () => {
+  const { ask } = await shopWithBill()
+  const asked: readonly (readonly [string, number])[] = [
+    ['start bill numbers, the old ones went up to 4812', 4813],
+    ['next bill number, the last was 4812', 4813],
+    ['मेरा पुराना बिल नंबर 4812 तक था, बिल नंबर आगे से शुरू करो', 4813],
+    ['mera purana bill number 4812 tak tha, aage se shuru karo', 4813],
+    ['મારા જૂના બિલ નંબર 4812 સુધી હતા, હવે આગળથી શરૂ કરો', 4813],
+    ['છેલ્લો બિલ નંબર 4812 હતો, બિલ નંબર શરૂ કરો', 4813],
+    ['bill number 1 se 4812 tak purane hain, uske baad shuru karo', 4813],
+    ['mera purana bill number 4812 hai uske aage se shuru karo', 4813],
+    ['bill number 4812 number ke baad se shuru karo', 4813],
+    ['purana bill number 4812 tak tha, ab 5000 se shuru karo', 5000],
+    ['the next bill number should be 4812', 4812],
+    ['my old bill book is full, start bill number from 4812', 4812],
+    ['change the old bill number to 4812', 4812],
+    ['अगला बिल नंबर 4812 रखो', 4812],
+    ['બિલ નંબર 4812 થી શરૂ કરો', 4812],
+  ]
+  for (const [message, next] of asked) {
+    // Where it is not sure what is wanted, it offers this first.
+    const { prepared, choices } = await ask(message)
+    expect(prepared ?? choices?.[0]?.reply?.prepared, message).toMatchObject({
+      action: 'edit_numbering',
+      changes: { next },
+    })
+  }
+})
+
 test('the next question changes the card that is open, unless it asks for other work', async () => {
   const { ask } = await shopWithBill()
   const talk = async (...messages: string[]) => {

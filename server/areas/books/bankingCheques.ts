@@ -1,5 +1,11 @@
 import { z } from 'zod'
-import { bounceCheque, chequeRegister, clearCheque, writeCheque } from '../../core/banking/cheques'
+import {
+  asSeen,
+  bounceCheque,
+  chequeRegister,
+  clearCheque,
+  writeCheque,
+} from '../../core/banking/cheques'
 import { checkTakesMoney } from '../../core/banking/accounts'
 import { isChequeNumber } from '#/books/banking/rules/isChequeNumber'
 import { area } from '../../frame/area'
@@ -18,32 +24,33 @@ const cheque = z.object({
 export const answers = area({
   module: 'banking',
   answers: {
-    'GET /cheques': may('banking.read', ({ shop: { whole }, query }) =>
-      chequeRegister(whole, query.status),
-    ),
+    'GET /cheques': may('banking.read', ({ shop, query }) => {
+      const { cheques, ...register } = chequeRegister(shop.whole, query.status)
+      return { ...register, cheques: cheques.map((cheque) => asSeen(shop, cheque)) }
+    }),
     'POST /cheques': may('banking.write', ({ shop: { whole }, body }) => {
       const { partyName = null, bankAccountId = null, ...given } = body(cheque)
       checkTakesMoney(whole, bankAccountId)
       return writeCheque(whole, { ...given, partyName, bankAccountId })
     }),
-    'POST /cheques/{id}/clear': may('banking.write', ({ shop: { whole }, params, log }) => {
-      const cleared = clearCheque(whole, params.id)
+    'POST /cheques/{id}/clear': may('banking.write', ({ shop, params, log }) => {
+      const cleared = clearCheque(shop.whole, params.id)
       log({
         type: 'CHEQUE_CLEARED',
         summary: 'marked a cheque as cleared',
         subject: cleared.chequeNumber,
       })
-      return cleared
+      return asSeen(shop, cleared)
     }),
-    'POST /cheques/{id}/bounce': may('banking.write', ({ shop: { whole }, params, body, log }) => {
+    'POST /cheques/{id}/bounce': may('banking.write', ({ shop, params, body, log }) => {
       const { reason } = body(z.object({ reason: text(200).min(3) }))
-      const bounced = bounceCheque(whole, params.id, reason)
+      const bounced = bounceCheque(shop.whole, params.id, reason)
       log({
         type: 'CHEQUE_BOUNCED',
         summary: 'marked a cheque as bounced',
         subject: bounced.chequeNumber,
       })
-      return bounced
+      return asSeen(shop, bounced)
     }),
   },
 

@@ -21,7 +21,7 @@ import { seedCare } from '../../demo/seedCare'
 import { type Answer, area } from '../../frame/area'
 import { day, paise, readInput, text, wholeNumber } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 const section = z.enum(CARE_SECTIONS)
@@ -84,7 +84,7 @@ const procedures = z
   .max(1000)
 
 const saveList = (of: CareSection): Answer =>
-  evenLater('catalog.write', ({ shop, body, header }) =>
+  evenLaterTold('catalog.write', ({ shop, body, header }) =>
     saveProcedures(
       shop,
       of,

@@ -11,7 +11,7 @@ import { seedEmpties } from '../../demo/seedEmpties'
 import { area } from '../../frame/area'
 import { day, text } from '../../frame/input'
 import { found, pageAt, pageOf } from '../../frame/pages'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 const moveInput = z
@@ -59,7 +59,7 @@ export const answers = area({
       record(shop, body(moveInput)),
     ),
 
-    'POST /empties/moves/{id}/void': evenLater('billing.write', ({ shop, params, body }) =>
+    'POST /empties/moves/{id}/void': evenLaterTold('billing.write', ({ shop, params, body }) =>
       voidMove(shop, params.id, body(z.object({ reason: text(120) })).reason),
     ),
   },

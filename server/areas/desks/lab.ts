@@ -15,7 +15,7 @@ import { seedLab } from '../../demo/seedLab'
 import { area } from '../../frame/area'
 import { paise, readInput, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 
 const tests = z
   .array(
@@ -61,7 +61,7 @@ const step = z.object({
 export const answers = area({
   answers: {
     'GET /lab/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /lab/settings': evenLater('catalog.write', ({ shop, body, header }) =>
+    'PUT /lab/settings': evenLaterTold('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(z.object({ tests })), header('X-Base-Version')),
     ),
 

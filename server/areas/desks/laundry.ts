@@ -16,7 +16,7 @@ import { seedLaundry } from '../../demo/seedLaundry'
 import { area } from '../../frame/area'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 
 const settings = z.object({
   rates: z.array(z.object({ name: text(60), ratePaise: paise })).max(500),
@@ -55,7 +55,7 @@ const status = z.object({ status: z.enum(['READY', 'DELIVERED', 'CANCELLED']) })
 export const answers = area({
   answers: {
     'GET /laundry/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /laundry/settings': evenLater('catalog.write', ({ shop, body, header }) =>
+    'PUT /laundry/settings': evenLaterTold('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(settings), header('X-Base-Version')),
     ),
     'POST /laundry/quote': may('billing.read', ({ shop, body }) => quoteOf(shop, body(quote))),

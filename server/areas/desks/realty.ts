@@ -19,7 +19,7 @@ import {
 import { seedRealty } from '../../demo/seedRealty'
 import { area } from '../../frame/area'
 import { day } from '../../frame/input'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 
 const onDay = z.object({ on: day })
 
@@ -35,7 +35,7 @@ export const answers = area({
       sentUnit(call.shop, createUnit(call.shop, call, call.body(unitInput)).id),
     ),
 
-    'PATCH /realty/units/{id}': evenLater('billing.write', (call) => {
+    'PATCH /realty/units/{id}': evenLaterTold('billing.write', (call) => {
       const { shop, params, body, header } = call
       checkSeen(shop, units(shop), params.id, header('X-Base-Version'))
       return sentUnit(shop, changeUnit(shop, call, params.id, body(unitChange)).id)
@@ -46,12 +46,12 @@ export const answers = area({
       return sentUnit(shop, params.id)
     }),
 
-    'PUT /realty/units/{id}/schedule': evenLater('billing.write', ({ shop, params, body }) => {
+    'PUT /realty/units/{id}/schedule': evenLaterTold('billing.write', ({ shop, params, body }) => {
       changeSchedule(shop, params.id, body(z.object({ stages: scheduleInput })).stages)
       return sentUnit(shop, params.id)
     }),
 
-    'POST /realty/units/{id}/cancel-booking': evenLater('billing.write', ({ shop, params }) => {
+    'POST /realty/units/{id}/cancel-booking': evenLaterTold('billing.write', ({ shop, params }) => {
       cancelBooking(shop, params.id)
       return sentUnit(shop, params.id)
     }),

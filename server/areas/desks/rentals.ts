@@ -37,7 +37,7 @@ import { area } from '../../frame/area'
 import { day, paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { ADVANCE_SOURCES } from '#/billing/advanceSources'
 
@@ -111,7 +111,7 @@ export const answers = area({
       return sentRental(shop, changeRental(shop, params.id, body(rentalChange)).id)
     }),
 
-    'POST /rentals/{id}/status': evenLater('billing.write', ({ shop, params, body, log }) => {
+    'POST /rentals/{id}/status': evenLaterTold('billing.write', ({ shop, params, body, log }) => {
       const { id, number, status } = moveRental(shop, params.id, body(stepInput))
       log({ summary: STEP_DEEDS[status], subject: number })
       return sentRental(shop, id)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { indiaDay } from '#/billing/indiaDay'
+import type { PartyBalances } from '#/books/reports/client'
 import type { SalesOrder } from '#/documents/orders/client'
 import type { ShopDues } from '#/money/dues/client'
 import type { ServerInvoice } from '#/sell/issued/change/rules/issuedBill'
@@ -60,14 +61,15 @@ test('typed rates stay, the rest is priced on the day of the bill, and the advan
     const { balanceDuePaise, notAskedPaise = 0 } = (
       await send<ServerInvoice & Bill>(`GET /invoices/${invoiceId}`)
     ).data
-    return [items[0]?.owedPaise, balanceDuePaise - notAskedPaise]
+    const { rows } = (await send<PartyBalances>('GET /insights/party-balances')).data
+    return [items[0]?.owedPaise, balanceDuePaise - notAskedPaise, rows[0]?.advancePaise]
   }
-  expect(await asked()).toEqual([530_00, 530_00])
+  expect(await asked()).toEqual([530_00, 530_00, 0])
   await press(`/sales-orders/${id}/apply-advance`)
   await press(`/sales-orders/${id}/apply-advance`)
   const { data } = await send<Saved<Bill>>(`GET /invoices/${invoiceId}`)
   expect([data.paidPaise, data.balanceDuePaise]).toEqual([100_00, 530_00])
-  expect(await asked()).toEqual([530_00, 530_00])
+  expect(await asked()).toEqual([530_00, 530_00, 0])
 })
 
 test('an order moves forward only, and its money stays the customer’s when it is cancelled', async () => {

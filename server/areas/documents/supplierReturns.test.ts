@@ -87,3 +87,30 @@ test('goods that go back leave the stock and the dues once, and never more than 
   expect(stockAtCost(shop, november.to)).toBe(333_33)
   expect((await send(`DELETE ${path}`)).details?.['code']).toBe('HAS_RETURNS')
 })
+
+test('free strips of a scheme go back with the others, for no more than was paid', async () => {
+  const { send, make, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+  const productId = (await make('/products', { name: 'Tablets', hsnCode: '3004' })).id
+  const line = { unitCostPaise: 33_33, gstRateBps: 500, quantity: '20', freeQuantity: '2' }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Medico',
+    lines: [{ ...line, description: 'Tablets', productId }],
+  })
+  await send(`POST /purchases/bills/${bill.id}/receive`, {})
+  const back = async (quantity: string) => {
+    const draft = await send<PurchaseDebitNote>('POST /debit-notes', {
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId: bill.lines[0]?.id,
+      quantity,
+      reason: 'Expired',
+    })
+    if (draft.error) return draft.error
+    const { data } = await send<PurchaseDebitNote>(`POST /debit-notes/${draft.data.id}/issue`, {})
+    return data.totalPaise
+  }
+  expect(await back('23')).toBe('Only 22 of "Tablets" can still go back.')
+  const first = Number(await back('19'))
+  expect([first + Number(await back('2')), await back('1')]).toEqual([bill.totalPaise, 0])
+  expect([...onHand(shop).values(), stockAtCost(shop, '2026-11-30')]).toEqual([0, 0])
+})

@@ -14,7 +14,7 @@ import { rateOf } from '../../core/rateBook'
 import { rateNotices } from '../../core/rateChanges'
 import { askAboutRate } from '../../core/ratesAsked'
 import { area } from '../../frame/area'
-import { evenLater, may } from '../../frame/rights'
+import { evenLater, evenLaterTold, may } from '../../frame/rights'
 import { bps, paise, text } from '../../frame/input'
 import { found, pageOf } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
@@ -79,7 +79,7 @@ export const answers = area({
       return sentProduct(shop, item)
     }),
 
-    'PATCH /products/{id}': evenLater('catalog.write', ({ shop, params, body, header }) => {
+    'PATCH /products/{id}': evenLaterTold('catalog.write', ({ shop, params, body, header }) => {
       const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
       checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
       const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
@@ -88,7 +88,7 @@ export const answers = area({
     }),
 
     // Deleted items stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /products/{id}': evenLater('catalog.write', ({ shop, params }) => {
+    'DELETE /products/{id}': evenLaterTold('catalog.write', ({ shop, params }) => {
       moveToBin(shop, 'products', params.id)
       return sentProduct(shop, products(shop).get(params.id))
     }),

@@ -3,11 +3,12 @@ import { checkOpening } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
-import { contactInput, contacts, type Contact } from '../../core/parties'
+import { contactInput, contacts, type Contact, seesParty } from '../../core/parties'
 import { payoutAccounts } from '../../core/payoutAccounts'
 import { area } from '../../frame/area'
-import { evenLater, may, only } from '../../frame/rights'
+import { evenLater, evenLaterTold, may, only } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
+import { refuse } from '../../frame/refusal'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
 
@@ -36,7 +37,14 @@ export const answers = area({
     // Whoever may see neither payments nor the books sees the party, but not their money.
     'GET /contacts/{id}/ledger': may(
       ['payments.read', 'accounting.read'],
-      ({ shop, params, query }) => contactLedger(shop, params.id, query),
+      ({ shop, params, query }) => {
+        const { id } = contacts(shop).get(params.id)
+        // Without what others sold to them, it would say that they owe nothing.
+        if (!seesParty(shop)(id)) {
+          refuse(403, 'NOT_ALLOWED', 'Your role does not allow this. Ask the shop owner.')
+        }
+        return contactLedger(shop, id, query)
+      },
     ),
 
     'POST /contacts': evenLater('contacts.write', ({ shop, body }) => {
@@ -45,7 +53,7 @@ export const answers = area({
       return party
     }),
 
-    'PATCH /contacts/{id}': evenLater('contacts.edit', ({ shop, params, body, header }) => {
+    'PATCH /contacts/{id}': evenLaterTold('contacts.edit', ({ shop, params, body, header }) => {
       const before = contacts(shop).get(params.id)
       const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
@@ -77,7 +85,7 @@ export const answers = area({
     }),
 
     // Deleted parties stay for the bills that name them, so that both of these can be repeated.
-    'DELETE /contacts/{id}': evenLater('contacts.delete', ({ shop, params }) => {
+    'DELETE /contacts/{id}': evenLaterTold('contacts.delete', ({ shop, params }) => {
       moveToBin(shop, 'contacts', params.id)
       return contacts(shop).get(params.id)
     }),

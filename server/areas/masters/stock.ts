@@ -84,7 +84,7 @@ export const answers = area({
   everyMinute: settleCounts,
 
   answers: {
-    'POST /stock-movements': evenLater('inventory.write', ({ shop, body }) => {
+    'POST /stock-movements': evenLater('inventory.write', ({ shop, body, may: must }) => {
       const { movementDate, quantityDelta, ...sent } = body(movement)
       const { name, tracksSerials } = products(shop).get(sent.productId)
       // By quantity alone a stolen phone would leave the stock, and its number would stay for sale.
@@ -97,6 +97,8 @@ export const answers = area({
       }
       const millis = signedMillis(quantityDelta)
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
+      // Phones send the opening stock of a new item later, never a correction.
+      if (sent.type !== 'OPENING' || millis < 0) must('inventory.write')
       const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }

@@ -4,7 +4,7 @@ import { bookEntry } from '../../core/stockEntries'
 import { godowns } from '../../core/godowns'
 import { area } from '../../frame/area'
 import { paise, quantity, text } from '../../frame/input'
-import { evenLater } from '../../frame/rights'
+import { evenLaterTold } from '../../frame/rights'
 import { checkCharged } from '../../core/projects/projects'
 
 const entryLine = z.object({
@@ -34,7 +34,7 @@ const entry = z
 
 export const answers = area({
   answers: {
-    'POST /inventory/stock-entries': evenLater('inventory.write', ({ shop, body }) => {
+    'POST /inventory/stock-entries': evenLaterTold('inventory.write', ({ shop, body }) => {
       const { reason, contractProjectId, godownId, notes, ...sent } = body(entry)
       if (godownId) godowns(shop).get(godownId)
       checkCharged(shop, contractProjectId)

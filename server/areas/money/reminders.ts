@@ -6,7 +6,7 @@ import {
   sendDueReminders,
 } from '../../core/reminders/dueReminders'
 import { preferencesOf } from '../../core/messages/preferences'
-import { contacts } from '../../core/parties'
+import { seesParty } from '../../core/parties'
 import { MOST_A_DAY, rulesInput, rulesOf, saveRules } from '../../core/reminders/rules'
 import { area } from '../../frame/area'
 import { pageOf } from '../../frame/pages'
@@ -16,10 +16,10 @@ import type { Shop } from '../../frame/shop'
 const STATUSES: readonly ReminderStatus[] = ['QUEUED', 'SKIPPED', 'SENT', 'CANCELLED']
 
 function queue(shop: Shop, query: Record<string, string | undefined>): DueReminderPage {
+  const sees = seesParty(shop)
   const all = dueReminders(shop)
     .list({ newestFirst: true })
-    // Some members see only their own customers.
-    .filter(({ contactId }) => !shop.isLimited || contacts(shop).find(contactId))
+    .filter(({ contactId }) => sees(contactId))
   const wanted = query.status ? all.filter(({ status }) => status === query.status) : all
   const { items, pagination } = pageOf(query, wanted, 20)
   const counts = Object.fromEntries(

@@ -1,10 +1,10 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
-import { soldBy } from '../../core/bills/asPrinted'
+import { soldBy, soldUnder, wasRounded } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
-import { type BillInput, billInput } from '../../core/bills/input'
+import { asTyped, type BillInput, billInput } from '../../core/bills/input'
 import { priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
@@ -44,11 +44,11 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
 export const answers = area({
   answers: {
     'POST /invoices': evenLater('billing.write', ({ shop, body }) =>
-      createDraft(shop, dated(shop, body(newBill))),
+      createDraft(shop, dated(shop, asTyped(body(newBill)))),
     ),
     'PATCH /invoices/{id}': evenLater('billing.write', (call) => {
       const { shop, params, body, header, can, may: must } = call
-      const changes = body(billInput.partial())
+      const changes = asTyped(body(billInput.partial()))
       const before = bills(shop).get(params.id)
       // A phone that sends a whole bill takes it for a draft: it is told that the bill is issued.
       if (before.status !== 'ISSUED' || isWhole(changes)) {
@@ -97,12 +97,13 @@ export const answers = area({
     }),
 
     'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
-      const { editOfInvoiceId, ...sent } = body(previewInput)
+      const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))
+      const before = editOfInvoiceId ? bills(shop).get(editOfInvoiceId) : null
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
-      const input = editOfInvoiceId
-        ? editedInput(shop, bills(shop).get(editOfInvoiceId), sent)
-        : dated(shop, sent)
-      const priced = priceBill(shop, input)
+      const input = before ? editedInput(shop, before, sent) : dated(shop, sent)
+      const priced = before
+        ? priceBill(shop, input, wasRounded(before), soldUnder(shop, before))
+        : priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
       const lines = editOfInvoiceId
         ? goodsToTake(shop, editOfInvoiceId, priced.lines)

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest'
 import type { Bill } from '../../core/bills/bills'
+import type { Business } from '../../core/business'
 import { editedLines, rowsOfBill } from '#/sell/issued/change/rules/editedLines'
 import { buildItemLines } from '#/documents/rules/docLine'
 import { products } from '../../core/items'
+import { contacts } from '../../core/parties'
+import { savePreferences } from '../../core/preferences'
 import { onHandOf } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -31,8 +34,11 @@ test('a finished bill changes under its number, never below what was paid, and r
   const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
-  // The item is taxed higher by now, but the bill is of its own day.
-  products(shop).change(productId, { defaultGstRateBps: 1800 })
+  // The item is taxed higher by now, the customer has moved, and the shop has other rules: the bill is of its own day.
+  products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
+  contacts(shop).change(before.contactId, { stateCode: '27', tcsRateBps: 100, tcsSection: 'OTHER' })
+  shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
+  savePreferences(shop, { invoiceRoundOffEnabled: false })
   const change = (quantity: string) => {
     const lines = [{ productId, quantity, unitPricePaise: 3333 }]
     return send(`PATCH /invoices/${id}`, { lines, notes: 'One came back' }, REASON)
@@ -47,6 +53,7 @@ test('a finished bill changes under its number, never below what was paid, and r
   expect(await read()).toMatchObject({
     invoiceNumber: before.invoiceNumber,
     totalPaise: 7000,
+    igstPaise: 0,
     balanceDuePaise: 2000,
     editLock: { editable: true },
   })
@@ -113,11 +120,8 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
       })
     ).id
   const plain = await item({ defaultCessBps: 1200 })
-  const boxed = await item({
-    name: 'Boxed',
-    unit: 'PCS',
-    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1100_00 }],
-  })
+  const inBoxes = { unit: 'PCS', unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1100_00 }] }
+  const boxed = await item({ name: 'Boxed', ...inBoxes })
   const service = {
     name: 'Fitting',
     sacCode: '998719',
@@ -145,13 +149,16 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
     { billDiscountBps: 750 },
     { billDiscountPaise: 12_34, additionalCharges },
   ]) {
+    products(shop).change(boxed, inBoxes)
     const bill = { contactId, invoiceDate: new Date(shop.db.now()).toISOString(), lines, ...header }
     const { id } = await make('/invoices', bill)
     await make(`/invoices/${id}/issue`, {})
+    const stock = onHandOf(shop, boxed)
     const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
     const before = await read()
     // What becomes of an item later is no matter of the bill.
-    products(shop).change(boxed, { name: `Boxed ${id}`, hsnCode: '3005', mrpPaise: 1 })
+    const now = { name: `Boxed ${id}`, hsnCode: '3005', mrpPaise: 1, unit: 'SET', unitRates: [] }
+    products(shop).change(boxed, now)
     const rows = rowsOfBill(before.lines)
     const built = buildItemLines(rows, { rate: true })
     if (!built.ok) throw new Error(built.error)
@@ -160,6 +167,7 @@ test('a bill that is saved as it was read comes to the same paisa, line by line'
     expect((await send(`PATCH /invoices/${id}`, body, REASON)).error).toBeUndefined()
     const { updatedAt: _now, ...after } = await read()
     expect(before).toMatchObject(after)
+    expect(onHandOf(shop, boxed)).toBe(stock)
     await send(`POST /invoices/${id}/cancel`, { reason: 'Typed wrongly' }, REASON)
   }
 })

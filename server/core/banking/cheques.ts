@@ -70,6 +70,12 @@ function ofRegister(shop: Shop, { bankAccountId, ...cheque }: Saved<Cheque>): Ro
   return { ...cheque, bankAccountName: account ?? null }
 }
 
+/** All cheques are in the register; of whom they came is not for a member who sees only their own. */
+export const asSeen = <Seen extends Pick<ChequeRecord, 'direction' | 'partyName'>>(
+  { isLimited }: Shop,
+  cheque: Seen,
+): Seen => (isLimited && cheque.direction === 'INBOUND' ? { ...cheque, partyName: null } : cheque)
+
 /** Every cheque, the newest first. */
 export function chequeRegister(shop: Shop, wanted?: string, limit = 100) {
   const given = givenCheques(shop)

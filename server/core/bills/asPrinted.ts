@@ -1,8 +1,11 @@
 import { z } from 'zod'
+import { indiaDay } from '#/billing/indiaDay'
+import { registrationOn } from '#/billing/sellerProfile'
+import { textOf } from '#/billing/textOf'
 import { formatPaise } from '#/billing/units'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import type { Business } from '../business'
+import { type Business, businessOf } from '../business'
 import { deliver } from '../outbox'
 import type { Bill } from './bills'
 
@@ -33,6 +36,40 @@ export function sellerThen(now: Saved<Business>, then: SoldBy | null | undefined
     legalName: then.legalName ?? now.legalName,
     stateCode: then.stateCode ?? now.stateCode,
     registrationType: REGISTRATIONS.find((each) => each === type) ?? now.registrationType,
+  }
+}
+
+/** Whether a bill was rounded, whatever the shop does by now; null where its figures don't tell. */
+export function wasRounded({
+  roundOffPaise,
+  totalPaise,
+}: Pick<Bill, 'roundOffPaise' | 'totalPaise'>): boolean | null {
+  if (roundOffPaise !== 0) return true
+  return totalPaise % 100 === 0 ? null : false
+}
+
+/**
+ * Who has changed to the composition scheme, has left it or has left GST sold under the rules of the day: a correction
+ * of the bill neither takes its tax off nor adds one. Null where nothing has changed since.
+ */
+export function soldUnder(
+  shop: Shop,
+  { invoiceDate, sellerSnapshot }: Pick<Bill, 'invoiceDate' | 'sellerSnapshot'>,
+): SoldBy | null {
+  const now = businessOf(shop)
+  const registrationType = textOf(sellerSnapshot['registrationType'])
+  const asNow = registrationOn(now, indiaDay(invoiceDate)).registrationType
+  if (!registrationType || registrationType === 'unregistered' || registrationType === asNow) {
+    return null
+  }
+  return {
+    tradeName: now.tradeName,
+    legalName: now.legalName,
+    address: now.address,
+    gstin: textOf(sellerSnapshot['gstin']) || null,
+    stateCode: textOf(sellerSnapshot['stateCode']) || null,
+    registrationType,
+    gstRegisteredOn: null,
   }
 }
 

@@ -217,10 +217,10 @@ const producePaise = (lines: readonly BillLine[]): number =>
 export function draftOf(
   shop: Shop,
   input: BillInput,
-  roundOffPaise?: number | null,
+  roundOff?: number | boolean | null,
   soldBy?: SoldBy | null,
 ): Bill {
-  const priced = priceBill(shop, input, roundOffPaise, soldBy)
+  const priced = priceBill(shop, input, roundOff, soldBy)
   const { seller, buyer } = priced
   const { lines: _lines, additionalCharges: _charges, ...header } = input
   return {

@@ -1,4 +1,5 @@
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
+import { billTcsPaise } from '#/billing/tcs'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -16,11 +17,12 @@ import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
+import { soldUnder, wasRounded } from './asPrinted'
 import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
-import type { BillLine } from './price'
+import { type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock'
 
@@ -38,13 +40,17 @@ export function editLockOf(shop: Shop, bill: Saved<Bill>) {
   return reason ? { editable: false, reason } : { editable: true }
 }
 
-/** The rate of the day of sale, and the price unless another is typed, stay on what was sold then. */
+/** The rates of the day of sale, and the price unless another is typed, stay on what was sold then. */
 function asSold(shop: Shop, line: LineInput, before: readonly BillLine[]): LineInput {
   const own = before.find(({ id }) => id === line.id)
   const sold =
     own ?? before.find(({ productId }) => productId !== null && productId === line.productId)
   if (!sold) return line
-  const taxed = { ...line, gstRateBps: line.gstRateBps ?? sold.gstRateBps }
+  const taxed = {
+    ...line,
+    gstRateBps: line.gstRateBps ?? sold.gstRateBps,
+    cessBps: line.cessBps ?? sold.cessBps,
+  }
   if (own && isWeighed(own.tradeFields)) return weighedAgain(taxed, own)
   // A second bangle has a weight of its own.
   if (!own && isJewelItem(products(shop).find(line.productId ?? '')?.tradeFields)) return taxed
@@ -69,12 +75,19 @@ function asServed(shop: Shop, line: LineInput, before: Saved<Bill>): LineInput {
 }
 
 /** An item that was renamed, or is packed anew, is still on the bill what it was when it was sold. */
-function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
+function asNamed(
+  line: BillLine,
+  before: readonly BillLine[],
+  { lines: sent }: Pick<BillInput, 'lines'>,
+): BillLine {
   const was = before.find(({ id }) => id === line.id)
   if (!was || was.productId !== line.productId || was.serviceItemId !== line.serviceItemId) {
     return line
   }
-  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unitFactor } = was
+  const { sourceName, mrpPaise, ownPricePaise, drugSchedule, unit, unitFactor } = was
+  // A box that the shop has given up since is still what the customer bought.
+  const askedUnit = sent.find(({ id }) => id === line.id)?.unit
+  const isSameUnit = !askedUnit || askedUnit === unit
   // A dish that moves to or from a table changes its code.
   const isServed = [was, line].some(({ hsnCode }) => hsnCode === TABLE_SERVICE_SAC)
   return {
@@ -85,7 +98,7 @@ function asNamed(line: BillLine, before: readonly BillLine[]): BillLine {
     drugSchedule,
     hsnCode: isServed ? line.hsnCode : was.hsnCode,
     // A bar may have been weighed again.
-    ...(was.unit === line.unit && !isJewelItem(line.tradeFields) && { unitFactor }),
+    ...(isSameUnit && { unit, ...(!isJewelItem(line.tradeFields) && { unitFactor }) }),
   }
 }
 
@@ -94,6 +107,16 @@ const isText = ({ productId, serviceItemId }: LineInput): boolean => !productId 
 /** Phones change items and services only: lines of mere text, which they do not send, stay. */
 export const withTexts = (lines: LineInput[], kept: readonly LineInput[]): LineInput[] =>
   lines.some(isText) ? lines : [...lines, ...kept.filter(isText)]
+
+/** Who is to pay TCS since then paid none on this bill, and owes none for a note that is written on it. */
+function withoutLaterTcs(shop: Shop, input: BillInput, before: Saved<Bill>): BillInput {
+  if (input.contactId !== before.contactId || input.tcsRateBps != null || before.tcsPaise > 0) {
+    return input
+  }
+  const { rateBps, section, dayIso } = tcsOn(shop, input)
+  const isLater = billTcsPaise(before.totalPaise, rateBps, section, dayIso) > 0
+  return isLater ? { ...input, tcsRateBps: 0 } : input
+}
 
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
@@ -104,15 +127,15 @@ export function editedInput(
   const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
-  // Another customer may live in another state.
-  const place = contactId === kept.contactId ? kept.placeOfSupplyStateCode : null
+  // Another customer may live in another state; one who has moved since was sold to where he lived.
+  const place = contactId === kept.contactId ? before.placeOfSupplyStateCode : null
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
   const named = withLineIds(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
     before.lines,
   )
   const sold = named.lines.map((line) => asServed(shop, asSold(shop, line, before.lines), before))
-  return { ...named, lines: withUnseen(sold, kept.lines) }
+  return withoutLaterTcs(shop, { ...named, lines: withUnseen(sold, kept.lines) }, before)
 }
 
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
@@ -132,8 +155,11 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
 
   const input = editedInput(shop, before, changes)
   const { contactId } = input
-  const draft = { ...draftOf(shop, input), bookedOn: before.bookedOn }
-  const lines = draft.lines.map((line) => asNamed(line, before.lines))
+  const draft = {
+    ...draftOf(shop, input, wasRounded(before), soldUnder(shop, before)),
+    bookedOn: before.bookedOn,
+  }
+  const lines = draft.lines.map((line) => asNamed(line, before.lines, input))
   const after = withBatches(shop, id, { ...draft, lines }, before.lines)
   checkExpiry(after, before.lines)
   checkPrescription(shop, before, after)

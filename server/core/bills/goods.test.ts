@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { ratioFactor } from '#/billing/packUnits'
 import type { NotificationPage } from '#/settings/account/alerts/client'
 import { testShop } from '../../demo/testShop'
 import type { Saved } from '../../frame/records'
@@ -140,6 +141,22 @@ test('goods leave the batch that their bill names, and what has expired stays on
   expect(await left()).toEqual([10, 0, 0, 0])
   await bring(syrup, 'C', '2028-01-01')
   expect(await left()).toEqual([10, 0, 0, 0, 9])
+})
+
+test('all the pieces of a box are the box, though none is a round part of it', async () => {
+  const { item, sell, make, moves, send } = await open()
+  await send('PUT /business-preferences', { negativeStockPolicy: 'BLOCK' })
+  for (const pieces of [6, 12, 24]) {
+    const unitRates = [{ unit: 'PCS', factor: ratioFactor(1, pieces), ratePaise: 5_00 }]
+    const productId = await item(`Box of ${pieces}`, { unit: 'BOX', unitRates })
+    await make('/stock-movements', { productId, type: 'OPENING', quantityDelta: '1' })
+    const { code } = await sell([{ productId, quantity: `${pieces}`, unit: 'PCS' }])
+    expect([pieces, code, await moves(productId)]).toEqual([
+      pieces,
+      undefined,
+      ['OPENING 1', 'SALE -1'],
+    ])
+  }
 })
 
 test('a line of plain text brings its own code and rate', async () => {

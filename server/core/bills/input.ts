@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { bps, paise, quantity } from '../../frame/input'
+import { withoutFields } from '../../frame/withoutFields'
 
 export const MOST_LINES = 1000
 export const NO_LINES = 'Invoice needs at least one item'
@@ -76,3 +77,18 @@ export const goodsInput = billInput.shape.lines.min(1, NO_LINES)
 export type BillInput = z.output<typeof billInput>
 export type LineInput = BillInput['lines'][number]
 export type ChargeInput = z.output<typeof charge>
+
+/** What a bill was made from, and where it stands in the books. */
+const NOBODY_TYPES = [
+  'origin',
+  'farmersPaise',
+  'madeOn',
+  'untilPaid',
+  'bookedOn',
+  'owedWhenBackPaise',
+  'backOn',
+  'revisions',
+]
+
+/** A bill as somebody may send it: a sale of today does not go into the books of a closed year. */
+export const asTyped = <Sent extends object>(sent: Sent): Sent => withoutFields(sent, NOBODY_TYPES)

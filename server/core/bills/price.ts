@@ -5,7 +5,7 @@ import { offersBase } from '#/billing/offersBase'
 import { isIntraStateSupply, placeOfSupplyFor } from '#/billing/placeOfSupply'
 import { timesOver } from '#/billing/rounding'
 import { registrationOn } from '#/billing/sellerProfile'
-import { billTcsFor } from '#/billing/tcs'
+import { billTcsFor, type TcsChoice } from '#/billing/tcs'
 import { splitLineTax, UTGST_STATES, type DocumentKind } from '#/billing/taxSplit'
 import { isUnderLut } from '#/billing/zeroRated'
 import { businessOf, type Business } from '../business'
@@ -106,6 +106,16 @@ export const isPaidByOthers = ({
   ecoGstin,
 }: Pick<BillInput, 'reverseCharge' | 'ecoGstin'>): boolean => Boolean(reverseCharge || ecoGstin)
 
+export function tcsOn(shop: Shop, input: BillInput): TcsChoice {
+  const buyer = contacts(shop).get(input.contactId)
+  return billTcsFor(
+    { tcsRateBps: input.tcsRateBps ?? undefined, tcsSection: input.tcsSection ?? undefined },
+    { tcsRateBps: numberOf(buyer.tcsRateBps), tcsSection: textOf(buyer.tcsSection) },
+    preferencesOf(shop),
+    Date.parse(input.invoiceDate),
+  )
+}
+
 /**
  * Prices a bill by the same rules as the phone, so that both come to the same paisa. One that was
  * printed already is priced for the seller that its paper names.
@@ -113,7 +123,7 @@ export const isPaidByOthers = ({
 export function priceBill(
   shop: Shop,
   input: BillInput,
-  roundOffPaise?: number | null,
+  roundOff?: number | boolean | null,
   soldBy?: SoldBy | null,
 ): PricedBill {
   if (input.lines.length === 0 && !input.additionalCharges?.length) {
@@ -121,8 +131,7 @@ export function priceBill(
   }
   const seller = sellerThen(businessOf(shop), soldBy)
   const buyer = contacts(shop).get(input.contactId)
-  const time = Date.parse(input.invoiceDate)
-  const day = indiaDay(time)
+  const day = indiaDay(Date.parse(input.invoiceDate))
   const { registrationType } = registrationOn(seller, day)
   const billOfSupply = !TAXED_REGISTRATIONS.includes(registrationType ?? '')
   const untaxed = billOfSupply || isUnderLut(input)
@@ -155,15 +164,10 @@ export function priceBill(
     sold.map((line) => line.pricing),
     charges,
     { ...discount, paise: discount.paise + offered },
-    roundOffPaise ??
+    roundOff ??
       (preferences.invoiceRoundOffEnabled !== false &&
         !madeAs({ origin: input['origin'] })?.isExact),
-    billTcsFor(
-      { tcsRateBps: input.tcsRateBps ?? undefined, tcsSection: input.tcsSection ?? undefined },
-      { tcsRateBps: numberOf(buyer.tcsRateBps), tcsSection: textOf(buyer.tcsSection) },
-      preferences,
-      time,
-    ),
+    tcsOn(shop, input),
     !untaxed && intraState,
     isPaidByOthers(input),
   )

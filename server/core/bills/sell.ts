@@ -1,9 +1,10 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { landPart } from '#/billing/landDeduction'
 import type { LineInput as PricedInput } from '#/billing/computeLine'
+import { inBaseUnit } from '#/billing/packUnits'
 import { withSlabRate } from '#/billing/priceSlabs'
 import { HSN_RE } from '#/billing/taxCodes'
-import { baseQtyMillis, qtyToMillis } from '#/billing/units'
+import { qtyToMillis } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -233,7 +234,7 @@ export function goodsMillis(line: {
   unitFactor: string | null
 }) {
   const sold = millisOf(line.quantity) + millisOf(line.freeQuantity)
-  return baseQtyMillis(sold, Math.round(Number(line.unitFactor ?? 1) * 1000))
+  return inBaseUnit(sold, line.unitFactor)
 }
 
 const millisOf = (text: string | null | undefined): number => qtyToMillis(text ?? '') ?? 0

@@ -15,6 +15,7 @@ import type { Shop } from '../../frame/shop'
 import { billNumbered } from '../bills/billNumbered'
 import { type Bill, bills } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
+import { openDay } from '../expenses/openDay'
 import { DatedSettings } from '../datedSettings'
 import { contacts } from '../parties'
 
@@ -50,9 +51,9 @@ export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Mi
 }
 
 /** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
-export function addMilk(shop: Shop, sent: NewMilk): MilkEntry {
-  contacts(shop).get(sent.farmerContactId)
-  checkYearOpen(shop, sent.collectedOn)
+export function addMilk(shop: Shop, typed: NewMilk): MilkEntry {
+  contacts(shop).get(typed.farmerContactId)
+  const sent = { ...typed, collectedOn: openDay(shop, typed.collectedOn) }
   const quote = quoteFor(pricesOf(shop), sent)
   const ratePaise = sent.ratePaise ?? (quote.priced ? quote.ratePaise : undefined)
   if (ratePaise === undefined) {

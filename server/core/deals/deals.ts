@@ -22,6 +22,8 @@ export interface Deal extends Omit<SentDeal, Told> {
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
   cancelReason: string | null
+  /** Who asked before they booked. */
+  enquiryId?: string | undefined
 }
 
 export const deals = (shop: Shop): Records<Deal> => shop.records<Deal>('vehicleDeal', 'Booking')

@@ -12,6 +12,12 @@ export interface Enquiry extends Omit<SentEnquiry, 'id' | 'followUpDue'> {
 export const enquiries = (shop: Shop): Records<Enquiry> =>
   shop.records<Enquiry>('vehicleEnquiry', 'Enquiry')
 
+/** Once the booking is cancelled, they may be called again, book anew, or be lost with the reason. */
+export function reopenEnquiry({ whole }: Shop, id: string): void {
+  const { testDriveOn } = enquiries(whole).get(id)
+  enquiries(whole).change(id, { status: testDriveOn ? 'TEST_DRIVE' : 'OPEN' })
+}
+
 /** Somebody who has booked or bought elsewhere is not called again, unless a day was set after that. */
 export const sentEnquiry = (enquiry: Saved<Enquiry>, today: string): SentEnquiry => ({
   ...enquiry,

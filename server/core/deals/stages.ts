@@ -7,6 +7,7 @@ import { serials, soldOn } from '../pieces'
 import { salesOf } from '../registers/resales'
 import { checkInHand, usedVehicles, withChassis } from '../registers/usedVehicles'
 import { type Deal, deals } from './deals'
+import { reopenEnquiry } from './enquiries'
 
 /** Some write the bill first, and look for the booking then. */
 const isBillOf = (deal: Deal, bill: Bill | null): boolean =>
@@ -81,10 +82,11 @@ export function move(shop: Shop, id: string, to: DealStage): Saved<Deal> {
 }
 
 export function cancel(shop: Shop, id: string, cancelReason: string): Saved<Deal> {
-  const { stage } = deals(shop).get(id)
+  const { stage, enquiryId } = deals(shop).get(id)
   if (stage === 'CANCELLED') return deals(shop).get(id)
   if (stage === 'DELIVERED') {
     refuse(409, 'DELIVERED', 'The vehicle is delivered. Take it back with a credit note.')
   }
+  if (enquiryId) reopenEnquiry(shop, enquiryId)
   return deals(shop).change(id, { stage: 'CANCELLED', cancelReason, chassisNo: null })
 }

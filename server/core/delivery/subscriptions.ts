@@ -25,7 +25,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
 import { products } from '../items'
-import { contacts } from '../parties'
+import { contacts, seesParty } from '../parties'
 
 /** What a household gets, and how often. */
 export interface Subscription extends SubscriptionTerms {
@@ -46,9 +46,8 @@ export const subscriptions = (shop: Shop): Records<Subscription> =>
 
 /** Who sees only their own sees what their own customers get. */
 export function seesHousehold(shop: Shop): (subscription: Subscription) => boolean {
-  if (!shop.isLimited) return () => true
-  const own = contacts(shop.seen)
-  return ({ contactId }) => own.find(contactId) !== null
+  const sees = seesParty(shop)
+  return ({ contactId }) => sees(contactId)
 }
 
 export const subscriptionsSeen = (shop: Shop): Saved<Subscription>[] =>

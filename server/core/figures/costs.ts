@@ -3,6 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { closedYearOf, countsStockAsBefore, isYearClosed } from '../books/closedYears'
 import type { Days } from '../books/voucher'
+import { checkTotal } from '../checkTotal'
 import { type Product, products } from '../items'
 import type { StockMove } from '../stock'
 import {
@@ -73,12 +74,11 @@ export function priceUnpriced(
   )
   for (const move of moves) {
     if (isYearClosed(shop, move.movedOn)) continue
+    const costPaise = timesOver(move.millis, paise, millis)
+    checkTotal(costPaise)
     shop.run(
-      'UPDATE stock_moves SET cost_paise = :paise WHERE business_id = :business AND id = :id',
-      {
-        id: move.id,
-        paise: timesOver(move.millis, paise, millis),
-      },
+      'UPDATE stock_moves SET cost_paise = :costPaise WHERE business_id = :business AND id = :id',
+      { id: move.id, costPaise },
     )
   }
 }

@@ -13,6 +13,7 @@ import { owedNow } from '#/masters/parties/rules/owedNow'
 import { testShop } from '../../demo/testShop'
 import { bills } from '../bills/bills'
 import { payments } from '../payments/payments'
+import { payablesBySupplier } from '../purchases/payables'
 import { toAskOn } from './owedInAll'
 
 const START = '2026-12-20T06:30:00Z'
@@ -144,8 +145,11 @@ test('a bill paid in part and on account asks for the rest, and nobody who has p
 
 test('who had left money before the shop kept its books here is asked for the rest of a bill', async () => {
   const { send, shop, sell, told, contactId } = await open()
-  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00 })
+  // Somebody who sells to the shop, too: it owes the money once.
+  await send(`PATCH /contacts/${contactId}`, { openingBalancePaise: -500_00, type: 'BOTH' })
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(500_00)
   const bill = await sell(1_000, '2026-12-18')
   expect(await told()).toMatchObject({ khata: 680_00, dues: 680_00, link: '680.00' })
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(680_00)
+  expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
 })

@@ -156,13 +156,20 @@ export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
 export const owedInAllBy = (shop: Shop, contactId: string): number =>
   owedInAll(shop, contactId)[0]?.owedPaise ?? 0
 
-/** What a customer has paid beyond all that they owe: it pays their next bill. */
-export function paidAheadBy(shop: Shop, contactId: string): number {
-  let left = -(openings(shop, contactId).get(contactId) ?? 0)
-  for (const { paise } of moneyOnAccount(shop, contactId)) left += paise
-  for (const { balanceDuePaise } of openBills(shop, contactId)) left -= balanceDuePaise
-  return Math.max(0, left)
+/** What each customer has paid beyond all that they owe: it pays their next bill. Of the others it is below zero. */
+export function paidAhead(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
+  const left = new Map<string, number>()
+  const add = (id: string, paise: number) => left.set(id, (left.get(id) ?? 0) + paise)
+  for (const [id, paise] of openings(shop, contactId)) add(id, -paise)
+  for (const { contactId: id, paise } of moneyOnAccount(shop, contactId)) add(id, paise)
+  for (const { contactId: id, balanceDuePaise } of openBills(shop, contactId)) {
+    add(id, -balanceDuePaise)
+  }
+  return left
 }
+
+export const paidAheadBy = (shop: Shop, contactId: string): number =>
+  Math.max(0, paidAhead(shop, contactId).get(contactId) ?? 0)
 
 /** The bills of which customers are asked for something, with what their money on account leaves of each. */
 export const billsAsked = (shop: Shop, contactId?: string): OpenBill[] =>

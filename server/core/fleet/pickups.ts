@@ -9,7 +9,7 @@ import { contacts } from '../parties'
 import { receiptInput, writeReceipt } from '../transport/lorryReceipts'
 import { payMode } from './advances'
 import { numbered } from './numbered'
-import { findLr } from './receipts'
+import { findLr, isLive } from './receipts'
 
 /** A customer who wants goods fetched. */
 export interface Pickup extends Omit<
@@ -63,9 +63,21 @@ export function addPickup(shop: Shop, sent: z.output<typeof pickupInput>): Saved
   })
 }
 
+/** Where its lorry receipt was cancelled, the goods still wait to be booked. */
+function asItStands(shop: Shop, request: Saved<Pickup>): Saved<Pickup> {
+  const lr = request.lrId ? findLr(shop, request.lrId) : null
+  return lr && !isLive(lr) ? { ...request, status: 'CONFIRMED', lrId: null } : request
+}
+
+export const pickupList = (shop: Shop, status: Pickup['status'] | undefined): PickupRequest[] =>
+  pickups(shop)
+    .list({ newestFirst: true })
+    .map((request) => sentPickup(shop, request))
+    .filter((request) => !status || request.status === status)
+
 /** A request that nobody has booked or cancelled. */
 function waiting(shop: Shop, id: string): Saved<Pickup> {
-  const request = pickups(shop).get(id)
+  const request = asItStands(shop, pickups(shop).get(id))
   if (request.status === 'CONVERTED') {
     refuse(409, 'PICKUP_BOOKED', 'A lorry receipt was booked from this request already.')
   }
@@ -130,7 +142,8 @@ export function convertPickup(
   })
 }
 
-export function sentPickup(shop: Shop, request: Saved<Pickup>): PickupRequest {
+export function sentPickup(shop: Shop, kept: Saved<Pickup>): PickupRequest {
+  const request = asItStands(shop, kept)
   const nameOf = (id: string | null | undefined) =>
     id ? (contacts(shop).find(id)?.displayName ?? null) : null
   return {

@@ -1,4 +1,5 @@
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { owedSides } from '#/settings/data/rules/owedSides'
 import {
   IMPORT_FIELD_NAMES,
   type ImportEntity,
@@ -11,6 +12,7 @@ import type { TradeProfile } from '#/trade/rules/tradeProfile'
 
 const PARTY_FIELDS: readonly ImportField[] = [
   ...(['displayName', 'phone', 'gstin', 'type', 'openingBalanceRupees'] as const),
+  ...(['receivableRupees', 'payableRupees'] as const),
   ...(['addressLine1', 'city', 'state', 'pincode', 'email'] as const),
   ...(['creditLimitRupees', 'paymentTermsDays', 'legalName', 'pan', 'addressLine2'] as const),
   ...(['stateCode', 'notes', 'openingBalancePaise', 'creditLimitPaise'] as const),
@@ -165,6 +167,11 @@ export function suggestedMapping(
   fields: readonly string[],
 ): Record<string, string> {
   const mapping = new Map<string, string>()
+  if (fields.includes('payableRupees')) {
+    const { receive, pay } = owedSides(columns)
+    if (receive !== undefined) mapping.set(receive, 'receivableRupees')
+    if (pay !== undefined) mapping.set(pay, 'payableRupees')
+  }
   const take = (field: string, isIt: (column: string, heading: string) => boolean) => {
     if ([...mapping.values()].includes(field)) return
     const found = headingsOf(field)

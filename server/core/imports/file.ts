@@ -18,11 +18,15 @@ const MOST_ROWS = 5000
 /** Each column has a name of its own: columns are told apart by that. */
 function namesOf(heading: readonly string[], width: number): string[] {
   const names = new Set<string>()
+  // Counted from one for each column, thousands of the same heading would keep every till waiting.
+  const twins = new Map<string, number>()
   for (let at = 0; at < width; at++) {
     const typed = heading[at]?.replace(/\s+/g, ' ') || `Column ${at + 1}`
     let name = typed
-    for (let twin = 2; names.has(name); twin++) name = `${typed} (${twin})`
+    let twin = twins.get(typed) ?? 1
+    while (names.has(name)) name = `${typed} (${++twin})`
     names.add(name)
+    twins.set(typed, twin)
   }
   return [...names]
 }

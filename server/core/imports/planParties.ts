@@ -16,8 +16,9 @@ const TYPES = [
 
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/
 
-function typeIn(cell: string): (typeof TYPES)[number][0] {
-  if (!cell) return 'CUSTOMER'
+function typeIn(cell: string, owedPaise: number): (typeof TYPES)[number][0] {
+  // Lists that do not tell them apart have suppliers among those whom the shop owes.
+  if (!cell) return owedPaise < 0 ? 'VENDOR' : 'CUSTOMER'
   const found = TYPES.find(([, meant]) => meant.test(cell))
   return found ? found[0] : leave(`"${cell}" is neither a customer nor a supplier`)
 }
@@ -31,7 +32,10 @@ function stateIn(cell: string): string | null {
 }
 
 function newParty(cell: Cell, phone: string | null, gstin: string | null, today: string): Contact {
-  const type = typeIn(cell('type'))
+  // The column is the side: some write what is to be paid below zero.
+  const sidePaise = (field: string) => Math.abs(balanceIn(cell(field), '', false) ?? 0)
+  const owedPaise = sidePaise('receivableRupees') - sidePaise('payableRupees')
+  const type = typeIn(cell('type'), owedPaise)
   const typedGstin = cell('gstin').toUpperCase()
   if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
   const email = textIn(cell('email'))
@@ -46,11 +50,10 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
     state: STATES.find(([code]) => code === named)?.[1] ?? '',
     pincode: cell('pincode'),
   }
-  const openingBalancePaise = balanceIn(
-    cell('openingBalanceRupees'),
-    cell('openingBalancePaise'),
-    type === 'VENDOR',
-  )
+  const isSupplier = type === 'VENDOR'
+  const openingBalancePaise =
+    (isSupplier ? 0 - owedPaise : owedPaise) ||
+    balanceIn(cell('openingBalanceRupees'), cell('openingBalancePaise'), isSupplier)
   const given = filled({
     phone,
     gstin,

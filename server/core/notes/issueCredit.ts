@@ -1,5 +1,6 @@
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { wasRounded } from '../bills/asPrinted'
 import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
@@ -25,13 +26,14 @@ function creditFor(
   shop: Shop,
   bill: Saved<Bill>,
   lines: readonly WantedLine[],
-  besides: string | null = null,
+  before: Saved<CreditNote> | null = null,
 ) {
-  const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== besides)
+  const others = issuedCredits(shop, bill.id).filter(({ id }) => id !== before?.id)
   const isRestaurant = businessOf(shop).industryType === 'restaurant'
   const credit = creditOn(asCorrected(shop, bill), others, lines, {
     isRestaurant,
-    isRounded: preferencesOf(shop).invoiceRoundOffEnabled !== false,
+    isRounded:
+      (before && wasRounded(before)) ?? preferencesOf(shop).invoiceRoundOffEnabled !== false,
   })
   return { ...credit.figures, lines: credit.lines }
 }
@@ -66,7 +68,7 @@ export function changeCredit(
   checkNotCancelled(before)
   checkNotCorrection(before)
   const bill = billOfNote(shop, before.originalInvoiceId)
-  const credit = creditFor(shop, bill, lines, id)
+  const credit = creditFor(shop, bill, lines, before)
   if (before.status === 'DRAFT') return creditNotes(shop).change(id, { reason, ...credit })
   checkYearOpen(shop, before.noteDate)
   checkNotTakenOff(shop, id)

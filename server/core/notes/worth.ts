@@ -1,3 +1,4 @@
+import { inBaseUnit } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise, millisToQtyString, qtyToMillis } from '#/billing/units'
 import { isServiceLine } from '#/documents/sales/credit/rules/amounts'
@@ -115,7 +116,7 @@ function serialsBack(
   if (strange !== undefined) {
     refuse(422, 'SERIAL_NOT_BILLED', `${strange} is not on this line, or came back already.`)
   }
-  const pieces = timesOver(quantity, Math.round(Number(line.unitFactor ?? 1) * 1000), 1000)
+  const pieces = inBaseUnit(quantity, line.unitFactor)
   if (pieces % 1000 !== 0 || chosen.length !== pieces / 1000) {
     refuse(422, 'SERIALS_MISSING', 'Choose which pieces are coming back — one serial for each.')
   }

@@ -4,6 +4,7 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
 import { bookedDay, checkYearOpen } from '../books/closedYears'
+import { refuseDayToCome } from '../dayToCome'
 import { noteVersion } from '../history'
 import { checkMayLower } from '../receivedMoney'
 import { countsAt, setAgainst } from './apply'
@@ -64,7 +65,10 @@ export function correctPayment(
   checkYearOpen(shop, bookedDay(payment, payment.receivedAt))
   const receivedAt = changes.receivedAt ?? payment.receivedAt
   const isMoved = !isSameDay(receivedAt, payment.receivedAt)
-  if (isMoved) checkYearOpen(shop, receivedAt)
+  if (isMoved) {
+    refuseDayToCome(shop, indiaDay(receivedAt))
+    checkYearOpen(shop, receivedAt)
+  }
   const dated = { receivedAt, bookedOn: isMoved ? null : payment.bookedOn }
   const refundedPaise = sumOf(payment.refunds)
   const amountPaise = changes.amountPaise ?? payment.amountPaise

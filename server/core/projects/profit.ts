@@ -1,5 +1,6 @@
 import { timesOver } from '#/billing/rounding'
-import { baseQtyMillis, qtyToMillis } from '#/billing/units'
+import { inBaseUnit } from '#/billing/packUnits'
+import { qtyToMillis } from '#/billing/units'
 import { milliText } from '#/desks/projects/rules/measures'
 import type { ProjectMaterials, ProjectProfit, ProjectsProfit } from '#/desks/projects/types/site'
 import type { Shop } from '../../frame/shop'
@@ -41,7 +42,7 @@ const nameKey = (name: string): string => name.trim().toLowerCase()
 /** In the item's own unit, where it is an item. */
 function millisOf({ quantity, freeQuantity, unitFactor }: PurchaseLine): number {
   const millis = (qtyToMillis(quantity) ?? 0) + (qtyToMillis(freeQuantity ?? '0') ?? 0)
-  return unitFactor ? baseQtyMillis(millis, qtyToMillis(unitFactor) ?? 1000) : millis
+  return inBaseUnit(millis, unitFactor)
 }
 
 function boughtFor(shop: Shop, projectId: string): Map<string, Bought> {

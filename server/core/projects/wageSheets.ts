@@ -9,6 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { expenses } from '../expenses/entries'
 import { payOut } from '../expenses/payOut'
 import { type Mark, marks, marksWithin, workers } from './muster'
+import { tellIfLost } from '../tellOwner'
 import { openProject, projects } from './projects'
 
 interface Line {
@@ -188,7 +189,10 @@ export function payWageSheet(
           notes,
         })
       : null
-  if (expense) expenses(shop).change(expense.id, { contractProjectId: sheet.projectId })
+  if (expense) {
+    expenses(shop).change(expense.id, { contractProjectId: sheet.projectId })
+    tellIfLost(shop, 'finance.write', { amountPaise, reason: notes })
+  }
   wageSheets(shop).change(id, { expenseId: expense?.id ?? null, paidOn: expense?.day ?? paidOn })
 }
 

@@ -26,7 +26,7 @@ export function expiryDesk(shop: Shop, days: number, showsCosts: boolean): Expir
     const millis = signedMillis(row.quantityInStock) ?? 0
     const waiting = drafted(batch)
     const canGo = canGoBack(arrivals) > 0
-    // Free pieces came without a price, and no bill takes them back.
+    // Pieces that came on no bill wait for none.
     const isDrafted = waiting > 0 && (waiting >= millis || !canGo)
     const { contactId, vendorName: supplierName = '', billNumber = null } = arrival?.bill ?? {}
     const supplierId = contactId ?? supplierName

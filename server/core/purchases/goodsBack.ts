@@ -1,5 +1,5 @@
 import { millisToQtyString } from '#/billing/units'
-import { goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
+import { cameMillis, goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { products } from '../items'
@@ -50,7 +50,7 @@ export function arrivalsOf(
         const goodsOf = ({ quantity }: { quantity: string }): number =>
           goodsMillis(quantity, line.unitFactor)
         const wentBack = (gone.get(line.id) ?? []).reduce((sum, note) => sum + goodsOf(note), 0)
-        return { bill, line, leftMillis: Math.max(0, goodsOf(line) - wentBack) }
+        return { bill, line, leftMillis: Math.max(0, cameMillis(line) - wentBack) }
       })
 }
 

@@ -9,6 +9,7 @@ import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { openingDay, openingOf } from '../books/openings'
+import { paidAhead } from '../figures/owedInAll'
 import { openingsSettled } from '../mandi/owedToFarmers'
 import { contacts, type Contact } from '../parties'
 import { type PaidBill, paidBills } from './answers'
@@ -18,10 +19,21 @@ import { producerDues } from './producers'
 const openingOwed = (type: Contact['type'], paise: number): number =>
   type === 'VENDOR' ? paise : type === 'BOTH' ? Math.max(0, paise) : 0
 
-/** What is left of it, after what farmers were paid of theirs, or have paid back. */
-export function openingsLeft(shop: Shop): (party: Saved<Contact>) => number {
+/**
+ * What is left of it, after what farmers were paid of theirs, or have paid back. Who buys here, too, is asked for so
+ * much less on his bills, and is not owed it a second time.
+ * @param contactId where only this one is asked for
+ */
+export function openingsLeft(shop: Shop, contactId?: string): (party: Saved<Contact>) => number {
   const settled = openingsSettled(shop)
-  return (party) => openingOwed(party.type, settled.get(party.id) ?? openingOf(party))
+  let ahead: ReadonlyMap<string, number> | undefined
+  return (party) => {
+    const { id, type } = party
+    const owed = openingOwed(type, settled.get(id) ?? openingOf(party))
+    if (type !== 'BOTH' || owed === 0) return owed
+    ahead ??= paidAhead(shop.whole, contactId)
+    return Math.max(0, Math.min(owed, ahead.get(id) ?? 0))
+  }
 }
 
 /** A supplier who gives no credit days is owed from the day of the bill. */

@@ -3,7 +3,7 @@ import { packPieces } from '#/billing/packUnits'
 import { timesOver } from '#/billing/rounding'
 import { millisToQtyString } from '#/billing/units'
 import type { SupplierReturnBody } from '#/documents/sales/notes/client'
-import { goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
+import { cameMillis, goodsMillis, inBoughtUnit } from '#/documents/sales/notes/rules/supplierReturn'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -44,15 +44,19 @@ const sentBack = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine): nu
     line,
   )
 
-/** What goes back of a line now. All that goes back in the end comes to what the whole line cost. */
+/**
+ * What goes back of a line now. All that goes back in the end comes to what the whole line cost: what was free goes
+ * last, for nothing.
+ */
 function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
   const all = goodsOf([line], line)
-  const before = sentBack(shop, bill, line)
-  const after = before + goodsOf([{ quantity }], line)
-  if (after > all) {
-    const left = inBoughtUnit(millisToQtyString(all - before), line.unitFactor)
+  const sent = sentBack(shop, bill, line)
+  const inAll = sent + goodsOf([{ quantity }], line)
+  if (inAll > cameMillis(line)) {
+    const left = inBoughtUnit(millisToQtyString(cameMillis(line) - sent), line.unitFactor)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
   }
+  const [before, after] = [Math.min(sent, all), Math.min(inAll, all)]
   const part = (paise: number): number =>
     timesOver(paise, after, all) - timesOver(paise, before, all)
   const taxableAmountPaise = part(line.taxablePaise)
@@ -80,7 +84,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
   const worth = worthOf(shop, bill, line, quantity)
   const drafts = supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } })
-  const left = goodsOf([line], line) - sentBack(shop, bill, line)
+  const left = cameMillis(line) - sentBack(shop, bill, line)
   if (goodsOf([...drafts, { quantity }], line) > left) {
     refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
   }
@@ -149,7 +153,7 @@ function moveOut(
   // The average price is that of the goods that stayed.
   const unclaimedPaise = claimOf(shop, bill) === null ? 0 : taxOf(note.taxes)
   const pricePaise = bill.reverseCharge ? note.totalPaise : note.taxableAmountPaise
-  const costPaise = -(pricePaise + unclaimedPaise)
+  const costPaise = 0 - (pricePaise + unclaimedPaise)
   bookStock(
     shop,
     note.id,

@@ -39,7 +39,7 @@ function dueCalendar(owed: readonly Owed[], today: string) {
 /** What one supplier billed and was paid, and when the rest of it is due. */
 export function supplierStatement(shop: Shop, party: Saved<Contact>): SupplierStatement {
   const bills = paidBills(shop).filter(({ contactId }) => contactId === party.id)
-  const opening = openingsLeft(shop)(party)
+  const opening = openingsLeft(shop, party.id)(party)
   const owed: Owed[] = [
     ...(opening > 0
       ? [{ day: openingDay(party), paise: opening, bill: { billNumber: null, isOpening: true } }]

@@ -6,6 +6,7 @@ import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { tellIfLost } from '../tellOwner'
 import { type Amount, amounts, type Source, type Voucher } from '../books/voucher'
 import { type Job, jobs } from './jobs'
 
@@ -69,6 +70,9 @@ export function moveWallet(shop: Shop, sent: WalletMove): { walletPaise: number 
     refuse(409, 'WALLET_SHORT', `Only ${formatPaise(before)} is in the wallet.`)
   }
   checkYearOpen(shop, shop.madeAt())
+  if (sent.cash && sent.kind === 'TOPUP') {
+    tellIfLost(shop, 'payments.write', { amountPaise: sent.amountPaise, reason: null })
+  }
   moves(shop).add({ ...sent, onDate: indiaDay(shop.madeAt()) })
   return { walletPaise: walletPaise(shop) }
 }

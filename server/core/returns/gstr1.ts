@@ -148,22 +148,28 @@ export function hsnSummary(
     row.taxablePaise += line.taxablePaise
     addTaxes(row.taxes, line.taxes)
   }
-  return [...rows.values()]
-    .filter(({ millis, taxablePaise }) => millis !== 0 || taxablePaise !== 0)
-    .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
-    .map(({ line, millis, taxablePaise, taxes }) => ({
-      code: line.hsnCode,
-      description: line.name,
-      unit: line.unit ?? '',
-      gstRateBps: line.gstRateBps,
-      quantity: signedQuantity(millis),
-      taxableAmountPaise: taxablePaise,
-      igstPaise: taxes.IGST,
-      cgstPaise: taxes.CGST,
-      sgstPaise: taxes.SGST,
-      utgstPaise: taxes.UTGST,
-      cessPaise: taxes.CESS,
-    }))
+  return (
+    [...rows.values()]
+      // Sold in one state and taken back from another, goods come to nothing, and their taxes do not.
+      .filter(
+        ({ millis, taxablePaise, taxes }) =>
+          millis !== 0 || taxablePaise !== 0 || Object.values(taxes).some((paise) => paise !== 0),
+      )
+      .toSorted((a, b) => (a.line.hsnCode < b.line.hsnCode ? -1 : 1))
+      .map(({ line, millis, taxablePaise, taxes }) => ({
+        code: line.hsnCode,
+        description: line.name,
+        unit: line.unit ?? '',
+        gstRateBps: line.gstRateBps,
+        quantity: signedQuantity(millis),
+        taxableAmountPaise: taxablePaise,
+        igstPaise: taxes.IGST,
+        cgstPaise: taxes.CGST,
+        sgstPaise: taxes.SGST,
+        utgstPaise: taxes.UTGST,
+        cessPaise: taxes.CESS,
+      }))
+  )
 }
 
 /**

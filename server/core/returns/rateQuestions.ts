@@ -66,8 +66,8 @@ function questioner(shop: Shop): (bill: Saved<Bill>) => GstFlag[] {
       if (!hsnCode || line.isLiquor || line.isCharge || answered.has(line.id)) return []
       const rates = onDay(hsnCode, lawful(hsnCode, line.productId), day)
       if (rates.length === 0 || rates.includes(gstRateBps)) return []
-      const held = rateOf(hsnCode, kindOf(hsnCode))?.others
-      if (isOfOthers(held, { name: line.sourceName, rateBps: gstRateBps })) return []
+      const billed = { name: line.sourceName, rateBps: gstRateBps }
+      if (isOfOthers(rateOf(hsnCode, kindOf(hsnCode)), billed)) return []
       const [only, ...others] = rates
       const question: GstFlag = {
         id: line.id,

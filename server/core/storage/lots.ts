@@ -18,6 +18,7 @@ import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
 import { type Amount, amounts, isWithin, LAST_DAY, type Source } from '../books/voucher'
 import { DeskBills } from '../deskBills/DeskBills'
+import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { checkMayLend } from '../receivedMoney'
 import { tellIfLost } from '../tellOwner'
@@ -207,12 +208,12 @@ function checkStanding(lot: Saved<Lot>, all: readonly Entry[]): void {
   }
 }
 
-export function addEntry(shop: Shop, lotId: string, sent: NewStorageEntry): StorageLot {
+export function addEntry(shop: Shop, lotId: string, typed: NewStorageEntry): StorageLot {
   const lot = lots(shop).get(lotId)
+  const sent = { ...typed, onDate: openDay(shop, typed.onDate) }
   if (sent.kind === 'LOAN') checkMayLend(shop)
   if (sent.kind === 'REPAY') checkMay(shop, 'payments.write')
   checkOpen(lot)
-  checkYearOpen(shop, sent.onDate)
   const before = standing(entriesOf(shop, lotId))
   const entry: Entry = { ...sent, lotId, voidedAt: null, voidReason: null }
   const after = [...before, entry]

@@ -257,6 +257,8 @@ export const gu: Readonly<Record<string, string>> = {
   'That PIN is not right. Try again.': 'આ PIN સાચો નથી. ફરી પ્રયાસ કરો.',
   'You have no app-lock PIN yet. Set one under Login & security.':
     'તમારો હજી કોઈ ઍપ લૉક PIN નથી. લૉગિન અને સુરક્ષામાં બનાવો.',
+  'This phone number already has an account. Sign in with it.':
+    'આ ફોન નંબરનું એકાઉન્ટ પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
   'This email already has an account. Sign in with it.':
     'આ ઈમેલનું એકાઉન્ટ પહેલેથી છે. એનાથી જ સાઇન ઇન કરો.',
   'Kirana / grocery': 'કિરાણા / કરિયાણું',

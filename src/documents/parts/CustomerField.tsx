@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -55,7 +56,7 @@ export function CustomerField({
   const { sending, pick } = usePartyPick(open, take)
   const typed = search.trim()
   // Three letters of a name are enough to see that nobody has it yet.
-  const isKnown = known?.name.toLowerCase().includes(typed.toLowerCase()) ?? false
+  const isKnown = known !== undefined && searchText(known.name).includes(searchText(typed))
   const newName = (isKnown && known?.name) || typed || undefined
 
   return (

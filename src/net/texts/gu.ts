@@ -190,6 +190,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} gave back money of a payment of {1}': '{0} એ {1} ની ચુકવણીમાંથી પૈસા પાછા આપ્યા',
   'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
     'આનાથી કંઈક ચૂકવાયું છે, જેમ કે પગાર પત્રક. અહીં રદ કરો, અને જ્યાં ચૂકવ્યું હતું ત્યાં ફરી ચૂકવો.',
+  '{0} sent a change that they may no longer make': '{0} એ એક ફેરફાર મોકલ્યો, જેની તેમને હવે પરવાનગી નથી',
   '{0} paid out {1} and may no longer do that': '{0} એ {1} ચૂકવ્યા, જેની તેમને હવે પરવાનગી નથી',
   '{0} took {1} in cash, less {2} of TDS': '{0} એ {1} રોકડા લીધા, જેમાંથી {2} TDS કપાયો',
   '{0} took {1} in cash that is in no open drawer': '{0} એ {1} રોકડા લીધા, જે કોઈ ખુલ્લા ગલ્લામાં નથી',

@@ -190,6 +190,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
   'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
     'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
+  '{0} sent a change that they may no longer make': '{0} ने एक बदलाव भेजा, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} paid out {1} and may no longer do that': '{0} ने {1} दिए, जिसकी उन्हें अब इजाज़त नहीं है',
   '{0} took {1} in cash, less {2} of TDS': '{0} ने {1} नकद लिए, जिसमें से {2} TDS काटा गया',
   '{0} took {1} in cash that is in no open drawer': '{0} ने {1} नकद लिए, जो किसी खुले गल्ले में नहीं हैं',

@@ -1,5 +1,5 @@
 import { paidByInvoice } from '#/billing/paymentState'
-import { tr } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 import { codeOf } from '#/net/errors'
 import { isRecord } from '#/net/isRecord'
 import { eq } from '../clauses'
@@ -34,6 +34,11 @@ interface ServerPayment {
   unappliedAmountPaise: number
   allocations?: readonly unknown[] | null
 }
+
+/** The bill was somebody else's, and the member has been shown only their own since. */
+const NOT_SEEN = trk(
+  'You may no longer see this bill, so its money is not in the books yet. Ask the owner to let you see all bills, then try again.',
+)
 
 /** Jewellers may not take as much cash as that: the money goes back to the customer. */
 const CASH_LIMITS: readonly unknown[] = ['CASH_LIMIT', 'CASH_LIMIT_DAY']
@@ -243,7 +248,8 @@ async function pushPayment(id: string): Promise<void> {
       // Left standing, money that was handed back would stay in the books.
       await cancel(serverId, `Refused: ${error.message}`)
     }
-    await refuse(id, error.message)
+    // "Not found" would leave whoever took the money with nothing that they can do.
+    await refuse(id, error.status === 404 ? tr(NOT_SEEN) : error.message)
   }
 }
 

@@ -1,3 +1,4 @@
+import { tr } from '#/i18n/tr'
 import { contentKey } from '#/net/requestPolicy'
 import { newIdempotencyKey } from '#/net/requestHeaders'
 import { eq } from '../clauses'
@@ -160,6 +161,40 @@ async function refuse({ table, id, request }: Told, reason: string): Promise<voi
 }
 
 /**
+ * What is filled in while somebody sells: without the item's code and rate the next bill could not be made, and a
+ * prescription would be lost. It waits for somebody with the right.
+ */
+const FILLED_IN_AT_SALE = ['hsn_code', 'gst_rate_bps', 'gst_variant', 'trade_fields']
+
+function isToUndo({ request }: Told, { raw, serverKnows }: Customer | Product): boolean {
+  if (request.op !== 'patch') return request.op !== 'create'
+  const now: Readonly<Record<string, unknown>> = { ...raw }
+  const changed = Object.entries(serverKnows ?? {}).flatMap(([name, value]) =>
+    now[name] === value ? [] : name,
+  )
+  return changed.length > 0 && !changed.some((name) => FILLED_IN_AT_SALE.includes(name))
+}
+
+/**
+ * Undoes a change for which nobody here has the right any more. Waiting, it would be seen on this phone alone, and
+ * bills would be made at a price that the shop does not have. The next pull reads the server's own version.
+ */
+async function takeBack({ table, id }: Told, reason: string): Promise<void> {
+  await database.write(async (block) => {
+    await noteAnswered(block, sentKey(table, id))
+    const record = await collectionOf(table).find(id)
+    record.update({
+      ...record.serverKnows,
+      pending_op: null,
+      server_knows: null,
+      ...inError(`${reason} ${tr('What was changed here has been undone.')}`),
+    })
+    const stream = table === 'customers' ? 'contacts' : table
+    await addPassedOver(block.kv, stream, record.serverId ? [record.serverId] : [])
+  })
+}
+
+/**
  * A deletion waits for the bills, but what was changed before it goes out: the server's next version would put
  * that back, and whoever restores the record would find it as it was long ago.
  */
@@ -204,6 +239,7 @@ async function push<R extends Customer | Product>(
       }
       if (!isLeftWaiting(error)) throw error
       warn(`${table} ${id} waits: ${messageOf(error)}`)
+      if (isNotAllowed(error) && isToUndo(told, record)) return takeBack(told, error.message)
       await database.write(async (block) => {
         // An earlier try may have been taken; only its own repeat can tell.
         if (!left) await noteAnswered(block, sent)

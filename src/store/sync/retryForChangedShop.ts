@@ -1,5 +1,5 @@
 import { eq } from '../clauses'
-import { customers, database, invoices, products } from '../database'
+import { customers, database, invoices, payments, products } from '../database'
 import { SYNC_ERROR, SYNC_PENDING } from '../schema'
 import { heldBusiness } from './business'
 import { isHeldByAnother } from './heldWords'
@@ -15,7 +15,8 @@ const waiting = () => ({ sync_status: SYNC_PENDING, sync_error: null, updated_at
 /**
  * Sends refused bills again once the shop has changed, or the rights of whoever is signed in: with its licence
  * number typed in at last, a day of them may be right, and nobody would press for each. So are the new parties and
- * items that they name. Those that another record holds up are let go by `releaseHeldBills`.
+ * items that they name, and the money that was taken for them. Those that another record holds up are let go by
+ * `releaseHeldBills`.
  */
 export async function retryForChangedShop(): Promise<void> {
   const shop = JSON.stringify(heldBusiness())
@@ -36,5 +37,9 @@ export async function retryForChangedShop(): Promise<void> {
     ] as const
     for (const party of await customers.query(...isNew).fetch()) party.update(waiting())
     for (const item of await products.query(...isNew).fetch()) item.update(waiting())
+    const money = await payments
+      .query(eq('deleted_at', null), eq('server_id', ''), eq('sync_status', SYNC_ERROR))
+      .fetch()
+    for (const payment of money) payment.update(waiting())
   })
 }

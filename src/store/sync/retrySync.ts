@@ -4,6 +4,7 @@ import { Customer } from '../records/Customer'
 import type { Payment } from '../records/Payment'
 import { Product } from '../records/Product'
 import { SYNC_ERROR, SYNC_PENDING, SYNC_SYNCED } from '../schema'
+import { isAllSent } from './marks'
 import { syncNow } from './syncNow'
 
 /** The tables whose records are sent one by one, so that the server can refuse one of them. */
@@ -19,6 +20,8 @@ export async function retrySync(record: Refused): Promise<void> {
   const waiting = { sync_status: SYNC_PENDING, sync_error: null, updated_at: Date.now() }
   await database.write(() => {
     if (record instanceof Customer || record instanceof Product) {
+      // Nothing of it is left to send: what it said of an undone change has been read.
+      if (isAllSent(record)) return record.update({ ...waiting, sync_status: SYNC_SYNCED })
       record.update({ server_knows: serverKnows(record) })
     }
     record.update(waiting)

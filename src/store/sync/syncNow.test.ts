@@ -4,6 +4,7 @@ import type { Business } from '#server/core/business'
 import { setOutbox } from '#server/core/outbox'
 import { ratesAsked } from '#server/core/ratesAsked'
 import { testShop } from '#server/demo/testShop'
+import { chooseAccess } from '#server/frame/access'
 import { rememberAskCa } from '#/billing/gstAnswers'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
 import { ApiError } from '#/net/errors'
@@ -127,6 +128,53 @@ describe('what the server refuses', () => {
     await server.send(`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'admin' })
     await syncNow()
     expect((await invoices.find(bill.id)).syncState).toBe('synced')
+  })
+
+  it('undoes a change for which the right is gone, says so, and keeps no bill waiting', async () => {
+    const session = server.join(server.shop, 'staff', 'kiran').signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const { id } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+    await syncNow()
+    const [item] = await products.query(eq('server_id', id)).fetch()
+    if (!item) throw new Error('The item has not come.')
+    await updateProduct(item, { sellingPricePaise: 1 })
+    await server.send(`PATCH /products/${id}`, { name: 'Neem soap' })
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: item, qty: '1' }])
+    await syncNow()
+    const undone = await again(item)
+    expect(undone).toMatchObject({
+      name: 'Neem soap',
+      sellingPricePaise: 2000,
+      syncError:
+        'Your role does not allow this. Ask the shop owner. What was changed here has been undone.',
+    })
+    expect((await invoices.find(bill.id)).syncState).toBe('synced')
+    await retrySync(undone)
+    await pushNowAndWait()
+    expect(await again(item)).toMatchObject({ syncState: 'synced', syncError: null })
+
+    // Without its code it could not be sold here.
+    await updateProduct(await again(item), { hsnCode: '3402' })
+    await pushNowAndWait()
+    expect(await again(item)).toMatchObject({ hsnCode: '3402', syncError: null })
+  })
+
+  it('sends money that a cashier might not take once he may', async () => {
+    const ravi = server.join(server.shop, 'staff', 'meera')
+    const boxes = ['billing.write', 'contacts.write', 'catalog.write']
+    chooseAccess(server.shop, ravi.id, { boxes })
+    const session = ravi.signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const buyer = await addCustomer({ name: 'Meena' })
+    const bill = await createLocalInvoice(buyer, [{ product: await addProduct(soap), qty: '1' }])
+    const payment = await recordCashPayment(bill, bill.totalPaise)
+    await syncNow()
+    expect((await payments.find(payment.id)).syncError).toMatch(/Your role does not allow this/)
+
+    chooseAccess(server.shop, ravi.id, { boxes: [...boxes, 'payments.write'] })
+    await syncNow()
+    expect((await payments.find(payment.id)).syncState).toBe('synced')
   })
 
   it('lets go of stock that says nothing, since it would hold the phone for ever', async () => {
@@ -338,6 +386,32 @@ it('puts on a bill what it still takes once a refusal was read, when two phones 
     ['synced', 1500, true],
     ['synced', 2400, false],
   ])
+})
+
+it('says what to do with money for a bill that its taker may no longer see, and books it then', async () => {
+  const kiran = server.join(server.shop, 'staff', 'kiran')
+  const { id: contactId } = await server.make('/contacts', { displayName: 'Meena' })
+  const { id: productId } = await server.make('/products', { ...soap, defaultGstRateBps: 1800 })
+  const made = await server.make('/invoices', {
+    contactId,
+    lines: [{ productId, quantity: '1' }],
+  })
+  await server.send(`POST /invoices/${made.id}/issue`, {})
+  const session = kiran.signIn('phone-1')
+  await setSession(session.accessToken, session.refreshToken)
+  await pushNowAndWait()
+  const [bill] = await invoices.query(eq('server_id', made.id)).fetch()
+  if (!bill) throw new Error('The bill has not come.')
+  chooseAccess(server.shop, kiran.id, { recordScope: 'OWN' })
+  const { id } = await recordCashPayment(bill, 500)
+  await pushNowAndWait()
+  expect((await payments.find(id)).syncError).toMatch(/^You may no longer see this bill/)
+  chooseAccess(server.shop, kiran.id, { recordScope: 'ALL' })
+  await retrySync(await payments.find(id))
+  await pushNowAndWait()
+  expect((await payments.find(id)).syncState).toBe('synced')
+  const { data } = await server.send<{ balanceDuePaise: number }>(`GET /invoices/${made.id}`)
+  expect(data.balanceDuePaise).toBe(bill.totalPaise - 500)
 })
 
 it('sends all others when the server breaks down at one record', async () => {

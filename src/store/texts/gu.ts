@@ -120,4 +120,7 @@ export const gu: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
     '{0}: આઇટમ પર GST દર નથી. “સ્ટોકનો હિસાબ” માં ભરો, પછી બિલ બનાવો.',
+  'What was changed here has been undone.': 'અહીં જે બદલ્યું હતું તે પાછું પહેલાં જેવું કરી દીધું છે.',
+  'You may no longer see this bill, so its money is not in the books yet. Ask the owner to let you see all bills, then try again.':
+    'આ બિલ હવે તમને દેખાતું નથી, તેથી એના પૈસા હજી હિસાબમાં આવ્યા નથી. માલિકને કહો કે તમને બધાં બિલ જોવા દે, પછી ફરી પ્રયાસ કરો.',
 }

@@ -121,4 +121,7 @@ export const hi: Readonly<Record<string, string>> = {
 export const fromServer: Readonly<Record<string, string>> = {
   '{0}: no GST rate on the item. Set it under Inventory, then bill it.':
     '{0}: आइटम पर GST रेट नहीं है। “स्टॉक का हिसाब” में भरें, फिर बिल बनाएँ।',
+  'What was changed here has been undone.': 'यहाँ जो बदला था, वह वापस पहले जैसा कर दिया गया है।',
+  'You may no longer see this bill, so its money is not in the books yet. Ask the owner to let you see all bills, then try again.':
+    'यह बिल अब आपको नहीं दिखता, इसलिए इसका पैसा अभी हिसाब में नहीं आया। मालिक से कहें कि आपको सारे बिल दिखने दें, फिर कोशिश करें।',
 }

@@ -187,7 +187,8 @@ test('a boy gets and marks his own routes, whoever’s customers live there', as
       ({ subscriptionId }) => subscriptionId,
     )
   expect(await doors(ravi)).toEqual([north, free])
-  chooseAccess(shop, ravi.id, { recordScope: 'OWN' })
+  // Whom he may bill by name, he still does not visit.
+  chooseAccess(shop, ravi.id, { recordScope: 'OWN', billAnyCustomer: true })
   expect(await doors(ravi)).toEqual([north])
   const marks = [north, south].map((subscriptionId) => ({
     subscriptionId,

@@ -13,7 +13,7 @@ import { factoryReport } from '#server/core/factory/report'
 import { checkMadeFor } from '#server/core/factory/workOrders'
 import { daysAsked } from '#server/core/factory/daysAsked'
 import { area } from '#server/frame/area'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 export const answers = area({
   tables: PRODUCTION_INDEX,
@@ -35,7 +35,7 @@ export const answers = area({
       return postProduction(shop, sent)
     }),
 
-    'POST /manufacturing/production/{id}/cancel': evenLater(
+    'POST /manufacturing/production/{id}/cancel': evenLaterTold(
       'inventory.write',
       ({ shop, params, body }) =>
         sentDetail(cancelProduction(shop, params.id, body(cancelInput).reason)),

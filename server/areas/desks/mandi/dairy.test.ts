@@ -33,6 +33,8 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
       ...more,
     })
   expect((await pour(1, { milkType: 'BUFFALO' })).details?.code).toBe('NO_RATE')
+  // No payment cycle would have it before that day.
+  expect((await pour(28)).details?.code).toBe('DAY_TO_COME')
   const poured = []
   for (let day = 1; day <= 10; day += 1) poured.push((await pour(day)).data.id)
   // He is kept as a customer, and is owed his milk all the same.

@@ -37,7 +37,7 @@ import { seedDairy } from '#server/demo/seedDairy'
 import { area } from '#server/frame/area'
 import { day, paise, quantity, readInput, text, wholeNumber } from '#server/frame/input'
 import { pageOf } from '#server/frame/pages'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 keepInBooks(milkSource, milkCycleSource)
 
@@ -84,7 +84,7 @@ export const answers = area({
   tables: MILK_INDEX,
   answers: {
     'GET /dairy/settings': may('billing.read', ({ shop }) => pricesOf(shop)),
-    'PUT /dairy/settings': evenLater('purchases.write', ({ shop, body, header }) =>
+    'PUT /dairy/settings': evenLaterTold('purchases.write', ({ shop, body, header }) =>
       savePrices(shop, body(prices), header('X-Base-Version')),
     ),
     'GET /dairy/quote': may('billing.read', ({ shop, query }) =>
@@ -106,7 +106,7 @@ export const answers = area({
     'POST /dairy/collections': evenLater('billing.write', ({ shop, body }) =>
       addMilk(shop, body(newMilk)),
     ),
-    'POST /dairy/collections/{id}/void': evenLater('billing.write', ({ shop, params, body }) =>
+    'POST /dairy/collections/{id}/void': evenLaterTold('billing.write', ({ shop, params, body }) =>
       voidMilk(shop, params.id, body(reason).reason),
     ),
 
@@ -116,7 +116,7 @@ export const answers = area({
     'POST /dairy/entries': evenLater('billing.write', ({ shop, body }) =>
       addDue(shop, body(newDue)),
     ),
-    'POST /dairy/entries/{id}/void': evenLater('billing.write', ({ shop, params, body }) =>
+    'POST /dairy/entries/{id}/void': evenLaterTold('billing.write', ({ shop, params, body }) =>
       voidDue(shop, params.id, body(reason).reason),
     ),
 

@@ -21,7 +21,7 @@ import {
 import { seedMandi } from '#server/demo/seedMandi'
 import { area, type Call } from '#server/frame/area'
 import { text } from '#server/frame/input'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const why = z.object({ reason: text(300) })
 
@@ -50,7 +50,7 @@ export const answers = area({
       checkSeen(shop, lots(shop), params.id, header('X-Base-Version'))
       return lotAnswer(call, changeLot(shop, params.id, body(lotInput)).id)
     }),
-    'POST /mandi/lots/{id}/cancel': evenLater('billing.write', (call) => {
+    'POST /mandi/lots/{id}/cancel': evenLaterTold('billing.write', (call) => {
       cancelLot(call.shop, call.params.id, call.body(why).reason)
       return lotAnswer(call, call.params.id)
     }),

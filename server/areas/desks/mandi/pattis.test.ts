@@ -6,7 +6,7 @@ import type { CommissionRule } from '#/desks/mandi/types/settings'
 import type { MandiPatti, PattiPreview, PattiRow } from '#/desks/mandi/types/pattis'
 import type { ContactLedger } from '#/masters/parties/client'
 import type { ProfitLoss } from '#/books/accounting/client'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, createDraft } from '#server/core/bills/bills'
 import type { CreditNote } from '#server/core/notes/creditNotes'
 import { trialBalance } from '#server/core/books/trialBalance'
 import { closeYear } from '#server/core/books/yearEnd'
@@ -173,7 +173,7 @@ test('a farmer’s produce is what the shop owes him, not what it earned', async
     additionalCharges: [{ name: 'Commission', amountPaise: 400_00, gstRateBps: 0 }],
   }
   bill.lines[0]!.productId = lots(shop).get(lot(1)).productId
-  const { data: draft } = await send<{ id: string }>('POST /invoices', bill)
+  const draft = createDraft(shop, bill)
   expect((await send(`POST /invoices/${draft.id}/issue`, {})).error).toBeUndefined()
   const { data: one } = await patti([lot(10, [10, 2000])])
   await pay(`pattis/${one.id}/pay`, 5_000_00)

@@ -10,7 +10,7 @@ import type { Call } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { pageAt } from '#server/frame/pages'
 import type { Saved } from '#server/frame/records'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const answerOf = ({ shop }: Pick<Call, 'shop'>, sale: Saved<Sale>) =>
   saleAnswers(shop, [sale], true)[0]
@@ -34,7 +34,7 @@ export const answers = area({
       if (subject) call.log({ subject })
       return answer
     }),
-    'POST /mandi/sales/{id}/cancel': evenLater('billing.write', (call) =>
+    'POST /mandi/sales/{id}/cancel': evenLaterTold('billing.write', (call) =>
       answerOf(
         call,
         cancelSale(call.shop, call.params.id, call.body(z.object({ reason: text(300) })).reason),

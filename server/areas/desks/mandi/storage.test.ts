@@ -39,6 +39,8 @@ test('a cashier lends nothing on a lot, and takes back what was lent without tak
   const entry = (kind: string, more: object) =>
     [`POST /warehouse/lots/${id}/entries`, { kind, onDate: '2026-07-01', ...more }] as const
   await send(...entry('IN', { bags: 100 }))
+  const mistyped = await send(...entry('LOAN', { amountPaise: 1_000_00, onDate: '2027-07-01' }))
+  expect(mistyped.details?.code).toBe('DAY_TO_COME')
   const loan = entry('LOAN', { amountPaise: 5_000_00 })
   expect([(await cashier.send(...loan)).status, (await send(...loan)).status]).toEqual([403, 200])
   const repaid = await cashier.send<StorageLot>(...entry('REPAY', { amountPaise: 5_000_00 }))

@@ -46,7 +46,7 @@ import {
 } from '#server/core/memberships/upstream'
 import { area } from '#server/frame/area'
 import { day, paise, readInput, text } from '#server/frame/input'
-import { evenLater, may, only } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may, only } from '#server/frame/rights'
 
 /** What the shop owes is nobody's business who works at its desk. */
 const OWNERS = ['owner', 'admin'] as const
@@ -118,7 +118,7 @@ export const answers = area({
       collectorDay(shop, readInput(day, query.day ?? todayIn(shop))),
     ),
 
-    'POST /member-desk/cable/handover': evenLater('payments.write', ({ shop, body }) => {
+    'POST /member-desk/cable/handover': evenLaterTold('payments.write', ({ shop, body }) => {
       const sent = body(handoverInput)
       handOver(shop, sent)
       return collectorDay(shop, sent.day)

@@ -14,7 +14,7 @@ import { contacts } from '#server/core/parties'
 import { seedMembers } from '#server/demo/seedMembers'
 import { area } from '#server/frame/area'
 import { day, text, wholeNumber } from '#server/frame/input'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 export const answers = area({
   answers: {
@@ -58,7 +58,7 @@ export const answers = area({
       return sentEnrolment(shop, params.id)
     }),
 
-    'POST /enrolments/{id}/cancel': evenLater('billing.write', ({ shop, params, body }) => {
+    'POST /enrolments/{id}/cancel': evenLaterTold('billing.write', ({ shop, params, body }) => {
       cancel(shop, params.id, body(z.object({ reason: text(300) })).reason)
       return sentEnrolment(shop, params.id)
     }),

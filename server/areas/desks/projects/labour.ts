@@ -21,7 +21,7 @@ import {
 } from '#server/core/projects/wageSheets'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const reason = z.object({ reason: text(300) })
 
@@ -33,7 +33,7 @@ export const answers = area({
     'POST /contract-projects/labour/workers': evenLater('billing.write', ({ shop, body }) =>
       sentWorker(workers(shop).add({ ...body(workerInput), isActive: true })),
     ),
-    'PATCH /contract-projects/labour/workers/{id}': evenLater(
+    'PATCH /contract-projects/labour/workers/{id}': evenLaterTold(
       'billing.write',
       ({ shop, params, body }) => {
         const sent = Object.entries(body(workerChange)).filter(([, value]) => value !== undefined)

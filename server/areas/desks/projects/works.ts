@@ -49,7 +49,7 @@ import {
 import { seedWorks } from '#server/demo/seedWorks'
 import { area } from '#server/frame/area'
 import { text, wholeNumber } from '#server/frame/input'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const reasonInput = z.object({ reason: text(300) })
 const MOST_DAYS = 366
@@ -98,7 +98,7 @@ export const answers = area({
     'POST /contract-projects/gov/securities': evenLater('payments.write', ({ shop, body }) =>
       addSecurity(shop, body(securityInput)),
     ),
-    'POST /contract-projects/gov/securities/{id}/settle': evenLater(
+    'POST /contract-projects/gov/securities/{id}/settle': evenLaterTold(
       'payments.write',
       ({ shop, params, body }) => settleSecurity(shop, params.id, body(settlement)),
     ),

@@ -391,12 +391,17 @@ test('of two packs with one number, the one that expires goes back on its own bi
     'POST /pharmacy/near-expiry/return-drafts',
     { items: [{ batchId: soon?.batchId }] },
   )
-  // A free pack was on no bill: all that can go back does.
   expect(await near()).toMatchObject([{ returnable: false, drafted: true }])
-  await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
-  expect(await near()).toMatchObject([{ quantityInStock: '1', returnable: false, drafted: false }])
+  const { data: note } = await send(`POST /debit-notes/${data.items[0]?.debitNoteId}/issue`, {})
+  // The free pack goes too, and is worth nothing.
+  const { data: bills } = await send<{ items: object[] }>('GET /purchases/bills')
+  expect(note).toMatchObject({ quantity: '7' })
+  expect(bills.items).toContainEqual(
+    expect.objectContaining({ billNumber: 'P-1', payablePaise: 0 }),
+  )
+  expect(await near()).toEqual([])
   const left = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
-  expect(left.data.items).toMatchObject([{ quantityInStock: '1' }, { quantityInStock: '9' }])
+  expect(left.data.items).toMatchObject([{ quantityInStock: '0' }, { quantityInStock: '9' }])
 })
 
 test('a fridge reading counts on the day and in the state that it was read in', async () => {

@@ -95,9 +95,10 @@ test('a coupon that was deleted meanwhile holds back no bill that is on paper', 
 })
 
 test('a coupon that has ended still counts on a bill of its time', async () => {
-  const { make, send, bill, issue, clock } = await open()
+  const { make, send, bill, issue, clock, join, shop } = await open()
   const validTo = new Date(clock.now + 60_000).toISOString()
-  await make('/offers/coupons', { code: 'LAST', kind: 'FLAT', valuePaise: 10_00, validTo })
+  const last = { code: 'LAST', kind: 'FLAT', valuePaise: 10_00, validTo }
+  const coupon = await make('/offers/coupons', last)
   const made = { couponCode: 'LAST', invoiceDate: new Date(clock.now).toISOString() }
   clock.now += 120_000
   const { id, totalPaise } = await issue('10', made)
@@ -107,6 +108,14 @@ test('a coupon that has ended still counts on a bill of its time', async () => {
   const { lines } = bill('9')
   const changed = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { lines })
   expect(changed.data.totalPaise).toBe(890_00)
+
+  // Nor does it matter what becomes of the coupon later.
+  clock.now += 86_400_000
+  const later = join(shop)
+  const off = { ...last, valuePaise: 20_00, isActive: false }
+  expect((await later.send(`PUT /offers/coupons/${coupon.id}`, off)).status).toBe(200)
+  const noted = await later.send<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'Paid' })
+  expect(noted.data.totalPaise).toBe(890_00)
 })
 
 test('a coupon for one customer works once, and its code is no other’s, also when it is put right', async () => {

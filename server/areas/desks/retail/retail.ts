@@ -4,6 +4,7 @@ import { products } from '#server/core/items'
 import { loyaltyOf, pointsOf, saveLoyalty } from '#server/core/loyalty'
 import { daysAsked } from '#server/core/figures/periods'
 import {
+  changeCoupon,
   checkCoupon,
   coupons,
   deleteCoupon,
@@ -124,7 +125,7 @@ export const answers = area({
       coupons(shop).add(couponOf(shop, body(couponInput))),
     ),
     'PUT /offers/coupons/{id}': only(['owner', 'admin'], ({ shop, params, body }) =>
-      coupons(shop).replace(params.id, couponOf(shop, body(couponInput), params.id)),
+      changeCoupon(shop, params.id, couponOf(shop, body(couponInput), params.id)),
     ),
     'DELETE /offers/coupons/{id}': only(['owner', 'admin'], ({ shop, params }) => {
       deleteCoupon(shop, params.id)

@@ -21,7 +21,7 @@ import { seedCourier } from '#server/demo/seedCourier'
 import { area } from '#server/frame/area'
 import { bps, day, paise, readInput, text, wholeNumber } from '#server/frame/input'
 import { found, pageOf } from '#server/frame/pages'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 const grams = z.int().min(1).max(MOST_GRAMS)
 
@@ -81,7 +81,7 @@ const remittance = z.object({
 export const answers = area({
   answers: {
     'GET /courier/settings': may('billing.read', ({ shop }) => settingsOf(shop)),
-    'PUT /courier/settings': evenLater('catalog.write', ({ shop, body, header }) =>
+    'PUT /courier/settings': evenLaterTold('catalog.write', ({ shop, body, header }) =>
       saveSettings(shop, body(settings), header('X-Base-Version')),
     ),
     'GET /courier/quote': may('billing.read', ({ shop, query }) =>

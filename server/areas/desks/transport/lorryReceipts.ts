@@ -36,7 +36,7 @@ import { seedLorryReceipts } from '#server/demo/seedLorryReceipts'
 import * as reports from '#server/core/reports/trade/lorry'
 import { tradeReports } from '#server/core/reports/trade/tradeReports'
 import { area } from '#server/frame/area'
-import { evenLater, may } from '#server/frame/rights'
+import { evenLater, evenLaterTold, may } from '#server/frame/rights'
 
 export const answers = area({
   tables: RECEIPT_INDEX,
@@ -66,7 +66,7 @@ export const answers = area({
       followChange(shop, before, after)
       return sentReceipt(shop, params.id)
     }),
-    'POST /consignment-notes/{id}/status': evenLater('billing.write', (call) => {
+    'POST /consignment-notes/{id}/status': evenLaterTold('billing.write', (call) => {
       const { shop, params, body } = call
       const [before, move] = [lorryReceipts(shop).get(params.id), body(moveInput)]
       const action = move.status === 'CANCELLED' ? 'cancel' : 'edit'

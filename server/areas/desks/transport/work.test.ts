@@ -52,6 +52,12 @@ it('books a pick-up once, with the parties that are known by then', async () => 
   })
   expect((await book(id)).error).toMatch(/booked from this request/)
   expect((await send(`POST /fleet/pickups/${id}/cancel`, { reason: 'Late' })).status).toBe(409)
+
+  const wrong = { status: 'CANCELLED', reason: 'Wrong goods' }
+  await send(`POST /consignment-notes/${booked.data.lrId}/status`, wrong)
+  const waiting = await send<{ items: PickupRequest[] }>('GET /fleet/pickups?status=CONFIRMED')
+  expect(waiting.data.items).toMatchObject([{ id, lrNumber: null }])
+  expect((await book(id)).data).toMatchObject({ lrNumber: 'LR/26-27/00002' })
 })
 
 it('lets a driver hand over what is on his own open trip, and nothing else', async () => {

@@ -17,7 +17,7 @@ import {
   convertInput,
   convertPickup,
   pickupInput,
-  pickups,
+  pickupList,
   sentPickup,
 } from '#server/core/fleet/pickups'
 import { importStatement } from '#server/core/fleet/statement'
@@ -45,9 +45,7 @@ const statement = z.object({
 export const answers = area({
   answers: {
     'GET /fleet/pickups': may('billing.read', ({ shop, query }) => ({
-      items: pickups(shop)
-        .list({ where: { status: readInput(pickupStatus, query['status']) }, newestFirst: true })
-        .map((request) => sentPickup(shop, request)),
+      items: pickupList(shop, readInput(pickupStatus, query['status'])),
     })),
     'POST /fleet/pickups': may('billing.write', ({ shop, body }) =>
       sentPickup(shop, addPickup(shop, body(pickupInput))),

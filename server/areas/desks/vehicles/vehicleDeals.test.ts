@@ -273,10 +273,15 @@ test('an enquiry is followed up until it is booked, once', async () => {
   })
   const lost = await send(`PATCH /vehicle-enquiries/${id}`, { status: 'LOST' })
   expect(lost.error).toMatch(/why/)
-  await book({ enquiryId: id })
+  const deal = await book({ enquiryId: id })
   expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
     summary: { followUpDue: 0, booked: 1 },
   })
   const twice = await send('POST /vehicle-deals', { ...booking, enquiryId: id })
   expect(twice.status).toBe(409)
+  await make(`/vehicle-deals/${deal.id}/cancel`, { reason: 'Loan refused' })
+  expect((await send('GET /vehicle-enquiries')).data).toMatchObject({
+    summary: { followUpDue: 1, booked: 0 },
+  })
+  await make('/vehicle-deals', { ...booking, enquiryId: id })
 })

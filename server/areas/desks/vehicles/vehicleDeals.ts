@@ -121,6 +121,7 @@ export const answers = area({
       const { id } = deals(shop).add({
         ...NOTHING,
         ...rest,
+        enquiryId,
         onRoadPaise: onRoadRs,
         expectedOn: expectedOn ?? null,
         kit: sent.kit ?? [],

@@ -1,5 +1,5 @@
 import { kindOf } from '#/billing/gstQuestions'
-import { legalRateBps, optionForName } from '#/billing/legalRate'
+import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import type { Product } from '#server/core/items'
 import { rateOf } from '#server/core/rateBook'
@@ -44,8 +44,8 @@ export function gstFor(item: Product, wanted: Wanted): Gst {
     return { changes: {}, notes: [], error }
   }
   const booked = record ? (record.exempt ? 0 : record.rateBps) : before
-  const isOfOther = record?.others?.some(({ rateBps }) => rateBps === typed)
-  const legal = isOfOther ? typed : legalRateBps(record, null)
+  const isOther = isOfOthers(record, { name: item.name, rateBps: typed ?? null })
+  const legal = isOther ? typed : legalRateBps(record, null)
   const rate = meant ? rateIn(meant) : (legal ?? typed ?? (isMoved ? booked : before))
   const gstVariant = meant?.variant ?? (isMoved ? null : undefined)
   return {

@@ -149,13 +149,22 @@ Paneer,0406,90,0
 લિજ્જત પાપડ,1905,75,0
 Marie biscuits,1905,10,0
 Cycle agarbatti,3307,50,5
+ચંદન ધૂપ,3307,40,5
 Pepsi,2202,40,40
+Frooti,2202,10,0
 Neem soap,3401,30,18
+Dettol hand wash,3401,99,18
+Rose face cream,3304,120,5
+Rubber washer,4016,5,0
+Dog biscuits,2309,210,18
 `,
   )
   expect(check.rateReview.corrected).toMatchObject([
     { name: 'Marie biscuits', toBps: 500 },
+    { name: 'Frooti', toBps: 500 },
     { name: 'Neem soap', toBps: 500 },
+    { name: 'Rose face cream', toBps: 1800 },
+    { name: 'Rubber washer', toBps: 1800 },
   ])
 })
 
@@ -298,6 +307,28 @@ Far;;;;;Atlantis
   expect(contacts(shop).list()).toMatchObject([
     { type: 'VENDOR', phone: '079 2656 1234', stateCode: '24', openingBalancePaise: 5000_00 },
     { type: 'CUSTOMER', phone: '9800000001', stateCode: '24', openingBalancePaise: -200_00 },
+  ])
+})
+
+test.each([
+  ['Name,Days to pay,To receive,To pay', 'Asha,30,500,0', 'Ravi Traders,,0,800'],
+  ['Party Name,Receivable Balance,Payable Balance', 'Asha,500,', 'Ravi Traders,,-800'],
+  ['Particulars,Debit,Credit,Credit limit', 'Asha,500.00 Dr,,90', 'Ravi Traders,,800.00 Cr,90'],
+  ['નામ,લેવાના બાકી,આપવાના બાકી', 'Asha,500,', 'Ravi Traders,,800'],
+  // What moved, beside what is left of it.
+  [
+    'Name,Type,Debit,Credit,Closing balance',
+    'Asha,,900,400,500',
+    'Ravi Traders,Supplier,1,801,800',
+  ],
+])('%s: what the shop owes comes in beside what it is owed', async (...rows) => {
+  const { shop, checked } = open()
+  const { check, commit } = await checked('contacts', rows.join('\n'))
+  expect(check.errors).toEqual([])
+  await commit()
+  expect(contacts(shop).list()).toMatchObject([
+    { displayName: 'Asha', type: 'CUSTOMER', openingBalancePaise: 500_00 },
+    { displayName: 'Ravi Traders', type: 'VENDOR', openingBalancePaise: 800_00 },
   ])
 })
 

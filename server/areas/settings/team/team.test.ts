@@ -273,3 +273,29 @@ test('a right that was taken away counts for 30 days, and the owner hears of mon
   clock.now += 2 * DAY_MS
   expect([await takeOut(), (await told()).length]).toEqual([409, 1])
 })
+
+test('the owner hears of prices and deleted items from a phone whose member may no longer change them', async () => {
+  const { shop, make, owner, join, clock } = testShop()
+  const { id } = await make('/products', { name: 'Soap', sellingPricePaise: 50_00 })
+  const ravi = join(shop, 'admin', 'ravi')
+  const recorded = { 'X-Recorded-At': new Date(clock.now).toISOString() }
+  clock.now += 60_000
+  await owner.send(`PATCH /businesses/team-members/${ravi.id}/role`, { role: 'staff' })
+  const { send } = join(shop, 'staff', 'ravi')
+  const statuses: number[] = []
+  for (const [route, body] of [
+    [`PATCH /products/${id}`, { sellingPricePaise: 1_00 }],
+    ['POST /stock-movements', { productId: id, type: 'OPENING', quantityDelta: '5' }],
+    ['POST /stock-movements', { productId: id, type: 'ADJUSTMENT', quantityDelta: '-5' }],
+    [`DELETE /products/${id}`, {}],
+  ] as const) {
+    statuses.push((await send(route, body, recorded)).status)
+  }
+  expect(statuses).toEqual([200, 200, 403, 200])
+  const { notifications } = (await join(shop).send<NotificationPage>('GET /notifications')).data
+  const told = {
+    title: 'user-ravi-shop-1 sent a change that they may no longer make',
+    body: 'Soap',
+  }
+  expect(notifications.filter(({ category }) => category === 'TEAM')).toMatchObject([told, told])
+})

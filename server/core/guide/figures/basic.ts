@@ -4,7 +4,7 @@ import { bills } from '../../bills/bills'
 import { figuresOf } from '../../figures/figures'
 import { owedInAll, owedInAllBy } from '../../figures/owedInAll'
 import { monthOf } from '../../figures/periods'
-import { contacts } from '../../parties'
+import { contacts, seesParty } from '../../parties'
 import { payablesBySupplier } from '../../purchases/payables'
 import { onHandOf, signedQuantity } from '../../stock'
 import { answer, type Asked, cannot, say } from '../Asked'
@@ -63,6 +63,8 @@ function balanceOf(asked: Asked, who: SaidParty): GuideReply {
     const notFound: GuideFigures = { topic: 'party_balance', found: false, balancePaise: null }
     return answer(asked, openParty(asked, who) ?? say(asked, 'sayWho'), notFound)
   }
+  // Who is known by name alone may owe others here.
+  if (!seesParty(asked.shop)(first.id)) return cannot(asked, 'notAllowed')
   const { displayName, type } = first.party
   const isPayable = type === 'VENDOR' || (type === 'BOTH' && hasSound(asked, TO_GIVE))
   if (isPayable) {
@@ -107,6 +109,7 @@ function pricesOf(asked: Asked, found: readonly KnownItem[]): string {
 function phoneOf(asked: Asked, who: SaidParty): string {
   const [one] = who.found
   if (!one || who.found.length > 1) return openParty(asked, who) ?? say(asked, 'sayWho')
+  if (!seesParty(asked.shop)(one.id)) return say(asked, 'notAllowed')
   const { displayName, phone } = one.party
   return phone ? `${displayName}: ${phone}` : say(asked, 'hasNoPhone', displayName)
 }

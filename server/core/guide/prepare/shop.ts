@@ -7,6 +7,7 @@ import { fiscalYearOf, isNumberedKind, NUMBERED, type NumberedKind, seriesOf } f
 import { type Asked, drafting, propose, say, type Work } from '../Asked'
 import { asName, contactFields, namedAfter } from '../read/fields'
 import { fieldsIn, textIn } from '../read/openFields'
+import { nextNumberIn } from '../read/nextNumber'
 import { runsOf } from '../read/runs'
 import type { Said } from '../words/said'
 
@@ -93,11 +94,11 @@ export const editNumbering: Work = drafting<SaidNumbers>({
   boxes: [],
   roles: ['owner', 'admin'],
   read: ({ said }) => {
-    const number = said.words.find(({ millis, unit }) => millis !== undefined && !unit)?.millis
+    const next = nextNumberIn(said.words)
     return {
       docType: numberedIn(said),
       prefix: PREFIX.exec(said.text)?.[1]?.toUpperCase(),
-      next: number && number % 1000 === 0 ? String(number / 1000) : undefined,
+      next: next ? String(next) : undefined,
     }
   },
   opened: (fields) => {

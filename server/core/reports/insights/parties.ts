@@ -1,5 +1,6 @@
 import type { PartyBalances, PartyKind, PartyTotals } from '#/books/reports/client'
 import { indiaDay } from '#/billing/indiaDay'
+import { sumOf } from '#/billing/sumOf'
 import type { Shop } from '#server/frame/shop'
 import type { Days } from '../../books/voucher'
 import { duesByParty, openBills } from '../../figures/dues'
@@ -23,10 +24,13 @@ function customerRows(shop: Shop): Row[] {
     const party = contacts(shop).find(id)
     const { owedPaise = 0, overduePaise = 0 } = dues.get(id) ?? {}
     // What was paid beyond a bill, since goods came back, is held like an advance.
-    const openPaise = (unpaid.get(id) ?? []).reduce((sum, bill) => sum + bill.balanceDuePaise, 0)
+    const open = unpaid.get(id) ?? []
+    const openPaise = sumOf(open, (bill) => bill.balanceDuePaise)
     const heldPaise =
       owed.advancesPaise + (held.get(id || null) ?? 0) + openPaise - owed.receivablePaise
-    const takenOffPaise = owed.openingPaise + (asked.get(id) ?? 0) - owedPaise
+    // An order's advance is off its bill before it is set against that.
+    const waitingPaise = sumOf(open, (bill) => bill.advancePaise)
+    const takenOffPaise = owed.openingPaise + (asked.get(id) ?? 0) + waitingPaise - owedPaise
     const advancePaise = heldPaise - takenOffPaise
     const row = {
       name: party?.displayName ?? '',

@@ -1,7 +1,7 @@
 import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
-import { baseQtyMillis } from '#/billing/units'
+import { inBaseUnit } from '#/billing/packUnits'
 import { type RecordRow, type Saved, saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { type Bill, bills } from '../../bills/bills'
@@ -82,7 +82,7 @@ export const billedMillis = (line: BillLine): number => signedMillis(billedPiece
 
 /** A box of twelve is twelve pieces, wherever it is added up with others. What an ornament weighs is no such box. */
 export const inOwnUnit = ({ unitFactor }: Pick<BillLine, 'unitFactor'>, millis: number): number =>
-  baseQtyMillis(millis, Math.round(Number(unitFactor ?? 1) * 1000))
+  inBaseUnit(millis, unitFactor)
 
 /** Money back for a scratch brings no piece. */
 export const millisBack = ({ amountPaise, quantity }: CreditLine): number =>

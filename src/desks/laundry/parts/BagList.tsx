@@ -5,6 +5,7 @@ import { tr, trf, trk } from '#/i18n/tr'
 import { DocRow } from '#/ui/doc/DocRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { billLaundry, listLaundryTickets } from '../client'
 import type { BagFilter } from '../rules/bag'
 import { bagTag } from './bagTag'
@@ -42,7 +43,7 @@ export const BagList = ({ status, onOpen }: BagListProps) => (
     renderItem={(bag, pick) => (
       <DocRow
         key={bag.id}
-        title={dotted([`${tr('Tag')} ${bag.tagNo}`, bag.customerName])}
+        title={dotted([`${tr('Tag')} ${bag.tagNo}`, shownName(bag.customerName)])}
         sub={dotted([
           bag.number,
           fmtDay(bag.receivedOn),

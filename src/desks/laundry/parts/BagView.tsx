@@ -15,6 +15,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { billLaundry, getLaundryTicket, laundrySlipSource, setLaundryStatus } from '../client'
 import { type BagStatus, isInShop, type LaundryTicket } from '../rules/bag'
 import { bagTag } from './bagTag'
@@ -75,7 +76,7 @@ function Facts({ bag }: { bag: LaundryTicket }) {
       <KV label={tr('Tag number')} value={bag.tagNo} />
       <KV label={tr('Number')} value={dotted([bag.number, fmtDay(bag.receivedOn)])} />
       {dueOn && <KV label={tr('Ready by')} value={fmtDay(dueOn)} />}
-      <KV label={tr('Customer')} value={dotted([bag.customerName, bag.customerPhone])} />
+      <KV label={tr('Customer')} value={dotted([shownName(bag.customerName), bag.customerPhone])} />
       {(pickup || delivery) && (
         <KV
           label={tr('Address')}
@@ -114,7 +115,7 @@ function Moves({
         <DeedButton
           kind="danger"
           label={tr('Cancel the bag')}
-          asks={dotted([number, `${tr('Tag')} ${tagNo}`, customerName])}
+          asks={dotted([number, `${tr('Tag')} ${tagNo}`, shownName(customerName)])}
           {...move('CANCELLED')}
         />
       )}

@@ -26,6 +26,7 @@ import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { GIVEN_BACK, GRINDING } from '../rules/boxes'
 import { grindTag, weightText } from '../rules/words'
 
@@ -84,7 +85,7 @@ function GrindCard({ job }: { job: GrindJob }) {
     <Card gap={6}>
       <Line
         first
-        title={dotted([number, job.customerName])}
+        title={dotted([number, shownName(job.customerName)])}
         sub={dotted([
           `${job.grain} ${weightText(job.receivedKg)} kg`,
           fmtDay(job.receivedOn) + (dueOn ? ` → ${fmtDay(dueOn)}` : ''),

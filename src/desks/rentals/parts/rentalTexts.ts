@@ -2,9 +2,11 @@ import { indiaClock } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
 import type { DocTag } from '#/ui/doc/Tag'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { statusWord } from '../rules/words'
 
-export const customerText = (name: string | null | undefined): string => name || tr('Customer')
+export const customerText = (name: string | null | undefined): string =>
+  name ? shownName(name) : tr('Customer')
 
 /** "27 Nov 2026 16:00", in India. */
 export const timeText = (at: string | null | undefined): string =>

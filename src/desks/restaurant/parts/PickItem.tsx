@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { nameText, searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { Body } from '#/ui/page/Body'
 import { Field } from '#/ui/page/Field'
@@ -25,8 +26,8 @@ export function PickItem<Item extends { id: string; name: string }>({
   onClose,
 }: PickItemProps<Item>) {
   const [search, setSearch] = useState('')
-  const wanted = search.trim().toLowerCase()
-  const found = products.filter(({ name }) => name.toLowerCase().includes(wanted))
+  const wanted = searchText(search.trim())
+  const found = products.filter(({ name }) => nameText(name).includes(wanted))
   const close = () => {
     setSearch('')
     onClose()

@@ -10,6 +10,9 @@ interface Party {
 export const partyName = (party: Party): string =>
   isWalkInParty(party) ? tr('Walk-in customer') : party.name
 
+/** The same for a record that knows no more of them than the name. */
+export const shownName = (name: string): string => partyName({ name })
+
 /** What a search looks through: the name as it is shown, and as it is kept. */
 export const soughtName = (party: Party): string =>
   isWalkInParty(party) ? `${tr('Walk-in customer')} ${party.name}` : party.name

@@ -1,6 +1,7 @@
-import { baseQtyMillis, millisToQtyString, qtyToMillis } from '#/billing/units'
+import { inBaseUnit } from '#/billing/packUnits'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { moreThanShelf, tooFewWords } from '#/sell/counter/rules/moreThanShelf'
-import { factorMillisOf } from '../draft/billRow'
+import { unitFactorOf } from '../draft/billRow'
 import type { BillCheck } from './BillCheck'
 
 /** More than there is, where that is not sold: the server would refuse the bill. */
@@ -13,7 +14,7 @@ export const stockProblem: BillCheck = ({ draft, shop, bill }) => {
   const lines = draft.rows.flatMap((row, at) => {
     if (!row.product) return []
     const free = qtyToMillis(bill.lines[at]?.freeQty ?? '') ?? 0
-    const millis = baseQtyMillis((qtyToMillis(row.qty) ?? 0) + free, factorMillisOf(row))
+    const millis = inBaseUnit((qtyToMillis(row.qty) ?? 0) + free, unitFactorOf(row))
     return [{ productId: row.product.id, qty: millisToQtyString(millis) }]
   })
   const few = moreThanShelf(lines, items, shop.stock, {

@@ -1,4 +1,4 @@
-import { factorMillis } from '#/billing/packUnits'
+import { factorMillis, inBaseUnit } from '#/billing/packUnits'
 import { serviceKey, type ServiceItem } from '#/billing/serviceItem'
 import { paiseToInput, qtyToMillis } from '#/billing/units'
 import { unitRatesOf } from '#/masters/items/rules/unitRates'
@@ -75,6 +75,6 @@ export const factorMillisOf = (row: BillRow): number =>
 export function serialsNeeded(row: BillRow): number | null {
   const sold = qtyToMillis(row.qty)
   if (sold === null) return null
-  const pieces = (sold + (qtyToMillis(row.free) ?? 0)) * factorMillisOf(row)
-  return pieces % 1_000_000 === 0 ? pieces / 1_000_000 : null
+  const pieces = inBaseUnit(sold + (qtyToMillis(row.free) ?? 0), unitFactorOf(row))
+  return pieces % 1000 === 0 ? pieces / 1000 : null
 }

@@ -1,7 +1,8 @@
-import { baseQtyMillis, millisToQtyString, qtyToMillis } from '#/billing/units'
+import { inBaseUnit } from '#/billing/packUnits'
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import { batchFaults } from '#/sell/counter/rules/batchFaults'
 import type { BillDraft } from '../draft/BillDraft'
-import { factorMillisOf } from '../draft/billRow'
+import { unitFactorOf } from '../draft/billRow'
 import type { BillShop } from './BillShop'
 
 /** Expired goods are not sold; of more than a batch holds, the shop's rule says what happens. */
@@ -35,7 +36,7 @@ export function batchFaultsOf(
     const { product, rowId: key } = row
     if (!product) return []
     const millis = (qtyToMillis(row.qty) ?? 0) + (qtyToMillis(row.free || freeOf(at)) ?? 0)
-    const qty = millisToQtyString(baseQtyMillis(millis, factorMillisOf(row)))
+    const qty = millisToQtyString(inBaseUnit(millis, unitFactorOf(row)))
     return [{ key, productId: product.id, qty, batchId: batches[product.id]?.batchId ?? '' }]
   })
   const batchesOf = (id: string | null) => (id === null ? undefined : shop.batches.get(id))

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { nameText, searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
@@ -41,12 +42,12 @@ export function ItemPicks({ layout, onChange }: ItemPicksProps) {
   }, [items])
   const nameOf = (id: string) => byId.get(id)?.name ?? tr('Item not on this phone')
 
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   const offered = (taken: readonly string[]): Product[] => {
     if (!sought) return []
     const known = new Set(taken.map((id) => byId.get(id)))
     return (items ?? [])
-      .filter((item) => item.name.toLowerCase().includes(sought) && !known.has(item))
+      .filter((item) => nameText(item.name).includes(sought) && !known.has(item))
       .slice(0, MOST_OFFERED)
   }
   return (

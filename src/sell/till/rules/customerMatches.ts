@@ -1,4 +1,4 @@
-import { searchText } from '#/billing/searchText'
+import { nameText, searchText } from '#/billing/searchText'
 import { hasPhone } from '#/masters/parties/rules/hasPhone'
 import { partyName, soughtName } from '#/masters/parties/rules/partyName'
 import type { Customer } from '#/store/records/Customer'
@@ -16,7 +16,7 @@ export function customerMatches<C extends Party>(
   if (!sought) return matches
   for (const party of parties ?? []) {
     if (matches.length === most) break
-    if (searchText(soughtName(party)).includes(sought) || hasPhone(party.phone, sought)) {
+    if (nameText(soughtName(party)).includes(sought) || hasPhone(party.phone, sought)) {
       matches.push(party)
     }
   }

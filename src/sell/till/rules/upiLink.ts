@@ -3,18 +3,18 @@ import { paiseToInput } from '#/billing/units'
 const LONGEST = 40
 
 /** Cut by whole characters: half of one cannot be written into a link. */
-const short = (text: string): string =>
+export const shortInLink = (text: string): string =>
   encodeURIComponent(Array.from(text).slice(0, LONGEST).join(''))
 
 /** Opens a payment application with the sum filled in; its QR code does the same on the customer's phone. */
 export function upiLink(upiId: string, payee: string, amountPaise: number, note: string): string {
   const fields = [
     `pa=${encodeURIComponent(upiId.trim())}`,
-    `pn=${short(payee.trim())}`,
+    `pn=${shortInLink(payee.trim())}`,
     `am=${paiseToInput(amountPaise)}`,
     // The payment system knows no other money.
     'cu=INR',
-    `tn=${short(note)}`,
+    `tn=${shortInLink(note)}`,
   ]
   return `upi://pay?${fields.join('&')}`
 }

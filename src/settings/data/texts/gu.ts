@@ -435,6 +435,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Address line 2': 'સરનામાની બીજી લાઇન',
   'Credit limit in paise (advanced)': 'ઉધારની મર્યાદા પૈસામાં (ઍડવાન્સ્ડ)',
   'Credit days': 'ઉધારના દિવસ',
+  'They owe you (₹)': 'એમની પાસેથી લેવાના (₹)',
+  'You owe them (₹)': 'એમને આપવાના (₹)',
   'Opening balance (₹) — supplier: you owe, customer: owed to you':
     'શરૂઆતની બાકી (₹) — સપ્લાયર: તમારે આપવાના, ગ્રાહક: તમારે લેવાના',
   'Opening balance in paise (advanced)': 'શરૂઆતની બાકી પૈસામાં (ઍડવાન્સ્ડ)',

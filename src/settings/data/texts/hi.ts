@@ -435,6 +435,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Address line 2': 'पते की दूसरी लाइन',
   'Credit limit in paise (advanced)': 'उधार की सीमा पैसे में (एडवांस्ड)',
   'Credit days': 'उधार के दिन',
+  'They owe you (₹)': 'उनसे लेना है (₹)',
+  'You owe them (₹)': 'उन्हें देना है (₹)',
   'Opening balance (₹) — supplier: you owe, customer: owed to you':
     'शुरुआती बाकी (₹) — सप्लायर: आपको देना है, ग्राहक: आपको लेना है',
   'Opening balance in paise (advanced)': 'शुरुआती बाकी पैसे में (एडवांस्ड)',

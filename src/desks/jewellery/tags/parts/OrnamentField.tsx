@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { nameText, searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
@@ -38,10 +39,8 @@ export function OrnamentField({ value, onChange }: OrnamentFieldProps) {
       </Body>
     )
   }
-  const sought = search.trim().toLowerCase()
-  const found = ornaments.filter(
-    ([id, name]) => id === value || name.toLowerCase().includes(sought),
-  )
+  const sought = searchText(search.trim())
+  const found = ornaments.filter(([id, name]) => id === value || nameText(name).includes(sought))
   const searchWords = tr('Find an ornament')
   return (
     <>

@@ -8,6 +8,7 @@ import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { type BoardItem, getJobBoard } from '../../client'
 import { JOB_STAGES } from '../rules/jobCodes'
 
@@ -41,7 +42,7 @@ function BoardCard({ item, onPress }: { item: BoardItem; onPress: () => void }) 
   const waitsFor = JOB_STAGES.find(([code]) => code === stage)
   return (
     <Card gap={2} onPress={onPress}>
-      <Body strong>{customerName || tr('Customer')}</Body>
+      <Body strong>{customerName ? shownName(customerName) : tr('Customer')}</Body>
       <Body>{dotted([itemName, serialNo])}</Body>
       <Words tone="quiet">
         {dotted([

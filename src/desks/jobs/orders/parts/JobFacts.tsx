@@ -10,6 +10,7 @@ import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { labourWarrantyLine } from '../../garage/parts/labourWarrantyLine'
 import { useJobWords } from '../../parts/useJobWords'
 import type { JobOrder } from '../../rules/jobOrder'
@@ -51,7 +52,7 @@ export function JobFacts({ job, children }: JobFactsProps) {
       <Card gap={5}>
         <View style={styles.head}>
           <Text style={[styles.name, { color: t.textPrimary }]}>
-            {job.customerName || tr('Customer')}
+            {job.customerName ? shownName(job.customerName) : tr('Customer')}
           </Text>
           <Tag {...stateTag(job.status)} />
         </View>

@@ -9,6 +9,7 @@ import { Tag } from '#/ui/doc/Tag'
 import { dotted } from '#/ui/dotted'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useTradeView } from '#/trade/useTradeView'
+import { shownName } from '#/masters/parties/rules/partyName'
 import type { JobListItem } from '../../rules/jobOrder'
 import { jobOverdue } from '../../rules/jobSteps'
 import { stateTag } from '../rules/stepWords'
@@ -30,7 +31,7 @@ export function JobRow({ job, today, onPress }: JobRowProps) {
       <View style={styles.row}>
         <View style={styles.left}>
           <Text numberOfLines={1} style={[styles.name, { color: t.textPrimary }]}>
-            {customerName || tr('Customer')}
+            {customerName ? shownName(customerName) : tr('Customer')}
           </Text>
           <Text numberOfLines={1} style={[styles.item, { color: t.textSecondary }]}>
             {dotted([itemName, serialNo])}

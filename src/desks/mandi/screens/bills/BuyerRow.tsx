@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text } from 'react-native'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Btn } from '#/ui/doc/Btn'
 import { Card } from '#/ui/doc/Card'
@@ -8,6 +8,7 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { previewMandiBuyerBill } from '#/desks/mandi/client'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import { useAsking } from '#/ui/page/useAsking'
+import { saleCount } from '#/desks/mandi/rules/counts'
 import { BillToMake } from './BillToMake'
 
 interface BuyerRowProps {
@@ -29,7 +30,7 @@ export function BuyerRow({ contactId, name, count, day }: BuyerRowProps) {
   return (
     <Card gap={8}>
       <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
-      <Words>{trf('{0} sales', count)}</Words>
+      <Words>{saleCount(count)}</Words>
       {preview ? (
         <BillToMake preview={preview} contactId={contactId} name={name} day={day} />
       ) : (

@@ -16,11 +16,13 @@ export const EarlierSales = ({
   onShow,
 }: EarlierSalesProps) => (
   <Note>
-    {trf(
-      '{0} sales of earlier days are not billed yet (oldest {1}).',
-      earlierSales,
-      oldestDay ? fmtDay(oldestDay) : '—',
-    )}{' '}
+    {earlierSales === 1
+      ? trf('1 sale of {0} is not billed yet.', oldestDay ? fmtDay(oldestDay) : '—')
+      : trf(
+          '{0} sales of earlier days are not billed yet (oldest {1}).',
+          earlierSales,
+          oldestDay ? fmtDay(oldestDay) : '—',
+        )}{' '}
     <Text role="button" onPress={onShow} style={styles.show}>
       {tr('Show them')}
     </Text>

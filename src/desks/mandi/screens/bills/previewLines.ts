@@ -26,7 +26,10 @@ export function previewLines(preview: BuyerBillPreview): PreviewLine[] {
   const { sales, bags, producePaise, charges, chargesNotPriced, chargeGst } = preview
   return [
     {
-      label: trf('Produce ({0} sales, {1} bags)', sales.length, bags),
+      label:
+        sales.length === 1
+          ? trf('Produce ({0} sale, {1} bags)', 1, bags)
+          : trf('Produce ({0} sales, {1} bags)', sales.length, bags),
       value: formatPaise(producePaise),
     },
     ...HEADS.flatMap((head) => {

@@ -22,6 +22,7 @@ import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
 import { useToday } from '#/ui/useToday'
+import { bagCount, lotCount } from '#/desks/mandi/rules/counts'
 import { DeskButtons } from './DeskButtons'
 
 type Filter = LotFilter | 'all'
@@ -102,7 +103,8 @@ function nothing(day: string, isAll: boolean) {
 function totalsOf(lots: readonly MandiLot[], withCancelled: boolean): string {
   const totals = lotTotals(lots, withCancelled)
   return dotted([
-    trf('{0} lots · {1} bags', totals.lots, totals.bags),
+    lotCount(totals.lots),
+    bagCount(totals.bags),
     ...totals.byUnit.map(({ unit, netQty }) => `${qtyShown(netQty)} ${unit}`),
   ])
 }

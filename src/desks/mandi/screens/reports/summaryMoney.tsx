@@ -120,9 +120,10 @@ export function DuesPart({ report: { buyerDues, totals }, table }: PartProps) {
         lineOf={({ buyerName, bills, limitPaise, oldestDays, overLimit, duePaise }) => ({
           title: buyerName || '—',
           sub: dotted([
-            trf('{0} bills', bills),
+            bills === 1 ? trf('{0} bill', bills) : trf('{0} bills', bills),
             typeof limitPaise === 'number' && `${tr('Credit limit')} ${formatPaise(limitPaise)}`,
-            Boolean(oldestDays) && `${tr('Oldest bill')}: ${trf('{0} days late', oldestDays ?? 0)}`,
+            Boolean(oldestDays) &&
+              `${tr('Oldest bill')}: ${oldestDays === 1 ? tr('1 day late') : trf('{0} days late', oldestDays ?? 0)}`,
             overLimit && tr('over the limit'),
           ]),
           right: formatPaise(duePaise),

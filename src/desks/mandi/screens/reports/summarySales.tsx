@@ -1,6 +1,6 @@
 import type { ReportTable } from '#/books/reports/rules/reportTable'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
@@ -8,6 +8,7 @@ import { dotted } from '#/ui/dotted'
 import { Lines } from '#/desks/kit/Lines'
 import type { MandiReportFigures, WeightTotals } from '#/desks/mandi/types/reports'
 import { qtyShown } from '#/desks/mandi/rules/quantities'
+import { bagCount, lotCount, saleCount } from '#/desks/mandi/rules/counts'
 import type { FilterChoice } from './filters'
 import { SummaryPart } from './SummaryPart'
 
@@ -36,7 +37,7 @@ function weightShown({
 
 export function ArrivalsPart({ report: { arrivals, arrivalTotals }, table }: PartProps) {
   const counted = (name: string, { lots, bags }: { lots: number; bags: number }) =>
-    [name, trf('{0} lots', lots), trf('{0} bags', bags)].join(' · ')
+    [name, lotCount(lots), bagCount(bags)].join(' · ')
   return (
     <SummaryPart
       title={tr('Arrivals')}
@@ -76,7 +77,7 @@ export function BuyersPart({ report: { salesByBuyer, totals }, table, onOnly }: 
         lineOf={({ contactId, buyerName, sales, valuePaise, unbilledPaise }) => ({
           title: buyerName || '—',
           sub: dotted([
-            trf('{0} sales', sales),
+            saleCount(sales),
             `${tr('Not billed')} ${formatPaise(unbilledPaise)}`,
             tr('Show only this one'),
           ]),

@@ -8,6 +8,7 @@ import { mandiAgeing, mandiPattisDue } from '#/desks/mandi/client'
 import { Lines } from '#/desks/kit/Lines'
 import { TablesBlock } from '#/desks/mandi/parts/TablesBlock'
 import { ageingTables, pattisDueTable } from '#/desks/mandi/rules/tables/waiting'
+import { pattiCount } from '#/desks/mandi/rules/counts'
 import { WORDS } from './registers'
 import { ReportBody } from './ReportBody'
 
@@ -38,7 +39,7 @@ export function PattisDueView() {
                 none=""
                 lineOf={({ day, pattis, duePaise }) => ({
                   title: day ? fmtDay(day) : tr('Earlier (overdue)'),
-                  sub: trf('{0} pattis', pattis),
+                  sub: pattiCount(pattis),
                   right: formatPaise(duePaise),
                 })}
               />

@@ -8,6 +8,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
+import { saleCount } from '#/desks/mandi/rules/counts'
 
 /** What each produce fetched on a day; without one the server chooses it. */
 export function RateBoardCard({ day }: { day: string }) {
@@ -24,7 +25,7 @@ export function RateBoardCard({ day }: { day: string }) {
               title: item.produce,
               right: formatPaise(item.avgRatePaise),
               sub: dotted([
-                trf('{0} sales', item.sales),
+                saleCount(item.sales),
                 `${qtyShown(item.qty)} ${item.unit}`,
                 trf('Lowest {0}', formatPaise(item.lowRatePaise)),
                 trf('Highest {0}', formatPaise(item.highRatePaise)),

@@ -8,6 +8,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
+import { bagCount } from '#/desks/mandi/rules/counts'
 import { voidWarehouseEntry } from '../client'
 import { ENTRY_KINDS, type StorageEntry } from '../rules/lot'
 
@@ -38,7 +39,7 @@ function Entry({ entry, isOpen }: { entry: StorageEntry; isOpen: boolean }) {
         <KV
           strong
           label={dotted([fmtDay(entry.onDate), tr(word)])}
-          value={bags ? trf('{0} bags', bags) : formatPaise(amountPaise + interestPaise)}
+          value={bags ? bagCount(bags) : formatPaise(amountPaise + interestPaise)}
         />
         {interestPaise > 0 && (
           <Words tone="quiet">

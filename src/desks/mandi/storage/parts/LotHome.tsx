@@ -4,7 +4,7 @@ import { useAside } from '#/desks/kit/useAside'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { useWhole } from '#/desks/kit/useWhole'
 import { useFirst } from '#/books/reports/parts/useFirst'
-import { tr, trc, trf } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { Card } from '#/ui/doc/Card'
 import { Chips } from '#/ui/doc/Chips'
@@ -13,6 +13,7 @@ import { Input } from '#/ui/doc/Input'
 import { KV } from '#/ui/doc/KV'
 import { dotted } from '#/ui/dotted'
 import { usePaused } from '#/ui/page/usePaused'
+import { bagCount } from '#/desks/mandi/rules/counts'
 import { listWarehouseLots, warehouseSummary } from '../client'
 import type { StorageLot } from '../rules/lot'
 import { lotTag } from './lotTag'
@@ -104,7 +105,7 @@ function Lots({ lots, onOpen }: LotsProps) {
           sub={dotted([
             lot.commodity,
             lot.chamber,
-            trf('{0} bags', lot.bagsBalance),
+            bagCount(lot.bagsBalance),
             lot.principalPaise > 0 && `${tr('Loan')} ${formatPaise(lot.principalPaise)}`,
           ])}
           amount={lot.rentSeasonEnd.paise > 0 ? formatPaise(lot.rentSeasonEnd.paise) : undefined}

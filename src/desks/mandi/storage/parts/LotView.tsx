@@ -19,6 +19,7 @@ import {
   getWarehouseLot,
   warehouseStatementSource,
 } from '../client'
+import { bagCount } from '#/desks/mandi/rules/counts'
 import { GOODS_KINDS, type RentBasis, type StorageLot } from '../rules/lot'
 import { AddEntry } from './AddEntry'
 import { Entries } from './Entries'
@@ -94,7 +95,7 @@ function Shown({ lot, onEdit }: { lot: StorageLot; onEdit: () => void }) {
 function Figures({ lot }: { lot: StorageLot }) {
   const kind = GOODS_KINDS.find(([one]) => one === lot.goodsKind)?.[1]
   const rent = ({ paise, bags }: StorageLot['rentDelivered']) =>
-    `${formatPaise(paise)} (${trf('{0} bags', bags)})`
+    `${formatPaise(paise)} (${bagCount(bags)})`
   return (
     <Card gap={6}>
       <KV strong label={tr('Depositor')} value={lot.depositorName} />

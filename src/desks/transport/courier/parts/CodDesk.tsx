@@ -18,6 +18,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { Words } from '#/ui/Words'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { listCourierParcels, listCourierRemittances, remitCourierCod } from '../client'
 import { HANDED_ON } from '../rules/boxes'
 import type { CourierParcel } from '../rules/parcel'
@@ -72,7 +73,7 @@ function Waiting({ parcels, onOpen }: WaitingProps) {
         return (
           <DocRow
             key={parcel.id}
-            title={dotted([parcel.number, parcel.consignorName])}
+            title={dotted([parcel.number, shownName(parcel.consignorName)])}
             sub={parcel.deliveredAt ? fmtDay(parcel.deliveredAt) : undefined}
             amount={formatPaise(parcel.codCollectedPaise)}
             tag={

@@ -14,6 +14,7 @@ import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
+import { shownName } from '#/masters/parties/rules/partyName'
 import { billCourierParcels, courierSlipSource, getCourierParcel } from '../client'
 import { codFeeOf, type CourierParcel, isOnItsWay } from '../rules/parcel'
 import { MoveParcel } from './MoveParcel'
@@ -88,7 +89,10 @@ function Facts({ parcel }: { parcel: CourierParcel }) {
       <KV strong label={tr('Status')} value={parcelTag(parcel).label} />
       <KV label={tr('Date')} value={fmtDay(parcel.bookedOn)} />
       {parcel.partnerAwb && <KV label={tr('Company AWB (if any)')} value={parcel.partnerAwb} />}
-      <KV label={tr('Sender')} value={dotted([parcel.consignorName, parcel.consignorPhone])} />
+      <KV
+        label={tr('Sender')}
+        value={dotted([shownName(parcel.consignorName), parcel.consignorPhone])}
+      />
       <KV label={tr('Receiver')} value={dotted([parcel.consigneeName, parcel.consigneePhone])} />
       {address !== '' && <KV label={tr('Address')} value={address} />}
       <KV

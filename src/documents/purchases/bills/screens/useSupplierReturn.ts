@@ -18,6 +18,7 @@ import {
   inBoughtUnit,
   missingSerials,
   returnPicks,
+  withFree,
 } from '#/documents/sales/notes/rules/supplierReturn'
 import { issueReturnWords } from '#/documents/sales/notes/rules/stepWords'
 import { useNoteSteps } from '#/documents/sales/notes/useNoteSteps'
@@ -88,7 +89,8 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     const all: SupplierReturnBody[] = []
     for (const { id, quantity } of picks) {
       const line = lines.find((one) => one.id === id)
-      const built = buildSupplierReturn(quantity, reason, line?.quantity ?? bill.quantity ?? '')
+      const came = line ? withFree(line) : (bill.quantity ?? '')
+      const built = buildSupplierReturn(quantity, reason, came)
       if (!built.ok) return built.error
       const chosen = serials[id] ?? []
       all.push({

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest'
 import { buildSalesDebitLines, extraBeforeTaxPaise, type SalesDebitRow } from './salesDebit'
-import { buildSupplierReturn, missingSerials, returnPicks, returnPieces } from './supplierReturn'
+import {
+  buildSupplierReturn,
+  missingSerials,
+  returnPicks,
+  returnPieces,
+  withFree,
+} from './supplierReturn'
 
 const row = (extraRupees: string, qty = '', more: Partial<SalesDebitRow> = {}): SalesDebitRow => ({
   originalInvoiceLineId: 'l1',
@@ -50,6 +56,8 @@ test('goods for a supplier: no more than came in, whole pieces, each with its se
   expect(buildSupplierReturn('3', 'Torn', '2.000')).toMatchObject({
     error: 'Only 2 came in on this bill.',
   })
+  const scheme = { id: 'a', quantity: '20.000', freeQuantity: '2' }
+  expect(buildSupplierReturn('22', 'Expired', withFree(scheme)).ok).toBe(true)
   expect(buildSupplierReturn('2', 'no', '2')).toMatchObject({
     error: 'Say why it went back (at least 3 letters).',
   })

@@ -6,6 +6,7 @@ export interface PurchasedLine {
   id: string
   productId?: string | null
   quantity: string
+  freeQuantity?: string | null
   /** How many pieces one unit of the line holds. */
   unitFactor?: string | null
 }
@@ -36,6 +37,13 @@ export function buildSupplierReturn(
   return { ok: true, value: { quantity: millisToQtyString(quantity), reason } }
 }
 
+/** How much came on a line, in the unit that it was bought in: free goods can go back too. */
+export function withFree({ quantity, freeQuantity }: PurchasedLine): string {
+  const free = qtyToMillis(freeQuantity ?? '')
+  const bought = qtyToMillis(quantity)
+  return free === null || bought === null ? quantity : millisToQtyString(bought + free)
+}
+
 /** What was typed against the lines of a purchase bill, and the lines whose text is no quantity. */
 export function returnPicks(
   lines: readonly PurchasedLine[],
@@ -60,6 +68,14 @@ export function goodsMillis(quantity: string, unitFactor?: string | null): numbe
   const whole = Math.round(millis / 1000) * 1000
   return whole > 0 && Math.abs(whole - millis) <= factor / 2 ? whole : millis
 }
+
+/** What came on a line, with what was free, in thousandths of a piece. */
+export const cameMillis = ({
+  quantity,
+  freeQuantity,
+  unitFactor,
+}: Pick<PurchasedLine, 'quantity' | 'freeQuantity' | 'unitFactor'>): number =>
+  goodsMillis(quantity, unitFactor) + goodsMillis(freeQuantity || '0', unitFactor)
 
 /** How many pieces a quantity is; null unless it is a whole number of them. */
 export function returnPieces(quantity: string, unitFactor?: string | null): number | null {

@@ -184,11 +184,11 @@ describe('the GST rate', () => {
       isLocked: false,
       rateBps: 500,
     })
-    // Unless the code holds goods with the very rate that was chosen.
+    // Unless the item is of other goods in the code. The rate alone may be left from the code before.
     const shared = { ...BOOK, others: [{ rateBps: 500, keywords: ['bar'] }] }
-    expect(gstOfDraft(soap, { ...FACTS, found: { code: '3401', record: shared } }).rateBps).toBe(
-      500,
-    )
+    const rateAs = (name: string) =>
+      gstOfDraft({ ...soap, name }, { ...FACTS, found: { code: '3401', record: shared } }).rateBps
+    expect([rateAs('Neem bar'), rateAs('Neem wash')]).toEqual([500, 1800])
     // The answer to the code before says nothing of this one.
     const late = { code: '1905', record: BOOK }
     expect(gstOfDraft(soap, { ...FACTS, found: late })).toMatchObject({

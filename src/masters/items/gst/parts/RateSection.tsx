@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { withCodeName } from '#/billing/codeName'
 import { kindOf } from '#/billing/gstQuestions'
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
+import { isOfOthers } from '#/billing/legalRate'
 import { LegalRateNote } from '#/billing/parts/LegalRateNote'
 import { upcomingRateLabel } from '#/billing/upcomingRate'
 import { tr, trf } from '#/i18n/tr'
@@ -15,7 +16,6 @@ import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { ItemFormState } from '#/masters/items/form/useItemForm'
 import { ChipWrap } from '#/masters/items/parts/ChipWrap'
-import { isRateOfOthers } from '../rules/gstOfDraft'
 import { secondItemOf } from '../rules/secondItem'
 import { RateQuestion } from './RateQuestion'
 import { ScheduleNote } from './ScheduleNote'
@@ -26,7 +26,8 @@ export function RateSection({ form }: { form: ItemFormState }) {
   const own = ownRates.useCopy() ?? []
   const { draft, change, gst, plan, editing, isNew } = form
   const { rateBps, isLocked, record, code } = gst
-  const mayChoose = (rate: number) => !isLocked || isRateOfOthers(record, rate)
+  const mayChoose = (rate: number) =>
+    !isLocked || isOfOthers(record, { name: draft.name, rateBps: rate })
   const upcoming = editing && upcomingRateLabel(editing)
   const second = isNew ? secondItemOf(draft.name, gst) : null
   if (!form.hasGst || draft.isLiquor) return null

@@ -6,7 +6,7 @@ import {
   questionFor,
   tableServiceAnswer,
 } from '#/billing/gstQuestions'
-import { legalRateBps, optionForName } from '#/billing/legalRate'
+import { isOfOthers, legalRateBps, optionForName } from '#/billing/legalRate'
 import type { GstAnswerOption, RateLookup } from '#/billing/rateBook'
 import { HSN_RE } from '#/billing/taxCodes'
 import type { ItemDraft } from '#/masters/items/form/rules/itemDraft'
@@ -36,14 +36,12 @@ export interface DraftGst {
   question: GstQuestion | null
   answer: GstAnswerOption | null
   answeredBy: AnsweredBy | null
+  /** Its short code stands for other goods, which have another rate. */
+  isOther: boolean
   /** The law sets the rate. */
   isLocked: boolean
   rateBps: number | null
 }
-
-/** Paneer has no GST, though its short code stands for cheese at 5 %: whoever says so is believed. */
-export const isRateOfOthers = (record: RateLookup | null, rate: number | null): boolean =>
-  record?.others?.some(({ rateBps }) => rateBps === rate) ?? false
 
 export const optionRate = ({ exempt, rateBps }: GstAnswerOption): number => (exempt ? 0 : rateBps)
 
@@ -85,6 +83,7 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
     question: null,
     answer: null,
     answeredBy: null,
+    isOther: false,
     isLocked: false,
   }
   if (draft.isLiquor) return { ...none, isUnknown: false, rateBps: 0 }
@@ -92,13 +91,15 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
   const question = questionIn(code, record, facts)
   const given = question && variantIn(draft, code, question, facts.trade)
   const answer = question?.options.find(({ variant }) => variant === given?.variant) ?? null
-  const legal = isRateOfOthers(record, draft.rateBps) ? null : legalRateBps(record, answer?.variant)
+  const isOther = isOfOthers(record, draft)
+  const legal = isOther ? null : legalRateBps(record, answer?.variant)
   const booked = record && (record.exempt ? 0 : record.rateBps)
   return {
     ...none,
     question,
     answer,
     answeredBy: given?.by ?? null,
+    isOther,
     isLocked: legal !== null,
     // Nobody chose a rate yet: then the book's will do, which a form may show at once.
     rateBps: legal ?? (answer ? optionRate(answer) : (draft.rateBps ?? (question ? null : booked))),
@@ -106,8 +107,9 @@ export function gstOfDraft(draft: ItemDraft, facts: GstFacts): DraftGst {
 }
 
 /** The rate that the schedule has and the draft has not. */
-export function otherScheduleRate({ record, question, rateBps }: DraftGst): number | null {
-  if (!record || question || isRateOfOthers(record, rateBps)) return null
+export function otherScheduleRate(gst: DraftGst): number | null {
+  const { record, question, isOther, rateBps } = gst
+  if (!record || question || isOther) return null
   const scheduled = record.exempt ? 0 : record.rateBps
   return scheduled === null || scheduled === rateBps ? null : scheduled
 }

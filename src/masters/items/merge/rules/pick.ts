@@ -1,3 +1,5 @@
+import { searchText } from '#/billing/searchText'
+
 export interface PickChoice {
   /** The server's: only what it knows can be merged. */
   id: string
@@ -14,10 +16,10 @@ export const PICK_LIMIT = 30
 
 /** The rows come by name, and stay in that order. */
 export function filterPick(rows: readonly PickChoice[], search: string): readonly PickChoice[] {
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   if (!sought) return rows
   return rows.filter(
-    ({ name, sub }) => name.toLowerCase().includes(sought) || sub.toLowerCase().includes(sought),
+    ({ name, sub }) => searchText(name).includes(sought) || searchText(sub).includes(sought),
   )
 }
 

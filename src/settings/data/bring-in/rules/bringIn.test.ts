@@ -70,6 +70,8 @@ test('the heading tells who wrote a file, and what a price is', () => {
   expect(columns(own)).toEqual({ name: 0, price: 2, gst: 4, stock: 5 })
   expect(leftBehind('items', own.split(','), columns(own))).toEqual(['ખરીદ ભાવ', 'MRP', 'બારકોડ'])
   expect(leftBehind('customers', ['नाम', 'फ़ोन', 'बाकी'], { name: 0 })).toEqual(['बाकी'])
+  const khata = ['Name', 'To receive', 'To pay']
+  expect(leftBehind('customers', khata, { name: 0 })).toEqual(['To receive', 'To pay'])
   const marg = PROFILES.find(({ key }) => key === 'marg')
   expect(guessColumns(['ItemName', 'MRP', 'Sale Rate'], marg?.items ?? {}).price).toBe(2)
 })

@@ -55,10 +55,10 @@ export function compareRates(
     }))
     return { corrected: [], unchecked }
   }
-  const { rateBps: toBps, others } = booked
+  const { rateBps: toBps } = booked
   const reason = trf('HSN {0} is {1} by law', code, percentOf(toBps))
   const corrected = items.flatMap(({ row, name, gstRateBps: fromBps }) =>
-    fromBps === toBps || isOfOthers(others, { name, rateBps: fromBps })
+    fromBps === toBps || isOfOthers(booked, { name, rateBps: fromBps })
       ? []
       : { row, name, code, fromBps, toBps, reason },
   )

@@ -1,5 +1,6 @@
 import { trk } from '#/i18n/tr'
 import { englishHeading } from '#/settings/data/rules/englishHeading'
+import { owedSides } from '#/settings/data/rules/owedSides'
 
 export const ITEM_COLUMNS = [
   ...(['name', 'hsn', 'price', 'gst'] as const),
@@ -204,7 +205,11 @@ export const leftBehind = (
   list: keyof typeof NOT_HERE,
   heading: readonly string[],
   map: ColumnMap<string>,
-): string[] =>
-  heading.filter(
-    (cell, at) => NOT_HERE[list].test(normal(cell)) && !Object.values(map).includes(at),
+): string[] => {
+  const owed = list === 'customers' ? Object.values(owedSides(heading)) : []
+  return heading.filter(
+    (cell, at) =>
+      (NOT_HERE[list].test(normal(cell)) || owed.includes(cell)) &&
+      !Object.values(map).includes(at),
   )
+}
