@@ -13,7 +13,7 @@ export default defineConfig({
     include: ['scripts/phone/**/*.test.ts'],
     environment: 'node',
     // Beside other work, making the Android project alone takes minutes.
-    testTimeout: 300_000,
-    hookTimeout: 300_000,
+    testTimeout: 900_000,
+    hookTimeout: 900_000,
   },
 })
