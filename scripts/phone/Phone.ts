@@ -120,6 +120,15 @@ export class Phone {
     await sleep(TOUCH_MS)
   }
 
+  /** Presses a button while the phone is busy: it hears of that after the rest. */
+  async pressBefore(name: string | RegExp, rest: () => Promise<unknown>): Promise<void> {
+    const button = await this.#button(name)
+    const hear = button.pressUnheard()
+    await rest()
+    hear()
+    await sleep(TOUCH_MS)
+  }
+
   async type(name: string | RegExp, text: string): Promise<void> {
     const field = await this.#field(name)
     field.type(text)

@@ -26,7 +26,11 @@ const SALES: Record<AppName, (phone: Phone) => Promise<unknown>> = {
     // Beside the fields, so that none has the focus.
     await phone.scan('no such code')
     await phone.sees('No item with that code.')
-    await phone.press(ITEM)
+    // Another item has taken the tile by then.
+    await phone.pressBefore(ITEM, async () => {
+      await phone.type('Scan or search', 'Besan')
+      await phone.until(() => !phone.texts().includes(ITEM), `${ITEM} stays on the shelf`)
+    })
     await phone.press('1 · View bill')
     await phone.press(/^Pay /)
     // A sheet has a window of its own, and gives way to the next packet.

@@ -98,7 +98,9 @@ async function send(
   }
   let text = ''
   const run = async () => {
+    const askedAt = Date.now()
     const answer = await fetchWithTimeout(url, { ...init, headers })
+    if (answer.ok) noteServerTime(answer, askedAt)
     // Read here: an answer that breaks off half-way is asked for again like one that never came.
     if (sending.kind !== 'bytes' || !answer.ok) text = await inTime(answer.text())
     return answer
@@ -118,7 +120,6 @@ async function send(
     throw asNetworkError(error)
   }
   if (answer.ok) {
-    noteServerTime(answer)
     if (answer.status === 204) return undefined
     return sending.kind === 'bytes' ? bytesOf(answer) : readAnswer(text, sending.kind)
   }

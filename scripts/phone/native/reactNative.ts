@@ -4,6 +4,7 @@ import { outside } from './outside'
 
 const timers = outside.node('node:timers')
 const { performance } = outside.node('node:perf_hooks')
+export const now = (): number => performance.now()
 
 type Work<Args extends unknown[] = []> = (...args: Args) => unknown
 
@@ -39,9 +40,9 @@ Object.assign(globalThis, {
   setInterval: (work: Work, ms?: number) => Number(timers.setInterval(guarded(work), ms)),
   clearTimeout: timers.clearTimeout,
   clearInterval: timers.clearInterval,
-  requestAnimationFrame: (draw: Work<[number]>) => later(() => draw(performance.now()), 16),
+  requestAnimationFrame: (draw: Work<[number]>) => later(() => draw(now()), 16),
   cancelAnimationFrame: timers.clearTimeout,
-  nativePerformanceNow: () => performance.now(),
+  nativePerformanceNow: now,
   nativeLoggingHook(text: string, level: number) {
     if (level >= WARNING) outside.fault(text)
   },
@@ -78,7 +79,7 @@ Object.assign(globalThis, {
     },
     unstable_shouldYield: () => false,
     unstable_requestPaint() {},
-    unstable_now: () => performance.now(),
+    unstable_now: now,
     unstable_getCurrentPriorityLevel: () => 3,
     unstable_ImmediatePriority: 1,
     unstable_UserBlockingPriority: 2,
@@ -98,6 +99,9 @@ const pixels = {
 }
 
 type Methods = Record<string, unknown>
+
+/** What React Native asks about the views on the screen. */
+export const views: Methods = {}
 
 /** What a phone has. Methods that are not written out do nothing. */
 const modules: Record<string, Methods> = {
@@ -119,9 +123,11 @@ const modules: Record<string, Methods> = {
   },
   I18nManager: { getConstants: () => ({ isRTL: false, localeIdentifier: 'en_IN' }) },
   IntentAndroid: { getInitialURL: async () => null, openURL: async () => true },
+  NativeDOMCxx: views,
   NativeMicrotasksCxx: {
     queueMicrotask: (work: Work) => void Promise.resolve().then(guarded(work)),
   },
+  NativePerformanceCxx: { now },
   PlatformConstants: {
     getConstants: () => ({
       reactNativeVersion: { major: 0, minor: 88, patch: 2 },
@@ -134,7 +140,7 @@ const modules: Record<string, Methods> = {
 }
 const QUIET = `
   BlePlx BlobModule Clipboard DeviceEventManager DialogManagerAndroid ExceptionsManager ImageLoader
-  KeyboardObserver NativeAnimatedModule NativeDOMCxx NativePerformanceCxx
+  KeyboardObserver NativeAnimatedModule
   NativeReactNativeFeatureFlagsCxx Networking PermissionsAndroid RNCSafeAreaContext RNGoogleSignin
   RNSVGRenderableModule RNSVGSvgViewModule ShareModule SoundManager StatusBarManager ToastAndroid
   Vibration`

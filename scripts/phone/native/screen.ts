@@ -1,5 +1,5 @@
 import { outside } from './outside'
-import { later } from './reactNative'
+import { later, now, views } from './reactNative'
 
 // The screen: React hands over a tree of views, and hears of what the fingers do.
 
@@ -43,7 +43,7 @@ function measure(view: View, tell: Tell) {
 }
 
 function send(to: View, event: string, payload: object = {}) {
-  tellReact(to.handle, event, { target: to.tag, ...payload })
+  tellReact(to.handle, event, { target: to.tag, timeStamp: now(), ...payload })
 }
 
 function focus(view: View) {
@@ -146,6 +146,10 @@ const all = (): View[] =>
     .flat()
     .flatMap((root) => Array.from(within(root)))
 
+// By it a touch reaches what lies around the view.
+views['getParentNode'] = ({ tag }: View) =>
+  all().find(({ children }) => children.some((child) => child.tag === tag))?.handle
+
 const textOf = ({ name, props, children }: View): string =>
   name === 'RCTRawText' ? String(props['text']) : children.map(textOf).join('')
 const textsIn = (views: readonly View[]) =>
@@ -161,13 +165,18 @@ const buttonOf = (view: View) => ({
     ...textsIn(Array.from(within(view))),
   ] as string[],
   press: () => touch(view),
+  /** Gives what tells React of it later. */
+  pressUnheard() {
+    const timeStamp = now()
+    return () => touch(view, timeStamp)
+  },
 })
 
 /** A finger comes down in the middle of the view, and goes up again. */
-function touch(view: View) {
+function touch(view: View, timeStamp = now()) {
   const { width, height } = frameOf(view)
   const at = { pageX: width / 2, pageY: height / 2, locationX: width / 2, locationY: height / 2 }
-  const finger = { ...at, target: view.tag, identifier: 0 }
+  const finger = { ...at, target: view.tag, identifier: 0, timeStamp }
   send(view, 'topTouchStart', { ...finger, touches: [finger], changedTouches: [finger] })
   send(view, 'topTouchEnd', { ...finger, touches: [], changedTouches: [finger] })
 }

@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { trf } from '#/i18n/tr'
-import { isClockSet, serverAheadMs } from '#/net/serverTime'
+import { surelyAheadMs } from '#/net/serverTime'
 import { sortBy, take } from '../clauses'
 import { invoices } from '../database'
 import { forgetWithShop } from '../owner/shopMemory'
@@ -26,12 +26,12 @@ async function lastBillAt(): Promise<number> {
  * was set by hand in another country's zone is hours off, and dates the evening's bills tomorrow.
  */
 export async function clockProblem(now: number = Date.now()): Promise<string | null> {
-  const ahead = isClockSet() ? null : serverAheadMs()
+  const ahead = surelyAheadMs()
   if (ahead !== null) {
     const [says, is] = [indiaDay(now), indiaDay(now + ahead)]
     if (says === is || Math.abs(ahead) < SLACK_MS) return null
     return trf(
-      'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.',
+      'This phone says that it is {0} in India, but it is {1}. Set its date, time and time zone, then go on.',
       dayDigits(says),
       dayDigits(is),
     )

@@ -88,8 +88,8 @@ export const gu: Readonly<Record<string, string>> = {
   'reason unknown': 'કારણ ખબર નથી',
   'Item saved, but its low stock level was not: {0}':
     'આઇટમ સેવ થઈ ગઈ, પણ તેની ઓછા સ્ટોકની મર્યાદા સેવ થઈ નથી: {0}',
-  'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.':
-    'આ ફોનમાં આજની તારીખ {0} છે, પણ ખરેખર આજે {1} છે. ફોનની તારીખ અને સમય ઠીક કરો, પછી આગળ વધો.',
+  'This phone says that it is {0} in India, but it is {1}. Set its date, time and time zone, then go on.':
+    'આ ફોનના હિસાબે ભારતમાં આજે {0} છે, પણ ખરેખર આજે {1} છે. ફોનની તારીખ, સમય અને ટાઇમ ઝોન ઠીક કરો, પછી આગળ વધો.',
   'This phone says that today is {0}, but its last bill is of {1}. Set its date and time, or connect to the internet once, then go on.':
     'આ ફોનમાં આજની તારીખ {0} છે, પણ તેનું છેલ્લું બિલ {1} નું છે. ફોનની તારીખ અને સમય ઠીક કરો અથવા એક વાર ઇન્ટરનેટ ચાલુ કરો, પછી આગળ વધો.',
   'Item saved, but its opening stock was not recorded: {0}':

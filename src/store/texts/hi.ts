@@ -89,8 +89,8 @@ export const hi: Readonly<Record<string, string>> = {
   'reason unknown': 'कारण पता नहीं',
   'Item saved, but its low stock level was not: {0}':
     'आइटम सेव हो गया, पर उसकी कम स्टॉक की सीमा सेव नहीं हुई: {0}',
-  'This phone says that today is {0}, but it is {1}. Set its date and time, then go on.':
-    'इस फ़ोन में आज की तारीख {0} है, पर असल में आज {1} है। फ़ोन की तारीख और समय ठीक करें, फिर आगे बढ़ें।',
+  'This phone says that it is {0} in India, but it is {1}. Set its date, time and time zone, then go on.':
+    'इस फ़ोन के हिसाब से भारत में आज {0} है, पर असल में आज {1} है। फ़ोन की तारीख, समय और टाइम ज़ोन ठीक करें, फिर आगे बढ़ें।',
   'This phone says that today is {0}, but its last bill is of {1}. Set its date and time, or connect to the internet once, then go on.':
     'इस फ़ोन में आज की तारीख {0} है, पर इसका पिछला बिल {1} का है। फ़ोन की तारीख और समय ठीक करें या एक बार इंटरनेट चालू करें, फिर आगे बढ़ें।',
   'Item saved, but its opening stock was not recorded: {0}':

@@ -118,18 +118,22 @@ it('refuses what cannot be billed, and writes nothing', async () => {
 
 it('dates and numbers no bill while the phone is in another year', async () => {
   const bill = await createLocalInvoice(buyer, [{ product: soap, qty: '1' }])
-  const serverIn = (year: string) =>
-    noteServerTime(new Response('', { headers: { date: `Tue, 22 Dec ${year} 06:00:00 GMT` } }))
+  const serverSays = (date: string) =>
+    noteServerTime(new Response('', { headers: { date } }), Date.now())
   vi.useFakeTimers({ now: DECEMBER, toFake: ['Date'] })
   try {
-    serverIn('2031')
+    serverSays('Tue, 22 Dec 2031 06:00:00 GMT')
     const lines = [{ product: soap, qty: '2' }]
-    await expect(createLocalInvoice(buyer, lines)).rejects.toThrow('Set its date and time')
-    await expect(updateLocalInvoice(bill, buyer, lines)).rejects.toThrow('Set its date and time')
+    await expect(createLocalInvoice(buyer, lines)).rejects.toThrow(
+      'Set its date, time and time zone',
+    )
+    await expect(updateLocalInvoice(bill, buyer, lines)).rejects.toThrow(
+      'Set its date, time and time zone',
+    )
     expect(await invoices.query().count()).toBe(1)
   } finally {
-    serverIn('2026')
     vi.useRealTimers()
+    serverSays(new Date().toUTCString())
   }
 })
 

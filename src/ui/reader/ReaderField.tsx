@@ -38,6 +38,7 @@ function Unseen({ onScreen = false }: ReaderFieldProps) {
       value={text}
       onChangeText={(typed) => {
         noteUse()
+        stillThere.in(typed)
         setText(typed)
       }}
       onSubmitEditing={({ nativeEvent }) => {

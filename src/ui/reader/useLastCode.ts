@@ -8,8 +8,11 @@ function lastCode() {
   let last = ''
   return {
     note: (text: string): void => void (last = text),
-    /** What of it still stands before the text; empty once the field was emptied. */
-    in: (text: string): string => (text.length > last.length && text.startsWith(last) ? last : ''),
+    /** What of it still stands before the text. Told of each key: the next code may begin as the last one did. */
+    in(text: string): string {
+      if (text.length <= last.length || !text.startsWith(last)) last = ''
+      return last
+    },
   }
 }
 

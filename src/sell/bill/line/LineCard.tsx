@@ -3,6 +3,7 @@ import { type GestureResponderEvent, Pressable, StyleSheet, Text, View } from 'r
 import { formatPaise, qtyToMillis } from '#/billing/units'
 import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
+import { pressedAt } from '#/platform/pressedAt'
 import { Card } from '#/ui/doc/Card'
 import { Money } from '#/ui/Money'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
@@ -38,8 +39,8 @@ let removedAt = Number.NEGATIVE_INFINITY
  * The next line comes to stand under the finger: a second press must not remove it, too. A busy phone hears of
  * it late.
  */
-function remove({ row, change }: LineProps, { timeStamp }: GestureResponderEvent): void {
-  if (timeStamp - removedAt < DOUBLE_PRESS_MS) return
+function remove({ row, change }: LineProps, press: GestureResponderEvent): void {
+  if (pressedAt(press) - removedAt < DOUBLE_PRESS_MS) return
   removedAt = performance.now()
   change({ do: 'remove', rowId: row.rowId })
 }

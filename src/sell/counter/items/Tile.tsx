@@ -2,6 +2,7 @@ import { memo, useLayoutEffect, useRef } from 'react'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr } from '#/i18n/tr'
+import { pressedAt } from '#/platform/pressedAt'
 import { fonts, posTileColour, ripple, soft, useTheme } from '#/ui/theme/theme'
 import { Icon } from '#/sell/till/look/Icon'
 import { tileFace } from '../rules/tileFace'
@@ -64,7 +65,7 @@ function DrawnTile({ item, thumb, look, colours, side, height, stock, onPick }: 
     <Pressable
       role="button"
       aria-label={item.name}
-      onPress={({ timeStamp }) => onPick(shownAt(timeStamp))}
+      onPress={(press) => onPick(shownAt(pressedAt(press)))}
       android_ripple={ripple(t.textPrimary)}
       style={[
         styles.tile,

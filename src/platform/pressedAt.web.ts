@@ -1,0 +1,3 @@
+import type { GestureResponderEvent } from 'react-native'
+
+export const pressedAt = ({ timeStamp }: GestureResponderEvent): number => timeStamp
