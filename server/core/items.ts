@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { kindOf } from '#/billing/gstQuestions'
 import { bps, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
@@ -49,6 +50,10 @@ export function stockedItems(shop: Shop): Saved<Product>[] {
   const articles = new Set(active.map(({ parentProductId }) => parentProductId))
   return active.filter(({ id }) => !articles.has(id))
 }
+
+/** Sold more often than it came in. Dishes and work that are kept as items never come in. */
+export const isSoldShort = ({ hsnCode }: Pick<Product, 'hsnCode'>, millis: number): boolean =>
+  millis < 0 && kindOf(hsnCode ?? '') === 'HSN'
 
 export interface ServiceItem {
   name: string

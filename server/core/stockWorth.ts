@@ -4,7 +4,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { expiringGoods } from './expiryDesk'
 import { costsOf } from './figures/costs'
-import { type Product, products, stockedItems } from './items'
+import { isSoldShort, type Product, products, stockedItems } from './items'
 import { onHand, signedQuantity } from './stock'
 import { lowStock } from './stockLevels'
 
@@ -72,7 +72,7 @@ export function stockWorth(shop: Shop, { basis, withGst }: Basis) {
     stockValuePaise: valued.reduce((sum, { worth }) => sum + (worth ?? 0), 0),
     itemsValued: valued.filter(({ worth }) => worth !== null).length,
     itemsMissingCost: valued.filter(({ worth }) => worth === null).length,
-    itemsNegative: held.filter(({ millis }) => millis < 0).length,
+    itemsNegative: held.filter(({ item, millis }) => isSoldShort(item, millis)).length,
     outCount: held.filter(({ millis }) => millis === 0).length,
     lowCount: held.filter(({ item }) => isLow(item)).length,
     nearExpiryCount: days.filter(({ expired }) => !expired).length,

@@ -4,7 +4,14 @@ import { SAC_RE } from '#/billing/taxCodes'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
-import { type Product, productInput, products, services, stockedItems } from '../../core/items'
+import {
+  isSoldShort,
+  type Product,
+  productInput,
+  products,
+  services,
+  stockedItems,
+} from '../../core/items'
 import { merged } from '../../core/merged'
 import { pictures } from '../../core/pictures'
 import { batchesOf } from '../../core/pieces'
@@ -59,7 +66,7 @@ export const answers = area({
             return (
               (!query.isActive || String(item.isActive) === query.isActive) &&
               (query.stockView !== 'out' || left === 0) &&
-              (query.stockView !== 'negative' || left < 0) &&
+              (query.stockView !== 'negative' || isSoldShort(item, left)) &&
               found(query.search, item.name, item.sku, item.barcode, item.hsnCode)
             )
           })

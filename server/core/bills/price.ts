@@ -17,7 +17,8 @@ import { preferencesOf } from '../preferences'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { sellerThen, type SoldBy } from './asPrinted'
+import { sellerThen, type SoldBy, soldUnder, wasRounded } from './asPrinted'
+import type { Bill } from './bills'
 import { type BillInput, type ChargeInput, NO_LINES } from './input'
 import { madeAs } from './madeHere'
 import { sell, type SoldLine } from './sell'
@@ -320,3 +321,15 @@ export function sumOfHeads(lines: Heads[]): Heads {
 
 const numberOf = (value: unknown) => (typeof value === 'number' ? value : null)
 const textOf = (value: unknown) => (typeof value === 'string' ? value : null)
+
+/**
+ * How a finished bill is rounded when it is corrected. The guests of one table share its rounding: a part that comes
+ * to the same as before keeps its own, or whoever has paid it would owe a rupee.
+ */
+export function roundOffAgain(shop: Shop, before: Bill, input: BillInput): number | boolean | null {
+  const rounded = wasRounded(before)
+  const { figures } = priceBill(shop, input, rounded, soldUnder(shop, before))
+  const unrounded = ({ totalPaise, roundOffPaise }: Pick<Bill, 'totalPaise' | 'roundOffPaise'>) =>
+    totalPaise - roundOffPaise
+  return unrounded(figures) === unrounded(before) ? before.roundOffPaise : rounded
+}

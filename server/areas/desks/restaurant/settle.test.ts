@@ -59,7 +59,7 @@ async function restaurant() {
 }
 
 test('a table comes to the same on the server as by hand, whole and split', async () => {
-  const { order, settle, totals } = await restaurant()
+  const { order, settle, totals, send } = await restaurant()
   const half = { kolhapuri: '1', naan: '2' }
   const on = (id: string, dishes: object) => ({
     lines: Object.entries(dishes).map(([name, quantity]) => ({
@@ -95,11 +95,27 @@ test('a table comes to the same on the server as by hand, whole and split', asyn
     const { data, error } = await settle(id, how)
     expect([id, error, totals(data)]).toEqual([id, undefined, expected])
   }
+  // Nobody buys a soup in: only the soda and the beer are missing on the shelf.
+  const { data: worth } = await send('GET /inventory-items/stock-value')
+  const { data: short } = await send('GET /products?stockView=negative')
+  expect([worth, short]).toMatchObject([{ itemsNegative: 2 }, { pagination: { total: 2 } }])
   await order('o5', { naan: ['1', 45_00] })
   expect(await settle('o5', { split: 'EQUAL', parts: 21 })).toMatchObject({
     status: 422,
     error: 'Split into 2 to 20 bills',
   })
+})
+
+test('a note on what one of three has paid leaves nobody owing a rupee', async () => {
+  const { order, settle, totals, send, shop } = await restaurant()
+  await order('o1', { kolhapuri: ['2', 285_00], soup: ['1', 245_00], naan: ['3', 45_00] })
+  const { data } = await settle('o1', { split: 'EQUAL', parts: 3, payments: [{ mode: 'CASH' }] })
+  expect(totals(data)).toEqual([333_00, 332_00, 332_00])
+  for (const { id } of data.invoices) {
+    await send(`PATCH /invoices/${id}`, { notes: 'For Anil' }, { 'X-Edit-Reason': 'Asked' })
+    expect(bills(shop).get(id)).toMatchObject({ notes: 'For Anil', balanceDuePaise: 0 })
+  }
+  expect(totals(data)).toEqual([333_00, 332_00, 332_00])
 })
 
 test('a tip is no sale, and a lost answer makes no second bill', async () => {

@@ -136,10 +136,13 @@ it('asks once before a shift is closed with a digit too few', async () => {
   await screen.findByText(/^₹116.00 is far from what should be in the till/)
   // The second half of a double press finds it so.
   expect(button('Close shift').getAttribute('aria-disabled')).toBe('true')
+  // Whoever sees the mistake types on at once.
+  await userEvent.type(screen.getByLabelText('Cash'), '0')
   await readsQuestion()
   expect(server.closePosShift).not.toHaveBeenCalled()
   await userEvent.click(button('Close shift'))
   await screen.findByText('Shift closed')
+  expect(server.closePosShift.mock.lastCall?.[1]).toEqual({ closingCashPaise: 116_000 })
 })
 
 it('closes a shift once when the answer was lost', async () => {

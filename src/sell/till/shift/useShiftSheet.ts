@@ -40,6 +40,8 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
   const [closed, setClosed] = useState<ClosedShift | null>(null)
   const [cash, setCash] = useState('')
   const [busy, setBusy] = useState(false)
+  /** A question was just asked. The cash can be put right at once, only the button waits. */
+  const [asking, setAsking] = useState(false)
   const [error, setError] = useState('')
   const [reads, setReads] = useState(0)
   /** A payment that the server refuses must not keep the till open for ever. */
@@ -155,7 +157,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
   }
 
   async function press(): Promise<void> {
-    if (busy || typeof shift === 'string') return
+    if (busy || asking || typeof shift === 'string') return
     if (shift && cashPaise === null) return
     setBusy(true)
     setError('')
@@ -163,7 +165,10 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
       await (shift && cashPaise !== null ? close(shift, cashPaise) : open())
     } catch (failure) {
       setError(messageOf(failure))
-      if (failure instanceof Question) await wait(READING_MS)
+      if (failure instanceof Question) {
+        setAsking(true)
+        void wait(READING_MS).then(() => setAsking(false))
+      }
     }
     setBusy(false)
   }
@@ -177,7 +182,7 @@ export function useShiftSheet({ rules, shop, counterName, online, onShift }: Shi
     asksCash,
     busy,
     /** Enough is typed to open or close the shift. */
-    ready: !asksCash || cashPaise !== null,
+    ready: !asking && (!asksCash || cashPaise !== null),
     error: error || opening.problem || closing.problem,
     press: () => void press(),
     readAgain: () => setReads((count) => count + 1),
