@@ -57,6 +57,10 @@ export function factorMillis(factor: string): number | null {
 export const inBaseUnit = (qtyMillis: number, factor: string | null | undefined): number =>
   factor ? timesOver(qtyMillis, factorMillionths(factor) ?? MILLION, MILLION) : qtyMillis
 
+/** The other way round: how many packs come to so much of the item's own unit. */
+export const inPacks = (qtyMillis: number, factor: string | null | undefined): number =>
+  factor ? timesOver(qtyMillis, MILLION, factorMillionths(factor) ?? MILLION) : qtyMillis
+
 /** a ÷ b as a factor text; empty when the two make none. */
 export function ratioFactor(a: number, b: number): string {
   if (!(a > 0 && b > 0)) return ''

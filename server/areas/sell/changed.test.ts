@@ -36,7 +36,8 @@ test('a finished bill changes under its number, never below what was paid, and r
   expect(onHandOf(shop, productId)).toBe(-3000)
   // The item is taxed higher by now, the customer has moved, and the shop has other rules: the bill is of its own day.
   products(shop).change(productId, { defaultGstRateBps: 1800, defaultCessBps: 1200 })
-  contacts(shop).change(before.contactId, { stateCode: '27', tcsRateBps: 100, tcsSection: 'OTHER' })
+  const moved = { stateCode: '27', gstin: '27AAACC1206D1ZG' }
+  contacts(shop).change(before.contactId, { ...moved, tcsRateBps: 100, tcsSection: 'OTHER' })
   shop.records<Business>('business').change(shop.id, { registrationType: 'composition' })
   savePreferences(shop, { invoiceRoundOffEnabled: false })
   const change = (quantity: string) => {
@@ -54,6 +55,7 @@ test('a finished bill changes under its number, never below what was paid, and r
     invoiceNumber: before.invoiceNumber,
     totalPaise: 7000,
     igstPaise: 0,
+    buyerSnapshot: before.buyerSnapshot,
     balanceDuePaise: 2000,
     editLock: { editable: true },
   })

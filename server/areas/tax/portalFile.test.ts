@@ -105,6 +105,35 @@ test('the portal knows every word of its file', async () => {
   expect(warnings).toEqual([expect.stringContaining('Scrap (₹250.15)')])
 })
 
+test('boxes are filed as so many boxes, beside the pieces that were sold', async () => {
+  const { make, ask } = await shop()
+  const { id: contactId } = await make('/contacts', { displayName: 'Kiran', stateCode: '24' })
+  const { id: productId } = await make('/products', {
+    name: 'Sunflower oil 1 L',
+    unit: 'PCS',
+    unitRates: [{ unit: 'BOX', factor: '12', ratePaise: 1638_00 }],
+    hsnCode: '1512',
+    sellingPricePaise: 136_50,
+    defaultGstRateBps: 500,
+  })
+  const boxes = { productId, quantity: '5', unit: 'BOX' }
+  const lines = [boxes, { productId, quantity: '7' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await make(`/invoices/${id}/issue`, {})
+  const bill = await ask<{ lines: { id: string }[] }>(`/invoices/${id}`)
+  const note = await make('/credit-notes', {
+    originalInvoiceId: id,
+    reason: 'Leaking',
+    lines: [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }],
+  })
+  await make(`/credit-notes/${note.id}/issue`, {})
+  const { hsn } = await ask<PortalFile>('/billing-reports/gstr-1-export?period=072026')
+  expect(hsn.hsn_b2c).toMatchObject([
+    { uqc: 'BOX', qty: 4, txval: 6552 },
+    { uqc: 'PCS', qty: 7, txval: 955.5 },
+  ])
+})
+
 async function shop() {
   const { send, make, shop: own } = testShop('retail', '2026-07-05T06:00:00Z')
   await send(`PATCH /businesses/${own.id}`, { gstin: '24AAACC1206D1ZM' })

@@ -138,6 +138,19 @@ export function editedInput(
   return withoutLaterTcs(shop, { ...named, lines: withUnseen(sold, kept.lines) }, before)
 }
 
+/** Who has moved to another state since was billed where he lived, under the GSTIN that he had there. */
+function billedTo(after: Bill, before: Saved<Bill>): Bill['buyerSnapshot'] {
+  const { stateCode, gstin, billingAddress } = before.buyerSnapshot
+  const isMoved =
+    after.contactId === before.contactId &&
+    after.placeOfSupplyStateCode === before.placeOfSupplyStateCode &&
+    Boolean(stateCode) &&
+    after.buyerSnapshot['stateCode'] !== stateCode
+  return isMoved
+    ? { ...after.buyerSnapshot, stateCode, gstin, billingAddress }
+    : after.buyerSnapshot
+}
+
 /** Works a finished bill out anew with what is changed of it. Its number and day stay. */
 export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
   const before = bills(shop).get(id)
@@ -176,6 +189,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const { status, invoiceNumber, paidPaise, creditedPaise, debitedPaise } = before
   const bill = bills(shop).change(id, {
     ...withAllBatches(shop, id, after),
+    buyerSnapshot: billedTo(after, before),
     status,
     invoiceNumber,
     paidPaise,

@@ -2,6 +2,7 @@ import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
@@ -120,6 +121,8 @@ export const linesOf = (bill: Saved<Bill>): Sold[] => {
       isCharge,
       hsnCode,
       unit,
+      // An ornament's is what it weighs.
+      ...(line.unitFactor && !isJewelItem(line.tradeFields) && { packFactor: line.unitFactor }),
       gstRateBps,
       discountPaise,
       taxes,

@@ -137,6 +137,8 @@ export interface Sold {
   name: string
   hsnCode: string
   unit: string | null
+  /** How many of the item's own units a pack holds that was sold as one. */
+  packFactor?: string
   /** In thousandths of the item's own unit, free pieces too. */
   millis: number
   /** Before GST. Land, and what was paid for the buyer, are in it and not in the taxable value. */

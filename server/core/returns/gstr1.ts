@@ -1,3 +1,4 @@
+import { inPacks } from '#/billing/packUnits'
 import type { HsnRow } from '#/tax/returns/client'
 import { signedQuantity } from '../stock'
 import type { Shop } from '../../frame/shop'
@@ -125,6 +126,7 @@ const appSales = (documents: readonly ReturnDocument[]): AppSales[] =>
 
 interface HsnSum {
   line: Sold
+  /** In thousandths of the unit that it was sold in, which the row names. */
   millis: number
   taxablePaise: number
   taxes: Taxes
@@ -144,7 +146,7 @@ export function hsnSummary(
       row = { line, millis: 0, taxablePaise: 0, taxes: noTaxes() }
       rows.set(name, row)
     }
-    row.millis += line.millis
+    row.millis += inPacks(line.millis, line.packFactor)
     row.taxablePaise += line.taxablePaise
     addTaxes(row.taxes, line.taxes)
   }

@@ -288,7 +288,7 @@ function Facts({ order }: { order: SalesOrder }) {
         <Tag {...statusOf(order, trade)} />
       </View>
       <Words>{dotted([numberOf(order), fmtDay(order.orderDate)])}</Words>
-      {facts.map((text) => (text ? <Words key={text}>{text}</Words> : null))}
+      {[...new Set(facts)].map((text) => (text ? <Words key={text}>{text}</Words> : null))}
     </Card>
   )
 }

@@ -369,7 +369,7 @@ function Facts({ estimate, onOpenJob }: FactsProps) {
           onPress={() => onOpenJob(jobOrderId)}
         />
       )}
-      {[...facts, estimate.notes, estimate.terms].map((text) =>
+      {[...new Set([...facts, estimate.notes, estimate.terms])].map((text) =>
         text ? <Words key={text}>{text}</Words> : null,
       )}
       {words.notTax && <Words tone="quiet">{tr('This is not a tax invoice.')}</Words>}

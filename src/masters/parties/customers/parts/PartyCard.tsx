@@ -38,7 +38,8 @@ export function PartyCard({ name, phone, gstin, party, groups }: PartyCardProps)
       <Avatar initials={initialsOf(name) || '??'} size={54} />
       <View style={styles.words}>
         <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
-        {lines.map((line) => (line ? <Words key={line}>{line}</Words> : null))}
+        {/* An address may be no more than the state. */}
+        {[...new Set(lines)].map((line) => (line ? <Words key={line}>{line}</Words> : null))}
       </View>
     </Card>
   )
