@@ -30,7 +30,8 @@ async function sold(item: object, quantity: string, paidPaise: number, header: o
 
 test('a finished bill changes under its number, never below what was paid, and remembers how', async () => {
   const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
-  const { send, id, productId, shop } = await sold(tea, '3', 5000)
+  const longAgo = { invoiceDate: new Date(Date.now() - 40 * 86_400_000).toISOString() }
+  const { send, id, productId, shop } = await sold(tea, '3', 5000, longAgo)
   const read = async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
   const before = await read()
   expect(onHandOf(shop, productId)).toBe(-3000)
@@ -73,6 +74,19 @@ test('a finished bill changes under its number, never below what was paid, and r
       ]),
     },
     { version: 1, action: 'original', changes: [] },
+  ])
+})
+
+test('a state that was typed wrong is put right with the customer and this month’s bill', async () => {
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 500 }
+  const { send, id, shop } = await sold(tea, '1', 100)
+  const { data: before } = await send<Saved<Bill>>(`GET /invoices/${id}`)
+  contacts(shop).change(before.contactId, { stateCode: '27', gstin: '27AAACC1206D1ZG' })
+  const { data } = await send<Saved<Bill>>(`PATCH /invoices/${id}`, { notes: 'State' }, REASON)
+  expect([before.igstPaise, data.igstPaise, data.buyerSnapshot['gstin']]).toEqual([
+    0,
+    500,
+    '27AAACC1206D1ZG',
   ])
 })
 

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { TABLE_SERVICE_SAC } from '#/billing/tableService'
 import { billTcsPaise } from '#/billing/tcs'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
@@ -118,6 +119,20 @@ function withoutLaterTcs(shop: Shop, input: BillInput, before: Saved<Bill>): Bil
   return isLater ? { ...input, tcsRateBps: 0 } : input
 }
 
+/**
+ * Where the same customer was sold to. A state that was typed wrong is put right with the customer and the bill, within
+ * its month; later he has moved, and the month's tax is settled.
+ */
+function placeOf(
+  shop: Shop,
+  before: Saved<Bill>,
+  kept: BillInput,
+): BillInput['placeOfSupplyStateCode'] {
+  const monthOf = (day: string) => day.slice(0, 7)
+  const isOfThisMonth = monthOf(indiaDay(before.invoiceDate)) === monthOf(indiaDay(shop.madeAt()))
+  return isOfThisMonth ? kept.placeOfSupplyStateCode : before.placeOfSupplyStateCode
+}
+
 /** All that a finished bill is to be with what is changed of it. Its series and day stay. */
 export function editedInput(
   shop: Shop,
@@ -127,8 +142,7 @@ export function editedInput(
   const kept = inputs(shop).get(before.id)
   const { invoiceDate, series } = kept
   const contactId = changes.contactId ?? kept.contactId
-  // Another customer may live in another state; one who has moved since was sold to where he lived.
-  const place = contactId === kept.contactId ? before.placeOfSupplyStateCode : null
+  const place = contactId === kept.contactId ? placeOf(shop, before, kept) : null
   const lines = changes.lines ? withTexts(changes.lines, kept.lines) : kept.lines
   const named = withLineIds(
     { ...kept, placeOfSupplyStateCode: place, ...changes, contactId, invoiceDate, series, lines },
