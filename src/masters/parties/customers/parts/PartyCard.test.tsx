@@ -1,10 +1,13 @@
 import { render, screen } from '@testing-library/react'
 import { expect, it } from 'vitest'
-import type { Customer } from '#/store/records/Customer'
+import { customers, database } from '#/store/database'
 import { PartyCard } from './PartyCard'
 
-it('names a state once, however often it is drawn, where no more is known of the address', () => {
-  const party = { stateCode: '24', billingAddress: { state: 'Gujarat' } } as Customer
+it('names a state once, however often it is drawn, where no more is known of the address', async () => {
+  const address = JSON.stringify({ state: 'Gujarat' })
+  const party = await database.write(() =>
+    customers.create({ name: 'Jalaram', state_code: '24', billing_address: address }),
+  )
   const card = (phone: string | null) => (
     <PartyCard name="Jalaram" phone={phone} gstin={null} party={party} groups={[]} />
   )
