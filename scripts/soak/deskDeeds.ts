@@ -27,6 +27,16 @@ export interface Yard {
   wheatId: string
 }
 
+/** What the form of a lot leaves empty while nobody fills it in. */
+export const ONLY_WEIGHED = {
+  moisturePct: '',
+  sampleCut: '',
+  grade: '',
+  tarePerBagGm: 0,
+  driverName: '',
+  driverPhone: '',
+}
+
 export const isOfYard = ({ name }: { name: string }): boolean => name.startsWith('Yard')
 
 export async function openYard(
@@ -101,12 +111,7 @@ export function deskDeeds(phone: Phone, { random, deeds, yard, formIsOpen }: Wor
     bags: 0,
     netQty: String(quintals),
     notes,
-    moisturePct: '',
-    sampleCut: '',
-    grade: '',
-    tarePerBagGm: 0,
-    driverName: '',
-    driverPhone: '',
+    ...ONLY_WEIGHED,
   })
   const receiptOf = (notes: string, freightPaise: number): LorryReceiptBody => ({
     lrDate: day(),

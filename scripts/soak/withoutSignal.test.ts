@@ -7,6 +7,7 @@ import { eq } from '#/store/clauses'
 import { openSqlite } from '#/store/drivers/sqlite.node'
 import type { MandiLotBody } from '#/desks/mandi/types/lots'
 import { buildApplication, type Application } from './bundle'
+import { ONLY_WEIGHED } from './deskDeeds'
 import { dateOf } from './Clock'
 import { inRealTime } from './inRealTime'
 
@@ -63,12 +64,7 @@ it('an hour at the yard without a signal: two phones show what they did, and the
     productId: wheat.id,
     bags: 100,
     netQty,
-    moisturePct: '',
-    sampleCut: '',
-    grade: '',
-    tarePerBagGm: 0,
-    driverName: '',
-    driverPhone: '',
+    ...ONLY_WEIGHED,
     ...more,
   })
   const { data: patti } = await yard.patti([yard.lot(10, [10, 2000])])
@@ -232,12 +228,7 @@ it('what a clerk did without a signal reaches the books, though he may no longer
       productId: yard.wheat.id,
       bags: 100,
       netQty: '20',
-      moisturePct: '',
-      sampleCut: '',
-      grade: '',
-      tarePerBagGm: 0,
-      driverName: '',
-      driverPhone: '',
+      ...ONLY_WEIGHED,
     },
     await keyed(app),
   )

@@ -114,10 +114,10 @@ export function isAllowed(right: Right, { role, boxes }: Access): boolean {
   return right.boxes.some((box) => boxes.includes(box))
 }
 
+export const MAY_NOT = 'Your role does not allow this. Ask the shop owner.'
+
 export const whoMay = (right: Right): string =>
-  right.to === 'roles'
-    ? `Only ${roleNames(right.roles)} can do this.`
-    : 'Your role does not allow this. Ask the shop owner.'
+  right.to === 'roles' ? `Only ${roleNames(right.roles)} can do this.` : MAY_NOT
 
 /** For what a deed needs on whichever way it is reached; an answer asks its call. */
 export function checkMay(shop: Shop, box: AccessBox): void {

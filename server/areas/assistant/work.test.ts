@@ -8,6 +8,15 @@ import { testShop } from '../../demo/testShop'
 import type { Trade } from '../../demo/trades'
 import { testServer } from '../../frame/testServer'
 
+/** Of the demo shop of a trade; the guide may read what they ask. */
+function ownerOf(trade: Trade) {
+  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
+  const shop = seedShop(server.database, trade)
+  const owner = server.join(shop)
+  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  return owner
+}
+
 /** One bill of three kilo of rice for Gita, and a supplier. */
 async function shopWithBill() {
   const server = testShop()
@@ -230,19 +239,13 @@ const TASKS: readonly (readonly [Trade, string, object])[] = [
 ]
 
 test.each(TASKS)('at the desks of %s: %s', async (trade, message, prepared) => {
-  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
-  const shop = seedShop(server.database, trade)
-  const owner = server.join(shop)
-  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const owner = ownerOf(trade)
   const { data } = await owner.send<GuideReply>('POST /agent/guide/ask', { message })
   expect(data.prepared).toMatchObject({ action: 'trade_task', ...prepared })
 })
 
 test("a farmer's goods are weighed by nobody but whoever says it", async () => {
-  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
-  const shop = seedShop(server.database, 'mandi')
-  const owner = server.join(shop)
-  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const owner = ownerOf('mandi')
   const ask = async (message: string, more: object = {}) =>
     (await owner.send<GuideReply>('POST /agent/guide/ask', { message, ...more })).data.prepared
   const card = await ask('Kiran ke 30 bori gehu aaye')
@@ -258,10 +261,7 @@ test("a farmer's goods are weighed by nobody but whoever says it", async () => {
 })
 
 test('a name that the shop does not know answers for whom a job is, and is asked to be added', async () => {
-  const server = testServer(AREAS, '2026-12-24T08:00:00Z')
-  const shop = seedShop(server.database, 'services')
-  const owner = server.join(shop)
-  keepConsent(shop, owner.id, 'AI_PROCESSING', true)
+  const owner = ownerOf('services')
   const ask = async (message: string, more: object = {}) =>
     (await owner.send<GuideReply>('POST /agent/guide/ask', { message, ...more })).data
   const card = await ask('customer left his phone for repair, display broken')

@@ -6,7 +6,7 @@ import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties'
 import { payoutAccounts } from '../../core/payoutAccounts'
 import { area } from '../../frame/area'
-import { evenLater, evenLaterTold, may, only } from '../../frame/rights'
+import { evenLater, evenLaterTold, may, MAY_NOT, only } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
 
@@ -41,7 +41,7 @@ export const answers = area({
         const { id } = contacts(shop).get(params.id)
         // Without what others sold to them, it would say that they owe nothing.
         if (!seesParty(shop)(id)) {
-          refuse(403, 'NOT_ALLOWED', 'Your role does not allow this. Ask the shop owner.')
+          refuse(403, 'NOT_ALLOWED', MAY_NOT)
         }
         return contactLedger(shop, id, query)
       },

@@ -1,11 +1,11 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
-import { soldBy, soldUnder } from '../../core/bills/asPrinted'
+import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { asTyped, type BillInput, billInput } from '../../core/bills/input'
-import { priceBill, roundOffAgain } from '../../core/bills/price'
+import { asBefore, priceBill } from '../../core/bills/price'
 import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
@@ -102,7 +102,7 @@ export const answers = area({
       // A finished bill keeps the rates of its day, and its own goods and offers count as not used.
       const input = before ? editedInput(shop, before, sent) : dated(shop, sent)
       const priced = before
-        ? priceBill(shop, input, roundOffAgain(shop, before, input), soldUnder(shop, before))
+        ? priceBill(shop, input, ...asBefore(shop, before, input))
         : priceBill(shop, input)
       if (!editOfInvoiceId) checkOffersLeft(shop, input)
       const lines = editOfInvoiceId

@@ -18,12 +18,11 @@ import { checkNoted } from '../notes/checkNoted'
 import { tableShop } from '../restaurant/tableShop'
 import { checkPrescription } from './checkPrescription'
 import { tellFollowers } from './followers'
-import { soldUnder } from './asPrinted'
 import { withAllBatches } from './batchesSold'
 import { checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput, LineInput } from './input'
 import { madeAs } from './madeHere'
-import { type BillLine, roundOffAgain, tcsOn } from './price'
+import { asBefore, type BillLine, tcsOn } from './price'
 import { withLineIds, withUnseen } from './sameLines'
 import { godownOf } from '../stock'
 
@@ -183,7 +182,7 @@ export function editIssued(shop: Shop, id: string, changes: Partial<BillInput>):
   const input = editedInput(shop, before, changes)
   const { contactId } = input
   const draft = {
-    ...draftOf(shop, input, roundOffAgain(shop, before, input), soldUnder(shop, before)),
+    ...draftOf(shop, input, ...asBefore(shop, before, input)),
     bookedOn: before.bookedOn,
   }
   const lines = draft.lines.map((line) => asNamed(line, before.lines, input))

@@ -323,13 +323,18 @@ const numberOf = (value: unknown) => (typeof value === 'number' ? value : null)
 const textOf = (value: unknown) => (typeof value === 'string' ? value : null)
 
 /**
- * How a finished bill is rounded when it is corrected. The guests of one table share its rounding: a part that comes
- * to the same as before keeps its own, or whoever has paid it would owe a rupee.
+ * How a finished bill is priced when it is corrected: as it was rounded, and for the seller of its day. The guests of
+ * one table share its rounding: a part that comes to the same as before keeps its own, or whoever has paid it would owe
+ * a rupee.
  */
-export function roundOffAgain(shop: Shop, before: Bill, input: BillInput): number | boolean | null {
-  const rounded = wasRounded(before)
-  const { figures } = priceBill(shop, input, rounded, soldUnder(shop, before))
+export function asBefore(
+  shop: Shop,
+  before: Bill,
+  input: BillInput,
+): [roundOff: number | boolean | null, soldBy: SoldBy | null] {
+  const [rounded, soldBy] = [wasRounded(before), soldUnder(shop, before)]
+  const { figures } = priceBill(shop, input, rounded, soldBy)
   const unrounded = ({ totalPaise, roundOffPaise }: Pick<Bill, 'totalPaise' | 'roundOffPaise'>) =>
     totalPaise - roundOffPaise
-  return unrounded(figures) === unrounded(before) ? before.roundOffPaise : rounded
+  return [unrounded(figures) === unrounded(before) ? before.roundOffPaise : rounded, soldBy]
 }

@@ -16,6 +16,7 @@ import type { SettleResult } from '#/desks/restaurant/types/settle'
 import { paise, quantity, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
+import { MAY_NOT } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { createDraft, issueBill, type Bill } from '../bills/bills'
 import type { ChargeInput } from '../bills/input'
@@ -30,8 +31,6 @@ import { tables } from './floorPlan'
 import { dishesOf, orders, tellPhones, ticketsOf, type Dish, type Order } from './orders'
 import { checkDiscount } from './staffDiscount'
 import { itemOfDish, tableShop } from './tableShop'
-
-const NOT_ALLOWED = 'Your role does not allow this. Ask the shop owner.'
 
 const mode = z.enum(['CASH', 'UPI', 'CARD', 'OTHER'])
 const pick = z.object({ itemId: z.string(), quantity })
@@ -167,7 +166,7 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   const [whole] = payments
   const modes = whole ? [whole.mode] : payModes
   if (modes.length === 0) return {}
-  if (!shop.can('payments.write')) return { paymentError: NOT_ALLOWED }
+  if (!shop.can('payments.write')) return { paymentError: MAY_NOT }
   const total = bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)

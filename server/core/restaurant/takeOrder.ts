@@ -1,6 +1,7 @@
 import { uniteFlags } from '#/desks/restaurant/rules/guestFlag'
 import { isOpen } from '#/desks/restaurant/rules/statuses'
 import { refuse } from '../../frame/refusal'
+import { MAY_NOT } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { billAgain, noteBilledElsewhere } from './billedTwice'
 import { closeOrder, homeOf } from './closeOrder'
@@ -13,8 +14,7 @@ const TAKES_ORDERS_ONLY = ['captain', 'viewer', 'ca']
 export const mayBill = (shop: Shop, role: string): boolean =>
   !TAKES_ORDERS_ONLY.includes(role) && shop.can('billing.write')
 
-const notAllowed = () =>
-  refuse(403, 'NOT_ALLOWED', 'Your role does not allow this. Ask the shop owner.')
+const notAllowed = () => refuse(403, 'NOT_ALLOWED', MAY_NOT)
 
 /** What somebody who only takes orders may not change, although his phone could send it. */
 function checkRole(row: OrderRow, isNew: boolean): void {

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
-import { searchText } from '#/billing/searchText'
+import { nameText, searchText } from '#/billing/searchText'
 import { tr } from '#/i18n/tr'
 import { eq, sortBy } from '#/store/clauses'
 import { customers, products } from '#/store/database'
@@ -85,7 +85,7 @@ function Picker({ candidates, value, max, onChange }: PickerProps) {
   const offered = candidates
     .filter(
       (one) =>
-        searchText(one.name).includes(sought) && !value.some((picked) => isRecord(one, picked)),
+        nameText(one.name).includes(sought) && !value.some((picked) => isRecord(one, picked)),
     )
     .slice(0, SHOWN)
   return (

@@ -12,7 +12,7 @@ import { keepActivity } from '#server/frame/activity'
 import { area, type Call } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { refuse } from '#server/frame/refusal'
-import { everyMember, may, only } from '#server/frame/rights'
+import { everyMember, may, MAY_NOT, only } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
 
 const TYPES = Object.keys(REQUEST_TYPES) as RequestType[]
@@ -30,7 +30,7 @@ const ALL = 20_000
 /** Whoever sees only their own records reads no other names here. */
 function wholeShop({ shop }: Call): Shop {
   if (shop.isLimited) {
-    refuse(403, 'NOT_ALLOWED', 'Your role does not allow this. Ask the shop owner.')
+    refuse(403, 'NOT_ALLOWED', MAY_NOT)
   }
   return shop
 }

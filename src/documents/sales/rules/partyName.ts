@@ -1,5 +1,5 @@
 import { tr } from '#/i18n/tr'
-import { partyName as shownName } from '#/masters/parties/rules/partyName'
+import { shownName } from '#/masters/parties/rules/partyName'
 
 /** The party as a document keeps it, whatever has become of the party since. */
 export interface PartySnapshot {
@@ -10,7 +10,7 @@ export interface PartySnapshot {
 export const partyName = (
   snapshot: PartySnapshot | null | undefined,
   fallback = tr('Customer'),
-): string => shownName({ name: snapshot?.displayName || snapshot?.legalName || fallback })
+): string => shownName(snapshot?.displayName || snapshot?.legalName || fallback)
 
 export const buyerName = (note: { buyerSnapshot?: PartySnapshot | null }): string =>
   partyName(note.buyerSnapshot)

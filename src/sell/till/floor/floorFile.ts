@@ -21,16 +21,11 @@ const turn = inTurn()
 
 const listIn = <One>(value: unknown): One[] => (Array.isArray(value) ? (value as One[]) : [])
 
-const queueIn = (value: unknown): ShopQueue[] =>
-  isRecord(value)
-    ? [
-        {
-          shop: value['shop'],
-          labels: listIn(value['labels']),
-          baskets: listIn(value['baskets']),
-        },
-      ]
-    : []
+const queueIn = (value: Readonly<Record<string, unknown>>): ShopQueue => ({
+  shop: value['shop'],
+  labels: listIn(value['labels']),
+  baskets: listIn(value['baskets']),
+})
 
 /**
  * The queues of all shops that the phone has worked in. Fails when the file is there and cannot be read: it must
@@ -41,7 +36,7 @@ async function readAll(): Promise<ShopQueue[]> {
   try {
     const value: unknown = JSON.parse(text || 'null')
     const others = isRecord(value) ? listIn(value['others']) : []
-    return [value, ...others].flatMap(queueIn)
+    return [value, ...others].filter(isRecord).map(queueIn)
   } catch {
     // Nothing in it can be saved; the next write makes it whole again.
     return []

@@ -1,4 +1,4 @@
-import { searchText } from '#/billing/searchText'
+import { nameText, searchText } from '#/billing/searchText'
 
 export interface PickChoice {
   /** The server's: only what it knows can be merged. */
@@ -19,7 +19,7 @@ export function filterPick(rows: readonly PickChoice[], search: string): readonl
   const sought = searchText(search.trim())
   if (!sought) return rows
   return rows.filter(
-    ({ name, sub }) => searchText(name).includes(sought) || searchText(sub).includes(sought),
+    ({ name, sub }) => nameText(name).includes(sought) || searchText(sub).includes(sought),
   )
 }
 
