@@ -55,4 +55,9 @@ test('whoever types another script finds the one khata that there is', () => {
   expect(found('રમેશ')).toMatchObject([{ id: '2' }])
   const names = here.map(({ party: one }) => one)
   expect(customerMatches(names, 'जशोदा', 3)).toMatchObject([{ id: '1' }])
+  // Each keyboard writes ड़ in its own way.
+  const sarees = [party('3', 'सा\u095cी घर').party]
+  for (const typed of ['सा\u0921\u093cी', 'साडी', 'સાડી']) {
+    expect(customerMatches(sarees, typed, 3)).toMatchObject([{ id: '3' }])
+  }
 })
