@@ -4,7 +4,7 @@ import {
   type TextInputInstance,
   type TextInputProps as PlainProps,
 } from 'react-native'
-import { plainTyping } from './plainTyping'
+import { fittedCode, plainTyping } from './plainTyping'
 
 export interface TextInputProps extends PlainProps {
   ref?: Ref<TextInputInstance> | undefined
@@ -19,10 +19,21 @@ const OF_FIGURES: readonly PlainProps['keyboardType'][] = [
   'phone-pad',
 ]
 
+/** Room for the blanks and unseen signs of a copied code: the phone would cut its last digits off for them. */
+const ROOM = 20
+
 /** The field under every box of the application: it hands on what somebody sees in it. */
-export function TextInput({ onChangeText, ...input }: TextInputProps) {
+export function TextInput({ onChangeText, maxLength, ...input }: TextInputProps) {
   const isFigures = OF_FIGURES.includes(input.keyboardType) || input.autoCapitalize === 'characters'
+  const isCut = isFigures && maxLength !== undefined
   return (
-    <PlainInput {...input} onChangeText={(text) => onChangeText?.(plainTyping(text, isFigures))} />
+    <PlainInput
+      {...input}
+      maxLength={isCut ? maxLength + ROOM : maxLength}
+      onChangeText={(typed) => {
+        const text = plainTyping(typed, isFigures)
+        onChangeText?.(isCut ? fittedCode(text, maxLength) : text)
+      }}
+    />
   )
 }

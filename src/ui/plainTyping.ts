@@ -15,3 +15,12 @@ export function plainTyping(text: string, isFigures: boolean): string {
   const seen = text.replace(UNSEEN, '').replace(OTHER_BLANKS, ' ')
   return isFigures ? asciiDigits(seen) : seen
 }
+
+/**
+ * What fits of a copied number or code: "380 001" is six digits. Cut at its end, as a phone does by itself, it would
+ * be another one.
+ */
+export function fittedCode(text: string, most: number): string {
+  const short = text.length > most ? text.replace(/[\s-]/g, '') : text
+  return short.slice(0, most)
+}
