@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from './asciiDigits'
 
 /** What a copied text brings along unseen: signs of its direction, of its beginning, and of where it may break. */
 const UNSEEN = /[\u00ad\u200b\u200e\u200f\u202a-\u202e\u2060-\u2069\ufeff]/g
