@@ -42,7 +42,9 @@ function filterOf({ status, search, contactId, kind, from, to }: Query) {
   if (to) ask(`${field('dueDate')} <= :to`, { to })
   const words = search?.trim().split(/\s+/).filter(Boolean) ?? []
   if (words.length > 0) {
-    const each = words.map((_, at) => `instr(lower(${SEARCHED}), lower(:word${at})) > 0`)
+    const each = words.map(
+      (_, at) => `instr(search_text(${SEARCHED}), search_text(:word${at})) > 0`,
+    )
     const number = plain(search ?? '')
     const isNumber = number.length >= SHORTEST_NUMBER
     ask(`((${each.join(' AND ')})${isNumber ? ` OR instr(${PLAIN_SERIAL}, :number) > 0` : ''})`, {

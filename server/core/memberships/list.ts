@@ -52,7 +52,7 @@ export function enrolmentPage(shop: Shop, query: Query): EnrolmentsPage {
   const from = [
     FROM,
     ...(classBatch ? [`${field('e', 'tradeFields.classBatch')} = :classBatch`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(search_text(${SEARCHED}), search_text(:word${at})) > 0`),
   ].join(' AND ')
   const counted = new Map(
     shop

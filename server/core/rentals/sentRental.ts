@@ -119,7 +119,7 @@ export function rentalPage(shop: Shop, query: Record<string, string | undefined>
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
     ...(status ? [`${field('rental', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(search_text(${SEARCHED}), search_text(:word${at})) > 0`),
   ]
   const values = {
     ...(status && { statuses: JSON.stringify(status === 'open' ? RENTAL_OPEN : [status]) }),

@@ -65,7 +65,7 @@ export function stayPage(shop: Shop, query: Query): Page<RoomStayRow> {
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
     ...(status ? [`${field('stay', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(search_text(${SEARCHED}), search_text(:word${at})) > 0`),
   ]
   const values = {
     ...(status && { statuses: JSON.stringify(isOpen ? ['BOOKED', 'CHECKED_IN'] : [status]) }),

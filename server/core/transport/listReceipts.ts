@@ -32,7 +32,7 @@ interface Filter {
 }
 
 const holds = (name: string, place: string): string =>
-  `instr(lower(${field(name)}), lower(:${place})) > 0`
+  `instr(search_text(${field(name)}), search_text(:${place})) > 0`
 
 function filterOf(shop: Shop, query: Query): Filter {
   const { status, search, from, to, vehicleNo, fromPlace, toPlace, invoiceId, overdue } = query
@@ -56,7 +56,7 @@ function filterOf(shop: Shop, query: Query): Filter {
   }
   const words = search?.trim().split(/\s+/).filter(Boolean) ?? []
   for (const [at, word] of words.entries()) {
-    ask(`instr(lower(${SEARCHED}), lower(:word${at})) > 0`, { [`word${at}`]: word })
+    ask(`instr(search_text(${SEARCHED}), search_text(:word${at})) > 0`, { [`word${at}`]: word })
   }
   return { sql: conditions.map((one) => ` AND ${one}`).join(''), values }
 }
