@@ -65,6 +65,21 @@ test('a bill by hand comes to what its paper says, also when the shop pays the t
   )
 })
 
+test('a bill is copied in once, also when another day is typed the second time', async () => {
+  const { buy } = openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]
+  const statusOf = async (more: Partial<PurchaseBillBody>) =>
+    (await buy({ lines, billNumber: '114', ...more })).status
+  expect(await statusOf({})).toBe(200)
+  expect(await statusOf({ billDate: '2026-11-14' })).toBe(409)
+  expect(await statusOf({ billDate: '2026-03-30' })).toBe(200)
+  // A farmer's booklet has a 114, too, and so has his next one.
+  const farmer = { vendorName: 'Ramji', vendorGstin: '' }
+  expect(await statusOf(farmer)).toBe(200)
+  expect(await statusOf(farmer)).toBe(409)
+  expect(await statusOf({ ...farmer, billDate: '2026-11-14' })).toBe(200)
+})
+
 test('a delivery is taken in once, paid in parts, and taken back whole', async () => {
   const { item, buy, pay, read, send, shop, make } = openShop()
   const soap = await item('Soap')

@@ -4,6 +4,7 @@ import { keepInBooks } from '../../core/books/books'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
+import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
 import { lastPacks, purchaseBills } from '../../core/purchases/bills'
@@ -102,16 +103,20 @@ const order = z.object({
 
 const today = (shop: Shop): string => indiaDay(shop.madeAt())
 
-/** One paper is one bill: the same number of the same supplier, in one year, was copied in before. */
+/**
+ * One paper is one bill. Who is registered for GST gives a number once a year: copied in again under another day, it
+ * would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again with 1.
+ */
 function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
-  const { billNumber, contactId, vendorName, billDate } = bill
+  const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
   if (!billNumber) return
+  const once = (day: string) => (vendorGstin ? fiscalYearOf(day) : day)
   const same = purchaseBills(shop)
     .list({ where: { billNumber, status: 'OPEN' } })
     .some(
       (one) =>
         (contactId ? one.contactId === contactId : one.vendorName === vendorName) &&
-        one.billDate === billDate,
+        once(one.billDate) === once(billDate),
     )
   if (same) {
     refuse(409, 'BILL_KNOWN', `Bill ${billNumber} of ${vendorName} is in your books already.`)
