@@ -17,6 +17,7 @@ import { words } from '../../frame/typedInput'
 import { businessOf } from '../business'
 import { schemeOf } from '../creditScheme'
 import { products } from '../items'
+import { fiscalYearOf } from '../numbers'
 import { contacts } from '../parties'
 import { isSameSupplier, supplierChallans } from '../purchases/supplierChallans'
 import { preferencesOf } from '../preferences'
@@ -126,10 +127,16 @@ export function receiveChallan(
   if (!supplierName) {
     refuse(422, 'NO_SUPPLIER', 'Pick the supplier: the bill for these goods is known by that.')
   }
-  const twin = supplierChallans(shop)
+  const day = indiaDay(shop.madeAt())
+  // Suppliers begin again with 1 in April.
+  const isTwice = supplierChallans(shop)
     .list({ where: { challanNumber } })
-    .find((one) => isSameSupplier(one, { supplierId, supplierName }))
-  if (twin) refuse(409, 'CHALLAN_TWICE', `Challan ${challanNumber} is in stock already.`)
+    .some(
+      (one) =>
+        isSameSupplier(one, { supplierId, supplierName }) &&
+        fiscalYearOf(one.day) === fiscalYearOf(day),
+    )
+  if (isTwice) refuse(409, 'CHALLAN_TWICE', `Challan ${challanNumber} is in stock already.`)
   const goods = partsOf(sent)
   const { id: entryId } = bookEntry(shop, {
     ...entry(shop, goods),
@@ -137,7 +144,6 @@ export function receiveChallan(
     reason: null,
     notes: labelOf({ challanNumber, supplierName }),
   })
-  const day = indiaDay(shop.madeAt())
   const challan = { challanNumber, supplierId, supplierName, entryId, day, goods, billed: [] }
   supplierChallans(shop).add(challan)
   return { challanNumber, items: told(shop, goods) }

@@ -142,6 +142,23 @@ test('goods that came by challan do not come in again with their bill', async ()
   expect(left()[0]).toBe(34)
 })
 
+test('a challan comes in once, and in April its number is that of another one', async () => {
+  const { make, send, clock } = testShop('restaurant', '2027-03-31T18:20:00Z')
+  const rice = await make('/products', { name: 'Rice', hsnCode: '1006', defaultGstRateBps: 500 })
+  const lines = [{ productId: rice.id, quantity: '5' }]
+  const come = async () =>
+    (
+      await send('POST /restaurant/challans', {
+        challanNumber: '7',
+        supplierName: 'Anand Traders',
+        lines,
+      })
+    ).status
+  expect([await come(), await come()]).toEqual([200, 409])
+  clock.now = Date.parse('2027-03-31T18:40:00Z')
+  expect([await come(), await come()]).toEqual([200, 409])
+})
+
 test('a combo is cooked of what its dishes are cooked of, and each dish tells what it costs', async () => {
   const { cook, thali, rice, dal, item, send } = await kitchen()
   await cook(thali, [rice, '0.150'], [dal, '0.100'])
