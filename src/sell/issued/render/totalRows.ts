@@ -32,6 +32,7 @@ export const standingRows = (bill: Standing): (readonly [label: string, paise: n
   (
     [
       ['Paid on account', bill.onAccountPaise ?? 0],
+      ['Not to be paid now', bill.laterPaise ?? 0],
       ['To be paid to the customer', bill.toCustomerPaise ?? 0],
       ['Old balance', bill.oldBalancePaise ?? 0],
     ] as const
