@@ -30,6 +30,8 @@ const laterOf = (shop: Shop, bill: Saved<Bill>): number =>
   bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop.whole, bill)) : 0
 
 export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
+  creditedPaise: bill.creditedPaise || undefined,
+  debitedPaise: bill.debitedPaise || undefined,
   oldBalancePaise: oldBalanceOf(shop, bill) || undefined,
   onAccountPaise: onAccountOf(shop, bill) || undefined,
   laterPaise: laterOf(shop, bill) || undefined,

@@ -31,6 +31,8 @@ export function landLabel({
 export const standingRows = (bill: Standing): (readonly [label: string, paise: number])[] =>
   (
     [
+      ['Less credit notes', bill.creditedPaise ?? 0],
+      ['Debit notes', bill.debitedPaise ?? 0],
       ['Paid on account', bill.onAccountPaise ?? 0],
       ['Not to be paid now', bill.laterPaise ?? 0],
       ['To be paid to the customer', bill.toCustomerPaise ?? 0],
