@@ -59,4 +59,9 @@ test('whoever types another script, or the same letters otherwise, finds the one
   }
   const names = here.map(({ party: one }) => one)
   expect(customerMatches(names, 'जशोदा', 3)).toMatchObject([{ id: '1' }])
+  // Each keyboard writes ड़ in its own way.
+  const sarees = [party('3', 'सा\u095cी घर').party]
+  for (const typed of ['सा\u0921\u093cी', 'साडी', 'સાડી']) {
+    expect(customerMatches(sarees, typed, 3)).toMatchObject([{ id: '3' }])
+  }
 })

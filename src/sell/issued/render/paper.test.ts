@@ -203,6 +203,19 @@ it('names on every paper how a sale leaves the country, and writes signs that th
   expect(localInvoicePdf(noted)).toContain(`Men's "Slim" - 2 × 3 · Rs.5 café`)
 })
 
+it('names on every paper the state to which goods leave', () => {
+  const bill = { ...BILL, placeOfSupply: '27' }
+  const texts = printed(slipJob(localSlipDocument(bill), 58, { slip: localSlipExtras(bill) }), 58)
+  for (const paper of [
+    localInvoiceHtml(bill),
+    localInvoicePdf(bill),
+    texts.flatMap(textsOf).join(' '),
+  ]) {
+    expect(paper).toMatch(/Place of supply:? 27.{1,20}Maharashtra/)
+  }
+  expect(localInvoiceHtml(BILL)).toContain('Place of supply 24 (intra-state)<')
+})
+
 it('says on every paper that a bill was cancelled, and what was taken off its price', () => {
   const line = { ...LINE, priceIncludesTax: false, discountPaise: 1250 }
   const bill: LocalBill = { ...BILL, cancelled: true, lines: [line] }
