@@ -28,8 +28,6 @@ export interface CountedPlace {
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
 const PRICE_BESIDE = sounds('wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar')
-/** "60 na", "45 ka ek": the price of one, where it was counted before. "Teen 1200 me" may be for all of them. */
-const OF_PRICE = sounds('na nu ni ka ki ke')
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
@@ -256,8 +254,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
-        (prices.includes(price) && !words[price]!.isMoney) ||
-        OF_PRICE.has(words[price + 1]?.sound ?? ''))
+        (prices.includes(price) && !words[price]!.isMoney))
     return {
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,

@@ -50,15 +50,20 @@ const GAVE = /^(paid|gave|returned|bought)$/i
 
 const DEALER = new Set(['wala', 'wale', 'wali', 'vada', 'vadi'].map(soundOf))
 
-/** Whether whoever is named from one word to another gives or gets. */
-export function partBeside(said: Said, at: number, end: number): Part | null {
-  const before = said.words[at - 1]
+/** What the words behind a name say of whom it names. */
+export function partBehind(said: Said, end: number): Part | null {
   const first = said.words[end]
   if (first && !first.isNew && GAVE.test(first.text)) return 'agent'
   // "Scrap wale ne" is he who deals in it.
   const next = first && !first.isNew && !first.isName && DEALER.has(first.sound) ? end + 1 : end
+  return partAfter(said, said.words[next], said.words[next + 1])
+}
+
+/** Whether whoever is named from one word to another gives or gets. */
+export function partBeside(said: Said, at: number, end: number): Part | null {
+  const before = said.words[at - 1]
   return (
-    partAfter(said, said.words[next], said.words[next + 1]) ??
+    partBehind(said, end) ??
     (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
   )
 }
