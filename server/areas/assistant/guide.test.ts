@@ -253,6 +253,11 @@ test('two jobs in one breath have a card each, and what is not to be done has no
 
 test('what was paid for all of the goods is not the price of each', async () => {
   const { ask } = await kirana()
+  const { prices } = workIn(
+    await ask('Gita ko 1 kilo haldi aur 2 kilo chawal 400 rupaye me'),
+    'sale',
+  )
+  expect(prices.reduce<number>((sum, paise, at) => sum + Number(paise) * (at + 1), 0)).toBe(400_00)
   for (const [said, pricePaise] of [
     ['Metro Traders se 10 kilo haldi aayi 3000 ki', 300_00],
     ['Metro Traders se 10 kilo haldi aayi 300 ki', 300_00],
