@@ -162,6 +162,8 @@ const GOT = /(?<!\p{L})(?:mil[aei]|mal[iy][aeiou]?|received|got|मिल[ाे
 /** "Scrap wale ne 800 diye", "tip me 100 mile": nothing was spent. */
 function isIncome({ said, names }: Asked): boolean {
   if (GOT.test(said.text)) return true
+  // "B-203 paid 50000": whoever lives there.
+  if (said.facts.document && /^\S+\s+(?:paid|gave|ne)\b/i.test(said.text)) return true
   const isGiven = runsOf(said).some(({ part }) => part === 'to')
   return partyOf(said, names).part === 'agent' && said.has('gave') && !isGiven
 }
