@@ -233,6 +233,17 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
 })
 
+test.each([
+  ['Gita ne 500 cheque se diye', 'BANK'],
+  ['Gita ne 500 phone pe kiya', 'UPI'],
+  ['Gita ne 500 nakad diye', 'CASH'],
+  ['Gita ne 500 diye', null],
+  ['Gita ne 300 cash aur 200 upi diye', null],
+])('money is booked where it went, as far as that was said: %s', async (message, paidBy) => {
+  const { ask } = await kirana()
+  expect(workIn(await ask(message), 'payment')).toMatchObject({ amountPaise: 500_00, paidBy })
+})
+
 test('two jobs in one breath have a card each, and what is not to be done has none', async () => {
   const { ask, make } = await kirana()
   await make('/contacts', { displayName: 'Sunita Shah', type: 'CUSTOMER' })
