@@ -98,6 +98,12 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   // The bill itself offers to take no more than that.
   const { data: asked } = await send<{ notAskedPaise: number }>(`GET /invoices/${invoiceId}`)
   expect(asked.notAskedPaise).toBe(13_786_48 + 19_025_34)
+  const paper = `/billing-deliveries/documents/INVOICE/${invoiceId}/preview`
+  const { data: printed } = await send<{ slip: object }>(`GET ${paper}`)
+  expect(printed.slip).toMatchObject({
+    balance: [['Not to be paid now', asked.notAskedPaise]],
+    tradePairs: expect.arrayContaining([['Project / site', expect.stringMatching(/^RA-1 · ./)]]),
+  })
   // Nor does its card count the retention as due.
   const { data: waits } = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
   expect(waits.advance).toMatchObject({
