@@ -1,3 +1,5 @@
+import { asciiDigits } from '#/i18n/asciiDigits'
+
 /** Both scripts stand in Unicode in the same order: क is where ક is, so much earlier. */
 const TO_GUJARATI = 0x0a80 - 0x0900
 
@@ -18,7 +20,7 @@ const OF_TWO = new Map([
 const TWO = new RegExp([...OF_TWO.keys()].join('|'), 'g')
 
 const ownLetters = (text: string): string =>
-  text
+  asciiDigits(text)
     .normalize('NFD')
     .replace(/[\u0900-\u096f]/g, (letter) =>
       String.fromCharCode(letter.charCodeAt(0) + TO_GUJARATI),

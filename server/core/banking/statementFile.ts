@@ -128,10 +128,21 @@ export function previewOf(
   }
 }
 
+/** A spreadsheet whose days were made plain numbers counts them from 1900: 46117 is 5 April 2026. */
+const COUNTED_DAY = /^([34567]\d{4})(\.\d+)?$/
+const DAYS_TO_1970 = 25_569
+const DAY_MS = 86_400_000
+
 const MONTHS = 'janfebmaraprmayjunjulaugsepoctnovdec'
 
 /** "05/04/26", "5-Apr-2026" or "2026-04-05" as a day; null for what is none. */
-export function dayIn(text: string, format: StatementMapping['dateFormat'] = 'DMY'): string | null {
+export function dayIn(
+  written: string,
+  format: StatementMapping['dateFormat'] = 'DMY',
+): string | null {
+  const text = asciiDigits(written)
+  const [, counted] = COUNTED_DAY.exec(text) ?? []
+  if (counted) return new Date((Number(counted) - DAYS_TO_1970) * DAY_MS).toISOString().slice(0, 10)
   // A time may follow the day.
   const [a = '', b = '', c = ''] = text.match(/[a-z]+|\d+/gi) ?? []
   const [year, month, date] =

@@ -49,12 +49,12 @@ test.each([
 })
 
 test('whoever types another script, or the same letters otherwise, finds the one khata that there is', () => {
-  const here = [party('1', 'જશોદાબેન'), party('2', 'रमेश  भाई'), party('3', 'आज\u093cाद ऑटो')]
+  const here = [party('1', 'જશોદાબેન'), party('2', 'रमेश  भाई'), party('3', 'आज\u093cाद ऑटो २')]
   const found = (search: string) => partyRows(here, [], { search, tag: null })
   expect(found('जशोदा')).toMatchObject([{ id: '1' }])
   expect(found('રમેશ ભાઈ')).toMatchObject([{ id: '2' }])
   // With the letter that has its dot, without any, and with a vowel made of two.
-  for (const typed of ['आ\u095bाद', 'अाजाद', 'આજાદ અૉટાે']) {
+  for (const typed of ['आ\u095bाद', 'अाजाद', 'આજાદ અૉટાે 2']) {
     expect(found(typed)).toMatchObject([{ id: '3' }])
   }
   const names = here.map(({ party: one }) => one)

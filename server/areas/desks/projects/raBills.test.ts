@@ -160,6 +160,17 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   expect(issueBill(shop, await bill(ra.id)).totalPaise).toBe(figures.grossPaise)
 })
 
+test('the advance of one client pays no bill of another', async () => {
+  const { at, send, make } = await site()
+  const { id: contactId } = await make('/contacts', { displayName: 'Somebody else' })
+  expect((await send(`PATCH ${at}`, { contactId })).status).toBe(200)
+  await send(`POST ${at}/advance`, { amountPaise: 10_000_00, source: 'BANK' })
+  const { id: third } = await make('/contacts', { displayName: 'Third' })
+  const moved = await send(`PATCH ${at}`, { contactId: third })
+  expect(moved.error).toContain('An advance was taken from this client')
+  expect((await send(`PATCH ${at}`, { contactId, name: 'Villa' })).status).toBe(200)
+})
+
 test('an RA bill is refused by the sentence that says what to do', async () => {
   const { at, send, ids, measured, measure, bill, shop } = await site()
   const problem = async (body: object) =>
