@@ -31,7 +31,7 @@ table { width: 100%; border-collapse: collapse; }
 .hsn { display: none; width: 60%; margin-top: 10px; font-size: 0.85em; }
 .hsn.on { display: table; }
 .words { text-align: right; font-size: 0.9em; }
-.foot { align-items: flex-end; margin-top: 14px; }
+.foot { align-items: flex-end; margin-top: 14px; overflow-wrap: normal; }
 .pay { display: flex; align-items: center; gap: 8px; margin-top: 6px; }
 .pay svg { width: 26mm; height: 26mm; }
 .powered { margin-top: 14px; font-size: 0.85em; text-align: center; opacity: 0.7; }
