@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from './asciiDigits'
 
 /** Both scripts stand in Unicode in the same order: क is where ક is, so much earlier. */
 const TO_GUJARATI = 0x0a80 - 0x0900

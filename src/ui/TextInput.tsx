@@ -4,7 +4,7 @@ import {
   type TextInputInstance,
   type TextInputProps as PlainProps,
 } from 'react-native'
-import { plainTyping, withoutGaps } from '#/i18n/plainTyping'
+import { plainTyping, withoutGaps } from '#/billing/plainTyping'
 
 export interface TextInputProps extends PlainProps {
   ref?: Ref<TextInputInstance> | undefined
