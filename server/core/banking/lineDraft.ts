@@ -24,7 +24,7 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     : isNobodys
       ? null
       : contacts(shop)
-          .list()
+          .list({ where: { isActive: true } })
           .find(({ displayName }) => namesIn(text, displayName))
   return {
     kind: isIn ? 'receipt' : 'expense',

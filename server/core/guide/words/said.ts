@@ -235,6 +235,7 @@ const withParts = (text: string): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     // 22K is gold.
     .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
       String(Number(count) * 1000),
