@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from './asciiDigits'
 
 /** Both scripts stand in Unicode in the same order: क is where ક is, so much earlier. */
 const TO_GUJARATI = 0x0a80 - 0x0900
@@ -19,6 +19,9 @@ const OF_TWO = new Map([
 ])
 const TWO = new RegExp([...OF_TWO.keys()].join('|'), 'g')
 
+/** What stands between words, where it is not one blank already. */
+const MORE_THAN_BLANK = /(?! \S)[^\S\n]+/g
+
 const ownLetters = (text: string): string =>
   asciiDigits(text)
     .normalize('NFD')
@@ -33,7 +36,7 @@ const ownLetters = (text: string): string =>
  * typed: a cashier who types "जशोदा" and doesn't find જશોદાબેન opens a second khata for her.
  */
 export function searchText(text: string): string {
-  const small = text.toLowerCase().replace(/[^\S\n]+/g, ' ')
+  const small = text.toLowerCase().replace(MORE_THAN_BLANK, ' ')
   return /[^\n -~]/.test(small) ? ownLetters(small) : small
 }
 

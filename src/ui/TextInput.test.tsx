@@ -9,6 +9,8 @@ it.each<[TextInputProps, pasted: string, told: string]>([
   [{ autoCapitalize: 'characters' }, 'GJ ૦૫ AB １２３４', 'GJ 05 AB 1234'],
   [{ keyboardType: 'number-pad', maxLength: 6 }, '380 001 ', '380001'],
   [{ autoCapitalize: 'characters', maxLength: 15 }, '24 aaacc 1206d 1zm', '24aaacc1206d1zm'],
+  // One key too many.
+  [{ autoCapitalize: 'characters', maxLength: 8, value: 'GJ 05 AB' }, 'GJ 05 AB1', 'GJ 05 AB'],
   // A name keeps its own digits, and the signs that join its letters.
   [{}, '\u200eરમેશ ૨ श्री\u200dमती\ufeff', 'રમેશ ૨ श्री\u200dमती'],
   [{}, '\u200b', ''],

@@ -4,7 +4,7 @@ import {
   type TextInputInstance,
   type TextInputProps as PlainProps,
 } from 'react-native'
-import { fittedCode, plainTyping } from '#/i18n/plainTyping'
+import { plainTyping, withoutGaps } from '#/billing/plainTyping'
 
 export interface TextInputProps extends PlainProps {
   ref?: Ref<TextInputInstance> | undefined
@@ -31,7 +31,10 @@ export function TextInput({ onChangeText, maxLength, ...input }: TextInputProps)
       maxLength={isCut ? maxLength + ROOM : maxLength}
       onChangeText={(typed) => {
         const text = plainTyping(typed, isFigures)
-        onChangeText?.(isCut ? fittedCode(text, maxLength) : text)
+        // A key too many changes nothing of what stands there.
+        const isPasted = text.length > (input.value?.length ?? 0) + 1
+        const fitted = isCut && isPasted ? withoutGaps(text, maxLength) : text
+        onChangeText?.(isCut ? fitted.slice(0, maxLength) : text)
       }}
     />
   )

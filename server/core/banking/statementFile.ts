@@ -2,7 +2,7 @@ import type { StatementMapping, StatementPreview } from '#/books/banking/client'
 import { ROW_FAULTS } from '#/books/banking/rules/statementMapping'
 import { isIsoDate } from '#/billing/calendarDay'
 import { plainAmount } from '#/billing/units'
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 import { columnsIn } from '../sheets/columnsIn'
 
 /** A line of a bank's statement. Money in is credit there, and money out debit. */

@@ -1,5 +1,5 @@
 import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
-import { plainTyping } from '#/i18n/plainTyping'
+import { plainTyping } from '#/billing/plainTyping'
 import { isInOldLetters, textOfBytes } from '#/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 

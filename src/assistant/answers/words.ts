@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 
 // Everything the guide reads is compared in one normal form, whichever way it was typed.
 

@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 
 /** Hindi written in Latin letters is a language of its own here: "hl". */
 export type GuideLang = 'en' | 'hl' | 'hi' | 'gu'

@@ -9,6 +9,7 @@ import { Field } from '#/ui/compact/Field'
 import { FieldLabel } from '#/ui/compact/FieldLabel'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
+import { useHeld } from '#/ui/page/leaving'
 import { useBooking } from '#/ui/page/useBooking'
 import { createUnitConversion } from '../client'
 import { countOf, type Unit } from '../rules/units'
@@ -34,6 +35,7 @@ export function ConversionForm({ units, onAdded }: ConversionFormProps) {
     doing: tr('add conversions'),
   })
 
+  useHeld(fromCount !== '1' || toCount !== '12' ? 'typed' : null)
   const from = units.find((unit) => unit.id === fromId)
   const to = units.find((unit) => unit.id === toId)
   const numerator = countOf(toCount)

@@ -1,6 +1,6 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { rupeesToPaise } from '#/billing/units'
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 import { trf, trk } from '#/i18n/tr'
 
 /** "Rs. 1,250.50" is 125050 paise, and ".5" fifty; null for what is no amount. */

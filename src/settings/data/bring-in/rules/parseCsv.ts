@@ -1,4 +1,4 @@
-import { plainTyping } from '#/i18n/plainTyping'
+import { plainTyping } from '#/billing/plainTyping'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
 
 const SEPARATORS = [',', ';', '\t']

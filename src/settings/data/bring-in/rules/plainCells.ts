@@ -1,4 +1,4 @@
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import type { ColumnMap, ItemColumn } from './profiles'
 

@@ -1,5 +1,5 @@
 import { isValidTaxId } from '#/billing/taxId'
-import { asciiDigits } from '#/i18n/asciiDigits'
+import { asciiDigits } from '#/billing/asciiDigits'
 import { tr } from '#/i18n/tr'
 import { cellOf, isTooLong, isTotal, NAME_TOO_LONG, nameKey, rowNumber, whyCut } from './cells'
 import type { SkippedRow } from './planItems'

@@ -17,10 +17,8 @@ export function plainTyping(text: string, isFigures: boolean): string {
 }
 
 /**
- * What fits of a copied number or code: "380 001" is six digits. Cut at its end, as a phone does by itself, it would
- * be another one.
+ * A copied number or code that is too long for its box without its blanks: "380 001" is six digits. Cut at its end, as a
+ * phone does by itself, it would be another one.
  */
-export function fittedCode(text: string, most: number): string {
-  const short = text.length > most ? text.replace(/[\s-]/g, '') : text
-  return short.slice(0, most)
-}
+export const withoutGaps = (text: string, most: number): string =>
+  text.length > most ? text.replace(/[\s-]/g, '') : text
