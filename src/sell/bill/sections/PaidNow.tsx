@@ -2,6 +2,8 @@ import { memo, useState } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/doc/Btn'
 import { ToggleLine } from '#/ui/signin/ToggleLine'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -37,17 +39,21 @@ interface PaidNowProps extends Pick<SectionProps, 'change'> {
 function Paid({ isPaidNow, paid, wrongPaid, owed, change }: PaidNowProps) {
   const t = useTheme()
   const [isOpen, setOpen] = useState(false)
+  // The server books no money from others: the customer would have paid, and still owe it.
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
   const isWrong = wrongPaid.includes(true)
   const setPaid = (next: (entries: readonly PaidEntry[]) => readonly PaidEntry[]) =>
     change({ do: 'set', values: (now) => ({ paid: next(now.paid) }) })
   return (
     <>
-      <ToggleLine
-        value={isPaidNow}
-        onChange={(isOn) => change({ do: 'set', values: { isPaidNow: isOn } })}
-      >
-        <Text style={[styles.label, { color: t.textPrimary }]}>{tr('Paid now')}</Text>
-      </ToggleLine>
+      {(mayTake || isPaidNow) && (
+        <ToggleLine
+          value={isPaidNow}
+          onChange={(isOn) => change({ do: 'set', values: { isPaidNow: isOn } })}
+        >
+          <Text style={[styles.label, { color: t.textPrimary }]}>{tr('Paid now')}</Text>
+        </ToggleLine>
+      )}
       {isPaidNow && (
         <Pressable
           role="button"

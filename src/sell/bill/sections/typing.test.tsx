@@ -1,7 +1,8 @@
-import { screen } from '@testing-library/react'
+import { act, screen } from '@testing-library/react'
 import { useState } from 'react'
-import { expect, it } from 'vitest'
+import { expect, it, onTestFinished } from 'vitest'
 import { showScreen } from '#test/showScreen'
+import { holdTrade } from '#/trade/currentTrade'
 import { tradeView } from '#/trade/rules/tradeView'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { changeBill } from '../draft/changeBill'
@@ -42,6 +43,14 @@ it('keeps an amount when the next control is touched at once', async () => {
     { source: 'UPI', amount: '500' },
     { source: 'UPI', amount: '' },
   ])
+})
+
+it('asks nobody for money whose user may take none', () => {
+  onTestFinished(() => act(() => holdTrade({})))
+  showScreen(<PaidNow isPaidNow={false} paid={EMPTY_DRAFT.paid} wrongPaid={[]} change={() => {}} />)
+  screen.getByText('Paid now')
+  act(() => holdTrade({ myBoxes: ['billing.write'] }))
+  expect(screen.queryByText('Paid now')).toBeNull()
 })
 
 it('offers a service charge until the shop switches it off', () => {

@@ -73,9 +73,9 @@ export function CounterScreen(given: CounterScreenInputs) {
   if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
   if (printerOpen && home.body === 'pin') setPrinterOpen(false)
   useFloorSync(shop, home.seat.ask ? null : (home.seat.seat ?? null), home.online)
-  // Until the staff list is read, nobody knows whose they are.
+  // Until somebody has said who is there, nobody knows whose they are.
   const tools =
-    home.showTools && home.body !== 'reading'
+    home.showTools && (home.body === 'sell' || home.body === 'jobs')
       ? [{ label: tr('Floor tools'), onPress: () => setToolsOpen(true) }]
       : []
   // A layout of jobs has its own button for them.

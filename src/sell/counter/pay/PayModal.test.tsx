@@ -135,6 +135,13 @@ it('takes no two lakh rupees in cash for an ornament, and writes nothing', async
   expect([await billCount(), sale]).toEqual([0, null])
 })
 
+it('sells on credit alone where the account may take no money', async () => {
+  act(() => holdTrade({ industryType: 'kirana', myBoxes: ['billing.write'] }))
+  onTestFinished(() => act(() => holdTrade({})))
+  await open()
+  expect(screen.getAllByRole('radio').map((mode) => mode.textContent)).toEqual(['On credit'])
+})
+
 it('takes cash and tells the change', async () => {
   await open()
   for (const [cash, short, change] of [

@@ -9,6 +9,8 @@ import {
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { onStrayKeys } from '#/platform/strayKeys'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { fonts, useTheme } from '#/ui/theme/theme'
@@ -79,9 +81,13 @@ export function PayModal(given: PayModalInputs) {
   const [told, tell] = useState(() => toldIn(given))
   // A rate that is held for whoever is chosen here makes another bill of it.
   if (told.lines !== given.cart.lines) tell(toldIn(given))
-  const props = { ...given, ...told.prices }
+  const { myBoxes } = useMyBoxes()
+  // The server books no money from an account that may take none: the customer would have paid, and still owe it.
+  const rules: PosRules = canDo({ myBoxes }, 'payments.write')
+    ? given.rules
+    : { ...given.rules, payModes: ['CREDIT'] }
+  const props = { ...given, ...told.prices, rules }
   const { pay, missed } = useScansMeanwhile(props)
-  const { rules } = props
   const scroll = useRef<ScrollViewInstance>(null)
   const cashField = useRef<TextInputInstance>(null)
   const keyboard = useKeyboardHeight()

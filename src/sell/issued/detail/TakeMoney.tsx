@@ -3,8 +3,10 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shiftOfTill } from '#/money/payments/shiftOfTill'
 import { alert } from '#/platform/alert'
+import { canDo } from '#/settings/team/rules/canDo'
 import { syncNow } from '#/store/sync/syncNow'
 import { recordCashPayment } from '#/store/writes/payments'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Btn } from '#/ui/compact/Btn'
 import { errorText } from '#/ui/form/failures'
 import { useBooking } from '#/ui/page/useBooking'
@@ -36,9 +38,10 @@ function alreadyTaken({ refused }: IssuedBill): string {
 /** The two ways to settle what the customer still owes. */
 export function TakeMoney({ issued, trade, onReceive }: TakeMoneyProps) {
   const { busy: isBusy, book } = useBooking({ why: errorText, failed: tr('Could not record it') })
+  const mayTake = canDo(useMyBoxes(), 'payments.write')
   const { bill, owedPaise, askedPaise = 0, isCancelled, liveId } = issued
   // Guests pay before they leave, whenever the bill reaches the server: the payment waits behind it.
-  if (isCancelled || !owedPaise) return null
+  if (isCancelled || !owedPaise || !mayTake) return null
 
   async function record(paise: number): Promise<void> {
     const isTaken = await book(async () =>
