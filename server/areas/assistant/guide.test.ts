@@ -193,6 +193,16 @@ test('where one customer pays for another it asks into whose account', async () 
   ])
 })
 
+test('who sold what is told of today, by whoever made the bill', async () => {
+  const { ask, send, make, items, database, owner } = await kirana()
+  database.run("UPDATE users SET name = 'Asha' WHERE id = :id", { id: owner.id })
+  const { id: contactId } = await make('/contacts', { displayName: 'Mohan Rao' })
+  const lines = [{ productId: items.rice, quantity: '2' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await send(`POST /invoices/${id}/issue`, {})
+  expect((await ask('sales by staff today')).say).toContain('Asha: ₹126')
+})
+
 test('by how much more a price is, is asked of one item', async () => {
   const { ask, make } = await kirana()
   await make('/products', { name: 'Poha thin', sellingPricePaise: 80_00, unit: 'KGS' })

@@ -1,9 +1,5 @@
-import {
-  asciiDigits,
-  detectMessageLang,
-  type GuideLang,
-  type MessageLang,
-} from '#/assistant/rules/languages'
+import { detectMessageLang, type GuideLang, type MessageLang } from '#/assistant/rules/languages'
+import { asciiDigits } from '#/i18n/asciiDigits'
 import { type Facts, takeFacts } from './facts'
 import { type Heard, numberAt } from './numbers'
 import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
