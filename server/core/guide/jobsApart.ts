@@ -34,7 +34,12 @@ export function jobsApart(asked: Asked, key: string): GuideReply | null {
       at >= first.end && at <= second.at && (isNew || (!isName && AND.has(sound))),
   )
   if (cut < 0) return null
-  const halves = [words.slice(0, cut), words.slice(cut)]
+  const without = (from: number, to: number) => words.filter((_, at) => at < from || at >= to)
+  // "Ramesh aur Sunita ko 2 kilo cheeni" is a bill for each of them.
+  const isForBoth = key === 'sale' && second.at === first.end + 1
+  const halves = isForBoth
+    ? [without(first.end, second.end), without(first.at, second.at)]
+    : [words.slice(0, cut), words.slice(cut)]
   const isJob = (half: Said['words']) => half.some(({ millis }) => millis !== undefined)
   if (!halves.every(isJob)) return null
   const choices = halves.map((half, at): GuideChoice => {

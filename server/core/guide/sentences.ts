@@ -128,10 +128,10 @@ const SENTENCES = {
     'કયું? નંબર બોલો.',
   ],
   oneByOne: [
-    'Those are two. Which one first?',
-    'Yeh do kaam hain. Pehle kaun sa?',
-    'ये दो काम हैं। पहले कौन सा?',
-    'આ બે કામ છે. પહેલાં કયું?',
+    'Those are two. Which one first? Say the other after it.',
+    'Yeh do kaam hain. Pehle kaun sa? Doosra uske baad phir boliye.',
+    'ये दो काम हैं। पहले कौन सा? दूसरा उसके बाद फिर बोलें।',
+    'આ બે કામ છે. પહેલાં કયું? બીજું એના પછી ફરી બોલો.',
   ],
   sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
   sayRole: [

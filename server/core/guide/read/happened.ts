@@ -111,8 +111,8 @@ const AGENT = sounds('ne e')
 const LEAST_PAID = 20_000
 
 /**
- * The place of a sum that was paid beside goods: "500 diye aur 2 kilo cheeni le gaya", "10 bag diya aur 2000 liye". It is
- * no price; -1 for none.
+ * The place of a sum that was paid beside goods: "500 diye aur 2 kilo cheeni le gaya", "10 bag diya aur 2000 liye", "2
+ * kilo cheeni, 500 diye". It is no price; -1 for none.
  */
 export const paidAside = ({ words }: Said): number =>
   words.findIndex(({ millis = 0, unit }, at) => {
@@ -129,7 +129,9 @@ export const paidAside = ({ words }: Said): number =>
     const isGiven = next !== undefined && (isPaid(next, at + 1, words) || TAKEN.has(next.sound))
     return (
       isGiven &&
-      ((joins(before) && before.sound !== 'ne') || (AGENT.has(before.sound) && joins(after)))
+      ((joins(before) && before.sound !== 'ne') ||
+        words[at]!.isNew ||
+        (AGENT.has(before.sound) && joins(after)))
     )
   })
 
