@@ -18,6 +18,8 @@ const TABLES = `
   CREATE INDEX IF NOT EXISTS records_by_change ON records (business_id, updated_at, id);
   CREATE INDEX IF NOT EXISTS records_of_kind ON records (business_id, kind, updated_at, id);
   CREATE INDEX IF NOT EXISTS records_by_age ON records (business_id, kind, created_at);
+  CREATE INDEX IF NOT EXISTS records_of_document ON records (business_id, kind, json_extract(data, '$.documentId'))
+    WHERE json_extract(data, '$.documentId') IS NOT NULL;
   CREATE INDEX IF NOT EXISTS businesses ON records (id) WHERE kind = 'business';
 
   CREATE TABLE IF NOT EXISTS kept_answers (
