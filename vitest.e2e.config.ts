@@ -12,9 +12,11 @@ export default defineConfig({
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/setup.ts',
     environment: 'node',
-    // Each step has its own minute; a long day on a slow machine has many.
+    // Each step has its own two minutes; a long day on a slow machine has many.
     testTimeout: 600_000,
-    hookTimeout: 60_000,
+    hookTimeout: 120_000,
+    // That is no fault of what is tested (e2e/followPage.ts).
+    retry: { count: 1, condition: /^The browser let a page stand/ },
     // Nothing is slower for it: whoever waits goes on as soon as it is so.
     expect: { poll: { timeout: 60_000 } },
     maxWorkers: '50%',

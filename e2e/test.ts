@@ -12,6 +12,7 @@ import { startSite } from '../scripts/lib/site'
 import type { Trade } from '../server/demo/trades'
 import type { Lang } from '../src/i18n/tr'
 import { answerForDrawer, Device, letOffline, notePresses } from './Device'
+import { followPage } from './followPage'
 import { slowLine } from './slowLine'
 import { slowPhone } from './slowPhone'
 
@@ -29,18 +30,22 @@ export type DeviceKind = {
   route?: { name: string }
 }
 
-/** What the devices of a failed test showed at its end, and what they had noted. */
-async function tellOf(devices: readonly Device[], test: string): Promise<void> {
-  for (const [i, { page, notes }] of devices.entries()) {
+type Followed = { device: Device; whyStill: () => Promise<string> }
+
+/** What the devices of a failed test showed at its end, and what they had noted; and why one gave no picture. */
+async function tellOf(devices: readonly Followed[], test: string): Promise<string | undefined> {
+  let still: string | undefined
+  for (const [i, { device, whyStill }] of devices.entries()) {
     const path = join(ROOT, '.cache/pictures', `${test}-${i + 1}.png`)
-    // A page that hangs gives none, and the reason why the test failed counts more.
-    const isTaken = await page.screenshot({ path, timeout: 5000 }).then(
+    const isTaken = await device.page.screenshot({ path, timeout: 15_000 }).then(
       () => true,
       () => false,
     )
-    const picture = isTaken ? `, as in ${path}` : ''
-    console.log([`Device ${i + 1}${picture}`, ...notes.slice(-20)].join('\n'))
+    const shows = isTaken ? `as in ${path}` : await whyStill()
+    if (!isTaken) still = shows
+    console.log([`Device ${i + 1}: ${shows}`, ...device.notes.slice(-20)].join('\n'))
   }
+  return still
 }
 
 /**
@@ -71,11 +76,12 @@ export const test = base
   })
   .extend('open', async ({ browser, server, trade, task }, { onCleanup }) => {
     const closing: (() => Promise<unknown>)[] = []
-    const devices: Device[] = []
+    const devices: Followed[] = []
     onCleanup(async () => {
-      if (task.result?.state === 'fail') await tellOf(devices, task.id)
+      const still = task.result?.state === 'fail' ? await tellOf(devices, task.id) : undefined
       await Promise.all(closing.map((close) => close()))
-      for (const device of devices) device.expectNoFaults()
+      for (const { device } of devices) device.expectNoFaults()
+      if (still) throw new Error(still)
     })
     return async (app: AppName, kind: DeviceKind = {}) => {
       const { size = 'phone', dark = false, lang, locale = 'en-IN', signedIn = false, route } = kind
@@ -88,7 +94,7 @@ export const test = base
         locale,
         timezoneId: 'Asia/Kolkata',
       })
-      context.setDefaultTimeout(60_000)
+      context.setDefaultTimeout(120_000)
       closing.push(async () => {
         await context.close()
         await site.stop()
@@ -100,10 +106,11 @@ export const test = base
         lang,
         route,
       })
-      const device = new Device(await context.newPage())
+      const page = await context.newPage()
+      const device = new Device(page)
+      devices.push({ device, whyStill: await followPage(page) })
       if (process.env.TILL_SLOW) await slowPhone(device.page)
       await answerForDrawer(device.page)
-      devices.push(device)
       await device.page.goto(site.address)
       return device
     }

@@ -8,6 +8,12 @@ import { run } from './lib/run'
 import { ROOT, withLock } from './packages.mjs'
 
 type Counts = { passed: number; failed: number }
+type Test = { status: string; fullName: string; failureMessages: string[] }
+type Report = {
+  numPassedTests: number
+  numFailedTests: number
+  testResults: { assertionResults: Test[] }[]
+}
 
 const RESULTS = join(ROOT, '.cache/tests')
 const total: Counts = { passed: 0, failed: 0 }
@@ -70,9 +76,13 @@ const tests = (name: string, config: string, ...more: string[]) =>
       `--outputFile.json=${file}`,
       ...more,
     ])
-    const { numPassedTests: passed, numFailedTests } = JSON.parse(readFileSync(file, 'utf8')) as {
-      numPassedTests: number
-      numFailedTests: number
+    const report = JSON.parse(readFileSync(file, 'utf8')) as Report
+    const { numPassedTests: passed, numFailedTests } = report
+    for (const { assertionResults } of report.testResults) {
+      for (const { status, fullName, failureMessages } of assertionResults) {
+        if (status !== 'passed' || failureMessages.length === 0) continue
+        console.log(`! ${fullName}: passed at the second try\n${failureMessages.join('\n')}\n`)
+      }
     }
     // A file that cannot be loaded has no tests that could fail.
     return { passed, failed: ok ? 0 : Math.max(1, numFailedTests), output }

@@ -83,7 +83,7 @@ test('a code lets in once, and guessing it ends in a wait', async () => {
   expect(sent).toHaveLength(before)
 })
 
-test('a new number makes an account without a business, whose email Google does not take over', async () => {
+test('a new number makes an account without a business, whose email lets nobody in until it is verified', async () => {
   const { send, lastCode, database, sent } = demo()
   const to = { channel: 'phone', phone: '+919812345678', purpose: 'login' }
   await send('POST /auth/otp/send', to)
@@ -96,6 +96,10 @@ test('a new number makes an account without a business, whose email Google does 
   expect(made.data).toMatchObject({ nextStep: 'create_business' })
   const other = { ...account, email: 'lata@demo.shop', password: 'long enough 1' }
   expect((await send('POST /auth/register', other)).details).toMatchObject({ code: 'PHONE_TAKEN' })
+  const mail = { channel: 'email', email: account.email, purpose: 'login' }
+  await send('POST /auth/otp/send', mail)
+  const byMail = await send('POST /auth/otp/verify', { ...mail, code: lastCode() })
+  expect(byMail.details).toMatchObject({ code: 'EMAIL_UNVERIFIED_ACCOUNT' })
   deliverGoogleTokens(database)
   const [ownersToken, newToken] = sent.slice(-2).map((line) => line.split(' ').at(-1))
   const google = (idToken?: string) => send('POST /auth/login/google', { idToken })

@@ -93,6 +93,7 @@ export const answers = area({
       const { reference = null, ...refund } = call.body(refundInput)
       const before = payments(call.shop).get(call.params.id)
       checkNotHeld(before)
+      checkNotPart(call.shop, before.id)
       checkNotSetOff(call.shop, { paymentId: before.id })
       return refundPayment(call.shop, before.id, { ...refund, reference })
     }),

@@ -35,7 +35,7 @@ function moveMoney(shop: Shop, note: Saved<CreditNote>, { id, balanceDuePaise }:
 export function exchange(
   shop: Shop,
   { originalInvoiceId, returnLines, newBill, reason }: ExchangeRequest,
-): ExchangeResult & { made: { note: Saved<CreditNote>; bill: Saved<Bill> } } {
+): ExchangeResult {
   const old = bills(shop).get(originalInvoiceId)
   const { id: noteId } = draftCredit(shop, { originalInvoiceId, reason, lines: [...returnLines] })
   const note = issueCredit(shop, noteId)
@@ -61,6 +61,5 @@ export function exchange(
     refundDuePaise: payBackOf(shop, note).owedPaise,
     // Not what the customer has paid on account.
     balanceDuePaise: toAskOn(shop, bill),
-    made: { note, bill },
   }
 }

@@ -2,6 +2,7 @@ import type { SearchGroup, SearchHit } from '#/settings/account/search/client'
 import type { SearchScope } from '#/settings/account/search/rules/searchRules'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Shop } from '../frame/shop'
+import { soughtText } from '../frame/soughtText'
 
 interface Kind {
   kind: string
@@ -186,12 +187,12 @@ function hitsOf(shop: Shop, kind: Kind, words: readonly string[], limit: number)
   const text = kind.texts.map((one) => `coalesce(${one}, '')`).join(" || ' ' || ")
   const rows = shop.rows<Row>(
     `SELECT id, path, title, subtitle, amountPaise FROM (
-       SELECT id, updated_at, ${kind.path} AS path, ${title} AS title, lower(${text}) AS text,
+       SELECT id, updated_at, ${kind.path} AS path, ${title} AS title, ${soughtText(text)} AS text,
          ${kind.subtitle ?? 'NULL'} AS subtitle, ${kind.amount ?? 'NULL'} AS amountPaise
        FROM records WHERE business_id = :business AND kind = :kind ${kind.only ? `AND ${kind.only}` : ''}
      )
-     WHERE title IS NOT NULL AND ${words.map((_, at) => `instr(text, :word${at}) > 0`).join(' AND ')}
-     ORDER BY instr(lower(title), :word0) = 1 DESC, updated_at DESC LIMIT :limit`,
+     WHERE title IS NOT NULL AND ${words.map((_, at) => `instr(text, search_text(:word${at})) > 0`).join(' AND ')}
+     ORDER BY instr(${soughtText('title')}, search_text(:word0)) = 1 DESC, updated_at DESC LIMIT :limit`,
     {
       kind: kind.kind,
       limit,

@@ -96,11 +96,7 @@ function billAndCollect(shop: Shop, month: string): void {
   const lata = contacts(shop).first({ displayName: IN_ADVANCE })
   if (lata) takeTopUp(shop, { contactId: lata.id, amountPaise: 5_000_00, source: 'UPI' })
   makeMonthBills(shop, { month })
-  const { issued } = issueMonthBills(
-    shop,
-    { month, includeOverLimit: true },
-    { origin: '', onIssued: () => undefined },
-  )
+  const { issued } = issueMonthBills(shop, { month, includeOverLimit: true }, '')
   for (const { contactId, invoiceId } of issued) {
     const { balanceDuePaise: amountPaise } = bills(shop).get(invoiceId)
     const isLate = LATE.includes(contacts(shop).get(contactId).displayName)

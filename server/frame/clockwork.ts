@@ -15,10 +15,11 @@ export function runClockwork(db: Database, areas: readonly Area[]): void {
   lastDay = indiaDay(db.now())
   const shops = db.rows<{ id: string }>(`SELECT id FROM records WHERE kind = 'business'`)
   for (const { id } of shops) {
-    if (isNewDay) endAnswers(db, id)
-    for (const { everyMinute } of areas) {
+    const works = areas.flatMap(({ everyMinute }) => everyMinute ?? [])
+    if (isNewDay) works.push(() => endAnswers(db, id))
+    for (const work of works) {
       try {
-        if (everyMinute) db.transaction(() => everyMinute(new Shop(db, id)))
+        db.transaction(() => work(new Shop(db, id)))
       } catch (failure) {
         console.error(`What goes by the clock failed in shop ${id}`, failure)
       }

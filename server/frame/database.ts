@@ -1,4 +1,5 @@
 import { DatabaseSync, type SQLInputValue, type StatementSync } from 'node:sqlite'
+import { searchText } from '#/billing/searchText'
 import { trusted } from './trusted'
 
 export type Values = Record<string, SQLInputValue>
@@ -97,6 +98,9 @@ export class Database {
     this.#file.exec('PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;')
     // What is deleted or replaced would stay readable in the file until its room is needed.
     this.#file.exec('PRAGMA secure_delete = ON')
+    this.#file.function('search_text', { deterministic: true }, (text) =>
+      typeof text === 'string' ? searchText(text) : text,
+    )
     this.#dropOlderIndexes()
     this.#file.exec(TABLES)
     this.#addMissingColumns()

@@ -21,6 +21,9 @@ export function wholeNumber(text: string, largest: number): number | null {
   return value >= 1 && value <= largest ? value : null
 }
 
+/** What a box for a whole number keeps of a key. Without its point 2.5 would be 25: it stays, and is refused. */
+export const wholeTyped = (text: string): string => text.replace(/[^\d.,]/g, '')
+
 /** The last four digits of an account or a card. */
 export const isLast4 = (text: string): boolean => /^\d{4}$/.test(text.trim())
 

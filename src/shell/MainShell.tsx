@@ -40,12 +40,7 @@ export function MainShell() {
           <FirstRunHost />
         </Boundary>
       )}
-      {APP_MODE === 'counter' && (
-        <>
-          <counterOverlays.SlipPrinter />
-          <counterOverlays.TillCover />
-        </>
-      )}
+      {APP_MODE === 'counter' && <counterOverlays.SlipPrinter />}
       <AiNoticeHost />
     </>
   )

@@ -101,7 +101,12 @@ export function MainShellScreens({ onCounter }: MainShellScreensProps) {
   return (
     <>
       <UpdateNotice check={release} />
-      {APP_MODE === 'counter' && <counterOverlays.ScansElsewhere top={top} toStart={toStart} />}
+      {APP_MODE === 'counter' && (
+        <>
+          <counterOverlays.ScansElsewhere top={top} toStart={toStart} />
+          <counterOverlays.TillCover toStart={toStart} />
+        </>
+      )}
       {/* Whatever a screen has translated and kept goes with the language. */}
       <View key={lang} style={styles.all} onStartShouldSetResponderCapture={seeTouch}>
         <Panes

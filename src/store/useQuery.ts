@@ -5,8 +5,18 @@ import type { RecordOf } from './records/classes'
 import { sameInputs } from './sameInputs'
 import type { Row, TableName } from './schema'
 
-/** What each query last gave, so that a list shown again starts with it. */
+/** What the last queries gave, the newest at the end, so that a list shown again starts with it. */
 const remembered = new Map<string, readonly unknown[]>()
+
+/** A till that is never closed looks for thousands of bills and customers: all of them would fill its memory. */
+const MOST_REMEMBERED = 100
+
+function remember(key: string, records: readonly unknown[]): void {
+  remembered.delete(key)
+  remembered.set(key, records)
+  const [oldest] = remembered.keys()
+  if (oldest !== undefined && remembered.size > MOST_REMEMBERED) remembered.delete(oldest)
+}
 
 /** For a change of the shop, whose records must not show for a moment in the next one. */
 export const clearQueryCache = (): void => remembered.clear()
@@ -52,7 +62,7 @@ export function useQuery<T extends TableName>(
   const { query, key, columns: watched, known } = showing
   useEffect(() => {
     const take = (records: readonly RecordOf<T>[]) => {
-      remembered.set(key, records)
+      remember(key, records)
       setShowing((now) => (now.query === query ? { ...now, records } : now))
     }
     return query.observeColumns(watched, take, known)

@@ -193,6 +193,16 @@ test('where one customer pays for another it asks into whose account', async () 
   ])
 })
 
+test('who sold what is told of today, by whoever made the bill', async () => {
+  const { ask, send, make, items, database, owner } = await kirana()
+  database.run("UPDATE users SET name = 'Asha' WHERE id = :id", { id: owner.id })
+  const { id: contactId } = await make('/contacts', { displayName: 'Mohan Rao' })
+  const lines = [{ productId: items.rice, quantity: '2' }]
+  const { id } = await make('/invoices', { contactId, lines })
+  await send(`POST /invoices/${id}/issue`, {})
+  expect((await ask('sales by staff today')).say).toContain('Asha: ₹126')
+})
+
 test('by how much more a price is, is asked of one item', async () => {
   const { ask, make } = await kirana()
   await make('/products', { name: 'Poha thin', sellingPricePaise: 80_00, unit: 'KGS' })
@@ -223,8 +233,59 @@ test('where two fit it asks, and a stranger is never somebody else', async () =>
     const paid = workIn(await ask(`${stranger} ne 200 diye`), 'payment')
     expect([stranger, paid.party]).toEqual([stranger, null])
   }
+  // Only a part of these names is somebody's.
+  for (const stranger of ['Meena Shah', 'Kiran Patel', 'Gita Medical', 'मीना शाह']) {
+    const paid = workIn(await ask(`${stranger} ne 200 diye`), 'payment')
+    expect(paid).toMatchObject({ party: null, spokenParty: stranger })
+  }
+  expect(workIn(await ask('Kiran bhai Shah ne 200 diye'), 'payment').party?.name).toBe('Kiran Shah')
   // What the shop owes is not what it is owed.
   expect((await ask('mujhe kitna dena hai?')).say).toBe('Kisi supplier ko kuch dena nahi hai.')
+})
+
+test.each([
+  ['Gita ne 500 cheque se diye', 'BANK'],
+  ['Gita ne 500 phone pe kiya', 'UPI'],
+  ['Gita ne 500 nakad diye', 'CASH'],
+  ['Gita ne 500 diye', null],
+  ['Gita ne 300 cash aur 200 upi diye', null],
+])('money is booked where it went, as far as that was said: %s', async (message, paidBy) => {
+  const { ask } = await kirana()
+  expect(workIn(await ask(message), 'payment')).toMatchObject({ amountPaise: 500_00, paidBy })
+})
+
+test('two jobs in one breath have a card each, and what is not to be done has none', async () => {
+  const { ask, make } = await kirana()
+  await make('/contacts', { displayName: 'Sunita Shah', type: 'CUSTOMER' })
+  const { prepared, choices = [] } = await ask('Gita ne 500 diye aur Sunita ne 300')
+  expect(prepared).toBeNull()
+  const paid = choices.map(({ reply }) => workIn(reply!, 'payment'))
+  expect(paid.map(({ party, amountPaise }) => [party?.name, amountPaise])).toEqual([
+    ['Gita Stores', 500_00],
+    ['Sunita Shah', 300_00],
+  ])
+  for (const forbidden of [
+    'Gita ko 2 kilo haldi ka bill mat banao',
+    "Don't make a bill for Gita, 2 kg haldi",
+  ]) {
+    expect((await ask(forbidden)).prepared).toBeNull()
+  }
+})
+
+test('what was paid for all of the goods is not the price of each', async () => {
+  const { ask } = await kirana()
+  const { prices } = workIn(
+    await ask('Gita ko 1 kilo haldi aur 2 kilo chawal 400 rupaye me'),
+    'sale',
+  )
+  expect(prices.reduce<number>((sum, paise, at) => sum + Number(paise) * (at + 1), 0)).toBe(400_00)
+  for (const [said, pricePaise] of [
+    ['Metro Traders se 10 kilo haldi aayi 3000 ki', 300_00],
+    ['Metro Traders se 10 kilo haldi aayi 300 ki', 300_00],
+  ] as const) {
+    const { lines } = workIn(await ask(said), 'purchase')
+    expect(lines).toMatchObject([{ quantity: '10', pricePaise }])
+  }
 })
 
 test('what another phone renamed, merged, deleted or brought back has its name at the next question', async () => {

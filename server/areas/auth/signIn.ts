@@ -40,6 +40,19 @@ function madeBefore(
   return user && isTheirs && passwordMatches(password, user.password) ? user : undefined
 }
 
+/**
+ * An account may bear an address that somebody else typed. Let in by it, its owner would write their shop into
+ * that person's account.
+ */
+function checkEmailVerified(db: Database, user: User): void {
+  if (emailVerified(db, user)) return
+  refuse(
+    409,
+    'EMAIL_UNVERIFIED_ACCOUNT',
+    'This email is not verified yet. Sign in with your phone number or password, then verify it under Login & security.',
+  )
+}
+
 const afterCode = (reply: LetIn) => (isSession(reply) ? { tokens: reply } : reply)
 
 export const answers = area({
@@ -89,7 +102,10 @@ export const answers = area({
       const onWrong = refusedSignIn(db, user, device)
       takeCode(db, call, to, sent.purpose, sent.code, { onWrong })
       if (user && sent.purpose === 'signup') return { verified: true }
-      if (user) return afterCode(letIn(house, user.id, device))
+      if (user) {
+        if (sent.channel === 'email') checkEmailVerified(db, user)
+        return afterCode(letIn(house, user.id, device))
+      }
       return { verified: true, registrationToken: issueTicket(db, 'register', to, 30) }
     },
 
@@ -100,9 +116,7 @@ export const answers = area({
         return refuse(401, 'GOOGLE_REFUSED', 'Google did not confirm this account. Try again.')
       }
       const user = userWithEmail(db, googleEmail)
-      if (user && !emailVerified(db, user)) {
-        return refuse(409, 'EMAIL_UNVERIFIED_ACCOUNT', 'Verify your email first.')
-      }
+      if (user) checkEmailVerified(db, user)
       const name = googleEmail.split('@')[0]!
       const known =
         user ?? addUser(db, { name, email: googleEmail, phone: null, password: null }, true)

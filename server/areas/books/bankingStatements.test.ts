@@ -326,6 +326,7 @@ test.each([
   ['Apr 5, 2026', 'MDY', '2026-04-05'],
   ['2026-04-05', 'DMY', '2026-04-05'],
   ['31/02/2026', 'DMY', null],
+  ['46117', 'DMY', '2026-04-05'],
   ['Total', 'DMY', null],
 ] as const)('the day %j written as %s is %j', (text, format, day) =>
   expect(dayIn(text, format)).toBe(day),
@@ -341,6 +342,7 @@ test.each([
   ['0.00', 0],
   ['', null],
   ['12/3', null],
+  ['1234,50', null],
 ])('the amount %j is %j', (text, paise) => expect(moneyIn(text)).toBe(paise))
 
 test.each([

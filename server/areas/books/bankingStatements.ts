@@ -5,7 +5,8 @@ import { STATEMENT_MAX_BYTES } from '#/books/banking/rules/statementMapping'
 import { moneyAccounts } from '../../core/banking/accounts'
 import { bankReconciliation } from '../../core/banking/brs'
 import { statementOf } from '../../core/banking/ledger'
-import { draftOf, postDraft } from '../../core/banking/lineDraft'
+import { draftOf } from '../../core/banking/lineDraft'
+import { postLine } from '../../core/banking/postLine'
 import {
   ignore,
   lineOf,
@@ -134,8 +135,7 @@ export const answers = area({
     ),
     'POST /bank-accounts/{id}/reconciliation/lines/{lineId}/post': may(
       'banking.write',
-      ({ shop: { whole }, params, body }) =>
-        postDraft(whole, params.id, params.lineId, body(draft)),
+      ({ shop: { whole }, params, body }) => postLine(whole, params.id, params.lineId, body(draft)),
     ),
     'GET /bank-accounts/{id}/brs': may('banking.read', ({ shop: { whole }, params, query }) =>
       bankReconciliation(

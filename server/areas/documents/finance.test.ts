@@ -35,7 +35,10 @@ function openShop() {
 test('₹649 with 18 % inside is 550 and 99, and cancelled the money is back', async () => {
   const { spend, balances, make, send } = openShop()
   const GSTIN = '24AAACC4175D1Z4'
-  await make('/contacts', { displayName: 'Fast Net', type: 'VENDOR', gstin: GSTIN })
+  const net = { displayName: 'Fast Net', type: 'VENDOR' }
+  const { id: deletedId } = await make('/contacts', net)
+  await send(`DELETE /contacts/${deletedId}`)
+  await make('/contacts', { ...net, gstin: GSTIN })
   const bill = { gstRateBps: 1800, category: 'Phone & internet' }
   const { data } = await spend(550, { ...bill, vendorName: ' fast net' })
   expect(data).toMatchObject({ totalPaise: 649_00, inputGstPaise: 99_00, vendorGstin: GSTIN })

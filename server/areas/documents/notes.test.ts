@@ -472,7 +472,7 @@ test('a note has a paper of its own, which names its bill, once it is issued', a
     lines: [{ originalInvoiceLineId: bill.lines[0]?.id, additionalUnitPricePaise: 10_00 }],
   })
   const paper = (type: string, id: string) =>
-    send<{ document: { totalPaise: number; documentNumber: string } }>(
+    send<{ document: { totalPaise: number }; slip: { balance?: unknown } }>(
       `GET /billing-deliveries/documents/${type}/${id}/preview`,
     )
   expect((await paper('CREDIT_NOTE', credit.id)).details?.['code']).toBe('NOT_ISSUED')
@@ -480,6 +480,12 @@ test('a note has a paper of its own, which names its bill, once it is issued', a
   await send(`POST /sales-debit-notes/${debit.id}/issue`, {})
   expect((await paper('CREDIT_NOTE', credit.id)).data.document.totalPaise).toBe(210_00)
   expect((await paper('SALES_DEBIT_NOTE', debit.id)).data.document.totalPaise).toBe(31_50)
+  // The bill, printed again, says why it asks for another sum than its total; the note has no notes.
+  expect((await paper('INVOICE', bill.id)).data.slip.balance).toEqual([
+    ['Less credit notes', 210_00],
+    ['Debit notes', 31_50],
+  ])
+  expect((await paper('CREDIT_NOTE', credit.id)).data.slip.balance).toBeUndefined()
   const { data } = await send<{ shareUrl: string }>(
     `POST /billing-deliveries/documents/CREDIT_NOTE/${credit.id}/share-link`,
     {},

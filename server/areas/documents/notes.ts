@@ -75,13 +75,11 @@ export const answers = area({
       if (isIssued) noteVersion(call, 'credit_note', 'edit', after, { before, reason })
       return sent(shop, after)
     }),
-    'POST /credit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params, header } = call
-      const wasIssued = creditNotes(shop).get(params.id).status === 'ISSUED'
-      if (!wasIssued) checkSeen(shop, creditNotes(shop), params.id, header('X-Base-Version'))
-      const note = issueCredit(shop, params.id)
-      if (!wasIssued) noteVersion(call, 'credit_note', 'original', note)
-      return sent(shop, note)
+    'POST /credit-notes/{id}/issue': may('billing.adjust', ({ shop, params, header }) => {
+      if (creditNotes(shop).get(params.id).status !== 'ISSUED') {
+        checkSeen(shop, creditNotes(shop), params.id, header('X-Base-Version'))
+      }
+      return sent(shop, issueCredit(shop, params.id))
     }),
     'POST /credit-notes/{id}/cancel': may('billing.adjust', ({ shop, params }) =>
       sent(shop, cancelCreditDraft(shop, params.id)),

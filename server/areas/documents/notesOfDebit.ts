@@ -68,13 +68,11 @@ export const answers = area({
       if (isIssued) noteVersion(call, 'sales_debit_note', 'edit', after, { before, reason })
       return sent(shop, after)
     }),
-    'POST /sales-debit-notes/{id}/issue': may('billing.adjust', (call) => {
-      const { shop, params, header } = call
-      const wasIssued = salesDebitNotes(shop).get(params.id).status === 'ISSUED'
-      if (!wasIssued) checkSeen(shop, salesDebitNotes(shop), params.id, header('X-Base-Version'))
-      const note = issueDebit(shop, params.id)
-      if (!wasIssued) noteVersion(call, 'sales_debit_note', 'original', note)
-      return sent(shop, note)
+    'POST /sales-debit-notes/{id}/issue': may('billing.adjust', ({ shop, params, header }) => {
+      if (salesDebitNotes(shop).get(params.id).status !== 'ISSUED') {
+        checkSeen(shop, salesDebitNotes(shop), params.id, header('X-Base-Version'))
+      }
+      return sent(shop, issueDebit(shop, params.id))
     }),
     'POST /sales-debit-notes/{id}/cancel': may('billing.adjust', ({ shop, params }) =>
       sent(shop, cancelDebitDraft(shop, params.id)),

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { checkOpening } from '../../core/books/openings'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
+import { upToToday } from '../../core/dayToCome'
 import { takeEdit } from '../../core/edits'
 import { contactLedger } from '../../core/figures/contactLedger'
 import { contactInput, contacts, type Contact, seesParty } from '../../core/parties'
@@ -9,10 +10,20 @@ import { area } from '../../frame/area'
 import { evenLater, evenLaterTold, may, MAY_NOT, only } from '../../frame/rights'
 import { found, pageOf } from '../../frame/pages'
 import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
 
 const accountNumber = z.string().regex(/^\d{9,18}$/, 'An account number has 9 to 18 digits.')
 
 const byName = (a: Contact, b: Contact): number => a.displayName.localeCompare(b.displayName)
+
+/** Until a day to come their statement would say that nothing is owed, and their dues that it is. */
+function openedByToday<Sent extends Pick<Contact, 'openingBalanceDate'>>(
+  shop: Shop,
+  sent: Sent,
+): Sent {
+  const { openingBalanceDate: day } = sent
+  return day ? { ...sent, openingBalanceDate: upToToday(shop, day) } : sent
+}
 
 export const answers = area({
   answers: {
@@ -48,7 +59,8 @@ export const answers = area({
     ),
 
     'POST /contacts': evenLater('contacts.write', ({ shop, body }) => {
-      const party = contacts(shop).add({ type: 'CUSTOMER', ...body(contactInput), isActive: true })
+      const sent = openedByToday(shop, body(contactInput))
+      const party = contacts(shop).add({ type: 'CUSTOMER', ...sent, isActive: true })
       checkOpening(shop, null, party)
       return party
     }),
@@ -58,7 +70,7 @@ export const answers = area({
       const after = takeEdit(shop, contacts(shop), (party) => party.displayName, {
         kind: 'contact',
         id: params.id,
-        changes: body(contactInput.partial()),
+        changes: openedByToday(shop, body(contactInput.partial())),
         base: header('X-Base-Version'),
       })
       checkOpening(shop, before, after)

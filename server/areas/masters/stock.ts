@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { checkYearOpen } from '../../core/books/closedYears'
+import { upToToday } from '../../core/dayToCome'
 import {
   cancelCount,
   counts,
@@ -99,7 +100,7 @@ export const answers = area({
       if (!millis) return refuse(422, 'BAD_QUANTITY', 'Type a quantity with at most 3 decimals.')
       // Phones send the opening stock of a new item later, never a correction.
       if (sent.type !== 'OPENING' || millis < 0) must('inventory.write')
-      const movedOn = movementDate?.slice(0, 10) || indiaDay(shop.madeAt())
+      const movedOn = upToToday(shop, movementDate || indiaDay(shop.madeAt()))
       checkYearOpen(shop, movedOn)
       const move = { ...sent, millis, movedOn }
       return {

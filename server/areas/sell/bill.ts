@@ -79,22 +79,22 @@ export const answers = area({
       noteVersion(call, 'invoice', 'edit', after, { before, reason })
       return after
     }),
-    'POST /invoices/{id}/issue': evenLater('billing.write', (call) => {
-      const { shop, params, body, header, can } = call
-      const terms = body(issueTerms)
-      // Whoever looks at a draft agrees to what it said.
-      if (bills(shop).get(params.id).status === 'DRAFT') {
-        checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
-      }
-      // What was printed without a connection is in the customer's hands.
-      if (!terms.offline && !can('reports.read')) {
-        checkLowestPrices(shop, inputs(shop).get(params.id))
-        checkMakingCap(shop, inputs(shop).get(params.id))
-      }
-      const bill = issueBill(shop, params.id, terms)
-      noteVersion(call, 'invoice', 'original', bill)
-      return bill
-    }),
+    'POST /invoices/{id}/issue': evenLater(
+      'billing.write',
+      ({ shop, params, body, header, can }) => {
+        const terms = body(issueTerms)
+        // Whoever looks at a draft agrees to what it said.
+        if (bills(shop).get(params.id).status === 'DRAFT') {
+          checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
+        }
+        // What was printed without a connection is in the customer's hands.
+        if (!terms.offline && !can('reports.read')) {
+          checkLowestPrices(shop, inputs(shop).get(params.id))
+          checkMakingCap(shop, inputs(shop).get(params.id))
+        }
+        return issueBill(shop, params.id, terms)
+      },
+    ),
 
     'POST /invoices/preview': may('billing.read', ({ shop, body }) => {
       const { editOfInvoiceId, ...sent } = asTyped(body(previewInput))

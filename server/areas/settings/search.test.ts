@@ -11,6 +11,7 @@ test('finds a record by its parts, as far as the member may look', async () => {
   const invoiceDate = new Date(shop.db.now()).toISOString()
   const lines = [{ productId, quantity: '1' }]
   await make('/estimates', { contactId, lines })
+  await make('/contacts', { displayName: 'रमेश  आज\u093cाद' })
   await make('/contacts', { displayName: 'Tea Traders', type: 'VENDOR', phone: '98250 11519' })
   const { id } = await make('/invoices', { contactId, invoiceDate, lines })
   await send(`POST /invoices/${id}/issue`, {})
@@ -34,6 +35,7 @@ test('finds a record by its parts, as far as the member may look', async () => {
   expect(supplier?.jumpTo).toMatch(/^\/suppliers\//)
   expect((await search('7781')).hits).toEqual(['payments: Asha 100%'])
   expect((await search('tea gre')).hits).toEqual(['items: Green tea'])
+  expect((await search('આજાદ')).hits).toEqual(['parties: रमेश  आज\u093cाद'])
   const cut = await search('asha', send, '&limit=1')
   expect(cut.groups.find(({ scope }) => scope === 'parties')).toMatchObject({ truncated: true })
   const captain = await search('tea', join(shop, 'captain').send)

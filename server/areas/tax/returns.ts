@@ -155,14 +155,11 @@ export const answers = area({
       const { note } = body(z.object({ note: text(2000).min(3) }))
       return rateAnswers(shop).add({ note }, questionedLine(shop, params.id).line.id)
     }),
-    'POST /gst-review/flags/{id}/correct': only(['owner'], (call) => {
-      const { shop, params, body } = call
+    'POST /gst-review/flags/{id}/correct': only(['owner'], ({ shop, params, body }) => {
       const { rateBps, reason } = correction(body(corrected))
       const { bill, line } = questionedLine(shop, params.id)
       const note = correctRate(shop, { billId: bill.id, lineId: line.id, rateBps, reason })
-      const isMore = 'debitNoteNumber' in note
-      noteVersion(call, isMore ? 'sales_debit_note' : 'credit_note', 'original', note)
-      const number = isMore ? note.debitNoteNumber : note.creditNoteNumber
+      const number = 'debitNoteNumber' in note ? note.debitNoteNumber : note.creditNoteNumber
       rateAnswers(shop).add({ note: `Corrected by ${number}. ${reason}` }, params.id)
       return { correction: { number } }
     }),

@@ -1,6 +1,8 @@
 import type { StatementMapping, StatementPreview } from '#/books/banking/client'
 import { ROW_FAULTS } from '#/books/banking/rules/statementMapping'
 import { isIsoDate } from '#/billing/calendarDay'
+import { plainAmount } from '#/billing/units'
+import { asciiDigits } from '#/i18n/asciiDigits'
 import { columnsIn } from '../sheets/columnsIn'
 
 /** A line of a bank's statement. Money in is credit there, and money out debit. */
@@ -126,10 +128,21 @@ export function previewOf(
   }
 }
 
+/** A spreadsheet whose days were made plain numbers counts them from 1900: 46117 is 5 April 2026. */
+const COUNTED_DAY = /^([34567]\d{4})(\.\d+)?$/
+const DAYS_TO_1970 = 25_569
+const DAY_MS = 86_400_000
+
 const MONTHS = 'janfebmaraprmayjunjulaugsepoctnovdec'
 
 /** "05/04/26", "5-Apr-2026" or "2026-04-05" as a day; null for what is none. */
-export function dayIn(text: string, format: StatementMapping['dateFormat'] = 'DMY'): string | null {
+export function dayIn(
+  written: string,
+  format: StatementMapping['dateFormat'] = 'DMY',
+): string | null {
+  const text = asciiDigits(written)
+  const [, counted] = COUNTED_DAY.exec(text) ?? []
+  if (counted) return new Date((Number(counted) - DAYS_TO_1970) * DAY_MS).toISOString().slice(0, 10)
   // A time may follow the day.
   const [a = '', b = '', c = ''] = text.match(/[a-z]+|\d+/gi) ?? []
   const [year, month, date] =
@@ -151,10 +164,13 @@ export function dayIn(text: string, format: StatementMapping['dateFormat'] = 'DM
 
 /** "1,234.50 Cr" or "(50.00)" in paise; money out is below zero. Null for what is no amount. */
 export function moneyIn(text: string): number | null {
-  const bare = text.replace(/[₹,\s]|INR|Rs\.?/gi, '')
-  const found = /^([-+(]?)(\d*)(?:\.(\d+))?\)?(?:\(?(cr|dr)\.?\)?)?$/i.exec(bare)
-  if (!found || bare === '' || !/\d/.test(bare)) return null
-  const [, sign = '', rupees = '', decimals = '', side = ''] = found
+  const bare = asciiDigits(text).replace(/[₹\s]|INR|Rs\.?/gi, '')
+  const found = /^([-+(]?)([\d,]*)(?:\.(\d+))?\)?(?:\(?(cr|dr)\.?\)?)?$/i.exec(bare)
+  if (!found || !/\d/.test(bare)) return null
+  const [, sign = '', typed = '', decimals = '', side = ''] = found
+  // Where the comma is for decimals, 1234,50 would be a lakh and more.
+  const rupees = plainAmount(typed)
+  if (rupees.includes(',')) return null
   const paise = Number(rupees) * 100 + Math.round(Number(`0.${decimals || '0'}`) * 100)
   if (!Number.isSafeInteger(paise)) return null
   return sign === '-' || sign === '(' || /dr/i.test(side) ? 0 - paise : paise

@@ -13,12 +13,25 @@ function isMeant(typed: string, invoiceNumber: string | null): boolean {
 }
 
 /**
+ * The issued bill of exactly this number. A number without the year in it begins anew each April: the customer's
+ * own bill is meant, else the latest.
+ */
+export function billWithNumber(
+  shop: Shop,
+  invoiceNumber: string,
+  contactId?: string | null,
+): Saved<Bill> | null {
+  const same = bills(shop).list({ where: { invoiceNumber, status: 'ISSUED' }, newestFirst: true })
+  return same.find((bill) => bill.contactId === contactId) ?? same[0] ?? null
+}
+
+/**
  * The issued bill that somebody typed the number of. A customer's is found as people write it: they read out the
  * last figures. Somebody else's is refused.
  */
 export function billNumbered({ whole: shop }: Shop, text: string, contactId?: string): Saved<Bill> {
   const typed = text.trim().toUpperCase()
-  const exact = bills(shop).first({ invoiceNumber: typed, status: 'ISSUED' })
+  const exact = billWithNumber(shop, typed, contactId)
   if (exact && (!contactId || exact.contactId === contactId)) return exact
   const own = contactId
     ? bills(shop)

@@ -9,6 +9,7 @@ import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
+import { noteVersion } from '../history'
 import { checkOffersLeft } from '../offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
@@ -173,6 +174,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
+  noteVersion({ shop }, 'invoice', 'original', bill)
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
   tellFollowers(shop, bill, 'issued')

@@ -27,7 +27,7 @@ import { giveBackHeld, heldBySource, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
 import type { HeldFor } from '../payments/payments'
 
-interface Parcel extends Omit<CourierParcel, 'id' | 'invoice' | 'remittance'> {
+export interface Parcel extends Omit<CourierParcel, 'id' | 'invoice' | 'remittance'> {
   invoiceId: string | null
   remittanceId: string | null
 }

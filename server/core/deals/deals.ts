@@ -2,6 +2,8 @@ import type { DealSummary, MoneyBack, VehicleDeal as SentDeal } from '#/desks/ve
 import type { DealStage } from '#/desks/vehicles/deals/rules/deal'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { billWithNumber } from '../bills/billNumbered'
+import { type Bill, bills } from '../bills/bills'
 import { advancesOf } from '../orders/advances'
 import { payments } from '../payments/payments'
 
@@ -18,6 +20,8 @@ type Told =
 export interface Deal extends Omit<SentDeal, Told> {
   /** In the shop's list of customers, once money was taken. */
   contactId: string | null
+  /** The sale bill: `invoiceNumber` is its number, which older bookings have alone. */
+  invoiceId?: string | null
   disbursedPaise: number
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
@@ -27,6 +31,16 @@ export interface Deal extends Omit<SentDeal, Told> {
 }
 
 export const deals = (shop: Shop): Records<Deal> => shop.records<Deal>('vehicleDeal', 'Booking')
+
+/** Also after its vehicle came back. */
+export function saleBillOf(
+  shop: Shop,
+  { invoiceId, invoiceNumber, contactId }: Deal,
+): Saved<Bill> | null {
+  if (!invoiceId) return invoiceNumber ? billWithNumber(shop, invoiceNumber, contactId) : null
+  const bill = bills(shop).find(invoiceId)
+  return bill?.status === 'ISSUED' ? bill : null
+}
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
 

@@ -3,8 +3,8 @@ import type { BookingMode, BookingWhy } from '#/desks/vehicles/deals/rules/deal'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { billNumbered } from '../bills/billNumbered'
-import { type Bill, bills } from '../bills/bills'
+import { billNumbered, billWithNumber } from '../bills/billNumbered'
+import type { Bill } from '../bills/bills'
 import { followBills } from '../bills/followers'
 import { standingBill } from '../bills/takenBack'
 import { checkYearOpen } from '../books/closedYears'
@@ -15,7 +15,7 @@ import { vehiclesOn } from '../registers/resales'
 import { takeOffBill } from '../payments/apply'
 import { cancelPayment, correctPayment } from '../payments/correct'
 import { takePayment } from '../payments/take'
-import { bookedPaise, type Deal, deals, loanOf } from './deals'
+import { bookedPaise, type Deal, deals, loanOf, saleBillOf } from './deals'
 
 /** Goods bear their GST on the bill: none is due on money that comes before. */
 const FOR_GOODS = { kind: 'GOODS', gstRateBps: 0, intraState: true, reviewText: null } as const
@@ -34,20 +34,15 @@ function customerOf(shop: Shop, deal: Saved<Deal>): string {
 
 const nameOf = ({ orderNo, customerName }: Deal): string => `Booking ${orderNo ?? customerName}`
 
-const issuedBill = (shop: Shop, invoiceNumber: string | null) =>
-  invoiceNumber ? bills(shop).first({ invoiceNumber, status: 'ISSUED' }) : null
-
 /** The one that sells the vehicle still: not once that came back. What was paid on it the credit note owes. */
-const standingBillOf = (shop: Shop, { invoiceNumber }: Deal): Saved<Bill> | null => {
-  const bill = issuedBill(shop, invoiceNumber)
+const standingBillOf = (shop: Shop, deal: Deal): Saved<Bill> | null => {
+  const bill = saleBillOf(shop, deal)
   return bill && standingBill(shop, { invoiceId: bill.id })
 }
 
-/** The sale bill by its number, which may be written for somebody else; null while the vehicle has none. */
-function billOf(shop: Shop, { contactId }: Deal, typed: string | null): Saved<Bill> | null {
-  if (!typed) return null
-  return issuedBill(shop, typed) ?? billNumbered(shop, typed, contactId ?? undefined)
-}
+/** Whose number was typed: it may be written for somebody else. */
+const billTyped = (shop: Shop, { contactId }: Deal, typed: string): Saved<Bill> =>
+  billWithNumber(shop, typed, contactId) ?? billNumbered(shop, typed, contactId ?? undefined)
 
 /** More money of the customer on a booking: a payment of its own, on its own day. */
 function takeBooking(shop: Shop, id: string, amountPaise: number, source: BookingMode): void {
@@ -114,10 +109,8 @@ export function setBooking(
  * The sale bill of a vehicle: what was paid before it counts for it. The bill whose number was written by
  * mistake is somebody else's, and is owed again.
  */
-export function setBill(shop: Shop, id: string, invoiceNumber: string | null): void {
-  const deal = deals(shop).get(id)
-  const { loanPayments = [] } = deal
-  const bill = billOf(shop, deal, invoiceNumber)
+function setBill(shop: Shop, deal: Saved<Deal>, bill: Saved<Bill> | null): void {
+  const { id, loanPayments = [] } = deal
   const former = standingBillOf(shop, deal)
   const sources = [id, loanOf(id)]
   if (former) {
@@ -126,10 +119,19 @@ export function setBill(shop: Shop, id: string, invoiceNumber: string | null): v
       takeOffBill(shop, paymentId, former.id)
     }
   }
-  deals(shop).change(id, { invoiceNumber: bill?.invoiceNumber ?? null })
+  deals(shop).change(id, {
+    invoiceId: bill?.id ?? null,
+    invoiceNumber: bill?.invoiceNumber ?? null,
+  })
   if (!bill) return
   for (const source of sources) applyAdvances(shop, source, bill.id)
   payFrom(shop, bill.id, loanPayments)
+}
+
+/** Null while the vehicle has no bill. */
+export function setBillNumber(shop: Shop, id: string, typed: string | null): void {
+  const deal = deals(shop).get(id)
+  setBill(shop, deal, typed ? billTyped(shop, deal, typed) : null)
 }
 
 /** What the financer has paid into the shop's bank: it pays the bill, or waits for it. */
@@ -165,8 +167,7 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
   if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
   const sold = vehiclesOn(bill)
   // A vehicle that came back is free for others: only its own buyer may have another one on his booking.
-  const isFree = (deal: Saved<Deal>) =>
-    deal.contactId === bill.contactId || !issuedBill(shop, deal.invoiceNumber)
+  const isFree = (deal: Saved<Deal>) => deal.contactId === bill.contactId || !saleBillOf(shop, deal)
   const open = deals(shop)
     .list()
     .filter((deal) => deal.stage !== 'CANCELLED' && isFree(deal) && !standingBillOf(shop, deal))
@@ -178,5 +179,5 @@ function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
 // What was paid before the bill is paid: nobody has to write the bill's number on the booking for it.
 followBills(({ whole }, bill, deed) => {
   const deal = deed === 'issued' ? dealOn(whole, bill) : undefined
-  if (deal) setBill(whole, deal.id, bill.invoiceNumber)
+  if (deal) setBill(whole, deal, bill)
 })

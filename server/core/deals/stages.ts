@@ -6,12 +6,13 @@ import { type Bill, bills } from '../bills/bills'
 import { serials, soldOn } from '../pieces'
 import { salesOf } from '../registers/resales'
 import { checkInHand, usedVehicles, withChassis } from '../registers/usedVehicles'
-import { type Deal, deals } from './deals'
+import { type Deal, deals, saleBillOf } from './deals'
 import { reopenEnquiry } from './enquiries'
 
 /** Some write the bill first, and look for the booking then. */
-const isBillOf = (deal: Deal, bill: Bill | null): boolean =>
-  bill !== null && (bill.contactId === deal.contactId || bill.invoiceNumber === deal.invoiceNumber)
+const isBillOf = (shop: Shop, deal: Deal, bill: Saved<Bill> | null): boolean =>
+  bill !== null &&
+  (bill.contactId === deal.contactId || bill.id === saleBillOf(shop.whole, deal)?.id)
 
 /**
  * A vehicle without a serial number in the stock is known by the bills that name it. Who has bought it back has a
@@ -19,7 +20,7 @@ const isBillOf = (deal: Deal, bill: Bill | null): boolean =>
  */
 function checkNotBilled(shop: Shop, deal: Deal, chassisNo: string): void {
   const sale = salesOf(shop, [chassisNo])(chassisNo).at(-1)
-  if (!sale || isBillOf(deal, bills(shop.whole).find(sale.invoiceId))) return
+  if (!sale || isBillOf(shop, deal, bills(shop.whole).find(sale.invoiceId))) return
   const isBack = withChassis(usedVehicles(shop.whole).list(), chassisNo).some(
     ({ purchasedOn }) => purchasedOn >= sale.day,
   )
@@ -43,12 +44,11 @@ export function allot(shop: Shop, id: string, typed: string): Saved<Deal> {
   }
   const piece = serials(shop).first({ serialNo: chassisNo })
   const soldWith = piece && soldOn(shop, piece, '')
-  if (soldWith && !isBillOf(deal, bills(shop).find(soldWith))) {
+  if (soldWith && !isBillOf(shop, deal, bills(shop).find(soldWith))) {
     refuse(409, 'CHASSIS_SOLD', `${chassisNo} is sold already.`)
   }
   checkNotBilled(shop, deal, chassisNo)
-  const own = deal.invoiceNumber && bills(shop).first({ invoiceNumber: deal.invoiceNumber })
-  checkInHand(shop, own ? own.id : '', [{ tradeFields: { vChassisNo: chassisNo } }])
+  checkInHand(shop, saleBillOf(shop, deal)?.id ?? '', [{ tradeFields: { vChassisNo: chassisNo } }])
   return deals(shop).change(id, { chassisNo, stage: 'ALLOTTED' })
 }
 

@@ -6,6 +6,7 @@ import { day, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { type Bill, bills, issueBill } from '../bills/bills'
 import { makeLink } from '../collect/paymentLinks'
 import { openDay } from '../expenses/openDay'
@@ -13,7 +14,6 @@ import { payWithHeld } from '../held/heldMoney'
 import { billOfMonth, monthBills, monthId, monthToBill } from './monthBills'
 import { householdsIn, limits } from './monthList'
 import { subscriptionsSeen, todayIn } from './subscriptions'
-import { tried } from './takeMarks'
 
 const month = z.string().refine(isMonth, 'month must be YYYY-MM')
 
@@ -58,11 +58,10 @@ function makePayLink(shop: Shop, { id, balanceDuePaise }: Saved<Bill>, origin: s
   if (balanceDuePaise > 0) tried(shop, () => makeLink(shop, id, origin))
 }
 
-/** @param onIssued is told of each bill, for the trail of its changes */
 export function issueMonthBills(
   shop: Shop,
   { month: of, includeOverLimit }: z.output<typeof toIssue>,
-  { origin, onIssued }: { origin: string; onIssued: (bill: Saved<Bill>) => void },
+  origin: string,
 ): IssuedMonthBills {
   const answer: IssuedMonthBills = { issued: [], skipped: [] }
   let overLimit = limits(shop)
@@ -83,7 +82,6 @@ export function issueMonthBills(
       answer.skipped.push({ contactId, reason: issued })
       continue
     }
-    onIssued(issued)
     makePayLink(shop, issued, origin)
     answer.issued.push({ contactId, invoiceId: issued.id })
   }

@@ -12,8 +12,8 @@ import {
 import type { MarksAnswer } from '#/desks/delivery/types/round'
 import { text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
-import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { type Mark, markId, marks } from './markRecords'
 import { billOfMonth, followMonth, monthId } from './monthBills'
 import { type Subscription, subscriptions, usualAt } from './subscriptions'
@@ -106,14 +106,4 @@ export function takeMarks(shop: Shop, sent: readonly SentMark[], walks: Walks): 
     }
   }
   return answer
-}
-
-/** What is refused leaves nothing behind, and stops nothing else: then this gives its sentence. */
-export function tried<Result>(shop: Shop, work: () => Result): Result | string {
-  try {
-    return shop.db.part(work)
-  } catch (error) {
-    if (!(error instanceof Refusal)) throw error
-    return error.message
-  }
 }

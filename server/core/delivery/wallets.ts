@@ -5,13 +5,13 @@ import type { DeliveryWallet, DeliveryWallets } from '#/desks/delivery/types/mon
 import { paise, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { giveBackHeld, heldBySource, heldOn, holdMoney } from '../held/heldMoney'
 import { contacts } from '../parties'
 import type { Payment } from '../payments/payments'
 import { comesTo } from './monthBills'
 import { householdsIn } from './monthList'
 import { nameOf, todayIn } from './subscriptions'
-import { tried } from './takeMarks'
 
 export const topUp = z.object({
   contactId: text(100),

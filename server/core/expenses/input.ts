@@ -85,7 +85,7 @@ export function gstinOf(shop: Shop, vendorName: string | null): string | null {
   const name = vendorName?.toLowerCase()
   if (!name) return null
   const known = contacts(shop)
-    .list()
+    .list({ where: { isActive: true } })
     .find((party) => party.type !== 'CUSTOMER' && party.displayName.trim().toLowerCase() === name)
   return known?.gstin || null
 }

@@ -3,6 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { upToToday } from '../dayToCome'
 
 /** A phone whose clock is ahead says tomorrow around midnight; nobody chose that day. */
 export function openDay(shop: Shop, sent: string): string {
@@ -10,7 +11,7 @@ export function openDay(shop: Shop, sent: string): string {
   if (sent > (addDays(today, 1) ?? today)) {
     refuse(422, 'DAY_TO_COME', 'That day is still to come. Choose today or an earlier one.')
   }
-  const booked = sent > today ? today : sent
+  const booked = upToToday(shop, sent)
   checkYearOpen(shop, booked)
   return booked
 }

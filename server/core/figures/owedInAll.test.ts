@@ -153,3 +153,14 @@ test('who had left money before the shop kept its books here is asked for the re
   expect(toAskOn(shop, bills(shop).get(bill))).toBe(680_00)
   expect(payablesBySupplier(shop).totalPayablePaise).toBe(0)
 })
+
+test('what a phone whose clock is ahead says was owed before is owed today', async () => {
+  const { make, send } = testShop('kirana', START)
+  const { id } = await make('/contacts', {
+    displayName: 'Asha',
+    openingBalancePaise: 500_00,
+    openingBalanceDate: '2027-12-20',
+  })
+  const { data } = await send(`GET /contacts/${id}/ledger`)
+  expect(data).toMatchObject({ owedPaise: 500_00, closingBalancePaise: 500_00 })
+})

@@ -28,9 +28,14 @@ export const WAITING_INDEX = `
     WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
 `
 
-/** Of what no bill will use an advance any more: it was cancelled, or its bill is paid. */
+/**
+ * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. The bill of a repair
+ * is written by hand, so that it never finds its advance.
+ */
 const IS_SETTLED = `
   ('CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
+    OR (source.kind, json_extract(source.data, '$.status'))
+      IN (VALUES ('jewelRepair', 'DELIVERED'), ('contractProject', 'CLOSED'))
     OR EXISTS (
       SELECT 1 FROM records AS bill
       WHERE bill.business_id = :business AND bill.kind = 'invoice'
@@ -57,7 +62,8 @@ const ON_ACCOUNT = `
       WHERE advance.business_id = :business AND advance.kind = 'advance' AND NOT EXISTS (
         SELECT 1 FROM records AS source
         WHERE source.business_id = :business
-          AND source.kind IN ('salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay')
+          AND source.kind IN ('salesOrder', 'vehicleDeal', 'jobOrder', 'rental', 'roomStay',
+            'jewelRepair', 'contractProject')
           AND source.id = json_extract(advance.data, '$.sourceId') AND ${IS_SETTLED}
       )
     )`

@@ -9,7 +9,9 @@ import { languageFor } from './appLanguage'
 import { alsoMeant, certainIn, doubtIn, isOfBalance, withoutQuestions } from './doubts'
 import { FIGURES } from './figures/table'
 import { type ShopNames, shopNames } from './names/shopNames'
+import { jobsApart } from './jobsApart'
 import { WORKS } from './prepare/works'
+import { isForbidden } from './read/forbidden'
 import { ASKING, isAskedFor, placeNamed, wayTo } from './ways'
 import { screensIn, WAY } from './weigh/offered'
 import { signsOf } from './weigh/signs'
@@ -155,7 +157,12 @@ export function answerQuestion(asked: Asked, shown: Shown): GuideReply {
   if (changed) return changed
   if (isOfBalance(asked, weighed[0])) return give(asked, 'balance', shown)
   if (!best || best.key === NOTHING || best.share < NEAR) return cannot(asked, 'notUnderstood')
+  if (WORKS.has(best.key) && isForbidden(asked.said, asked.names)) {
+    return answer(asked, say(asked, 'sayMore'))
+  }
   const certain = certainIn(asked, best.key)
+  const apart = jobsApart(asked, certain ?? best.key)
+  if (apart) return apart
   if (certain) return give(asked, certain, shown)
   const doubt = doubtIn(asked, best.key)
   if (doubt) return doubt

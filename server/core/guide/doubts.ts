@@ -12,7 +12,7 @@ import { itemNamed } from './read/byName'
 import { isErrand } from './read/errand'
 import { hasHappened, hasMoved, isAwaited, paidAside } from './read/happened'
 import { mentionsIn } from './read/mentions'
-import { directionIn } from './read/newPrice'
+import { directionIn, isRepriced } from './read/newPrice'
 import { isMeasured, isNear, oneNumber } from './read/oneNumber'
 import { partyOf, type SaidParty, theParty } from './read/party'
 import { runsOf } from './read/runs'
@@ -162,6 +162,8 @@ const GOT = /(?<!\p{L})(?:mil[aei]|mal[iy][aeiou]?|received|got|मिल[ाे
 /** "Scrap wale ne 800 diye", "tip me 100 mile": nothing was spent. */
 function isIncome({ said, names }: Asked): boolean {
   if (GOT.test(said.text)) return true
+  // "B-203 paid 50000": whoever lives there.
+  if (said.facts.document && /^\S+\s+(?:paid|gave|ne)\b/i.test(said.text)) return true
   const isGiven = runsOf(said).some(({ part }) => part === 'to')
   return partyOf(said, names).part === 'agent' && said.has('gave') && !isGiven
 }
@@ -210,6 +212,10 @@ export function certainIn(asked: Asked, key: string): string | null {
   }
   const { said, names } = asked
   const { part, spoken, found, rest } = partyOf(said, names)
+  const [goods, ...more] = mentionsIn(said, names)
+  const item = goods?.kind === 'goods' && goods.found.length === 1 ? goods.found[0]?.item : null
+  const isOfPrice = spoken === null && more.length === 0 && !said.has('bill')
+  if (isOfPrice && isRepriced(said, item?.sellingPricePaise)) return 'edit_item'
   // "મેટ્રોને આપ્યા" was given to them.
   const isBuyer = found.length > 0 && found.every(({ party }) => party.type === 'CUSTOMER')
   if (key === 'payment' && part === 'to' && !isBuyer) return 'pay_supplier'

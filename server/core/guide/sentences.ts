@@ -127,6 +127,12 @@ const SENTENCES = {
     'कौन सा? नंबर बोलें।',
     'કયું? નંબર બોલો.',
   ],
+  oneByOne: [
+    'Those are two. Which one first?',
+    'Yeh do kaam hain. Pehle kaun sa?',
+    'ये दो काम हैं। पहले कौन सा?',
+    'આ બે કામ છે. પહેલાં કયું?',
+  ],
   sayWhich: ['Which one?', 'Kaun sa?', 'कौन सा?', 'કયું?'],
   sayRole: [
     'What may they do? Say for example cashier, accountant or manager.',

@@ -36,7 +36,7 @@ function newParty(cell: Cell, phone: string | null, gstin: string | null, today:
   const sidePaise = (field: string) => Math.abs(balanceIn(cell(field), '', false) ?? 0)
   const owedPaise = sidePaise('receivableRupees') - sidePaise('payableRupees')
   const type = typeIn(cell('type'), owedPaise)
-  const typedGstin = cell('gstin').toUpperCase()
+  const typedGstin = cell('gstin').replace(/\s/g, '').toUpperCase()
   if (typedGstin && (!gstin || gstinProblem(gstin))) leave(`GSTIN "${typedGstin}" is not valid`)
   const email = textIn(cell('email'))
   if (email && !EMAIL.test(email)) leave(`"${email}" is not an e-mail address`)

@@ -1,6 +1,7 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import { importPricePaise, importStockQty, whyCut } from '#/settings/data/bring-in/rules/cells'
+import { withoutUnit } from '#/settings/data/bring-in/rules/plainCells'
 import type { TradeFieldDef, TradeValue } from '#/trade/rules/tradeField'
 import { valueProblem } from '#/trade/rules/valueProblem'
 import { refuse } from '../../frame/refusal'
@@ -46,7 +47,7 @@ export function balanceIn(cell: string, ofPaise: string, isSupplier: boolean): n
   if (ofPaise) return /^-?\d{1,13}$/.test(ofPaise) ? Number(ofPaise) : unread(ofPaise)
   if (!cell) return null
   const side = /\b(dr|cr)\.?$/i.exec(cell)?.[1]?.toLowerCase()
-  const paise = moneyIn(cell.replace(/\s*(dr|cr)\.?$/i, '')) ?? unread(cell)
+  const paise = moneyIn(withoutUnit(cell.replace(/\s*(dr|cr)\.?$/i, ''))) ?? unread(cell)
   return side && (side === 'cr') !== isSupplier ? 0 - paise : paise
 }
 

@@ -3,6 +3,7 @@ import { JOB_OPEN } from '#/desks/jobs/rules/jobSteps'
 import type { Values } from '../../frame/database'
 import { pageAt } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
+import { soughtText } from '../../frame/soughtText'
 
 const field = (name: string): string => `json_extract(job.data, '$.${name}')`
 const STATUS = field('status')
@@ -42,7 +43,7 @@ function filterOf({ status, search, contactId, kind, from, to }: Query) {
   if (to) ask(`${field('dueDate')} <= :to`, { to })
   const words = search?.trim().split(/\s+/).filter(Boolean) ?? []
   if (words.length > 0) {
-    const each = words.map((_, at) => `instr(lower(${SEARCHED}), lower(:word${at})) > 0`)
+    const each = words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`)
     const number = plain(search ?? '')
     const isNumber = number.length >= SHORTEST_NUMBER
     ask(`((${each.join(' AND ')})${isNumber ? ` OR instr(${PLAIN_SERIAL}, :number) > 0` : ''})`, {

@@ -9,6 +9,7 @@ import { pdfOf } from '../papers/browserPaper'
 import { jobWorkChallans, partyOf } from './challans'
 
 const STYLE = `@page { size: A4; margin: 14mm } body { font: 13px sans-serif; color: #111; margin: 0 }
+div, td:not(.n) { overflow-wrap: anywhere } tr { break-inside: avoid }
 h1 { font-size: 1.5em; margin: 14px 0 2px } p { margin: 2px 0 } b { font-size: 1.1em }
 table { border-collapse: collapse; width: 100%; margin: 14px 0 }
 th, td { padding: 6px; border: 1px solid #bbb; vertical-align: top; text-align: left }
@@ -52,7 +53,7 @@ ${challan.isCancelled ? '<p><b>CANCELLED</b></p>' : ''}
     challan.ewayBillNumber && `E-way bill no.: ${challan.ewayBillNumber}`,
     challan.notes,
   ])}</div></div>
-<table><tr><th>No.</th><th>Goods</th><th>HSN</th><th class="n">Quantity</th><th class="n">Value</th></tr>${rows}
+<table><thead><tr><th>No.</th><th>Goods</th><th>HSN</th><th class="n">Quantity</th><th class="n">Value</th></tr></thead>${rows}
 <tr><td colspan="4">Total value</td><td class="n">${formatPaise(total)}</td></tr></table>
 <p>${isOut ? 'Sent for job work (CGST Act s.143).' : 'Received for job work.'} This is not a sale.</p>
 <div class="sign"><span>Received by</span><span>For ${escapeHtml(tradeName || legalName)}</span></div>

@@ -3,29 +3,20 @@ import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
 import { pdfOf } from '../papers/browserPaper'
 import { qrHtml } from '../papers/qrHtml'
+import { onRoll, rollWidth } from '../papers/roll'
 
-const ROLLS: Readonly<Record<string, number>> = { ROLL80: 80, ROLL58: 58 }
-
-/** A roll is cut where the text ends, which the page has to know before it is drawn. */
-const HEAD_MM = 35
-const SIGN_MM = 25
-const MARK_MM = 20
 const CODE_MM = 40
-const ROW_MM = { 80: 7, 58: 10 } as Readonly<Record<number, number>>
 
-function styleFor(paper: string | undefined, rows: number, more: number): string {
-  const width = ROLLS[paper ?? '']
-  const [page, font] = width
-    ? [
-        `${width}mm ${HEAD_MM + more + rows * (ROW_MM[width] ?? 0)}mm; margin: 3mm`,
-        width === 80 ? 10 : 8,
-      ]
-    : [`${paper === 'A5' ? 'A5' : 'A4'}; margin: 12mm`, paper === 'A5' ? 11 : 13]
-  return `@page { size: ${page} } body { font: ${font}px sans-serif; margin: 0; color: #111 }
+function styleFor(paper: string | undefined): string {
+  const roll = rollWidth(paper)
+  const sheet = paper === 'A5' ? 'A5' : 'A4'
+  const font = roll ? (roll === 80 ? 10 : 8) : sheet === 'A5' ? 11 : 13
+  return `@page { size: ${sheet}; margin: 12mm }
+    body { font: ${font}px sans-serif; margin: 0; color: #111; overflow-wrap: anywhere }
     h1 { font-size: 1.4em; margin: 8px 0 } p { margin: 2px 0 }
     table { border-collapse: collapse; width: 100%; margin-top: 8px }
-    td { padding: 3px 4px; vertical-align: top; border-bottom: 1px solid #ccc }
-    td:last-child { text-align: right; white-space: nowrap }
+    td { padding: 3px 4px; vertical-align: top; border-bottom: 1px solid #ccc; min-width: 9em }
+    td:last-child { text-align: right } tr { break-inside: avoid }
     .b td { font-weight: bold } .mark { font-size: 4em; font-weight: bold; text-align: center }
     .qr { display: block; width: ${CODE_MM}mm; margin: 0 auto } .sign { margin-top: 36px; text-align: right }`
 }
@@ -61,14 +52,13 @@ export function paperFile(
   const { tradeName, legalName, address, phone } = businessOf(shop)
   const lines = (texts: readonly (string | null | undefined)[]) =>
     texts.flatMap((text) => (text ? `<p>${escapeHtml(text)}</p>` : [])).join('')
-  const count = about.length + tables.reduce((sum, rows) => sum + rows.length, 0)
-  const more = (sign ? SIGN_MM : 0) + (mark ? MARK_MM : 0) + (code ? CODE_MM : 0)
+  const roll = rollWidth(paper)
   const html = `<!doctype html><html><head><meta charset="utf-8"><title>${escapeHtml(title)}</title>
-    <style>${styleFor(paper, count, more)}</style></head><body>
+    <style>${styleFor(paper)}</style></head><body>
     <b>${escapeHtml(tradeName || legalName)}</b>${lines([address, phone])}
     <h1>${escapeHtml(title)}</h1>${mark ? `<div class="mark">${escapeHtml(mark)}</div>` : ''}
     ${code ? qrHtml(code) : ''}${lines(about)}
     ${tables.map((rows) => `<table>${rows.map(rowHtml).join('')}</table>`).join('')}
     ${sign ? `<p class="sign">${escapeHtml(sign)}</p>` : ''}</body></html>`
-  return pdfOf(html)
+  return pdfOf(roll ? onRoll(html, roll) : html)
 }

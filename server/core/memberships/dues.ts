@@ -14,8 +14,9 @@ import { indiaDay } from '#/billing/indiaDay'
 import { sumOf } from '#/billing/sumOf'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import type { Saved } from '../../frame/records'
-import { Refusal } from '../../frame/refusal'
+import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { type Bill, bills, issueBill } from '../bills/bills'
 import { openLinks } from '../collect/paymentLinks'
 import { billsAsked } from '../figures/owedInAll'
@@ -92,14 +93,13 @@ export function issueDrafts(shop: Shop, invoiceIds: readonly string[]) {
   const billed = billedFees(shop)
   const failed: { invoiceId: string; reason: string }[] = []
   for (const invoiceId of invoiceIds) {
-    try {
-      if (!billed.has(invoiceId)) throw new Refusal(404, 'NOT_FOUND', 'This is no bill of a fee.')
+    const done = tried(shop, () => {
+      if (!billed.has(invoiceId)) refuse(404, 'NOT_FOUND', 'This is no bill of a fee.')
+      const bill = bills(shop).get(invoiceId)
       // Issued already, it is what was asked for.
-      if (bills(shop).get(invoiceId).status !== 'ISSUED') issueBill(shop, invoiceId)
-    } catch (failure) {
-      if (!(failure instanceof Refusal)) throw failure
-      failed.push({ invoiceId, reason: failure.message })
-    }
+      return bill.status === 'ISSUED' ? bill : issueBill(shop, invoiceId)
+    })
+    if (typeof done === 'string') failed.push({ invoiceId, reason: done })
   }
   return { issued: invoiceIds.length - failed.length, failed }
 }

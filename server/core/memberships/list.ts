@@ -8,6 +8,7 @@ import { daysLeft, dueForRenewal } from '#/desks/memberships/rules/enrolmentDate
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { soughtText } from '../../frame/soughtText'
 import { contacts } from '../parties'
 import { type EnrolmentRecord, enrolments, todayIn } from './enrolments'
 import { planOf } from './fees'
@@ -52,7 +53,7 @@ export function enrolmentPage(shop: Shop, query: Query): EnrolmentsPage {
   const from = [
     FROM,
     ...(classBatch ? [`${field('e', 'tradeFields.classBatch')} = :classBatch`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`),
   ].join(' AND ')
   const counted = new Map(
     shop

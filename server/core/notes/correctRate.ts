@@ -8,6 +8,7 @@ import type { Bill } from '../bills/bills'
 import { type BillLine, type Heads, headsOf } from '../bills/price'
 import { textOf } from '../books/bills'
 import { checkYearOpen } from '../books/closedYears'
+import { noteVersion } from '../history'
 import { giveNumber } from '../numbers'
 import { billOfNote, type Charged, nowText } from './common'
 import { rateNow } from './corrected'
@@ -170,6 +171,7 @@ export function correctRate(
   const numbered = isMore
     ? salesDebitNotes(shop).change(note.id, { debitNoteNumber: number })
     : creditNotes(shop).change(note.id, { creditNoteNumber: number })
+  noteVersion({ shop }, isMore ? 'sales_debit_note' : 'credit_note', 'original', numbered)
   countNotes(shop, bill.id)
   return numbered
 }

@@ -4,6 +4,7 @@ import { wasRounded } from '../bills/asPrinted'
 import type { Bill } from '../bills/bills'
 import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
+import { noteVersion } from '../history'
 import { checkNotTakenOff } from '../mandi/credits'
 import { giveNumber } from '../numbers'
 import { preferencesOf } from '../preferences'
@@ -100,6 +101,7 @@ export function issueCredit(shop: Shop, id: string): Saved<CreditNote> {
     contactId,
     buyerSnapshot,
   })
+  noteVersion({ shop }, 'credit_note', 'original', note)
   bookBack(shop, note, bill)
   countNotes(shop, bill.id)
   return note

@@ -2,6 +2,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import { noteVersion } from '../history'
 import { giveNumber } from '../numbers'
 import {
   billOfNote,
@@ -77,6 +78,7 @@ export function issueDebit(shop: Shop, id: string): Saved<SalesDebitNote> {
     contactId,
     buyerSnapshot,
   })
+  noteVersion({ shop }, 'sales_debit_note', 'original', note)
   countNotes(shop, note.originalInvoiceId)
   return note
 }

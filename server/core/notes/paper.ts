@@ -76,6 +76,8 @@ function onPaper(
     roundOffPaise: 'roundOffPaise' in note ? note.roundOffPaise : 0,
     tcsPaise: 'tcsPaise' in note ? note.tcsPaise : 0,
     terms: null,
+    creditedPaise: 0,
+    debitedPaise: 0,
     balanceDuePaise: 0,
   }
   const billedOn = dayDigits(indiaDay(bill.invoiceDate))

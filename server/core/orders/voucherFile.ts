@@ -14,8 +14,8 @@ import { contacts } from '../parties'
 import { type Payment, payments } from '../payments/payments'
 import { type Advance, advances, advancesOf, taxInside } from './advances'
 
-const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; }
-h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; } .n { text-align: right; }`
+const STYLE = `@page { size: A5; margin: 12mm; } body { font: 13px sans-serif; overflow-wrap: anywhere; }
+h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; min-width: 8em; } .n { text-align: right; }`
 
 const NIL = 'Nil tax: advance for goods (Notification 66/2017-CT)'
 

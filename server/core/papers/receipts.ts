@@ -89,8 +89,8 @@ export function whatsappReceipt(shop: Shop, id: string): void {
   deliver(to, `Receipt ${receiptNumber} as a PDF`)
 }
 
-const STYLE = `body { font-family: sans-serif; font-size: 13px; }
-h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; }
+const STYLE = `body { font-family: sans-serif; font-size: 13px; overflow-wrap: anywhere; }
+h1 { font-size: 1.4em; letter-spacing: 1px; } td { padding: 4px 12px 4px 0; min-width: 8em; }
 .n { text-align: right; } .total td { font-weight: bold; border-top: 1px solid; }`
 
 function pageOf(shop: Shop, { receiptNumber, documentSnapshot }: Receipt, sheet: Sheet): string {

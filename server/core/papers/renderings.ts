@@ -6,7 +6,7 @@ import type { LocalBill } from '#/sell/issued/types'
 import { answerLater, browserPdf, browserPicture, type Sheet } from './browserPaper'
 import type { Sign } from './certificate'
 import { withEachPictureOnce } from './eachPictureOnce'
-import { rollStyle } from './rollStyle'
+import { onRoll, rollWidth } from './roll'
 
 /** How a phone asks for a bill on paper. */
 interface Wanted {
@@ -24,6 +24,24 @@ const copiesOf = ({ copies }: Wanted): string[] =>
   (copies ?? '').split(',').map(copyPrinted).filter(Boolean)
 const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WIDEST_DOTS)
 
+/** On a roll a bill says what an item is, how much of it, and what it comes to. */
+const NARROW = `
+.row { flex-wrap: wrap; }
+.lines:not(.hsn) :is(th, td) { display: none; }
+.lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
+.totals, .hsn { width: 100%; margin-left: 0; }`
+
+const narrowStyle = (width: number): string =>
+  `${NARROW} body { font-size: ${width === 80 ? 10 : 8}px; }`
+
+/** Bills as the browser prints them: on sheets, or on a roll that is cut after each copy. */
+export function printedPage(bills: readonly LocalBill[], wanted: Wanted, look = ''): string {
+  const roll = rollWidth(wanted.printFormat)
+  const style = roll ? look + narrowStyle(roll) : look
+  const html = withEachPictureOnce(invoicesHtml(bills, copiesOf(wanted), sheetOf(wanted), style))
+  return roll ? onRoll(html, roll) : html
+}
+
 /** The whole document, or its first page as a picture; without a browser here, the plain PDF. */
 export function billFile(
   bills: readonly LocalBill[],
@@ -36,9 +54,8 @@ export function billFile(
     const html = invoicesHtml(bills.slice(0, 1), copies.slice(0, 1), sheet, look)
     return answerLater('image/png', () => browserPicture(html, sheet, dotsOf(wanted)))
   }
-  const style = look + rollStyle(wanted.printFormat, bills)
   return answerLater('application/pdf', async () => {
-    const page = withEachPictureOnce(invoicesHtml(bills, copies, sheet, style))
+    const page = printedPage(bills, wanted, look)
     const pdf = await browserPdf(page).catch(() => latin1Bytes(invoicesPdf(bills, copies)))
     return sign ? sign(pdf) : pdf
   })

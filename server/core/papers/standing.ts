@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { onAccountOf, owedInAll } from '../figures/owedInAll'
+import { toPayOn } from '../figures/terms'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 import { owedForOldItem } from '../registers/oldItems'
@@ -24,8 +25,15 @@ function oldBalanceOf(shop: Shop, bill: Saved<Bill>): number {
   return earlier.reduce((sum, one) => sum + one.balanceDuePaise, owed.openingPaise)
 }
 
+/** Without it nobody sees why a bill asks for less than its total. */
+const laterOf = (shop: Shop, bill: Saved<Bill>): number =>
+  bill.status === 'ISSUED' ? Math.max(0, bill.balanceDuePaise - toPayOn(shop.whole, bill)) : 0
+
 export const standingOf = (shop: Shop, bill: Saved<Bill>): Standing => ({
+  creditedPaise: bill.creditedPaise || undefined,
+  debitedPaise: bill.debitedPaise || undefined,
   oldBalancePaise: oldBalanceOf(shop, bill) || undefined,
   onAccountPaise: onAccountOf(shop, bill) || undefined,
+  laterPaise: laterOf(shop, bill) || undefined,
   toCustomerPaise: owedForOldItem(shop, bill.id),
 })

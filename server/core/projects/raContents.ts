@@ -11,6 +11,8 @@ import type { RaBillRecord } from './raBills'
 
 /** The works contract that every shop has, where a line names no service of its own. */
 const WORKS = { hsnCode: '995411', gstRateBps: 1800 }
+/** As the bill's own form takes it. */
+const LONGEST_SITE = 80
 export const WORKS_RATE_BPS = WORKS.gstRateBps
 
 interface WorkOnBill {
@@ -70,10 +72,13 @@ export function raContents(shop: Shop, project: Project & { id: string }, ra: On
       priceIncludesTax: false,
     })
   }
+  const about = [raLabel(ra.no), project.name, project.workOrderNo].filter(Boolean).join(' · ')
   return {
     contactId: project.contactId,
     ...(first && { placeOfSupplyStateCode: stateOf(shop, project, first.line) }),
-    notes: [raLabel(ra.no), project.name, project.workOrderNo].filter(Boolean).join(' · '),
+    notes: about,
+    // The note is the shop's own. A client has to see which of his sites and measurements he pays for.
+    tradeFields: { projectName: about.slice(0, LONGEST_SITE) },
     lines,
   }
 }

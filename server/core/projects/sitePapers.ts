@@ -15,6 +15,7 @@ import { clientOf } from './sentProject'
 import { sentWageSheet, wageSheets } from './wageSheets'
 
 const STYLE = `@page { size: A4; margin: 12mm } body { font: 12px sans-serif; color: #111 }
+p, td:not(.n) { overflow-wrap: anywhere } tr { break-inside: avoid }
 h1 { font-size: 1.5em; margin: 10px 0 } p { margin: 2px 0 }
 table { border-collapse: collapse; width: 100%; margin-top: 10px }
 td, th { border: 1px solid #bbb; padding: 4px 6px; text-align: left; vertical-align: top }
@@ -45,7 +46,7 @@ function tableHtml({ head, figuresFrom, rows, sum }: Table): string {
           `<${tag}${at >= figuresFrom ? ' class="n"' : ''}>${escapeHtml(cell)}</${tag}>`,
       )
       .join('')}</tr>`
-  return `<table>${row('th', head)}${rows.map((cells) => row('td', cells)).join('')}${
+  return `<table><thead>${row('th', head)}</thead>${rows.map((cells) => row('td', cells)).join('')}${
     sum ? row('td', sum, ' class="sum"') : ''
   }</table>`
 }

@@ -9,6 +9,7 @@ import { bps, day, paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { emptiedDay, words } from '../../frame/typedInput'
+import { advancesOf } from '../orders/advances'
 import { contacts } from '../parties'
 import {
   contractSettingsOf,
@@ -153,6 +154,13 @@ export function changeProject(
     contacts(shop).get(contactId)
     if (raBillsOf(shop, id).length > 0) {
       refuse(409, 'HAS_RA_BILLS', 'This project has RA bills: its client can no longer change')
+    }
+    if (advancesOf(shop, id).length > 0) {
+      refuse(
+        409,
+        'PROJECT_HAS_ADVANCE',
+        'An advance was taken from this client. Make a new project for the other one.',
+      )
     }
   }
   const given = Object.fromEntries(Object.entries(changes).filter(([, v]) => v !== undefined))

@@ -11,6 +11,7 @@ import { RENTAL_OPEN, rentalOverdue, rentalQtyMilli } from '#/desks/rentals/rule
 import { placeIn } from '../../frame/pages'
 import { type RecordRow, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { soughtText } from '../../frame/soughtText'
 import { askedBill } from '../deskBills/askedBill'
 import { heldOn } from '../held/heldMoney'
 import { services } from '../items'
@@ -119,7 +120,7 @@ export function rentalPage(shop: Shop, query: Record<string, string | undefined>
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
     ...(status ? [`${field('rental', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`),
   ]
   const values = {
     ...(status && { statuses: JSON.stringify(status === 'open' ? RENTAL_OPEN : [status]) }),

@@ -21,6 +21,7 @@ const STYLE = `
   tr { break-inside: avoid }
   th, td { padding: 4px 6px; text-align: left; border-bottom: 1px solid #ccc; vertical-align: top }
   .n { text-align: right; white-space: nowrap }
+  h1, h2, p, td:not(.n) { overflow-wrap: anywhere }
   .b { font-weight: bold }
   table + p { margin-top: 12px }`
 

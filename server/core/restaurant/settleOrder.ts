@@ -18,6 +18,7 @@ import type { Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
 import { MAY_NOT } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
+import { tried } from '../../frame/tried'
 import { createDraft, issueBill, type Bill } from '../bills/bills'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business'
@@ -150,7 +151,6 @@ function pay(shop: Shop, bill: Saved<Bill>, source: z.output<typeof mode>, most 
   const amountPaise = Math.min(bill.totalPaise, most)
   if (amountPaise <= 0) return
   const forInvoices = [{ invoiceId: bill.id, amountPaise }]
-  // All that could be refused is looked at before anything is written.
   const payment = takePayment(shop, {
     source,
     amountPaise,
@@ -170,12 +170,10 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   const total = bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
-  try {
+  const paymentError = tried(shop, () => {
     for (const [at, bill] of bills.entries()) pay(shop, bill, modes[at] ?? 'OTHER', handed)
-  } catch (error) {
-    if (error instanceof Refusal) return { paymentError: error.message }
-    throw error
-  }
+  })
+  if (paymentError) return { paymentError }
   return handed !== undefined && handed > total ? { changePaise: handed - total } : {}
 }
 

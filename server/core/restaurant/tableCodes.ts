@@ -35,7 +35,7 @@ const STYLE = `
   @page { size: A4; margin: 10mm }
   body { margin: 0; font: 12px sans-serif; color: #111 }
   main { display: grid; grid-template-columns: 1fr 1fr 1fr; gap: 6mm }
-  section { padding: 5mm; border: 1px dashed #999; text-align: center; break-inside: avoid }
+  section { padding: 5mm; border: 1px dashed #999; text-align: center; break-inside: avoid; overflow-wrap: anywhere }
   h1 { margin: 0 0 3mm; font-size: 22px }
   .qr { width: 42mm; height: 42mm }
   p { margin: 2mm 0 0 }`

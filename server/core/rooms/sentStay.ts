@@ -3,6 +3,7 @@ import type { RoomStay } from '#/desks/rooms/rules/records'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { soughtText } from '../../frame/soughtText'
 import { askedBill } from '../deskBills/askedBill'
 import { advancesOf, paidInAdvance } from '../orders/advances'
 import { contacts } from '../parties'
@@ -65,7 +66,7 @@ export function stayPage(shop: Shop, query: Query): Page<RoomStayRow> {
   const words = search.trim().toLowerCase().split(/\s+/).filter(Boolean)
   const conditions = [
     ...(status ? [`${field('stay', 'status')} IN (SELECT value FROM json_each(:statuses))`] : []),
-    ...words.map((_, at) => `instr(lower(${SEARCHED}), :word${at}) > 0`),
+    ...words.map((_, at) => `instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`),
   ]
   const values = {
     ...(status && { statuses: JSON.stringify(isOpen ? ['BOOKED', 'CHECKED_IN'] : [status]) }),

@@ -1,5 +1,6 @@
 import { type CellObject, read, utils, type WorkBook, type WorkSheet } from '@e965/xlsx'
-import { textOfBytes } from '#/settings/data/bring-in/rules/textOfBytes'
+import { plainTyping } from '#/i18n/plainTyping'
+import { isInOldLetters, textOfBytes } from '#/settings/data/bring-in/rules/textOfBytes'
 import { refuse } from '../../frame/refusal'
 
 /** A year's statement has a few thousand lines; a file of more is no list that anybody typed. */
@@ -27,7 +28,9 @@ export function readSheet(bytes: Uint8Array): string[][] {
   if (rows.length > MOST_ROWS) {
     refuse(413, 'TOO_MANY_ROWS', `This file has more than ${MOST_ROWS} rows. Choose a shorter one.`)
   }
-  const texts = rows.map((row) => Array.from(row, (cell) => unquoted((cell ?? '').trim())))
+  const texts = rows.map((row) =>
+    Array.from(row, (cell) => unquoted(plainTyping(cell ?? '', false).trim())),
+  )
   while (texts.length > 0 && !texts.at(-1)?.some(Boolean)) texts.pop()
   if (texts.length === 0) notASheet()
   return texts
@@ -54,12 +57,13 @@ function showWhole(cell: CellObject): void {
 }
 
 function opened(bytes: Uint8Array): WorkBook {
+  const text = isExcel(bytes) ? null : listIn(textOfBytes(bytes))
   const options = { sheetRows: MOST_ROWS + 1, dense: true }
   try {
-    return isExcel(bytes)
+    return text === null
       ? // A day without a form of its own is shown as the country writes it.
         read(bytes, { ...options, type: 'array', dateNF: 'dd-mm-yyyy' })
-      : read(listIn(textOfBytes(bytes)), { ...options, type: 'string', raw: true })
+      : read(text, { ...options, type: 'string', raw: true })
   } catch (failure) {
     const isLocked = failure instanceof Error && /password/i.test(failure.message)
     return isLocked
@@ -69,8 +73,17 @@ function opened(bytes: Uint8Array): WorkBook {
 }
 
 /** People choose the PDF or a photo of their list first: its letters would be shown as columns. */
-const listIn = (text: string): string =>
-  text.startsWith('%PDF') || text.includes('\0') ? notASheet() : text
+function listIn(text: string): string {
+  if (text.startsWith('%PDF') || text.includes('\0')) notASheet()
+  if (isInOldLetters(text)) {
+    refuse(
+      422,
+      'OLD_LETTERS',
+      'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.',
+    )
+  }
+  return text
+}
 
 const notASheet = (): never =>
   refuse(422, 'NOT_A_SHEET', 'This file cannot be read. Choose a CSV or an Excel file.')

@@ -7,6 +7,7 @@ import type { Values } from '../../frame/database'
 import { type Page, placeIn } from '../../frame/pages'
 import { type RecordRow, type Saved, saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { soughtText } from '../../frame/soughtText'
 import type { Receipt } from './lorryReceipts'
 
 const field = (name: string): string => `json_extract(lr.data, '$.${name}')`
@@ -32,7 +33,7 @@ interface Filter {
 }
 
 const holds = (name: string, place: string): string =>
-  `instr(lower(${field(name)}), lower(:${place})) > 0`
+  `instr(${soughtText(field(name))}, search_text(:${place})) > 0`
 
 function filterOf(shop: Shop, query: Query): Filter {
   const { status, search, from, to, vehicleNo, fromPlace, toPlace, invoiceId, overdue } = query
@@ -56,7 +57,7 @@ function filterOf(shop: Shop, query: Query): Filter {
   }
   const words = search?.trim().split(/\s+/).filter(Boolean) ?? []
   for (const [at, word] of words.entries()) {
-    ask(`instr(lower(${SEARCHED}), lower(:word${at})) > 0`, { [`word${at}`]: word })
+    ask(`instr(${soughtText(SEARCHED)}, search_text(:word${at})) > 0`, { [`word${at}`]: word })
   }
   return { sql: conditions.map((one) => ` AND ${one}`).join(''), values }
 }

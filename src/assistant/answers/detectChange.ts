@@ -95,6 +95,9 @@ const offer = (
 })
 
 /** A setting that somebody wants changed: one that the guide offers, or one that it leaves to them. */
+/** What is said beside the colour of the application itself: "change the colour of the app". */
+const MOST_OF_COLOUR = 2
+
 export function detectChange(message: string): DetectedChange | null {
   if (recordWork(message)) return null
   const finds = finder(rawWords(message))
@@ -127,7 +130,9 @@ export function detectChange(message: string): DetectedChange | null {
 
   const document = first(DOCUMENTS) ?? (finds(BILL) || finds(LOOK) ? 'INVOICE' : null)
   if (finds(COLOUR) && finds(BILL)) return offer('bill_colour', { document })
-  if (finds(THEME) || finds(COLOUR)) {
+  // "Hair colour 3 tube use kiya" speaks of goods.
+  const isOfApp = content.length <= MOST_OF_COLOUR && !/\p{Nd}/u.test(message)
+  if (finds(THEME) || (finds(COLOUR) && isOfApp)) {
     const mode = first([
       ['dark', DARK],
       ['light', LIGHT],

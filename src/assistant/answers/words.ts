@@ -1,4 +1,4 @@
-import { asciiDigits } from '../rules/languages'
+import { asciiDigits } from '#/i18n/asciiDigits'
 
 // Everything the guide reads is compared in one normal form, whichever way it was typed.
 

@@ -1,3 +1,5 @@
+import { asciiDigits } from '#/i18n/asciiDigits'
+
 /** Hindi written in Latin letters is a language of its own here: "hl". */
 export type GuideLang = 'en' | 'hl' | 'hi' | 'gu'
 
@@ -33,20 +35,6 @@ const SCRIPTS: readonly (readonly [Script, first: number, last: number])[] = [
   ['or', 0x0b_00, 0x0b_7f],
   ['ur', 0x06_00, 0x06_ff],
 ]
-
-const ZEROS = [
-  0x06_60, 0x06_f0, 0x09_66, 0x09_e6, 0x0a_66, 0x0a_e6, 0x0b_66, 0x0b_e6, 0x0c_66, 0x0c_e6, 0x0d_66,
-]
-
-const DIGITS = /[٠-٩۰-۹०-९০-৯੦-੯૦-૯୦-୯௦-௯౦-౯೦-೯൦-൯]/g
-
-/** "२ किलो" as "2 किलो". */
-export const asciiDigits = (text: string): string =>
-  text.replace(DIGITS, (digit) => {
-    const code = digit.charCodeAt(0)
-    const zero = ZEROS.find((start) => code >= start && code < start + 10) ?? code
-    return String(code - zero)
-  })
 
 const HINGLISH = new Set(
   `ko ka ki ke hai hain nahi nahin kya kyun kitna kitne kitni karo kar karna kijiye kijie batao bataiye

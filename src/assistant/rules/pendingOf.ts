@@ -126,6 +126,7 @@ function fieldsOf(prepared: PreparedAction): Fields | null {
       return texts({
         party: prepared.party?.name ?? prepared.spokenParty,
         amount: typedRupees(prepared.amountPaise),
+        paidBy: prepared.paidBy,
       })
     case 'delete_record':
       return texts({

@@ -102,6 +102,8 @@ interface Target {
   readonly name: string
 }
 
+export type PaidBy = 'CASH' | 'UPI' | 'BANK'
+
 type SpokenParty = Maybe<{ party: PartyRef; spokenParty: string }>
 type SpokenTarget = Maybe<{ target: Target; spokenTarget: string }>
 type SpokenDocument = Maybe<{
@@ -133,14 +135,15 @@ interface Actions {
   purchase: Maybe<{ supplier: PartyRef; spokenSupplier: string }> & {
     readonly lines: readonly PricedLine[]
   }
-  payment: SpokenParty & Maybe<{ amountPaise: number; balancePaise: number }>
-  pay_supplier: SpokenParty & Maybe<{ amountPaise: number }>
+  payment: SpokenParty & Maybe<{ amountPaise: number; balancePaise: number; paidBy: PaidBy }>
+  pay_supplier: SpokenParty & Maybe<{ amountPaise: number; paidBy: PaidBy }>
   expense: {
     readonly expense: Maybe<{
       amountPaise: number
       what: string
       party: { readonly name: string }
       spokenParty: string
+      paidBy: PaidBy
     }>
   }
   credit_note: SpokenParty &

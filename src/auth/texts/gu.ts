@@ -571,13 +571,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This invitation has run out or was used. Ask for a new one.':
     'આ આમંત્રણ જૂનું થઈ ગયું કે વપરાઈ ગયું છે. નવું માગો.',
   'This invitation is for {0}. Sign in with it.': 'આ આમંત્રણ {0} માટે છે. તેનાથી જ સાઇન ઇન કરો.',
+  'This email is not verified yet. Sign in with your phone number or password, then verify it under Login & security.':
+    'આ ઈમેલની હજી ખાતરી થઈ નથી. ફોન નંબર કે પાસવર્ડથી સાઇન ઇન કરો, પછી “લૉગિન અને સુરક્ષા” માં એની ખાતરી કરો.',
   'Verify your email under Login & security first.':
     'પહેલાં “લૉગિન અને સુરક્ષા” માં તમારા ઈમેલની ખાતરી કરો.',
   'Enter your current PIN, or sign in again to set a new one.':
     'તમારો હાલનો PIN નાખો, અથવા નવો બનાવવા ફરી સાઇન ઇન કરો.',
   'Google did not confirm this account. Try again.':
     'Google એ આ એકાઉન્ટની ખાતરી આપી નથી. ફરી પ્રયાસ કરો.',
-  'Verify your email first.': 'પહેલાં તમારા ઈમેલની ખાતરી કરો.',
   'Ask for a new code and try again.': 'નવો કોડ મગાવો અને ફરી પ્રયાસ કરો.',
   'The code was for another email address.': 'તે કોડ બીજા ઈમેલ માટે હતો.',
   'Two-step login is on already.': 'ટુ-સ્ટેપ લૉગિન પહેલેથી ચાલુ છે.',

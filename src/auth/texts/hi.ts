@@ -569,12 +569,13 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This invitation has run out or was used. Ask for a new one.':
     'यह न्योता पुराना हो गया या इस्तेमाल हो चुका है। नया माँगें।',
   'This invitation is for {0}. Sign in with it.': 'यह न्योता {0} के लिए है। उसी से साइन इन करें।',
+  'This email is not verified yet. Sign in with your phone number or password, then verify it under Login & security.':
+    'इस ईमेल की अभी पुष्टि नहीं हुई है। फ़ोन नंबर या पासवर्ड से साइन इन करें, फिर “लॉगिन और सुरक्षा” में इसकी पुष्टि करें।',
   'Verify your email under Login & security first.': 'पहले “लॉगिन और सुरक्षा” में अपने ईमेल की पुष्टि करें।',
   'Enter your current PIN, or sign in again to set a new one.':
     'अपना अभी का PIN डालें, या नया बनाने के लिए फिर साइन इन करें।',
   'Google did not confirm this account. Try again.':
     'Google ने इस अकाउंट की पुष्टि नहीं की। फिर कोशिश करें।',
-  'Verify your email first.': 'पहले अपने ईमेल की पुष्टि करें।',
   'Ask for a new code and try again.': 'नया कोड मँगाएँ और फिर कोशिश करें।',
   'The code was for another email address.': 'वह कोड किसी दूसरे ईमेल के लिए था।',
   'Two-step login is on already.': 'टू-स्टेप लॉगिन पहले से चालू है।',

@@ -9,6 +9,7 @@ import { setCurrentTrade } from '#/trade/useTrade'
 import { FloorBoardSheet } from './floor/FloorBoardSheet'
 import { FloorSettingsCard } from './floor/FloorSettingsCard'
 import { RecipeCard } from './parts/RecipeCard'
+import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
 import { liveOrders } from './orders/liveOrders'
 import { applyRestaurant } from './sync/applyRestaurant'
 import { pushRestaurant } from './sync/pushRestaurant'
@@ -119,4 +120,25 @@ it('does not undo what another cook has finished', async () => {
   await screen.findByRole('button', { name: 'Bring all 2 back' })
   const { data } = await send('GET /restaurant/floor')
   expect(data).toMatchObject({ settings: { soldOutProductIds: [fish, soup] } })
+})
+
+it('shows an area by its new name, and which station is the default one now', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  await make('/restaurant/areas', { name: 'Hall', sortOrder: 0 })
+  for (const [name, isDefault] of [
+    ['Tandoor', true],
+    ['Bar', false],
+  ]) {
+    await make('/restaurant/stations', { name, categoryIds: [], isDefault })
+  }
+  await syncNow()
+  const user = showScreen(<RestaurantSetupScreen />)
+  await user.click((await screen.findAllByRole('button', { name: 'Edit' }))[0]!)
+  const name = await screen.findByDisplayValue('Hall')
+  await user.clear(name)
+  await user.type(name, 'Garden')
+  await user.click(screen.getAllByRole('button', { name: 'Save' })[0]!)
+  await screen.findAllByText('Garden', undefined, SLOW)
+  await user.click(screen.getByRole('button', { name: 'Make default' }))
+  await screen.findByText('Bar · default', undefined, SLOW)
 })

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { vibrate } from '#/platform/vibrate'
@@ -39,7 +39,10 @@ export function Scanner({
   const t = useTheme()
   const [last, setLast] = useState<{ text: string; isTaken: boolean } | null>(null)
   const [count, setCount] = useState(0)
+  // A busy phone hands over several codes at once, and the box of a phone has four.
+  const isDone = useRef(false)
   const reader = useCodeReader((code) => {
+    if (isDone.current) return
     const answer = onCode(code)
     const isTaken = answer !== null
     setLast({ text: isTaken ? answer || code : miss(code), isTaken })
@@ -47,7 +50,9 @@ export function Scanner({
     else vibrate(60, 80, 60)
     if (!isTaken) return
     setCount((before) => before + 1)
-    if (!continuous) onClose()
+    if (continuous) return
+    isDone.current = true
+    onClose()
   })
   const { camera, state } = use
   return (

@@ -48,11 +48,20 @@ test.each([
   expect(partyRows(HERE, THERE, { search, tag }).map(({ name }) => name)).toEqual(names)
 })
 
-test('whoever types another script finds the one khata that there is', () => {
-  const here = [party('1', 'જશોદાબેન'), party('2', 'रमेश भाई')]
+test('whoever types another script, or the same letters otherwise, finds the one khata that there is', () => {
+  const here = [party('1', 'જશોદાબેન'), party('2', 'रमेश  भाई'), party('3', 'आज\u093cाद ऑटो २')]
   const found = (search: string) => partyRows(here, [], { search, tag: null })
   expect(found('जशोदा')).toMatchObject([{ id: '1' }])
-  expect(found('રમેશ')).toMatchObject([{ id: '2' }])
+  expect(found('રમેશ ભાઈ')).toMatchObject([{ id: '2' }])
+  // With the letter that has its dot, without any, and with a vowel made of two.
+  for (const typed of ['आ\u095bाद', 'अाजाद', 'આજાદ અૉટાે 2']) {
+    expect(found(typed)).toMatchObject([{ id: '3' }])
+  }
   const names = here.map(({ party: one }) => one)
   expect(customerMatches(names, 'जशोदा', 3)).toMatchObject([{ id: '1' }])
+  // Each keyboard writes ड़ in its own way.
+  const sarees = [party('3', 'सा\u095cी घर').party]
+  for (const typed of ['सा\u0921\u093cी', 'साडी', 'સાડી']) {
+    expect(customerMatches(sarees, typed, 3)).toMatchObject([{ id: '3' }])
+  }
 })

@@ -71,8 +71,13 @@ export interface PayBox {
 export interface Standing {
   /** What they still owe from before it. */
   oldBalancePaise?: number | undefined
+  /** What notes have taken off the bill since, and put on it. */
+  creditedPaise?: number | undefined
+  debitedPaise?: number | undefined
   /** What they had paid ahead: nobody asks for that part. */
   onAccountPaise?: number | undefined
+  /** What a client keeps back, an advance or an insurer pays, or is due on a later day. */
+  laterPaise?: number | undefined
   /** What was handed in is worth more than the bill: what of the rest they have not got yet. */
   toCustomerPaise?: number | undefined
 }

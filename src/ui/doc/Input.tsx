@@ -2,12 +2,12 @@ import type { Ref } from 'react'
 import {
   type StyleProp,
   StyleSheet,
-  TextInput,
   type TextInputInstance,
   type TextInputProps,
   View,
   type ViewStyle,
 } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { FieldName, underName } from '../FieldName'
 import { DAY_MARK_WIDTH, DayMark } from '../form/DayMark'
 import { control, fonts, soft, textSize, useTheme } from '../theme/theme'

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { DAY_MARK_WIDTH, DayMark } from '../form/DayMark'
 import { control, fonts, soft, textSize, useTheme } from '../theme/theme'
 import { Guided } from './GuideAnchor'

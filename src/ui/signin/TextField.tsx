@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, TextInput, type TextInputProps, View } from 'react-native'
+import { Pressable, StyleSheet, type TextInputProps, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { tr } from '#/i18n/tr'
 import { FieldName, underName } from '../FieldName'
 import { DAY_MARK_WIDTH, DayMark } from '../form/DayMark'

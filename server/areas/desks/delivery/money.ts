@@ -38,10 +38,7 @@ export const answers = area({
     ),
 
     'POST /delivery/month-bills/issue': may('billing.write', (call) =>
-      issueMonthBills(call.shop, call.body(toIssue), {
-        origin: originOf(call),
-        onIssued: (bill) => noteVersion(call, 'invoice', 'original', bill),
-      }),
+      issueMonthBills(call.shop, call.body(toIssue), originOf(call)),
     ),
 
     'GET /delivery/collection': may('payments.read', ({ shop, query }) =>

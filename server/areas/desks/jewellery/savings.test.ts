@@ -7,6 +7,8 @@ import type { Saved } from '#server/frame/records'
 import { balancesAt } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
+import { paidAheadBy } from '#server/core/figures/owedInAll'
+import { repairs } from '#server/core/jewellery/repairs'
 import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/registrations'
 import { testShop } from '#server/demo/testShop'
@@ -205,4 +207,10 @@ test('a repair’s advance is somebody’s, and the final charge takes the place
   shop.records<Business>('business').change(shop.id, { registrationType: 'unregistered' })
   const open = await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')
   expect(open.data.items).toMatchObject([{ gst: { gstPaise: 0, totalPaise: 900_00 } }])
+
+  // Then it comes off whatever bill is written for the work.
+  const contactId = repairs(shop).get(ticket.id).contactId ?? ''
+  expect(paidAheadBy(shop, contactId)).toBe(0)
+  await move({ status: 'DELIVERED' })
+  expect(paidAheadBy(shop, contactId)).toBe(200_00)
 })

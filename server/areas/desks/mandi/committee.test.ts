@@ -192,3 +192,14 @@ test('the day in a few figures, and the farmers who wait for their money', async
   expect(file.headers.get('Content-Type')).toContain('text/csv')
   expect(await file.text()).toContain('Ramesh Patel,123456789012,SBIN0001234,19500.00')
 })
+
+test('the forms bear the licence that the shop has, not one that was removed', async () => {
+  const { make, send, get } = made
+  const licence = async () => (await get<AamadForm>(`forms/aamad?${MONTH}`)).header.licence
+  const paper = { category: 'APMC_AGENT_LICENCE', name: 'Licence', remindDaysBefore: 30 }
+  await make('/documents', { ...paper, documentNumber: 'ANAND/114' })
+  const wrong = await make('/documents', { ...paper, documentNumber: 'ANAND/141' })
+  expect(await licence()).toBe('ANAND/141')
+  await send(`DELETE /documents/${wrong.id}`)
+  expect(await licence()).toBe('ANAND/114')
+})

@@ -87,8 +87,11 @@ test('milk money pays the feed first, and a cancelled cycle gives all of it back
   const { data: payables } = await send<PayablesBySupplier>('GET /purchases/suppliers/payables')
   expect([payables.totalPayablePaise, others]).toEqual([358_23, 358_23])
   const { data: money } = await send<{ items: { id: string }[] }>('GET /payments')
-  const alone = await send(`POST /payments/${money.items[0]?.id}/cancel`, { reason: 'Wrong' })
-  expect(alone.details?.code).toBe('OFF_MILK_MONEY')
+  for (const deed of ['refund', 'cancel']) {
+    const body = { amountPaise: 100_00, reason: 'Wrong' }
+    const alone = await send(`POST /payments/${money.items[0]?.id}/${deed}`, body)
+    expect(alone.details?.code).toBe('OFF_MILK_MONEY')
+  }
   const taken = await send(`POST /dairy/collections/${poured[0]}/void`, { reason: 'Spilt' })
   expect(taken.details?.code).toBe('MILK_IN_CYCLE')
 

@@ -10,8 +10,10 @@ import { bills } from '#server/core/bills/bills'
 import { takenBackOf } from '#server/core/bills/takenBack'
 import { openBills } from '#server/core/figures/dues'
 import { paidAheadBy } from '#server/core/figures/owedInAll'
+import { monthOf } from '#server/core/figures/periods'
 import { runEnrolments } from '#server/core/memberships/clock'
 import { savePreferences } from '#server/core/preferences'
+import { newsSince } from '#server/core/returns/news'
 import { creditBill } from '#server/demo/testCredit'
 import { CABLE, CLASS, GYM, testGym } from '#server/demo/testGym'
 
@@ -239,6 +241,35 @@ test('a month bill keeps its day when it is issued, and a plan its way of naming
   expect([july.invoiceDate.slice(0, 10), july.totalPaise]).toEqual(['2027-07-01', 472_00])
   on('2027-08-01')
   expect((await billAt(id)).totalPaise).toBe(590_00)
+})
+
+test('of bills that are issued at once, a refused one uses up no number, and a late one reaches the return', async () => {
+  const { plan, enrol, person, make, send, billAt, on, database, shop } =
+    await testGym('2026-11-01')
+  const month = await plan({ ...GYM, pricePaise: 1000_00 })
+  const shirt = await make('/products', {
+    name: 'Shirt',
+    sellingPricePaise: 500_00,
+    hsnCode: '6109',
+    defaultGstRateBps: 500,
+    negativeStockPolicy: 'BLOCK',
+  })
+  const first = await billAt(await enrol(month.id, '2026-11-01'))
+  const contactId = await person('Bela Shah')
+  const second = await billAt(await enrol(month.id, '2026-11-01', { contactId }))
+  const lines = [...first.lines, { productId: shirt.id, quantity: '1' }]
+  await send(`PATCH /invoices/${first.id}`, { lines })
+  const preparedAt = database.stamp()
+
+  on('2026-11-20')
+  const invoiceIds = [first.id, second.id]
+  const { data } = await send('POST /enrolments/issue-drafts', { invoiceIds })
+  expect(data).toMatchObject({ issued: 1, failed: [{ invoiceId: first.id }] })
+  const { invoiceNumber } = bills(shop).get(second.id)
+  expect(invoiceNumber).toBe('INV/26-27/0001')
+  expect(newsSince(shop, monthOf('2026-11-20'), preparedAt)).toMatchObject([
+    { number: invoiceNumber, isLate: true },
+  ])
 })
 
 test('a course fee in three parts comes to the same as one bill', async () => {

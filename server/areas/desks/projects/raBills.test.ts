@@ -98,6 +98,12 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
   // The bill itself offers to take no more than that.
   const { data: asked } = await send<{ notAskedPaise: number }>(`GET /invoices/${invoiceId}`)
   expect(asked.notAskedPaise).toBe(13_786_48 + 19_025_34)
+  const paper = `/billing-deliveries/documents/INVOICE/${invoiceId}/preview`
+  const { data: printed } = await send<{ slip: object }>(`GET ${paper}`)
+  expect(printed.slip).toMatchObject({
+    balance: [['Not to be paid now', asked.notAskedPaise]],
+    tradePairs: expect.arrayContaining([['Project / site', expect.stringMatching(/^RA-1 · ./)]]),
+  })
   // Nor does its card count the retention as due.
   const { data: waits } = await send<{ advance: object }>(`GET /invoices/${invoiceId}/advance`)
   expect(waits.advance).toMatchObject({
@@ -152,6 +158,17 @@ test('what was measured is billed, kept back, and asked for on its own day', asy
     advanceLeftPaise: 1_30_974_66,
   })
   expect(issueBill(shop, await bill(ra.id)).totalPaise).toBe(figures.grossPaise)
+})
+
+test('the advance of one client pays no bill of another', async () => {
+  const { at, send, make } = await site()
+  const { id: contactId } = await make('/contacts', { displayName: 'Somebody else' })
+  expect((await send(`PATCH ${at}`, { contactId })).status).toBe(200)
+  await send(`POST ${at}/advance`, { amountPaise: 10_000_00, source: 'BANK' })
+  const { id: third } = await make('/contacts', { displayName: 'Third' })
+  const moved = await send(`PATCH ${at}`, { contactId: third })
+  expect(moved.error).toContain('An advance was taken from this client')
+  expect((await send(`PATCH ${at}`, { contactId, name: 'Villa' })).status).toBe(200)
 })
 
 test('an RA bill is refused by the sentence that says what to do', async () => {

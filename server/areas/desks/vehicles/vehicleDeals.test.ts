@@ -25,8 +25,8 @@ const booking = {
   onRoadRs: '92000',
 }
 
-function openShop() {
-  const server = testShop('automobile', `${DAY}T06:00:00Z`)
+function openShop(start = `${DAY}T06:00:00Z`) {
+  const server = testShop('automobile', start)
   const { send, shop } = server
   const book = async (more: object = {}) =>
     (await send<VehicleDeal>('POST /vehicle-deals', { ...booking, ...more })).data
@@ -284,4 +284,30 @@ test('an enquiry is followed up until it is booked, once', async () => {
     summary: { followUpDue: 1, booked: 0 },
   })
   await make('/vehicle-deals', { ...booking, enquiryId: id })
+})
+
+test("a number that comes again in April is this year's bill", async () => {
+  const { book, send, make, clock } = openShop('2027-03-31T18:20:00Z')
+  for (const fiscalYear of ['2026-27', '2027-28']) {
+    const numbers = { documentType: 'invoice', fiscalYear, numberFormat: '{SERIES}-{N}' }
+    await send('PUT /numbering-series', numbers)
+  }
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const item = await make('/products', { ...price, name: 'Splendor' })
+  const sell = async (contactId: string | undefined) => {
+    const invoiceDate = new Date(clock.now).toISOString()
+    const lines = [{ productId: item.id, quantity: '1' }]
+    const { id } = await make('/invoices', { contactId, invoiceDate, lines })
+    await send(`POST /invoices/${id}/issue`, {})
+    return async () => (await send<Saved<Bill>>(`GET /invoices/${id}`)).data
+  }
+  const old = await sell((await make('/contacts', { displayName: 'Last year' })).id)
+  clock.now = Date.parse('2027-03-31T18:40:00Z')
+  await book()
+  const { data } = await send<{ items: Id[] }>('GET /contacts?search=Jignesh')
+  const own = await sell(data.items[0]?.id)
+  expect([await old(), await own()]).toMatchObject([
+    { invoiceNumber: 'INV-1', balanceDuePaise: 92_000_00 },
+    { invoiceNumber: 'INV-1', balanceDuePaise: 87_000_00 },
+  ])
 })

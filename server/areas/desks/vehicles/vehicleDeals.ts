@@ -14,7 +14,7 @@ import { dealPaper } from '#server/core/deals/dealPaper'
 import { bookedPaise, type Deal, deals, sentDeal, summaryOf } from '#server/core/deals/deals'
 import { checkSeen } from '#server/core/edits'
 import { enquiries } from '#server/core/deals/enquiries'
-import { setBill, setBooking, takeLoanMoney } from '#server/core/deals/money'
+import { setBillNumber, setBooking, takeLoanMoney } from '#server/core/deals/money'
 import { allot, cancel, move, release } from '#server/core/deals/stages'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
@@ -156,7 +156,7 @@ export const answers = area({
       }
       deals(shop).change(id, { ...sent, onRoadPaise: onRoadRs, loanPaise: loanRs })
       if (invoiceNumber !== undefined && invoiceNumber !== deal.invoiceNumber) {
-        setBill(shop, id, invoiceNumber)
+        setBillNumber(shop, id, invoiceNumber)
       }
       return sentDeal(shop, deals(shop).get(id))
     }),

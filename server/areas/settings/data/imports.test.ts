@@ -101,6 +101,33 @@ test('a file as a shop writes it: what is ready comes in once, the rest says why
   expect(data.data).toMatchObject([{ status: 'COMMITTED', rowCount: 7, undoneAt: null }])
 })
 
+test('a list of customers as other programs print it, with its total and in the digits of its language', async () => {
+  const { shop, upload, checked } = open()
+  const { check, commit } = await checked(
+    'contacts',
+    `Party Name;Mobile;GSTIN;Balance
+रमेश  પટેલ;\u202a+९१ 98250–12345\u202c;24 aaacc 1206d 1zm;₹ १,५००/-
+रमेश પટેલ;;;5
+\u200e;;;5
+Sita;;;1500,50
+Grand Total :;;;3010.50
+`,
+  )
+  expect(check.errors.map(({ error }) => error)).toEqual([
+    'Same name as an earlier row',
+    'No customer name in this row',
+    'Could not read the amount "1500,50"',
+    'This is the total of the list',
+  ])
+  await commit({ skipInvalid: true })
+  expect(contacts(shop).list()).toMatchObject([
+    { phone: '9825012345', gstin: '24AAACC1206D1ZM', openingBalancePaise: 1500_00 },
+  ])
+  // राम, as it was written before Unicode.
+  const old = new Uint8Array([...Buffer.from('Name\n'), 0xcf, 0xda, 0xcc])
+  expect(await upload('contacts', old)).toEqual({ refused: 'OLD_LETTERS' })
+})
+
 test('a spreadsheet is read as it is shown, and rates are those of the law or of the shop’s answer', async () => {
   const { shop, checked } = open()
   const sheet = utils.aoa_to_sheet([

@@ -199,6 +199,7 @@ const MEMBER_FIGURES = {
       ofParty(asked, ({ id, party }) => {
         const ends = enrolments(asked.shop)
           .list({ where: { contactId: id } })
+          .filter(({ status }) => status !== 'CANCELLED')
           .flatMap(({ validTill, nextDueOn }) => validTill ?? nextDueOn ?? [])
         const last = ends.toSorted().at(-1)
         return last

@@ -9,8 +9,9 @@ import { figuresOf } from '../../figures/figures'
 import { gstDue } from '../../figures/gstDue'
 import { billsAsked } from '../../figures/owedInAll'
 import { profitOf } from '../../figures/profit'
-import { contacts } from '../../parties'
 import { openPurchases } from '../../purchases/bills'
+import { customerActivity } from '../../reports/insights/customerActivity'
+import { salesmanOf, salesOf } from '../../reports/trade/billFacts'
 import { answer, type Asked, say } from '../Asked'
 import { findDocuments } from '../read/documents'
 import { numberNear } from '../read/amounts'
@@ -105,16 +106,15 @@ export const MONEY_FIGURES = {
     box: 'reports.read',
     tell: (asked) => {
       const days = periodIn(asked)
-      const rows = asked.shop.rows<{ name: string | null; paise: number }>(
-        `SELECT users.name, sum(json_extract(data, '$.totalPaise')) AS paise
-         FROM records LEFT JOIN users ON users.id = json_extract(data, '$.salespersonUserId')
-         WHERE business_id = :business AND kind = 'invoice' AND json_extract(data, '$.status') = 'ISSUED'
-           AND json_extract(data, '$.invoiceDate') BETWEEN :from AND :to
-         GROUP BY users.id ORDER BY paise DESC`,
-        { ...days },
-      )
-      const sums = rows.map(({ name, paise }) => `${name ?? '—'}: ${rupees(paise)}`)
-      return priced(asked, 'salesByStaff', sums, spanText(asked, days))
+      const sums = new Map<string, number>()
+      for (const { bill, paise } of salesOf(asked.shop, days)) {
+        const name = salesmanOf(asked.shop, bill.id) || '—'
+        sums.set(name, (sums.get(name) ?? 0) + paise)
+      }
+      const rows = [...sums]
+        .toSorted(([, a], [, b]) => b - a)
+        .map(([name, paise]) => `${name}: ${rupees(paise)}`)
+      return priced(asked, 'salesByStaff', rows, spanText(asked, days))
     },
   },
   purchases: {
@@ -184,17 +184,10 @@ export const MONEY_FIGURES = {
   lostCustomers: {
     box: 'contacts.read',
     tell: (asked) => {
-      const rows = asked.shop.rows<{ contactId: string; day: string }>(
-        `SELECT json_extract(data, '$.contactId') AS contactId, max(json_extract(data, '$.invoiceDate')) AS day
-         FROM records WHERE business_id = :business AND kind = 'invoice'
-         GROUP BY contactId HAVING day < date(:today, '-60 days') ORDER BY day`,
-        { today: asked.today },
+      const rows = customerActivity(asked.shop, 60).rows.flatMap(({ name, status, lastBillOn }) =>
+        status === 'inactive' && lastBillOn ? `${name}: ${shortDay(asked, lastBillOn)}` : [],
       )
-      const lines = rows.flatMap(({ contactId, day }) => {
-        const party = contacts(asked.shop).find(contactId)
-        return party ? `${party.displayName}: ${shortDay(asked, day)}` : []
-      })
-      return listed(asked, 'lostCustomers', lines)
+      return listed(asked, 'lostCustomers', rows)
     },
   },
   visits: {
@@ -220,5 +213,6 @@ function billsOf(asked: Asked, key: string, atMost?: number) {
         .join(' · '),
     )
   if (party && rows.length === 0) return answer(asked, say(asked, 'nothingThere'))
-  return listed(asked, key, rows, party?.party.displayName)
+  // No more than the last ones are read, so that their number says nothing.
+  return priced(asked, key, rows, party?.party.displayName)
 }

@@ -11,6 +11,7 @@ import { dayAhead } from '../words/typedDays'
 const sounds = (words: string) => new Set(words.split(' ').map(soundOf))
 const WEEK = sounds('week hafte hafta athvadiyu athvadiye athvadiya athvadia weekly')
 const YEAR = sounds('year saal sal varas varse varsh varasnu season sizan sijan yearly')
+const DAY_BEFORE = sounds('parso parsu parmdivse परसों પરમદિવસે')
 const TOMORROW = sounds('tomorrow kal kale kaale aavtikale')
 
 const hasAny = ({ said }: Asked, words: ReadonlySet<string>): boolean =>
@@ -44,6 +45,8 @@ function named({ said, today }: Asked): Days | null {
 export function periodIn(asked: Asked, usual: 'day' | 'month' = 'day'): Days {
   const { said, today } = asked
   const yesterday = addDays(today, -1) ?? today
+  const dayBefore = addDays(today, -2) ?? today
+  if (hasAny(asked, DAY_BEFORE)) return { from: dayBefore, to: dayBefore }
   if (said.has('yesterday')) return { from: yesterday, to: yesterday }
   if (said.has('today')) return { from: today, to: today }
   const isLast = said.has('last')

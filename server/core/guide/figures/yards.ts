@@ -1,7 +1,9 @@
 import { addDays } from '#/billing/lawDays'
 import { nameOfUnit } from '#/desks/realty/rules/unitWords'
 import { isOnItsWay } from '#/desks/transport/courier/rules/parcel'
-import { parcels } from '../../courier/parcels'
+import { type Parcel, parcels } from '../../courier/parcels'
+import type { Saved } from '../../../frame/records'
+import { type Days, isWithin } from '../../books/voucher'
 import { recipeFor, sentPlan } from '../../factory/recipes'
 import { fleetProfit } from '../../fleet/profit'
 import { trips } from '../../fleet/trips'
@@ -30,6 +32,11 @@ import { type Figure, listed, priced, rupees, told } from './told'
 
 const partyName = ({ shop }: Asked, id: string | null | undefined): string =>
   (id && contacts(shop).find(id)?.displayName) || '—'
+
+const isSentIn =
+  (days: Days) =>
+  ({ bookedOn, status }: Saved<Parcel>): boolean =>
+    status !== 'CANCELLED' && isWithin(bookedOn, days)
 
 const GOODS_ON_ROAD = {
   undelivered: {
@@ -108,9 +115,7 @@ const GOODS_ON_ROAD = {
     box: 'billing.read',
     tell: (asked) => {
       const days = periodIn(asked)
-      const sent = parcels(asked.shop)
-        .list()
-        .filter(({ bookedOn }) => bookedOn >= days.from && bookedOn <= days.to)
+      const sent = parcels(asked.shop).list().filter(isSentIn(days))
       return told(asked, 'parcelsSent', sent.length, spanText(asked, days))
     },
   },
@@ -121,7 +126,7 @@ const GOODS_ON_ROAD = {
         const days = periodIn(asked, 'month')
         const sent = parcels(asked.shop)
           .list({ where: { consignorContactId: id } })
-          .filter(({ bookedOn }) => bookedOn >= days.from && bookedOn <= days.to)
+          .filter(isSentIn(days))
         return told(asked, 'parcelsOf', sent.length, party.displayName)
       }),
   },

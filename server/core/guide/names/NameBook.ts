@@ -59,9 +59,10 @@ function isSurely(said: string, written: string, like: number): boolean {
   return isSame || (skeleton.length > 3 && skeleton === skeletonOf(written))
 }
 
-const HONOURS = new Set(
-  'bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam seth sheth kaka kaki chacha mama masi aunty uncle didi lala'
-    .split(' ')
+export const HONOURS: ReadonlySet<string> = new Set(
+  `bhai bhaiya ben behen bahen ji jee sahab saheb saab sir madam मैडम seth sheth kaka kaki chacha mama masi aunty uncle
+  didi tai bhau bhabhi anna lala`
+    .split(/\s+/)
     .map(soundOf),
 )
 

@@ -31,7 +31,8 @@ export const BEGUN = 0.7
 /** "Chaas" is buttermilk, and not many a "cha". */
 const oneOf = (said: string): string => (groupsOf(said).size > 0 ? said : said.replace(MANY, ''))
 
-function likeness(said: string, written: string): number {
+/** How much a word is like the one that was said; 0 where it is another. */
+export function likeness(said: string, written: string): number {
   if (said === written) return 1
   if (withoutHonourBehind(said) === written || said.replace(MANY, '') === written) return 0.95
   if (meansTheSame(oneOf(said), written)) return 0.9

@@ -377,7 +377,7 @@ agency ejansi agenci ejensi ejency
 depot dipo depo
 mill mils mil
 mills mil mill
-centre center sentar
+centre center sentar kendra
 market mart bajar maarket
 store stor stores bhandar
 supply saplai sapplai suppliers

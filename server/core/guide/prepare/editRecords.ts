@@ -8,7 +8,7 @@ import { moneyCheck } from '../checks'
 import { itemNamed, partyNamed, type Resolved } from '../read/byName'
 import { asName, contactFields, itemFields, namedAfter } from '../read/fields'
 import { contactIn, fieldsIn, itemIn, textIn } from '../read/openFields'
-import { directionIn, newPrice } from '../read/newPrice'
+import { directionIn, newPrice, withoutOldPrice } from '../read/newPrice'
 import { nameOf, partyOf } from '../read/party'
 import { mentionsIn } from '../read/mentions'
 import { runsOf, textOf } from '../read/runs'
@@ -135,9 +135,10 @@ export const editItem: Work = drafting<{ target?: string | undefined; item: Item
     const name = said.has('name') ? namedAfter(said, 'name') : null
     // "3 BHK price now 58 lakh": the 3 is part of its name.
     const isOther = (_: unknown, at: number) => !goods || at < goods.at || at >= goods.end
-    const others = { ...said, words: said.words.filter(isOther) }
-    const { unit, sellingPricePaise, ...fields } = itemFields(others)
     const before = isMore && !goods ? priceOnCard(asked) : priceOfOne(goods?.found)
+    const all = { ...said, words: said.words.filter(isOther) }
+    const others = withoutOldPrice(all, before)
+    const { unit, sellingPricePaise, ...fields } = itemFields(others)
     const price = newPrice(others, sellingPricePaise ?? null, before)
     return {
       target: goods ? goods.spoken : isMore ? undefined : runText(said),

@@ -10,6 +10,7 @@ import { amountIn } from '../read/amounts'
 import { isErrand } from '../read/errand'
 import { mentionsIn } from '../read/mentions'
 import { paiseIn, textIn } from '../read/openFields'
+import { paidByIn, WAYS_PAID } from '../read/paidBy'
 import { nameOf, partyOf, type SaidParty, spokenOf, theParty } from '../read/party'
 import { runsOf, textOf } from '../read/runs'
 import { soundOf } from '../words/sound'
@@ -43,6 +44,7 @@ export const payment: Work = {
       spokenParty: spokenOf(who),
       amountPaise,
       balancePaise,
+      paidBy: paidByIn(asked.said) ?? null,
     }
     return propose(asked, prepared, toldOf(asked, who, amountPaise, 'received'))
   },
@@ -51,16 +53,22 @@ export const payment: Work = {
 export const paySupplier: Work = drafting<{
   party: string | undefined
   amountPaise: number | undefined
+  paidBy: string | undefined
 }>({
   action: 'pay_supplier',
   boxes: ['purchases.write'],
   read: (asked) => ({
     party: nameOf(partyOf(asked.said, asked.names, 'supplier', undefined, true)),
     amountPaise: amountSaid(asked) ?? undefined,
+    paidBy: paidByIn(asked.said),
   }),
-  opened: (fields) => ({ party: textIn(fields, 'party'), amountPaise: paiseIn(fields, 'amount') }),
+  opened: (fields) => ({
+    party: textIn(fields, 'party'),
+    amountPaise: paiseIn(fields, 'amount'),
+    paidBy: textIn(fields, 'paidBy'),
+  }),
   about: ({ party }) => party,
-  build: (asked, { party: spoken = null, amountPaise = null }) => {
+  build: (asked, { party: spoken = null, amountPaise = null, paidBy }) => {
     const all = spoken ? asked.names.parties.find(soundsIn(spoken)) : []
     const suppliers = all.filter(({ party }) => party.type !== 'CUSTOMER')
     // Whoever only buys here has no bills to be paid.
@@ -72,6 +80,7 @@ export const paySupplier: Work = drafting<{
       party: partyRef(theParty(who)),
       spokenParty: spokenOf(who),
       amountPaise,
+      paidBy: WAYS_PAID.find((way) => way === paidBy) ?? null,
     }
     const [buyer] = suppliers.length === 0 ? all : []
     const told = buyer
@@ -147,6 +156,7 @@ export const expense: Work = {
         what: what ?? named.map(({ words }) => textOf(words)).join(' '),
         party: party && { name: party.party.displayName },
         spokenParty: party || !isPaid ? null : who.spoken,
+        paidBy: paidByIn(said) ?? null,
       },
     }
     return propose(asked, prepared, say(asked, amountPaise === null ? 'sayAmount' : 'check'))

@@ -91,6 +91,8 @@ function metalRate({ said }: Heard): Values {
 /** Everything between two of the question's words. */
 const between = (said: Said, from: number, to: number): string => textOf(said.words.slice(from, to))
 
+const LEAST_PRICE = 20_000
+
 function jobNew({ said, days, others }: Heard): Values {
   const [item] = others
   const start = said.words.findIndex(({ isNew }, at) => isNew && item && at > item.at)
@@ -105,7 +107,10 @@ function jobNew({ said, days, others }: Heard): Values {
     item: item && asName(textOf(item.words)),
     serial: serial?.[1] ?? said.facts.vehicle ?? undefined,
     problem,
-    estimate: said.words.some(({ millis, unit }) => millis !== undefined && !unit)
+    // "2 blouse silvana aapya" tells no price.
+    estimate: said.words.some(
+      ({ millis = 0, unit, isMoney }) => isMoney || (millis >= LEAST_PRICE && !unit),
+    )
       ? amountIn(said)
       : undefined,
     due: days[0],
@@ -140,7 +145,7 @@ const FROM_TO = /\bfrom\s+(\p{L}+)\s+to\s+(\p{L}+)/iu
 
 function lorryReceipt({ said, others }: Heard): Values {
   const [, from, to] = FROM_TO.exec(said.text) ?? PLACES.exec(said.text) ?? []
-  const isPlace = ({ words }: Run) => [from, to].includes(textOf(words))
+  const isPlace = ({ words: [first] }: Run) => [from, to].includes(first?.text)
   const consignee = others.find((run) => run.part === 'to' && !isPlace(run))
   const goods = others.find((run) => run !== consignee && !isPlace(run))
   const packages = said.words.find(

@@ -9,6 +9,11 @@ const MODES = new Set(
   'cash nakad rokda rokad upi gpay phonepe paytm online card cheque bank'.split(' ').map(soundOf),
 )
 
+/** What has a number of its own: "Flat 105" is another one than flat 302. */
+export const NUMBERED: ReadonlySet<string> = new Set(
+  'flat shop dukan room house ghar plot gala block tower wing bungalow'.split(' ').map(soundOf),
+)
+
 const INSTEAD = new Set(['jagah', 'badle'].map(soundOf))
 
 /**
@@ -28,11 +33,17 @@ export function amountIn(
     words[at + 1]?.sound === 'mathi' ||
     (words[at + 1]?.means.has('of') === true && INSTEAD.has(words[at + 2]?.sound ?? '')) ||
     (/^of$/i.test(words[at - 1]?.text ?? '') && /^out$/i.test(words[at - 2]?.text ?? ''))
+  // "Shop 7 paid 50000"
+  const isNamed = (at: number) =>
+    !words[at]!.isMoney &&
+    (NUMBERED.has(words[at - 1]?.sound ?? '') || /^[a-z]$/i.test(words[at - 1]?.text ?? ''))
+  const count = words.filter(({ millis }) => millis !== undefined).length
   const numbers = words.filter(
     ({ millis, unit }, at) =>
       millis !== undefined &&
       !unit &&
       !isWhole(at) &&
+      !(count > 1 && isNamed(at)) &&
       !mentions.some((one) => at >= one.at && at < one.end),
   )
   if (/\d\s*\+|\+\s*\p{L}+\s*\d/u.test(text)) {

@@ -28,8 +28,6 @@ export interface CountedPlace {
 const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
 
 const PRICE_BESIDE = sounds('wala wali wale vala vali valu vada vadi each apiece lekhe hisab dar')
-/** "60 na", "45 ka ek": the price of one, where it was counted before. "Teen 1200 me" may be for all of them. */
-const OF_PRICE = sounds('na nu ni ka ki ke')
 const HOW_LONG = sounds(`
   din dino divas day days week hafte hafta mahina mahine mahino month months saal year varas raat night nights`)
 const PEOPLE = sounds('log logo jan people person persons manas manso admi aadmi')
@@ -209,10 +207,73 @@ function shared(
   return isOfAll ? counts.map(() => first) : counts
 }
 
+/** "Haircut aur facial 850": no nearer to the price of all of them than this, it was hardly said of all. */
+const NEAR_ALL = Math.log(1.35)
+/** "Pen, eraser 15" may be fifteen erasers. */
+const LEAST_SUM = 50_00
+
+/**
+ * What each one costs where several have one price together: "waxing aur manicure 700" is no manicure for 700. Null where
+ * nobody said such a price.
+ */
+function sharedPrice(
+  said: Said,
+  places: readonly CountedPlace[],
+  isFree: IsFree,
+): Counted[] | null {
+  const { words } = said
+  const isWork = places.every((place) => place.isWork)
+  const numbers = words.flatMap(({ millis }, at) =>
+    millis !== undefined && isFree(at) && !countsNothing(said, at, isFree, isWork) ? [at] : [],
+  )
+  const [sum, ...more] = numbers.filter((at) => at >= (places.at(-1)?.end ?? 0))
+  const word = sum === undefined ? undefined : words[sum]
+  if (places.length < 2 || !word || more.length > 0 || word.unit || word.per) return null
+  const counts = assigned(
+    said,
+    places,
+    numbers.filter((at) => at !== sum),
+  )
+  if (numbers.some((at) => at !== sum && !counts.includes(at)) || paidAside(said) === sum)
+    return null
+  const all = places.map(({ usualPaise, unit: own }, at) => {
+    const { millis = 1000, unit = null } = words[counts[at] ?? -1] ?? {}
+    return { millis, unit, paise: unit && unit !== own ? null : usualPaise }
+  })
+  const worth = all.map(({ millis, paise }) => ((paise ?? 0) * millis) / 1000)
+  const usual = worth.reduce((one, other) => one + other, 0)
+  if (all.some(({ paise }) => !paise) || usual === 0) return null
+  const paise = paiseOf(word)
+  const next = words[sum! + 1]
+  const isTotal = next?.sound === 'total' && !next.isNew
+  const isMoney = isWork || word.isMoney || (next && OF_SUM.has(next.sound) && isFree(sum! + 1))
+  const farOff = (price: number): number => Math.abs(Math.log(paise / price))
+  const isOfAll = farOff(usual) < NEAR_ALL && farOff(usual) < farOff(worth.at(-1)!)
+  if (!isTotal && !(isMoney && isOfAll) && !(paise === usual && paise >= LEAST_SUM)) return null
+  // In whole rupees, and what is left over on one that was counted once.
+  const share = (one: number): number => Math.round((one * paise) / usual / 100) * 100
+  const single = all.findLastIndex(({ millis }) => millis === 1000)
+  const others = all.reduce(
+    (left, one, at) => (at === single ? left : left + (share(one.paise!) * one.millis) / 1000),
+    0,
+  )
+  return all.map(({ millis, unit, paise: own }, at) => ({
+    millis: counts[at] === null ? null : millis,
+    unit,
+    pricePaise: paise === usual ? null : at === single ? paise - others : share(own!),
+    isSum: false,
+    worthPaise: null,
+  }))
+}
+
+const OF_SUM = sounds('ka ki ke me mein ma')
+
 /** For each name of goods, in their order, what was said of how many and for how much. */
 export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[] {
   const { words } = said
   const isFree: IsFree = (at) => !places.some((place) => at >= place.at && at < place.end)
+  const together = sharedPrice(said, places, isFree)
+  if (together) return together
   const isWork = places.every((place) => place.isWork)
   /** "90 total" is the price of all, which tells that of one where there is no other. */
   const isTotal = (at: number) => words[at + 1]?.sound === 'total' && !words[at + 1]?.isNew
@@ -256,8 +317,7 @@ export function countsFor(said: Said, places: readonly CountedPlace[]): Counted[
       price !== undefined &&
       (inOrder.length > 0 ||
         words[price]!.per !== undefined ||
-        (prices.includes(price) && !words[price]!.isMoney) ||
-        OF_PRICE.has(words[price + 1]?.sound ?? ''))
+        (prices.includes(price) && !words[price]!.isMoney))
     return {
       millis: word?.millis ?? null,
       unit: word?.unit ?? null,

@@ -6,6 +6,8 @@ const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf)
 const NOT = sounds('nahi nahin nai nathi not never didn hasn haven wasn')
 const DONE = ['payment', 'gave', 'received', 'pay', 'sell', 'purchase'] as const
 const TAKEN = sounds('liye liya li lidha lidhu lidhi')
+/** "Wapas nahi kiya" */
+const DID = sounds('kiya kiye karyu karya karyo kari')
 const isVerb = (word: Word | undefined): boolean =>
   word !== undefined &&
   !word.isName &&
@@ -17,7 +19,9 @@ const deniedAt = ({ words }: Said): number =>
     if (isName || !NOT.has(sound)) return false
     const [before, next, after] = [words[at - 1], words[at + 1], words[at + 2]]
     const isNear =
-      isVerb(next) || (next?.script === 'latin' && next.millis === undefined && isVerb(after))
+      isVerb(next) ||
+      (next !== undefined && !next.isName && DID.has(next.sound)) ||
+      (next?.script === 'latin' && next.millis === undefined && isVerb(after))
     return !next?.isNew && (isVerb(before) || isNear)
   })
 
@@ -82,8 +86,13 @@ const isClaimed = ({ words, text }: Said): boolean =>
 const TAKEN_BACK =
   /\b(?:took|taken) (?:\S+ ){0,2}back\b|\bdi(?:ye|ya|a|e) th[aei]\b.*\b(?:[vw]apa?[is]s?|pachh?[aeiou])\b/i
 
-/** "Galti se dusre ke khate me chadh gaya", "500 ke chhutte diye": something to put right, and money for money. */
-const NO_PAYMENT = sounds('galti bhulthi bhool mistake chhutta chhutte chutta khulla khulle khula')
+/**
+ * "Galti se dusre ke khate me chadh gaya", "500 ke chhutte diye", "2000 dollars": something to put right, money for money,
+ * and other money.
+ */
+const NO_PAYMENT = sounds(
+  'galti bhulthi bhool mistake chhutta chhutte chutta khulla khulle khula dollar dollars usd euro euros dirham',
+)
 
 /** Whether money has changed hands: what is asked, denied or only due is booked by nobody. */
 export const hasHappened = (said: Said): boolean =>

@@ -65,13 +65,19 @@ function chosen(found: readonly KnownItem[], quantity: string, unit: string | nu
   return packs.length === 1 ? { match: packs[0] ?? null, isPack: true } : { match: null }
 }
 
+/** Three times as much, or a third of it. */
+const FAR_OFF = Math.log(3)
+
 /** Whether a sum is nearer to the usual price when it is for all of them. */
 function priceOf({ pricePaise, isSum }: Counted, match: KnownItem | null, quantity: string | null) {
   const usual = match?.item.sellingPricePaise
   const count = Number(quantity)
-  if (!isSum || !pricePaise || !usual || !count) return pricePaise
-  const one = pricePaise / count
+  if (!isSum || !pricePaise || !usual) return pricePaise
   const farOff = (price: number): number => Math.abs(Math.log(price / usual))
+  // What ten boxes cost tells nothing of a bottle.
+  if (quantity === null) return farOff(pricePaise) < FAR_OFF ? pricePaise : null
+  if (!count) return pricePaise
+  const one = pricePaise / count
   return farOff(one) < farOff(pricePaise) ? Math.round(one) : pricePaise
 }
 

@@ -29,7 +29,7 @@ const INSIDE = new Set(
   'ka ke ki na ni nu no of wala wale wali vala vali valu vada vadi'.split(' ').map(soundOf),
 )
 const OF_PEOPLE = new Set(
-  'ko ne se thi ji jee bhai ben sahab saheb sir madam uncle aunty didi kaka wale wala vala'
+  'ko ne se thi ji jee bhai ben sahab saheb saab sir madam uncle aunty didi kaka wale wala vala'
     .split(' ')
     .map(soundOf),
 )

@@ -56,3 +56,30 @@ export function newPrice(
   if (paise * 2 < usual) return usual - paise
   return paise >= usual * NEAR && paise < usual ? paise : null
 }
+
+const isSum = ({ millis, unit }: Word): boolean => millis !== undefined && !unit
+
+/** "160 ki jagah 150", "150 not 160": of two sums, the one that it costs already is not the new price. */
+export function withoutOldPrice(said: Said, usual: number | null | undefined): Said {
+  const sums = said.words.filter(isSum)
+  const old = sums.filter(({ millis = 0 }) => Math.round(millis / 10) === usual)
+  return old.length === 1 && sums.length === 2
+    ? { ...said, words: said.words.filter((word) => word !== old[0]) }
+    : said
+}
+
+const INSTEAD = sounds('se thi mathi to ka jagah jagya badle instead not')
+
+/**
+ * Whether goods or work are told to cost something else: "cooler ka bhada 500 ki jagah 600" is no rent of 600 that was
+ * paid.
+ */
+export function isRepriced(said: Said, usual: number | null | undefined): boolean {
+  const sums = said.words.filter(isSum)
+  const [other, ...more] = withoutOldPrice(said, usual).words.filter(isSum)
+  if (!usual || !other || more.length > 0 || sums.length !== 2) return false
+  const paise = Math.round((other.millis ?? 0) / 10)
+  const [from, to] = sums.map((word) => said.words.indexOf(word))
+  const isInstead = said.words.slice(from, to).some(({ sound }) => INSTEAD.has(sound))
+  return isInstead && paise >= usual * FAR && paise * FAR <= usual
+}

@@ -2,9 +2,11 @@ import type { Contact } from '../../parties'
 import type { KnownParty, ShopNames } from '../names/shopNames'
 import type { Said, Word } from '../words/said'
 import { soundOf } from '../words/sound'
+import { NUMBERED } from './amounts'
 import { asListed } from './asListed'
 import { type Mention, mentionsIn } from './mentions'
-import { type Part, partBeside, type Run, runsOf, textOf } from './runs'
+import { type Part, partBehind, partBeside, type Run, runsOf, textOf } from './runs'
+import { strangersName } from './strangers'
 
 type Side = 'customer' | 'supplier' | 'any'
 
@@ -53,10 +55,15 @@ function chosen(
   isNeeded: boolean,
 ): PartyMention | undefined {
   const onSide = ({ found }: PartyMention) => found.some(({ party }) => isOn(side, party))
+  // "Karsan ka pyaz Mahesh ko becha" is sold to Mahesh.
+  const beside = (mention: PartyMention) => {
+    const part = partBeside(said, mention.at, mention.end)
+    return part === null || (part === 'of' && !onSide(mention)) ? 0 : part === 'to' ? 0.9 : 0.6
+  }
   const sureness = (mention: PartyMention) =>
     mention.score +
     (onSide(mention) ? 1 : 0) +
-    (partBeside(said, mention.at, mention.end) ? 0.6 : 0) -
+    beside(mention) -
     (isDenied(said.words[mention.end]) ? 2 : 0)
   const best = (mentions: readonly Mention[]) =>
     mentions.filter(isParty).toSorted((a, b) => sureness(b) - sureness(a))[0]
@@ -64,6 +71,17 @@ function chosen(
   if (found || !isNeeded) return found
   // "School ka baki" speaks of Bright School, though school bags are sold here.
   return best(mentionsIn(said, names, 'party'))
+}
+
+/** "Shop 7 paid 50000", "B-203 ne 5000 diye": whoever lives there. */
+function numberedIn(said: Said): { at: number; end: number } | null {
+  const at = said.words.findIndex(
+    ({ sound, text }, place) =>
+      (NUMBERED.has(sound) || /^[a-z]$/i.test(text)) &&
+      said.words[place + 1]?.millis !== undefined &&
+      partBehind(said, place + 2) === 'agent',
+  )
+  return at < 0 ? null : { at, end: at + 2 }
 }
 
 /**
@@ -80,6 +98,16 @@ export function partyOf(
 ): SaidParty {
   const mention = chosen(said, names, side, isNeeded)
   if (mention) {
+    const other = strangersName(said, names, mention)
+    if (other) {
+      return {
+        found: [],
+        spoken: textOf(said.words.slice(other.at, other.end)),
+        part: partBeside(said, other.at, other.end),
+        rest: runsWithout(runs, [other]),
+        place: other,
+      }
+    }
     const { at, end, found } = mention
     const onSide = found.filter(({ party }) => isOn(side, party))
     return {
@@ -98,6 +126,18 @@ export function partyOf(
       said.words[at - 1]?.millis === undefined &&
       !goods.some((one) => one.at < at + words.length && one.end > at),
   )
+  const numbered = unknown ? null : numberedIn(said)
+  if (numbered) {
+    const { at, end } = numbered
+    const spoken = textOf(said.words.slice(at, end))
+    return {
+      found: [],
+      spoken,
+      part: 'agent',
+      rest: runsWithout(runs, [numbered]),
+      place: numbered,
+    }
+  }
   return unknown
     ? {
         found: [],

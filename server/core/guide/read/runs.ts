@@ -48,17 +48,23 @@ const BEFORE: Readonly<Record<string, Part>> = {
 /** English names whoever gives by the word after the name alone: "Gita paid 500". */
 const GAVE = /^(paid|gave|returned|bought)$/i
 
-const DEALER = new Set(['wala', 'wale', 'wali', 'vada', 'vadi'].map(soundOf))
+/** "Scrap wale ne" is he who deals in it, and "doctor saab ko" is to the doctor. */
+const BEHIND = new Set(['wala', 'wale', 'wali', 'vada', 'vadi', 'saab', 'ji'].map(soundOf))
+
+/** What the words behind a name say of whom it names. */
+export function partBehind(said: Said, end: number): Part | null {
+  const first = said.words[end]
+  if (first && !first.isNew && GAVE.test(first.text)) return 'agent'
+  const isMore = first && !first.isNew && !first.isName && BEHIND.has(first.sound)
+  const next = isMore ? end + 1 : end
+  return partAfter(said, said.words[next], said.words[next + 1])
+}
 
 /** Whether whoever is named from one word to another gives or gets. */
 export function partBeside(said: Said, at: number, end: number): Part | null {
   const before = said.words[at - 1]
-  const first = said.words[end]
-  if (first && !first.isNew && GAVE.test(first.text)) return 'agent'
-  // "Scrap wale ne" is he who deals in it.
-  const next = first && !first.isNew && !first.isName && DEALER.has(first.sound) ? end + 1 : end
   return (
-    partAfter(said, said.words[next], said.words[next + 1]) ??
+    partBehind(said, end) ??
     (before && !before.isName ? (BEFORE[before.text.toLowerCase()] ?? null) : null)
   )
 }

@@ -39,6 +39,15 @@ const isMeasured = (word: Heard | undefined): boolean =>
 /** They sound like nine and ten; the last is in many names. */
 const NO_NUMBERS = new Set(['no', 'dues', 'दास', 'દાસ'])
 
+const JOINS = new Set(['aur', 'and', 'ane'].map(soundOf))
+
+/** "Calculator ek aur pencil box do" are two boxes: whoever counts behind one name does so behind the next. */
+const isListedBehind = (words: readonly Heard[], last: number): boolean =>
+  words.slice(1, last - 1).some(({ text, sound, script }, at) => {
+    const isNumber = ofDigits(text) !== null || SMALL_NUMBERS[script].has(sound)
+    return isNumber && !words[at + 2]!.isNew && JOINS.has(words[at + 2]!.sound)
+  })
+
 /** Whether a word that may be a number is one here. */
 function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => boolean): boolean {
   const [before, word, next] = [words[at - 1], words[at], words[at + 1]]
@@ -50,7 +59,7 @@ function isMeant(words: readonly Heard[], at: number, isFree: (word: Heard) => b
   if (!isDoubtful && !isOther) return true
   // "2 tin oil" are tins.
   if (before && unitIn(word.text) && ofDigits(before.text) !== null) return false
-  if (isMeasured(next)) return true
+  if (isMeasured(next) || (next === undefined && isListedBehind(words, at))) return true
   return isDoubtful && next !== undefined && isFree(next) && !(before && isVerb(before))
 }
 

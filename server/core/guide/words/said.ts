@@ -1,9 +1,5 @@
-import {
-  asciiDigits,
-  detectMessageLang,
-  type GuideLang,
-  type MessageLang,
-} from '#/assistant/rules/languages'
+import { detectMessageLang, type GuideLang, type MessageLang } from '#/assistant/rules/languages'
+import { asciiDigits } from '#/i18n/asciiDigits'
 import { type Facts, takeFacts } from './facts'
 import { type Heard, numberAt } from './numbers'
 import { FRACTIONS, SMALL_NUMBERS } from './numberWords'
@@ -239,6 +235,7 @@ const withParts = (text: string): string =>
   text
     .replace(/(?<![\d/])[13]\/[24](?![\d/])|[½¼¾]/g, (part) => PARTS[part] ?? part)
     .replace(/(\d)\s*\/\s*(?=\p{L})/gu, '$1 per ')
+    .replace(/(?<=\d\s*)(?:जीबी|જીબી)/gu, 'GB')
     // 22K is gold.
     .replace(/(?<![\d.])(?!(?:9|14|18|2[0-4])k)(\d+(?:\.\d+)?)k(?![a-z])/gi, (_, count: string) =>
       String(Number(count) * 1000),

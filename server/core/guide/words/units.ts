@@ -23,7 +23,7 @@ const SAID: Readonly<Record<string, string>> = {
   BTL: 'bottle btl bottles botal बोतल બોટલ બાટલી',
   STRIP: 'strip strips patta पत्ता સ્ટ્રીપ',
   PLT: 'plate plt plates प्लेट પ્લેટ',
-  BDL: 'bundle bdl बंडल બંડલ',
+  BDL: 'bundle bdl बंडल બંડલ gathri gathdi gaanth ganth gansdi bale bales गांठ ગાંસડી',
   ROLL: 'roll rolls रोल રોલ',
   TIN: 'tin tins टिन ટીન',
 }

@@ -4,15 +4,12 @@ import { gramsPerUnit } from '#/desks/mandi/rules/tare'
 import type { FormHeader } from '#/desks/mandi/types/committee'
 import type { Shop } from '#server/frame/shop'
 import { businessOf } from '../../business'
+import { documentsOf } from '../../businessDocuments'
 
 /** Whose form it is, with the number of the agent's own licence. */
 export function formHeader(shop: Shop): FormHeader {
   const { tradeName, legalName, gstin } = businessOf(shop)
-  const licence = shop.records<{ documentNumber?: string }>('businessDocument').list({
-    where: { category: 'APMC_AGENT_LICENCE' } as object,
-    newestFirst: true,
-    limit: 1,
-  })[0]
+  const licence = documentsOf(shop).findLast(({ category }) => category === 'APMC_AGENT_LICENCE')
   return {
     shopName: tradeName || legalName || '',
     licence: licence?.documentNumber || null,

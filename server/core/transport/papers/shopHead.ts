@@ -13,6 +13,8 @@ const PAPER_STYLE = `
   table { width: 100%; border-collapse: collapse; margin-top: 3mm; }
   td, th { border: 0.3mm solid #777; padding: 1.2mm 2mm; text-align: left; vertical-align: top; }
   .n { text-align: right; white-space: nowrap; }
+  .head, td:not(.n) { overflow-wrap: anywhere; }
+  tr { break-inside: avoid; }
   .head { display: flex; gap: 5mm; align-items: flex-start; }
   .head img { max-height: 18mm; max-width: 32mm; }
   .head div { flex: 1; }

@@ -41,6 +41,6 @@ export function truckPaper(shop: Shop, vehicleNo: string): string {
   return page(
     '@page { size: A4 landscape; margin: 10mm; }',
     `${shopHead(shop)}<h2>Truck ${escapeHtml(sheet.vehicleNo)} · ${dayDigits(indiaDay(shop.db.now()))}</h2>
-     <table><tr>${heads}</tr>${rows.join('')}</table><p>${total}</p>`,
+     <table><thead><tr>${heads}</tr></thead>${rows.join('')}</table><p>${total}</p>`,
   )
 }

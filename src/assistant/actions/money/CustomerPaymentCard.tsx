@@ -1,5 +1,5 @@
 import { formatPaise, rupeesToPaise } from '#/billing/units'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import type { PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { KV } from '#/ui/doc/KV'
@@ -14,7 +14,7 @@ import { amountText } from './rules/amountText'
 import { paymentAsItStands } from './rules/asItStands'
 import { cardOfflineWord } from './rules/cardOfflineWord'
 import type { CardParty } from './rules/cardLine'
-import { type PaidBy, type PaymentOutcome, savePayment } from './saves/saveMoney'
+import { type PaymentOutcome, savePayment } from './saves/saveMoney'
 import { useMoneySave } from './useMoneySave'
 
 interface CustomerPaymentProps extends MoneyCardProps {
@@ -46,7 +46,7 @@ export function CustomerPaymentCard(props: CustomerPaymentProps) {
     p.party ? { id: p.party.contactId, name: p.party.name } : null,
   )
   const [amount, setAmount] = useKept('amount', () => amountText(p.amountPaise))
-  const [mode, setMode] = useKept<PaidBy>('mode', () => 'CASH')
+  const [mode, setMode] = useKept<PaidBy>('mode', () => p.paidBy ?? 'CASH')
   const [outcome, setOutcome] = useKept<PaymentOutcome | null>('outcome', () => null)
   const money = useMoneySave(props, `guide payment ${party?.id ?? ''}`)
   const { live, online } = money

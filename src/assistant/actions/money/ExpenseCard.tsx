@@ -1,5 +1,5 @@
 import { rupeesToPaise } from '#/billing/units'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import type { PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
 import { tr } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
@@ -10,7 +10,7 @@ import { Ending } from './parts/Ending'
 import { HowPaid } from './parts/HowPaid'
 import { amountText } from './rules/amountText'
 import { cardOfflineWord } from './rules/cardOfflineWord'
-import { type PaidBy, saveExpense } from './saves/saveMoney'
+import { saveExpense } from './saves/saveMoney'
 import { useMoneySave } from './useMoneySave'
 
 interface ExpenseCardProps extends MoneyCardProps {
@@ -26,7 +26,7 @@ export function ExpenseCard(props: ExpenseCardProps) {
     'paid to',
     () => expense.party?.name ?? expense.spokenParty ?? '',
   )
-  const [mode, setMode] = useKept<PaidBy>('mode', () => 'CASH')
+  const [mode, setMode] = useKept<PaidBy>('mode', () => expense.paidBy ?? 'CASH')
   const money = useMoneySave(props, 'guide expense')
   const { live, online } = money
   const amountPaise = rupeesToPaise(amount)

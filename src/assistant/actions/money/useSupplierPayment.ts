@@ -1,5 +1,5 @@
 import { formatPaise, rupeesToPaise } from '#/billing/units'
-import type { PreparedOf } from '#/assistant/rules/preparedAction'
+import type { PaidBy, PreparedOf } from '#/assistant/rules/preparedAction'
 import { getSupplierStatement } from '#/documents/purchases/suppliers/client'
 import { tr, trf, trk } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
@@ -9,7 +9,7 @@ import { amountText } from './rules/amountText'
 import type { CardParty } from './rules/cardLine'
 import { cardOfflineWord } from './rules/cardOfflineWord'
 import { oldestFirst } from './rules/oldestFirst'
-import { noUnpaidBill, type PaidBy, type PlannedPart, saveSupplierPayment } from './saves/saveMoney'
+import { noUnpaidBill, type PlannedPart, saveSupplierPayment } from './saves/saveMoney'
 import { useAsked } from './useAsked'
 import { useMoneySave } from './useMoneySave'
 
@@ -70,7 +70,7 @@ export function useSupplierPayment(props: SupplierPaymentProps) {
     p.party ? { id: p.party.contactId, name: p.party.name } : null,
   )
   const [amount, setAmount] = useKept('amount', () => amountText(p.amountPaise))
-  const [mode, setMode] = useKept<PaidBy>('mode', () => 'CASH')
+  const [mode, setMode] = useKept<PaidBy>('mode', () => p.paidBy ?? 'CASH')
   const [pressed, setPressed] = useKept<Plan | null>('pressed', () => null)
   /** Every refusal has another reason to read the bills anew. */
   const [reading, setReading] = useKept('reading', () => 0)

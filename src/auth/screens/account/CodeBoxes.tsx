@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
-import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native'
+import { StyleSheet, type TextInputInstance, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { trf } from '#/i18n/tr'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 import { spreadCode } from '#/auth/rules/spreadCode'

@@ -54,7 +54,7 @@ export function ImportStatementView({ account, onBack, onMatch }: ImportStatemen
     for (const step of [reading, importing]) step.clear()
     setTooBig(false)
     setResult(null)
-    const picked = await pickStatementFile(STATEMENT_MAX_BYTES)
+    const picked = await reading.ask(() => pickStatementFile(STATEMENT_MAX_BYTES))
     if (!picked) return
     if (picked === 'too-big') {
       setTooBig(true)

@@ -93,6 +93,7 @@ small{display:block;font-size:10.5px;font-weight:normal}
 h2 small{display:inline;margin-left:8px}
 table{width:100%;border-collapse:collapse}
 th,td{border:1px solid;padding:4px 6px;text-align:left;vertical-align:top}
+h1,h2,p,td:not(.n){overflow-wrap:anywhere}
 .n{text-align:right}
 .tick{width:60px}
 tr{break-inside:avoid}

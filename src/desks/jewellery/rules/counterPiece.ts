@@ -1,3 +1,4 @@
+import { nameText, searchText } from '#/billing/searchText'
 import { tr, trf } from '#/i18n/tr'
 import { huidClash, pieceClash } from '#/trade/rules/jewels/huidClash'
 import { jewelBoxWords } from '#/trade/rules/jewels/jewelBoxWords'
@@ -144,8 +145,9 @@ interface Ornament {
 /** Those whose name has the text in it, or that have it as their HUID. */
 export function findOrnaments<Item extends Ornament>(items: readonly Item[], text: string): Item[] {
   const sought = text.trim().toLowerCase()
+  const inName = searchText(sought)
   return items.filter(
     ({ name, tradeFields }) =>
-      name.toLowerCase().includes(sought) || huidOf(tradeFields).toLowerCase() === sought,
+      nameText(name).includes(inName) || huidOf(tradeFields).toLowerCase() === sought,
   )
 }

@@ -82,6 +82,7 @@ h2{margin:16px 0 6px;font-size:14px;break-after:avoid}
 h2 span,td div{font-size:10px;font-weight:400}
 table{width:100%;border-collapse:collapse}
 th,td{padding:4px 6px;border:1px solid #555;text-align:left;vertical-align:top}
+h1,h2,td:not(.sum){overflow-wrap:anywhere}
 .sum{text-align:right}
 .tick{width:70px}
 tr{break-inside:avoid}`

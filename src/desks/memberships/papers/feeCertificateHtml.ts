@@ -74,15 +74,17 @@ export function feeCertificateHtml(
   return `<!doctype html>
 <html><head><meta charset="utf-8"><title>${safe(words.title)}</title>
 <style>
-body { max-width: 720px; margin: 0 auto; padding: 28px; box-sizing: border-box; font: 14px Arial, Helvetica, sans-serif; color: #111 }
+body { max-width: 720px; margin: 0 auto; padding: 28px; box-sizing: border-box; font: 14px Arial, Helvetica, sans-serif; color: #111; overflow-wrap: anywhere }
 h1 { margin: 0; font-size: 22px }
 h2 { text-align: center; font-size: 18px; margin: 24px 0 12px }
 .quiet { color: #666; font-size: 12px }
 table { width: 100%; border-collapse: collapse }
 .facts th { width: 33%; text-align: left; font-weight: 400; color: #666; padding: 3px 0 }
-.paid { margin-top: 16px }
+.paid { margin-top: 16px; overflow-wrap: normal }
+.paid tr, .sign { break-inside: avoid }
 .paid th, .paid td { border: 1px solid #999; padding: 6px 8px; text-align: left }
-.paid tfoot td { font-weight: 700 }
+/* Left to itself the foot of a table stands on each of its pages, as if it were that page's sum. */
+.paid tfoot { display: table-row-group; font-weight: 700 }
 .paid .sum { text-align: right }
 .sign { display: flex; justify-content: flex-end; margin-top: 72px }
 .sign div { min-width: 180px; border-top: 1px solid #111; padding-top: 6px; text-align: center }

@@ -814,6 +814,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'RA bill not found': 'RA બિલ મળ્યું નથી',
   'The end is before the start': 'પૂરું થવાની તારીખ શરૂ થવાની તારીખ પહેલાંની છે',
   'The retention due day is before the start': 'રિટેન્શનની તારીખ શરૂ થવાની તારીખ પહેલાંની છે',
+  'An advance was taken from this client. Make a new project for the other one.':
+    'આ ક્લાયન્ટ પાસેથી એડવાન્સ લીધો છે. બીજા માટે નવો પ્રોજેક્ટ બનાવો.',
   'This project has RA bills: its client can no longer change':
     'આ પ્રોજેક્ટનાં RA બિલ છે: હવે ક્લાયન્ટ બદલી શકાતો નથી',
   'A project code has letters, digits, "/" and "-", 20 at most':

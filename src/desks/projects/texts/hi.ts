@@ -819,6 +819,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'RA bill not found': 'RA बिल नहीं मिला',
   'The end is before the start': 'खत्म होने की तारीख शुरू होने से पहले की है',
   'The retention due day is before the start': 'रिटेंशन की तारीख शुरू होने से पहले की है',
+  'An advance was taken from this client. Make a new project for the other one.':
+    'इस क्लाइंट से एडवांस लिया गया है। दूसरे के लिए नया प्रोजेक्ट बनाएँ।',
   'This project has RA bills: its client can no longer change':
     'इस प्रोजेक्ट के RA बिल हैं: अब क्लाइंट नहीं बदल सकता',
   'A project code has letters, digits, "/" and "-", 20 at most':

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { nameText, searchText } from '#/billing/searchText'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { useDeed } from '#/desks/kit/useDeed'
 import { Err } from '#/desks/kit/Err'
@@ -38,10 +39,9 @@ export function FinishedToday({ floor, refresh }: FinishedTodayProps) {
     onSaved: () => void refresh(),
   })
 
-  const wanted = search.trim().toLowerCase()
+  const wanted = searchText(search.trim())
   const found = (items ?? []).filter(
-    ({ serverId, notForSale, name }) =>
-      serverId && !notForSale && name.toLowerCase().includes(wanted),
+    ({ serverId, notForSale, name }) => serverId && !notForSale && nameText(name).includes(wanted),
   )
   const { first, more } = useFirst(found.slice(0, MOST), FIRST)
 

@@ -19,7 +19,7 @@ const areasThere = () => restAreas.query(notDeleted)
 export function FloorSettingsCard() {
   const { online } = useConnection()
   const { floor, refresh } = useFloor(online)
-  const areas = useQuery(areasThere, []) ?? []
+  const areas = useQuery(areasThere, [], ['name']) ?? []
   return (
     <>
       <Section>{tr('Table alerts, finished dishes and prices')}</Section>

@@ -17,8 +17,8 @@ const ordersOpen = () => restOrders.query(liveOrders)
 export function useDoor(isShown: boolean) {
   const { online } = useConnection()
   const view = useFloor(online, isShown)
-  const areas = useQuery(areasThere, []) ?? []
-  const tables = sortTables(useQuery(tablesThere, []) ?? [], areas)
+  const areas = useQuery(areasThere, [], ['name']) ?? []
+  const tables = sortTables(useQuery(tablesThere, [], ['name', 'seats', 'area_id']) ?? [], areas)
   const taken = new Set(useQuery(ordersOpen, [], ['status', 'table_id'])?.map((one) => one.tableId))
   const [now, setNow] = useState(Date.now)
   useEffect(() => {

@@ -13,7 +13,7 @@ const stationsThere = () => restStations.query(notDeleted, sortBy('name'))
 
 /** For a till: where its kitchen tickets come out. A shop without a kitchen sees nothing of it. */
 export function StationPrinters() {
-  const stations = useQuery(stationsThere, []) ?? []
+  const stations = useQuery(stationsThere, [], ['name']) ?? []
   const printers = useStationPrinters()
   if (stations.length === 0) return null
   return (

@@ -12,4 +12,4 @@ export type KnownItem = Product & { serverId: string }
 const isKnown = (item: Product): item is KnownItem => item.serverId !== null
 
 export const useKnownItems = (): readonly KnownItem[] =>
-  (useQuery(itemsByName, []) ?? []).filter(isKnown)
+  (useQuery(itemsByName, [], ['name', 'server_id', 'unit']) ?? []).filter(isKnown)

@@ -29,10 +29,10 @@ export function RestaurantSetupScreen() {
   const { back } = useDesk()
   const { online } = useConnection()
   const { ready, prefOn } = useTradeView()
-  const areas = useQuery(areasThere, [])
-  const tables = useQuery(tablesThere, [])
-  const stations = useQuery(stationsThere, [])
-  const categories = useQuery(categoriesThere, [])
+  const areas = useQuery(areasThere, [], ['name'])
+  const tables = useQuery(tablesThere, [], ['name', 'seats', 'area_id'])
+  const stations = useQuery(stationsThere, [], ['name', 'category_ids', 'is_default'])
+  const categories = useQuery(categoriesThere, [], ['name'])
   return (
     <DocFrame
       title={tr('Set up tables')}

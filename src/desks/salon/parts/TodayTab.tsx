@@ -1,10 +1,9 @@
-import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
 import { CloseForm } from '#/desks/kit/useDeed'
 import { useOpenForm } from '#/desks/kit/useOpenForm'
-import { useVisitState } from '#/desks/kit/useVisitState'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
@@ -25,8 +24,7 @@ interface TodayTabProps {
 }
 
 export function TodayTab({ onVisit }: TodayTabProps) {
-  const [today] = useState(() => todayIso())
-  const [day, setDay] = useVisitState('day', () => today)
+  const [day, setDay] = useVisitDay('day')
   const load = useLoad(() => salonDay(day), [day])
   const { place, openId, toggle, close } = useOpenForm()
   return (
@@ -34,7 +32,7 @@ export function TodayTab({ onVisit }: TodayTabProps) {
       <DatePick
         label={tr('Day')}
         value={day}
-        onChange={(next) => place.leave(() => setDay(next || today))}
+        onChange={(next) => place.leave(() => setDay(next || todayIso()))}
       />
       <BtnRow>
         <Btn flex={1} label={tr('+ Appointment')} onPress={() => toggle('booking')} />

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react'
+import { searchText } from '#/billing/searchText'
 import { tr, trf } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { eq, sortBy } from '#/store/clauses'
@@ -68,11 +69,11 @@ export function useCatalogue(onSaved: (words: string) => void) {
     () =>
       items
         ?.filter((item) => !isArticle(item) || entries?.get(item.serverId ?? '')?.isVisible)
-        .map((item) => ({ item, sought: item.name.toLowerCase() })),
+        .map((item) => ({ item, sought: searchText(item.name) })),
     [items, isArticle, entries],
   )
   const byServerId = useMemo(() => new Map(items?.map((item) => [item.serverId, item])), [items])
-  const sought = search.trim().toLowerCase()
+  const sought = searchText(search.trim())
   const [most, showMore] = useGrowing(sought, FIRST_ROWS)
   const found = useMemo(
     () =>

@@ -51,6 +51,7 @@ function pageOf(paper: KhataPaper, khata: KhataStatement, words: KhataWords): Pa
 
 const STYLE = [
   'h1{font-size:16px;margin:0}',
+  'h1,p{overflow-wrap:anywhere}',
   'p{margin:3px 0}',
   'table{width:100%;border-collapse:collapse;margin-top:8px}',
   'th,td{border:1px solid;padding:3px 5px;text-align:left;vertical-align:top}',

@@ -34,6 +34,7 @@ it.each<[changes: Partial<PartyDraft>, fault: string | undefined]>([
   [{ opening: '-1,500.50' }, undefined],
   [{ opening: '+1500' }, 'opening'],
   [{ opening: '1500', openingDate: '2026-02-30' }, 'opening'],
+  [{ opening: '1500', openingDate: '2099-02-28' }, 'opening'],
 ])('%j is refused at %s', (changes, fault) => {
   // The books hold a GSTIN that is wrong at its end: that one may stay.
   expect(Object.keys(faultsOf({ ...draft, ...changes }, '24AAGFK2207L1ZZ'))[0]).toBe(fault)

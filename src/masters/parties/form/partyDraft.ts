@@ -1,5 +1,6 @@
 import { isIsoDate } from '#/billing/calendarDay'
 import { GSTIN_SHAPE } from '#/billing/gstin'
+import { indiaDay } from '#/billing/indiaDay'
 import { taxIdProblem } from '#/billing/taxId'
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
@@ -193,8 +194,9 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
   const gstin = capitals(draft.gstin)
   // One that the books already hold may stay, whatever is wrong with it.
   const gstinFault = gstin === capitals(savedGstin ?? '') ? null : taxIdProblem(gstin)
+  const hasOpening = opening.trim() !== ''
   const isOpeningOk =
-    !opening.trim() || (signedPaise(opening) !== null && isIsoDate(openingDate.trim()))
+    !hasOpening || (signedPaise(opening) !== null && isIsoDate(openingDate.trim()))
   return {
     ...(phone.trim() &&
       !isPhone(phone) && {
@@ -213,6 +215,11 @@ export function faultsOf(draft: PartyDraft, savedGstin: string | null | undefine
         'Type the amount in rupees (put - in front for an advance they paid), and the date as YYYY-MM-DD.',
       ),
     }),
+    ...(hasOpening &&
+      isOpeningOk &&
+      openingDate.trim() > indiaDay(Date.now()) && {
+        opening: trk('That day is still to come. Choose today or an earlier one.'),
+      }),
   }
 }
 

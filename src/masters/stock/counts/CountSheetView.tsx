@@ -1,5 +1,6 @@
 import { useCallback, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { nameText, searchText } from '#/billing/searchText'
 import { findByCode } from '#/devices/scan/rules/findByCode'
 import { ScanButton } from '#/devices/scan/ScanButton'
 import { tr, trf } from '#/i18n/tr'
@@ -68,8 +69,9 @@ export function CountSheetView(props: CountSheetViewProps) {
   const onSheet = useMemo(() => (sheet ? countedBySheet(sheet) : new Map<string, null>()), [sheet])
   const entries = useMemo(() => {
     const sought = plain(find)
+    const name = searchText(sought)
     const shown = sought
-      ? rows.filter((row) => plain(row.name).includes(sought) || plain(row.sku) === sought)
+      ? rows.filter((row) => nameText(row.name).includes(name) || plain(row.sku) === sought)
       : rows
     const layout = countLayout(shown)
     return [

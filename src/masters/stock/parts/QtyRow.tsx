@@ -4,6 +4,7 @@ import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Input } from '#/ui/doc/Input'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { quantityTyped } from '../rules/quantityTyped'
 import { RowPlate } from './RowPlate'
 
 interface QtyRowProps {
@@ -47,7 +48,7 @@ export function QtyRow({
         keyboardType="decimal-pad"
         textAlign="right"
         value={qty}
-        onChangeText={(text) => onQty(text.replace(/[^\d.]/g, ''))}
+        onChangeText={(text) => onQty(quantityTyped(text))}
         style={styles.qty}
       />
       {children}

@@ -26,16 +26,17 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
   const [made, setMade] = useState('')
   /** The supplier whose button was pressed: the answer stands there, and not out of sight at the top. */
   const [pressedAt, setPressedAt] = useState<string | null>(null)
-  const done = (answer: Answer) => {
+  const done = (answer: Answer, sent = picked) => {
     setMade(outcomeOf(answer))
-    setPicked(new Set())
+    // What another supplier brought waits for its own press.
+    setPicked((now) => new Set([...now].filter((key) => !sent.has(key))))
     void reload()
   }
   const { busy, problem, book } = useBooking<Answer>({
     form: 'returns of expired goods',
     doing: tr('make the returns'),
     tell: outcomeOf,
-    onFound: done,
+    onFound: (answer) => done(answer),
   })
 
   async function draft(
@@ -52,7 +53,7 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
       }
     })
     const answer = await book((keyed) => send(items, keyed))
-    if (answer) done(answer)
+    if (answer) done(answer, new Set(rows.map(({ key }) => key)))
   }
   return {
     picked,

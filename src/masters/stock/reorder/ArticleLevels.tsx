@@ -6,6 +6,7 @@ import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
+import { stillTyped } from '#/settings/business/rules/stillTyped'
 import { useBooking } from '#/ui/page/useBooking'
 import { TextField } from '#/ui/signin/TextField'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
@@ -71,7 +72,7 @@ function ArticleLevel({ article, onSaved }: ArticleLevelProps) {
     })
     if (!isDone) return
     await onSaved()
-    setEdit({})
+    setEdit((now) => stillTyped(now, edit))
   }
   return (
     <Card>

@@ -9,6 +9,7 @@ import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { PaymentReceipt, ReceiptSnapshot } from '../client'
+import { modeWord } from '../rules/modes'
 import { receiptText, sectionText } from '../rules/receiptText'
 
 interface ReceiptSheetProps {
@@ -42,7 +43,7 @@ function ReceiptPaper({ snapshot }: { snapshot: ReceiptSnapshot }) {
     <SheetScroll>
       <View style={[styles.paper, { backgroundColor: t.bcInk.paper }]}>
         <Text style={[styles.total, ink]}>{tr('PAYMENT RECEIPT')}</Text>
-        <Text style={faint}>{[day, source, reference].filter(Boolean).join(' · ')}</Text>
+        <Text style={faint}>{[day, modeWord(source), reference].filter(Boolean).join(' · ')}</Text>
         {payerName ? (
           <Text style={[styles.words, ink]}>{trf('Received from {0}', payerName)}</Text>
         ) : null}

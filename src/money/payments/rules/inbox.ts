@@ -2,7 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { type HeldKind, HELD_SOURCES } from '#/money/dues/rules/moneySources'
 import type { PaymentDetail } from '../client'
-import { PAYMENT_MODES } from './modes'
+import { modeWord } from './modes'
 
 interface Payment {
   status: string
@@ -55,8 +55,7 @@ export function paymentSource({
   if (storeCreditOf) return tr('Store credit')
   // Instalments come in cash or through the bank.
   if (source === 'OTHER' && heldFor?.kind === 'gold-scheme') return tr('Scheme bonus')
-  const mode = PAYMENT_MODES.find(({ id }) => id === source)
-  return mode ? tr(mode.label) : source
+  return modeWord(source)
 }
 
 /** What became of money that no bill has used. */

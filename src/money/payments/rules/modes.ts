@@ -1,4 +1,4 @@
-import { trk } from '#/i18n/tr'
+import { tr, trk } from '#/i18n/tr'
 
 /** How a payment can be recorded. The labels are shown through `tr`. */
 export const PAYMENT_MODES = [
@@ -11,6 +11,12 @@ export const PAYMENT_MODES = [
 ] as const
 
 export type PaymentMode = (typeof PAYMENT_MODES)[number]['id']
+
+/** How money came, in the user's language; a way that this build does not know stays as it is. */
+export function modeWord(source: string): string {
+  const mode = PAYMENT_MODES.find(({ id }) => id === source)
+  return mode ? tr(mode.label) : source
+}
 
 /** Which fields a mode asks for. */
 export const modeNeeds = (

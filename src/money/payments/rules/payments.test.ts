@@ -50,11 +50,13 @@ it('sends what is known of a cheque, to a server without its fields in the note'
   expect(paymentBody({ ...form, amount: '500.' }, true)).toBeNull()
 })
 
-it('tells in a receipt what the payer kept', () => {
+it('tells in a receipt how the money came and what the payer kept', () => {
   const receipt = { source: 'UPI', amountPaise: 1000_00, allocations: [{ amountPaise: 1000_00 }] }
   expect(receiptText(receipt, '05 Dec 2026')).toBe(
     'PAYMENT RECEIPT\n₹1,000.00 received by UPI on 05 Dec 2026\nBill: ₹1,000.00',
   )
+  const inCash = receiptText({ ...receipt, source: 'CASH' }, '05 Dec 2026')
+  expect(inCash).toContain('received by Cash on')
   const kept = { cashPaise: 900_00, tdsPaise: 100_00, tdsSection: '194J' }
   expect(receiptText({ ...receipt, ...kept }, '05 Dec 2026')).toContain(
     '₹900.00 received by UPI on 05 Dec 2026\n₹100.00 TDS kept by the payer (s.194J); ₹1,000.00 set against bills',

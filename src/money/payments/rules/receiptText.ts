@@ -1,6 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import type { ReceiptSnapshot } from '../client'
+import { modeWord } from './modes'
 
 export const sectionText = ({ tdsSection }: Pick<ReceiptSnapshot, 'tdsSection'>): string =>
   tdsSection ? ` (s.${tdsSection})` : ''
@@ -14,7 +15,7 @@ export function receiptText(receipt: Receipt, day: string): string {
   const { source, reference, payerName, amountPaise, cashPaise, tdsPaise, allocations } = receipt
   return [
     tr('PAYMENT RECEIPT'),
-    trf('{0} received by {1} on {2}', formatPaise(cashPaise ?? amountPaise), source, day),
+    trf('{0} received by {1} on {2}', formatPaise(cashPaise ?? amountPaise), modeWord(source), day),
     tdsPaise &&
       trf(
         '{0} TDS kept by the payer{1}; {2} set against bills',

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'

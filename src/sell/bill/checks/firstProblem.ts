@@ -17,6 +17,7 @@ import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
+import { rightProblem } from './rightProblem'
 import { serialProblem } from './serialProblem'
 import { stockProblem } from './stockProblem'
 import { sumProblem } from './sumProblem'
@@ -24,6 +25,7 @@ import { tradeProblem } from './tradeProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
+  rightProblem,
   clockProblem,
   lineProblem,
   sumProblem,

@@ -35,6 +35,8 @@ export interface CustomerDebts {
 export interface BillShop {
   /** When the bill is made, unless it was made before and is being changed. */
   readonly now: number
+  /** The account that is signed in may make bills. */
+  readonly mayBill: boolean
   /** Why nothing may be billed before the phone's date is put right. */
   readonly clockStop: string | null
   readonly online: boolean

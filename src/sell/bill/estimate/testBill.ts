@@ -16,6 +16,7 @@ export const SELLER = {
 /** A shop for tests, in which everything has been read. */
 export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}): BillShop => ({
   now: Date.parse('2026-12-22T06:00:00Z'),
+  mayBill: true,
   clockStop: null,
   online: true,
   seller: { ...SELLER, industryType: trade },

@@ -10,9 +10,11 @@ import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { useMostOff } from '#/sell/till/staff/atTheTill'
 import { useMember } from '#/settings/business/useMember'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useClockStop } from '#/store/useClockStop'
 import { useConnection } from '#/store/useConnection'
 import { moduleOn } from '#/trade/rules/templateFor'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { useToday } from '#/ui/useToday'
@@ -35,6 +37,9 @@ export function useBillShop(
   stock: StockMap | null,
 ): BillShop {
   const now = useToday()
+  // At a till a manager's PIN lets others sell.
+  const { myBoxes } = useMyBoxes()
+  const mayBill = canDo({ myBoxes }, 'billing.write')
   const clockStop = useClockStop(draft.rows.length > 0)
   const { online } = useConnection()
   const seller = useSeller(online)
@@ -61,6 +66,7 @@ export function useBillShop(
   return useMemo(
     () => ({
       now,
+      mayBill,
       clockStop,
       online,
       seller,
@@ -87,6 +93,7 @@ export function useBillShop(
     }),
     [
       now,
+      mayBill,
       clockStop,
       online,
       seller,

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { selectOnFocus } from '#/platform/selectOnFocus'
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { control, fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { useTyped } from '#/ui/form/useTyped'
 import { useCodeAware } from '#/ui/reader/useCodeAware'

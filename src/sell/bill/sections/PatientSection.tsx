@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { nameText, searchText } from '#/billing/searchText'
 import type { PATIENT_FIELDS } from '#/billing/billOptions'
 import { needsPrescription, prescriptionProblem } from '#/billing/prescription'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -82,10 +83,10 @@ export function PatientSection(section: SectionProps) {
   const note = prescriptionNote(section, isTouched)
 
   const typed = options.doctorName ?? ''
-  const sought = typed.trim().toLowerCase()
+  const sought = searchText(typed.trim())
   const offered = doctors.some(({ name }) => name === typed)
     ? []
-    : doctors.filter(({ name }) => name.toLowerCase().includes(sought)).slice(0, MOST_DOCTORS)
+    : doctors.filter(({ name }) => nameText(name).includes(sought)).slice(0, MOST_DOCTORS)
   const sacCodes = rows.map(({ service }) => service?.sacCode)
   return (
     <>

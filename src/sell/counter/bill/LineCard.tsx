@@ -7,9 +7,9 @@ import {
   Pressable,
   StyleSheet,
   Text,
-  TextInput,
   View,
 } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { SLABS_UNREAD } from '#/billing/taxInput'
 import { paiseOrDash } from '#/billing/units'
 import { tr } from '#/i18n/tr'

@@ -24,6 +24,7 @@ import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import { useOwnSheet } from './useOwnSheet'
 import { useTablesFirst } from './useTablesFirst'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
 import type { DeskTarget } from '../desks/deskScreen'
@@ -64,7 +65,7 @@ export function CounterScreen(given: CounterScreenInputs) {
       props.isDeskBuilt(TABLES),
     () => props.onOpenDesk(TABLES),
   )
-  const [shiftOpen, setShiftOpen] = useState(false)
+  const shift = useOwnSheet(home.person?.id ?? null, home.body === 'pin')
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
   const { shop } = home.view
@@ -82,7 +83,7 @@ export function CounterScreen(given: CounterScreenInputs) {
     home.body === 'sell' && home.view.config?.layout.family !== 'desk' && props.isDeskBuilt(BILLS)
   const buttons = [
     ...(opensBills ? [{ label: tr('Bills'), onPress: () => props.onOpenDesk(BILLS) }] : []),
-    ...(home.showShift ? [{ label: tr('Shift'), onPress: () => setShiftOpen(true) }] : []),
+    ...(home.showShift ? [{ label: tr('Shift'), onPress: shift.open }] : []),
     ...(home.body === 'sell' || home.body === 'hub'
       ? [{ label: tr('Printer'), onPress: () => setPrinterOpen(true) }]
       : []),
@@ -123,13 +124,14 @@ export function CounterScreen(given: CounterScreenInputs) {
           <Floor home={home} menu={buttons} onClose={() => setToolsOpen(false)} />
         </FullScreen>
       )}
-      {shiftOpen && home.rules && shop && (
+      {shift.isOpen && home.rules && shop && (
         <ShiftSheet
+          visible={shift.isShown}
           rules={home.rules}
           shop={shop}
           counterName={home.stationName}
           online={home.online}
-          onClose={() => setShiftOpen(false)}
+          onClose={shift.close}
           onShift={home.shiftChanged}
         />
       )}

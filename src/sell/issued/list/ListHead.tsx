@@ -21,7 +21,8 @@ interface ListHeadProps {
   selection: Selection
   canSelect: boolean
   online: boolean
-  onNew: () => void
+  /** For whoever may make bills. */
+  onNew: (() => void) | undefined
 }
 
 /** What stays while the bills scroll under it. */
@@ -49,7 +50,7 @@ export function ListHead({
               onPress={isSelecting ? selection.end : selection.begin}
             />
           )}
-          <Btn label={`+ ${tr('New')}`} onPress={onNew} />
+          {onNew && <Btn label={`+ ${tr('New')}`} onPress={onNew} />}
         </View>
         <TextField
           t={t}

@@ -192,6 +192,8 @@ export function localBillOf(stored: StoredBill): LocalBill {
     totalPaise: invoice.totalPaise,
     terms: invoice.terms,
     paidBy: paid,
+    creditedPaise: invoice.creditedPaise || undefined,
+    debitedPaise: invoice.debitedPaise || undefined,
     toCustomerPaise: leftToPayOut(oldItemOf(invoice), invoice),
     cancelled: invoice.deletedAt !== null,
   }

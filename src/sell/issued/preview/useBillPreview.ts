@@ -35,8 +35,9 @@ export function useBillPreview(invoiceId: string) {
   // Until it is issued there, nobody owes anything on it, and nothing has paid it.
   const knownAs = invoice?.syncState === SYNC_SYNCED ? invoice.serverId : null
   const furniture = useLoad(knownAs ? () => fetchPrintFurniture(knownAs) : null, [knownAs])
-  const { oldBalancePaise, onAccountPaise, toCustomerPaise } = furniture.data ?? drawn.bill ?? {}
-  const standing = { oldBalancePaise, onAccountPaise, toCustomerPaise }
+  const { oldBalancePaise, onAccountPaise, laterPaise, toCustomerPaise } =
+    furniture.data ?? drawn.bill ?? {}
+  const standing = { oldBalancePaise, onAccountPaise, laterPaise, toCustomerPaise }
   const bill = drawn.bill && { ...drawn.bill, ...standing }
   const toSend = drawn.toSend && { ...drawn.toSend, bill: { ...drawn.toSend.bill, ...standing } }
   const deliveries = useLoad(knownAs ? () => listDeliveries('INVOICE', knownAs) : null, [knownAs])

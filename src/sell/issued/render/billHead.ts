@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import { isIntraStateSupply } from '#/billing/placeOfSupply'
 import { typed } from '#/billing/present'
 import { zeroRatedWords } from '#/billing/zeroRated'
+import { stateName } from '#/masters/parties/rules/states'
 import { liquorTotalPaise } from '#/sell/bill/rules/liquorBand'
 import type { LocalBill } from '../types'
 import { documentTitle, isMixedExemptBill, titleTypeOf } from './documentTitle'
@@ -42,11 +43,20 @@ export function numberLabelOf(bill: LocalBill): string {
 /** India's day, 05-11-2026. */
 export const billDayText = ({ dateMs }: LocalBill): string => dayDigits(indiaDay(dateMs))
 
-export function placeOfSupplyText({ placeOfSupply, seller, supplyType }: LocalBill): string {
+/** The law wants the state by its name on a bill that leaves the shop's own. */
+export function nameOfSupplyState({ placeOfSupply, seller, supplyType }: LocalBill): string {
+  if (!placeOfSupply || placeOfSupply === seller.stateCode || supplyType === 'EXPORT') return ''
+  const name = stateName(placeOfSupply)
+  return name === placeOfSupply ? '' : name
+}
+
+export function placeOfSupplyText(bill: LocalBill): string {
+  const { placeOfSupply, seller, supplyType } = bill
   if (!placeOfSupply) return ''
   const intraState = isIntraStateSupply(seller.stateCode, placeOfSupply, supplyType)
   const where = intraState ? 'intra-state' : 'inter-state'
-  return `Place of supply ${placeOfSupply} (${where})`
+  const place = `Place of supply ${placeOfSupply} (${where})`
+  return [place, nameOfSupplyState(bill)].filter(Boolean).join(' · ')
 }
 
 export const reverseChargeText = ({ reverseCharge, ecoGstin }: LocalBill): string =>

@@ -11,10 +11,14 @@ h1 { font-size: 1.5em; letter-spacing: 1px; margin: 10px 0 4px; }
 .row { display: flex; justify-content: space-between; }
 .to { margin: 8px 0; padding-top: 6px; border-top: 1px solid; }
 .decl { border: 1px solid; padding: 3px 6px; margin-top: 4px; font-weight: bold; }
-tr, .foot, .sign { break-inside: avoid; }
+tr, .totals, .hsn, .foot, .sign { break-inside: avoid; }
+.lines tbody tr:last-child { break-after: avoid; }
 table { width: 100%; border-collapse: collapse; }
 .lines th, .lines td { border-bottom: 1px solid; padding: 3px 4px; text-align: left; vertical-align: top; }
 .lines th.n, .lines td.n, .n { text-align: right; }
+/* A name without a blank would push the amounts off the paper. */
+.lines td:nth-child(2) { min-width: 9em; }
+.lines td:nth-child(2), .shop, .head, .to, .terms, .row { overflow-wrap: anywhere; }
 .s { font-size: 0.85em; }
 .totals { width: 50%; margin-left: 50%; margin-top: 6px; }
 .totals td { padding: 2px 4px; }

@@ -25,6 +25,6 @@ export function hsnSummaryHtml(bill: LocalBill): string {
       `<td class="n">${percentText(bps)}%</td><td class="n">${amount(tax)}</td></tr>`,
   )
   const head =
-    '<tr><th>HSN/SAC</th><th class="n">Taxable</th><th class="n">GST</th><th class="n">Tax</th></tr>'
+    '<thead><tr><th>HSN/SAC</th><th class="n">Taxable</th><th class="n">GST</th><th class="n">Tax</th></tr></thead>'
   return `<table class="lines hsn${wanted ? ' on' : ''}">${head}${rows.join('')}</table>`
 }

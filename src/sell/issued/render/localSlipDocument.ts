@@ -9,7 +9,7 @@ import type {
   SlipExtras,
   SlipLine,
 } from '../types'
-import { isBillOfSupply, termsText, titleOf, zeroRatedText } from './billHead'
+import { isBillOfSupply, nameOfSupplyState, termsText, titleOf, zeroRatedText } from './billHead'
 import { shownDiscount } from '../rules/shownDiscount'
 import { billSplit } from './billSplit'
 import { COMPOSITION_DECLARATION, showsCompositionDeclaration } from './documentTitle'
@@ -82,7 +82,9 @@ export function localSlipDocument(bill: LocalBill): SlipDocument {
 /** Of a bill that leaves the state, whose tax goes there. */
 function placeOfSupplyPair(bill: LocalBill): LabelledText[] {
   const leaves = billSplit(bill)?.intraState === false
-  return leaves && bill.placeOfSupply ? [['Place of supply', bill.placeOfSupply]] : []
+  if (!leaves || !bill.placeOfSupply) return []
+  const place = [bill.placeOfSupply, nameOfSupplyState(bill)].filter(Boolean).join(' ')
+  return [['Place of supply', place]]
 }
 
 /**

@@ -203,6 +203,19 @@ it('names on every paper how a sale leaves the country, and writes signs that th
   expect(localInvoicePdf(noted)).toContain(`Men's "Slim" - 2 × 3 · Rs.5 café`)
 })
 
+it('names on every paper the state to which goods leave', () => {
+  const bill = { ...BILL, placeOfSupply: '27' }
+  const texts = printed(slipJob(localSlipDocument(bill), 58, { slip: localSlipExtras(bill) }), 58)
+  for (const paper of [
+    localInvoiceHtml(bill),
+    localInvoicePdf(bill),
+    texts.flatMap(textsOf).join(' '),
+  ]) {
+    expect(paper).toMatch(/Place of supply:? 27.{1,20}Maharashtra/)
+  }
+  expect(localInvoiceHtml(BILL)).toContain('Place of supply 24 (intra-state)<')
+})
+
 it('says on every paper that a bill was cancelled, and what was taken off its price', () => {
   const line = { ...LINE, priceIncludesTax: false, discountPaise: 1250 }
   const bill: LocalBill = { ...BILL, cancelled: true, lines: [line] }
@@ -237,9 +250,17 @@ it('tells a discount as the price beside it is told', () => {
 })
 
 it('ends every paper with how the customer stands with the shop', () => {
-  const bill = { ...BILL, oldBalancePaise: 350_00, toCustomerPaise: 8_621_00 }
+  const bill = {
+    ...BILL,
+    creditedPaise: 14_00,
+    oldBalancePaise: 350_00,
+    laterPaise: 27_616_55,
+    toCustomerPaise: 8_621_00,
+  }
   const slip = slipJob(localSlipDocument(bill), 80, { slip: localSlipExtras(bill) })
   for (const paper of [localInvoiceHtml(bill), printed(slip, 80).flatMap(textsOf).join('\n')]) {
+    expect(paper).toMatch(/Less credit notes.{1,60}14\.00/)
+    expect(paper).toMatch(/Not to be paid now.{1,60}27,616\.55/)
     expect(paper).toMatch(/To be paid to the customer.{1,60}8,621\.00/)
     expect(paper).toMatch(/Old balance.{1,60}350\.00/)
   }

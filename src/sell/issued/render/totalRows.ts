@@ -31,7 +31,10 @@ export function landLabel({
 export const standingRows = (bill: Standing): (readonly [label: string, paise: number])[] =>
   (
     [
+      ['Less credit notes', bill.creditedPaise ?? 0],
+      ['Debit notes', bill.debitedPaise ?? 0],
       ['Paid on account', bill.onAccountPaise ?? 0],
+      ['Not to be paid now', bill.laterPaise ?? 0],
       ['To be paid to the customer', bill.toCustomerPaise ?? 0],
       ['Old balance', bill.oldBalancePaise ?? 0],
     ] as const

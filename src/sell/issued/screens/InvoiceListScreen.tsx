@@ -2,12 +2,14 @@ import { useCallback, useRef, useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { RefusedRows } from '#/shell/notices/RefusedRows'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useTeamNames } from '#/settings/team/useTeamNames'
 import { invoices } from '#/store/database'
 import type { Invoice } from '#/store/records/Invoice'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
 import { useReadAgain } from '#/store/useReadAgain'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Chips } from '#/ui/compact/Chips'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { Backdrop } from '#/ui/surfaces/Backdrop'
@@ -44,6 +46,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
   const { online } = useConnection()
   const { me, team } = useTeamNames()
   const isArriving = useArriving()
+  const mayBill = canDo(useMyBoxes(), 'billing.write')
   const [search, setSearch] = useState('')
   const [salesperson, setSalesperson] = useState(EVERYONE)
   const isEveryone = salesperson === EVERYONE
@@ -77,7 +80,7 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
           selection={selection}
           canSelect={online && (bills?.some(canMerge) ?? false)}
           online={online}
-          onNew={onNew}
+          onNew={mayBill ? onNew : undefined}
         />
       </GlassTop>
       <OnGround value>
@@ -132,9 +135,11 @@ export function InvoiceListScreen({ onOpen, onNew, onEdit, bottomPad }: InvoiceL
               isEmpty={isBare}
               empty={{
                 title: tr('No invoices yet'),
-                body: tr('Create your first bill — it works even without internet.'),
-                actionLabel: tr('+ New Invoice'),
-                onAction: onNew,
+                ...(mayBill && {
+                  body: tr('Create your first bill — it works even without internet.'),
+                  actionLabel: tr('+ New Invoice'),
+                  onAction: onNew,
+                }),
               }}
             >
               {search.trim() !== '' && <NoneFound sought={search.trim()} />}

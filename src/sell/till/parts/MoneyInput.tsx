@@ -1,12 +1,6 @@
 import type { Ref } from 'react'
-import {
-  StyleSheet,
-  Text,
-  TextInput,
-  type TextInputInstance,
-  type TextInputProps,
-  View,
-} from 'react-native'
+import { StyleSheet, Text, type TextInputInstance, type TextInputProps, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { moneySymbol } from '#/billing/moneySymbol'
 import { useCodeAware } from '#/ui/reader/useCodeAware'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'

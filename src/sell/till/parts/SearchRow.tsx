@@ -1,12 +1,6 @@
 import { memo, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
-import {
-  Platform,
-  Pressable,
-  StyleSheet,
-  TextInput,
-  type TextInputInstance,
-  View,
-} from 'react-native'
+import { Platform, Pressable, StyleSheet, type TextInputInstance, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { tr } from '#/i18n/tr'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { selectText } from '#/platform/selectText'

@@ -57,3 +57,7 @@ export function roleCan(
   const column = POS_ROLES.findIndex((one) => one === role)
   return row?.[column < 0 && noPinStaff ? 0 : column] ?? 'no'
 }
+
+/** Whether somebody may not do all that the person before them may. */
+export const seesLess = (role: PosRole, before: PosRole | undefined): boolean =>
+  POS_ACTIONS.some((action) => roleCan(before, action) === 'yes' && roleCan(role, action) !== 'yes')

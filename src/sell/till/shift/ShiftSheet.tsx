@@ -19,6 +19,7 @@ export interface ShiftSheetInputs {
   /** As for `useMyShift`. */
   counterName: string
   online: boolean
+  visible?: boolean
   onClose: () => void
   /** A shift was opened or closed. */
   onShift?: () => void
@@ -65,7 +66,7 @@ export function ShiftSheet(props: ShiftSheetInputs) {
   }
 
   return (
-    <Sheet visible title={tr('Shift')} onClose={onClose}>
+    <Sheet visible={props.visible ?? true} title={tr('Shift')} onClose={onClose}>
       <SheetScroll>
         {body()}
         {state.error ? <Words tone="danger">{state.error}</Words> : null}

@@ -1,4 +1,5 @@
-import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'

@@ -3,26 +3,33 @@ import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { useTheme } from '#/ui/theme/theme'
-import { setAtTheTill, useLeftShop } from './atTheTill'
+import { seesLess } from '../rules/roleCan'
+import { setAtTheTill, useAtTheTill, useLeftShop } from './atTheTill'
 import { PinGate } from './PinGate'
 import { useCounterStaff } from './useCounterStaff'
 
+interface TillCoverProps {
+  /** Closes every screen but the first. */
+  toStart: () => void
+}
+
 /** Lies over a bill that somebody left open at the till, until whoever comes back has typed a PIN. */
-export function TillCover() {
+export function TillCover({ toStart }: TillCoverProps) {
   const shop = useLeftShop()
   return (
     shop && (
       <FullScreen atOnce onClose={() => {}}>
-        <WhoIsThere shop={shop} />
+        <WhoIsThere shop={shop} toStart={toStart} />
       </FullScreen>
     )
   )
 }
 
-function WhoIsThere({ shop }: { shop: string }) {
+function WhoIsThere({ shop, toStart }: TillCoverProps & { shop: string }) {
   const t = useTheme()
   const { online } = useConnection()
   const { staff } = useCounterStaff(shop, online)
+  const left = useAtTheTill()
   if (!staff) return <View style={[styles.all, { backgroundColor: t.appBg }]} />
   return (
     <PinGate
@@ -30,7 +37,11 @@ function WhoIsThere({ shop }: { shop: string }) {
       staff={staff}
       online={online}
       title={tr('Who is at the counter?')}
-      onDone={setAtTheTill}
+      onDone={(person) => {
+        // The bills and dues that a manager was looking at open for no cashier.
+        if (seesLess(person.posRole, left?.posRole)) toStart()
+        setAtTheTill(person)
+      }}
     />
   )
 }

@@ -1,4 +1,5 @@
-import { StyleSheet, TextInput } from 'react-native'
+import { StyleSheet } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 import { MESSAGE_MAX } from './rules/limits'
 

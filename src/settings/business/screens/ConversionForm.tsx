@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { wholeTyped } from '#/billing/typedFields'
 import { tr, trc, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
@@ -94,7 +95,7 @@ function CountField({ label, value, onChange }: CountFieldProps) {
         label={label}
         keyboardType="number-pad"
         value={value}
-        onChangeText={(typed) => onChange(typed.replace(/\D/g, ''))}
+        onChangeText={(typed) => onChange(wholeTyped(typed))}
       />
     </View>
   )

@@ -55,7 +55,10 @@ it('adds units, and an exact ratio between two of them', async () => {
   expect(isOff('Save conversion')).toBe(true)
   await user.click(to.getByText('KGS'))
   await fill('This many BOX', '2')
+  // Without its point it would be 35.
   await fill('Equal this many KGS', '3.5')
+  expect(isOff('Save conversion')).toBe(true)
+  await fill('Equal this many KGS', '35')
   expect(screen.getByText('2 BOX = 35 KGS')).toBeTruthy()
   await press('Save conversion')
   await screen.findByText('× 35/2')

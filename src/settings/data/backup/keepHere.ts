@@ -1,8 +1,8 @@
-import { exportAndShare, saveToAppFiles } from '#/books/reports/files/appFiles'
+import { saveToAppFiles } from '#/books/reports/files/appFiles'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { backupDeviceSaved, type BackupSchedule } from './client'
-import { unwritten } from './shareCopy'
+import { shareCopy, unwritten } from './shareCopy'
 
 /** Keeps the scheduled backup on this phone, tells the server, and offers to send a copy elsewhere. */
 export async function keepHere(
@@ -17,7 +17,7 @@ export async function keepHere(
     tr('It is kept in this app. Send a copy somewhere that is not this phone too.'),
     [
       { text: tr('Not now'), style: 'cancel' },
-      { text: tr('Share'), onPress: () => void exportAndShare(name, body, 'application/json') },
+      { text: tr('Share'), onPress: () => void shareCopy(name, body, 'application/json') },
     ],
   )
   return schedule

@@ -3,6 +3,7 @@ import { readBackup } from '../rules/backup'
 import type { PartyType } from '../rules/sheets'
 import { headingAt } from './rules/headingAt'
 import { parseCsv, separatorOf } from './rules/parseCsv'
+import { isInOldLetters } from './rules/textOfBytes'
 import {
   type ColumnMap,
   type CustomerColumn,
@@ -59,6 +60,14 @@ function checkIsText(text: string): void {
     throw new NoShopFile(
       tr('Could not open that file'),
       tr('It is no list. Choose a CSV file or a backup file.'),
+    )
+  }
+  if (isInOldLetters(text)) {
+    throw new NoShopFile(
+      tr('Could not open that file'),
+      tr(
+        'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.',
+      ),
     )
   }
 }

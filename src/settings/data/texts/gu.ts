@@ -614,4 +614,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
     'આ પેજ આ નથી લાવતું: {0}. ઇન્ટરનેટ હોય તો ડેટા ટૂલ બધું લાવે છે.',
   'Open Data tools': 'ડેટા ટૂલ ખોલો',
+  'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.':
+    'આ ફાઇલના હિન્દી કે ગુજરાતી અક્ષર જૂની જાતના છે. તેને યુનિકોડ (UTF-8) અક્ષરોમાં સેવ કરો અને ફરી પસંદ કરો.',
+  'This is the total of the list': 'આ યાદીનો કુલ સરવાળો છે',
+  'This name is too long. Look for a stray " in this row or above it.':
+    'આ નામ બહુ લાંબું છે. જુઓ, આ લાઇનમાં કે તેની ઉપર ક્યાંક " ની નિશાની તો નથી ને.',
 }

@@ -613,4 +613,9 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This page leaves out: {0}. With the internet, Data tools bring in all of it.':
     'यह पेज इन्हें नहीं लाता: {0}। इंटरनेट हो तो डेटा टूल सब कुछ ले आता है।',
   'Open Data tools': 'डेटा टूल खोलें',
+  'The Hindi or Gujarati letters of this file are of an old kind. Save it with Unicode letters (UTF-8) and choose it again.':
+    'इस फ़ाइल के हिंदी या गुजराती अक्षर पुरानी किस्म के हैं। इसे यूनिकोड (UTF-8) अक्षरों में सेव करें और फिर चुनें।',
+  'This is the total of the list': 'यह सूची का कुल जोड़ है',
+  'This name is too long. Look for a stray " in this row or above it.':
+    'यह नाम बहुत लंबा है। देखें, इस लाइन में या इसके ऊपर कहीं " का निशान तो नहीं।',
 }

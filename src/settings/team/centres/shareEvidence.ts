@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { exportAndShare } from '#/books/reports/files/appFiles'
 import { tr } from '#/i18n/tr'
 import { whyNotDone } from '#/money/parts/whyNotDone'
@@ -12,8 +13,11 @@ export async function shareEvidence(
   setBusy(true)
   try {
     const evidence = JSON.stringify(await read(), null, 2)
-    const day = new Date().toISOString().slice(0, 10)
-    const result = await exportAndShare(`${prefix}-${day}.json`, evidence, 'application/json')
+    const result = await exportAndShare(
+      `${prefix}-${indiaDay()}.json`,
+      evidence,
+      'application/json',
+    )
     if (result.ok) return
     alert(
       tr('Could not share the file'),

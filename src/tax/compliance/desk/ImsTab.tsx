@@ -88,7 +88,8 @@ function Month({ period, month, onChange, onSent }: MonthProps) {
     })
     if (!changed) return
     onChange(changed)
-    setChosen(new Set())
+    // What was ticked while it was on its way is meant for the next press.
+    setChosen((now) => new Set([...now].filter((key) => !chosen.has(key))))
   }
 
   async function send(): Promise<void> {

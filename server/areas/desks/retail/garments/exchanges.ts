@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { exchange } from '#server/core/exchange'
-import { noteVersion } from '#server/core/history'
 import { area } from '#server/frame/area'
 import { quantity, text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
@@ -27,10 +26,8 @@ export const answers = area({
   answers: {
     'POST /exchanges': may('billing.adjust', (call) => {
       call.may('billing.write')
-      const { made, ...result } = exchange(call.shop, call.body(exchangeInput))
-      noteVersion(call, 'credit_note', 'original', made.note)
-      noteVersion(call, 'invoice', 'original', made.bill)
-      call.log({ amountPaise: made.bill.totalPaise })
+      const result = exchange(call.shop, call.body(exchangeInput))
+      call.log({ amountPaise: result.newBillPaise })
       return result
     }),
   },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { Chip } from '#/ui/doc/Chip'
-import type { PaidBy } from '../saves/saveMoney'
+import type { PaidBy } from '#/assistant/rules/preparedAction'
 import { Labelled } from '../../parts/Labelled'
 
 interface HowPaidProps {

@@ -1,3 +1,4 @@
+import type { PaidBy } from '#/assistant/rules/preparedAction'
 import { cashWarningLine, cashWarningOf } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { present, typed } from '#/billing/present'
@@ -21,8 +22,6 @@ import type { Keyed } from '#/net/requestHeaders'
 import { syncNow } from '#/store/sync/syncNow'
 import { cardOfflineWord } from '../rules/cardOfflineWord'
 import { oldestFirst } from '../rules/oldestFirst'
-
-export type PaidBy = 'CASH' | 'UPI' | 'BANK'
 
 export interface PaymentOutcome {
   id: string

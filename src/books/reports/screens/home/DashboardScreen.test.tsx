@@ -15,6 +15,7 @@ import { noteUse } from '#/platform/lastUse'
 import { database, invoices } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
+import { holdTrade } from '#/trade/currentTrade'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { DashboardScreen } from './DashboardScreen'
 
@@ -236,4 +237,27 @@ it('says that nothing needs the owner only when everything was read', async () =
   vi.setSystemTime(Date.now() + 120_000)
   showAll()
   await screen.findByText('Nothing needs you right now.')
+})
+
+it.each([
+  ['a cashier', 'billing.read billing.write payments.write', 'New Invoice, Got paid'],
+  ['a stock keeper', 'billing.read purchases.write', 'Scan Document'],
+  ['a waiter', 'catalog.read', 'Tables · take orders'],
+])('offers %s what they may begin, as soon as the owner allows it', (_who, boxes, tiles) => {
+  holdTrade({ industryType: 'restaurant', myBoxes: [] })
+  showScreen(
+    <DashboardScreen
+      onNewInvoice={() => {}}
+      onOpenInvoices={() => {}}
+      onOpenInvoice={() => {}}
+      onScanDocument={() => {}}
+      canOpen={() => true}
+      onSelect={() => {}}
+    />,
+  )
+  act(() => holdTrade({ industryType: 'restaurant', myBoxes: boxes.split(' ') }))
+  const offered = ['New Invoice', 'Tables · take orders', 'Scan Document', 'Got paid'].filter(
+    (name) => screen.queryByRole('button', { name }) !== null,
+  )
+  expect(offered.join(', ')).toBe(tiles)
 })

@@ -2,12 +2,16 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { ArchiveCard } from '#/settings/data/account/parts/ArchiveCard'
 import { BackupWaits } from '#/settings/data/backup/parts/BackupWaits'
+import { canDo } from '#/settings/team/rules/canDo'
 import type { DashboardKey } from '#/shell/menuRoutes'
 import { useArriving } from '#/store/useArriving'
 import { GstRateCard } from '#/tax/compliance/rates/GstRateCard'
 import { useConnection } from '#/store/useConnection'
 import { useUnsentBills } from '#/store/useUnsentBills'
 import { keepsStock } from '#/trade/rules/keepsStock'
+import { rowOn } from '#/trade/rules/templateFor'
+import { useMyBoxes } from '#/trade/useMyBoxes'
+import { useTemplate } from '#/trade/useTemplate'
 import { useTrade } from '#/trade/useTrade'
 import { useIsWide } from '#/ui/panes/useIsWide'
 import { Backdrop } from '#/ui/surfaces/Backdrop'
@@ -72,6 +76,11 @@ export function DashboardScreen({
   const trade = useTrade()
   const sellsOwnGoods = keepsStock(trade)
 
+  const mine = useMyBoxes()
+  const newInvoice = canDo(mine, 'billing.write') ? onNewInvoice : undefined
+  // Waiters and cooks see no bills: the tables are their day.
+  const isOnFloor = rowOn(useTemplate(), 'tables') && !canDo(mine, 'billing.read')
+
   const to = (key: DashboardKey) => (canOpen(key) ? () => onSelect(key) : undefined)
 
   const sales = (
@@ -89,9 +98,10 @@ export function DashboardScreen({
         />
       </OwnPlace>
       <QuickActions
-        onNewInvoice={onNewInvoice}
-        onScanDocument={onScanDocument}
-        onGotPaid={to('recordPayment')}
+        onNewInvoice={newInvoice}
+        onTables={isOnFloor ? to('tables') : undefined}
+        onScanDocument={canDo(mine, 'purchases.write') ? onScanDocument : undefined}
+        onGotPaid={canDo(mine, 'payments.write') ? to('recordPayment') : undefined}
       />
       {!figures.denied && (
         <>
@@ -133,7 +143,7 @@ export function DashboardScreen({
         <RecentBills
           own={own}
           isArriving={isArriving}
-          onNew={onNewInvoice}
+          onNew={newInvoice}
           onOpen={onOpenInvoice}
           onAll={onOpenInvoices}
         />

@@ -7,14 +7,22 @@ import { Camera } from '#/ui/icons/Camera'
 import { Plus } from '#/ui/icons/Plus'
 import { fonts, soft, useTheme } from '#/ui/theme/theme'
 
+/** Each is left out for whoever may not do it. */
 interface QuickActionsProps {
-  onNewInvoice: () => void
+  onNewInvoice?: (() => void) | undefined
+  /** What a waiter begins instead. */
+  onTables?: (() => void) | undefined
   onScanDocument?: (() => void) | undefined
   onGotPaid?: (() => void) | undefined
 }
 
 /** What is begun most often. */
-export function QuickActions({ onNewInvoice, onScanDocument, onGotPaid }: QuickActionsProps) {
+export function QuickActions({
+  onNewInvoice,
+  onTables,
+  onScanDocument,
+  onGotPaid,
+}: QuickActionsProps) {
   const t = useTheme()
   const tile = (isMain = false) => ({
     role: 'button' as const,
@@ -27,13 +35,23 @@ export function QuickActions({ onNewInvoice, onScanDocument, onGotPaid }: QuickA
       pressed && styles.pressed,
     ],
   })
+  if (!onNewInvoice && !onTables && !onScanDocument && !onGotPaid) return null
   return (
     <View style={styles.row}>
-      <Pressable {...tile(true)} onPress={onNewInvoice}>
-        <Face label={tr('New Invoice')} ink={t.accentText}>
-          <Plus c={t.accentText} s={22} />
-        </Face>
-      </Pressable>
+      {onNewInvoice && (
+        <Pressable {...tile(true)} onPress={onNewInvoice}>
+          <Face label={tr('New Invoice')} ink={t.accentText}>
+            <Plus c={t.accentText} s={22} />
+          </Face>
+        </Pressable>
+      )}
+      {onTables && (
+        <Pressable {...tile(true)} onPress={onTables}>
+          <Face label={tr('Tables · take orders')} ink={t.accentText}>
+            <Plus c={t.accentText} s={22} />
+          </Face>
+        </Pressable>
+      )}
       {onScanDocument && (
         <AiPressable {...tile()} kind="scan" aria-label={tr('Scan Document')} onGo={onScanDocument}>
           <Face label={tr('Scan')} ink={t.textPrimary}>

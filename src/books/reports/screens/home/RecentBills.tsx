@@ -37,7 +37,8 @@ interface RecentBillsProps {
   own: boolean
   /** The phone is still reading the shop. */
   isArriving: boolean
-  onNew: () => void
+  /** For whoever may make bills. */
+  onNew: (() => void) | undefined
   onOpen: (billId: string) => void
   onAll: () => void
 }
@@ -73,10 +74,12 @@ export function RecentBills({ own, isArriving, onNew, onOpen, onAll }: RecentBil
         ))
       )}
       {isEmpty && !isArriving && (
-        <Pressable role="button" onPress={onNew}>
+        <Pressable role={onNew && 'button'} disabled={!onNew} onPress={onNew}>
           <Card>
             <Text style={[styles.none, { color: t.textSecondary }]}>
-              {tr('No invoices yet — tap to create your first bill. Works offline.')}
+              {onNew
+                ? tr('No invoices yet — tap to create your first bill. Works offline.')
+                : tr('No invoices yet')}
             </Text>
           </Card>
         </Pressable>

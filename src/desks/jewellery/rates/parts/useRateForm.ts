@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { getBoardOn, setMetalRates } from '#/desks/jewellery/rates/client'
@@ -25,6 +25,10 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
   const [board, setBoard] = useState<KeptBoard | null>()
   const name = `metal rates ${day}`
   const [typed, setTyped] = useState(() => (unanswered(name)?.typed as Typed | undefined) ?? null)
+  const latest = useRef(typed)
+  useEffect(() => {
+    latest.current = typed
+  })
   const [isSaved, setSaved] = useState(false)
   const [error, setError] = useState<string | null>(null)
   const [unread, setUnread] = useState<string | null>(null)
@@ -94,6 +98,11 @@ export function useRateForm(day: string, isToday: boolean, online: boolean) {
     )
     if (!taken) return
     setBoard(taken)
+    if (latest.current !== typed) {
+      // What was typed while the rates were on their way is not among the saved ones.
+      setTyped((now) => now && { ...now, shown: rows })
+      return
+    }
     letGo()
     setTyped(null)
     setSaved(true)

@@ -1,4 +1,5 @@
 import { tr } from '#/i18n/tr'
+import { alert } from '#/platform/alert'
 import { openLink } from '#/platform/links'
 import { pickDocumentFile } from '#/settings/business/documents/pickDocumentFile'
 import { Btn } from '#/ui/doc/Btn'
@@ -31,7 +32,10 @@ export function ArtworkCard({ job, onChange }: ArtworkCardProps) {
   const name = artworkName || tr('Artwork')
 
   const attach = async () => {
-    const file = await pickDocumentFile()
+    const file = await pickDocumentFile().catch((error: unknown) => {
+      alert(tr('Could not open that file'), errText(error))
+      return null
+    })
     const changed =
       file &&
       (await book(() => attachJobArtwork(id, { name: file.name, bytes: async () => file.bytes })))

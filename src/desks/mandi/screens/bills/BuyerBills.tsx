@@ -6,6 +6,7 @@ import { DatePick } from '#/desks/kit/DatePick'
 import { Lines } from '#/desks/kit/Lines'
 import { useAside } from '#/desks/kit/useAside'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { listMandiSales, mandiSummary } from '#/desks/mandi/client'
 import { billedInvoices, buyerDays } from '#/desks/mandi/rules/buyerDays'
@@ -34,7 +35,7 @@ const tagOf = (status: string): DocTag => {
 /** One bill for each buyer and day on which he bought. */
 export function BuyerBills() {
   const openBill = useOpenBill()
-  const [day, setDay] = useVisitState('bill day', () => todayIso())
+  const [day, setDay] = useVisitDay('bill day')
   const [isAll, setAll] = useVisitState('every bill day', () => false)
   const unbilled = useLoad(
     () => listMandiSales({ status: 'unbilled', ...(!isAll && { day }) }),

@@ -1,8 +1,8 @@
-import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
 import { Lines } from '#/desks/kit/Lines'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { listMandiLots } from '#/desks/mandi/client'
 import { LOT_STATE_TAGS } from '#/desks/mandi/rules/lotTags'
@@ -21,7 +21,6 @@ import { dotted } from '#/ui/dotted'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { usePaused } from '#/ui/page/usePaused'
-import { useToday } from '#/ui/useToday'
 import { bagCount, lotCount } from '#/desks/mandi/rules/counts'
 import { DeskButtons } from './DeskButtons'
 
@@ -37,10 +36,7 @@ const FILTERS: readonly (readonly [Filter, string])[] = [
 
 /** The arrivals of a day, and the ways to the rest of the desk. */
 export function LotList({ onOpen }: { onOpen: (next: MandiMode) => void }) {
-  const today = todayIso(useToday())
-  const [chosen, setDay] = useVisitState<string | null>('day', () => null)
-  // A desk that stands open overnight goes on with the new day.
-  const day = chosen ?? today
+  const [day, setDay] = useVisitDay('day')
   const [filter, setFilter] = useVisitState<Filter>('filter', () => 'all')
   const [typed, setTyped] = useVisitState('search', () => '')
   const search = usePaused(typed).trim()

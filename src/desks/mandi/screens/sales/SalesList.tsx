@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react'
-import { todayIso } from '#/billing/calendarDay'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
 import { Unfold } from '#/desks/kit/Unfold'
 import { CloseForm } from '#/desks/kit/useDeed'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { mandiSalesPage } from '#/desks/mandi/client'
 import type { MandiSale } from '#/desks/mandi/types/sales'
@@ -22,7 +22,7 @@ type Status = 'all' | 'unbilled' | 'billed' | 'cancelled'
 
 /** The auction: selling lot after lot, the rates of a day, and every sale. */
 export function SalesList({ onLot }: { onLot: (lotId: string) => void }) {
-  const [day, setDay] = useVisitState('sale day', () => todayIso())
+  const [day, setDay] = useVisitDay('sale day')
   const [status, setStatus] = useVisitState<Status>('sales', () => 'all')
   const load = usePages(
     (page) => mandiSalesPage({ day, ...(status !== 'all' && { status }) }, page),

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { formatPaise } from '#/billing/units'
 import { Answer } from '#/desks/kit/Answer'
@@ -6,6 +5,7 @@ import { DatePick } from '#/desks/kit/DatePick'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { tr, trf } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
@@ -21,7 +21,7 @@ import { Hint } from '../../parts/Hint'
 
 /** What each collector took on a day, and what of the cash has come to the shop. */
 export function DayCash() {
-  const [day, setDay] = useState(todayIso)
+  const [day, setDay] = useVisitDay('cash day')
   const load = useLoad(() => collectorDay({ day }), [day])
   return (
     <>

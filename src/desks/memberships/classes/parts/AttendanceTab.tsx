@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { todayIso } from '#/billing/calendarDay'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
+import { useVisitDay } from '#/desks/kit/useVisitDay'
 import { useVisitState } from '#/desks/kit/useVisitState'
 import { tr } from '#/i18n/tr'
 import { Chips } from '#/ui/doc/Chips'
@@ -28,7 +29,7 @@ export function AttendanceTab({ shop, sections }: AttendanceTabProps) {
     'attendance of',
     () => offered[0] ?? 'gym',
   )
-  const [day, setDay] = useState(todayIso)
+  const [day, setDay] = useVisitDay('attendance day')
   const [classBatch, setClass] = useVisitState<string>('attendance of class', () => '')
   const [note, setNote] = useState('')
   const isClass = section === 'coaching'

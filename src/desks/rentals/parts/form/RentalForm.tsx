@@ -60,11 +60,7 @@ export function RentalForm({ existing, start = {}, onSaved }: RentalFormProps) {
         <TimeBox {...boxes.back} min={boxes.out.value.day || undefined} />
         {rateBasis === 'DAY' && (
           <>
-            <TextBox
-              {...boxes.grace}
-              example="0"
-              onChange={(text) => boxes.grace.onChange(text.replace(/\D/g, ''))}
-            />
+            <TextBox {...boxes.grace} example="0" />
             <Words tone="quiet">
               {tr('A few hours late within this is not a new day (0 = any part of a day counts).')}
             </Words>

@@ -225,6 +225,7 @@ test('a draft is saved once nothing stands in its way', () => {
   expect(at({ answer: null })).toBe('gst')
   expect(at({ hsn: '1905' })).toBe('gst')
   expect(at({ stock: { ...stock, openingDate: '2026-02-30' } })).toBe('stock')
+  expect(at({ stock: { ...stock, openingDate: '2099-02-28' } })).toBe('stock')
   expect(at({ stock, tracksBatches: true })).toBe('stock')
   expect(at({ stock, tracksBatches: true }, { ...kind, keepsStock: false })).toBeNull()
   expect(at({ name: '', size: 'M' }, { ...kind, isVariant: true })).toBeNull()

@@ -1,3 +1,4 @@
+import { indiaDay } from '#/billing/indiaDay'
 import { qtyToMillis } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { OpeningStock } from '#/store/writes/items'
@@ -44,6 +45,9 @@ export function stockProblem(text: StockText, kind: StockKind): string | null {
     (!batch || (isDay(text.mfgDate) && (kind.lotOnly || isDay(text.expDate))))
   if (!isReadable) {
     return trk('Quantities take up to 3 decimals (like 2.5), dates are YYYY-MM-DD.')
+  }
+  if (opening && text.openingDate.trim() > indiaDay(Date.now())) {
+    return trk('That day is still to come. Choose today or an earlier one.')
   }
   const isWhole = text.batchNo.trim() !== '' && (kind.lotOnly || text.expDate.trim() !== '')
   return batch && !isWhole

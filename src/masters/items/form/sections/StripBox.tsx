@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { wholeTyped } from '#/billing/typedFields'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Chip } from '#/ui/doc/Chip'
@@ -25,7 +26,7 @@ export function StripBox({ form: { draft, change } }: { form: ItemFormState }) {
           keyboardType="number-pad"
           maxLength={4}
           value={tabletsPerStrip}
-          onChangeText={(text) => change({ tabletsPerStrip: text.replace(/\D/g, '') })}
+          onChangeText={(text) => change({ tabletsPerStrip: wholeTyped(text) })}
           style={styles.count}
         />
         <Chip

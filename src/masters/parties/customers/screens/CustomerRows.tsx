@@ -7,9 +7,9 @@ import type { Customer } from '#/store/records/Customer'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
 import { useTrade } from '#/trade/useTrade'
 import { EmptyState } from '#/ui/compact/EmptyState'
-import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
+import { ScreenState } from '#/ui/compact/ScreenState'
 import { PartyRows } from '#/masters/parties/parts/PartyRows'
 import type { PartyRow } from '#/masters/parties/PartyRow'
 import type { RowsProps } from '#/masters/parties/usePartyDesk'
@@ -46,7 +46,7 @@ export const CustomerRows = memo(function CustomerRows(props: RowsProps) {
               <Note whole>{notice}</Note>
             </Pressable>
           ) : null}
-          {error ? <ErrorState onRetry={props.onRetry} /> : null}
+          {error ? <ScreenState error={error} onRetry={props.onRetry} /> : null}
         </>
       }
       empty={isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />}

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { wholeTyped } from '#/billing/typedFields'
 import { tr, trf } from '#/i18n/tr'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/compact/Btn'
@@ -19,7 +20,8 @@ export function GroupMrpDiscount({ groupId }: { groupId: string }) {
     form: `MRP discount of group ${groupId}`,
     doing: tr('change this group'),
   })
-  const isValid = pct !== '' && Number(pct) <= MOST_PCT
+  const isWhole = /^\d*$/.test(pct)
+  const isValid = pct !== '' && isWhole && Number(pct) <= MOST_PCT
   const apply = async () => {
     setDone('')
     const set = await book((keyed) => setGroupMrpDiscount(groupId, Number(pct), keyed), {
@@ -40,8 +42,9 @@ export function GroupMrpDiscount({ groupId }: { groupId: string }) {
         placeholder="0 – 50"
         keyboardType="number-pad"
         value={pct}
-        onChangeText={(text) => setPct(text.replace(/\D/g, '').slice(0, 2))}
+        onChangeText={(text) => setPct(wholeTyped(text).replace(/^(\d\d)\d+$/, '$1'))}
       />
+      {!isWhole && <Note tone="danger">{tr('Type a whole number, like 26.')}</Note>}
       <Btn
         kind="ghost"
         label={tr('Apply to the group')}

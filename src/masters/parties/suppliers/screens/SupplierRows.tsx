@@ -4,10 +4,10 @@ import { tr } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { EmptyState } from '#/ui/compact/EmptyState'
-import { ErrorState } from '#/ui/compact/ErrorState'
 import { Label } from '#/ui/compact/Label'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
+import { ScreenState } from '#/ui/compact/ScreenState'
 import { PartyRows } from '#/masters/parties/parts/PartyRows'
 import type { PartyRow } from '#/masters/parties/PartyRow'
 import { AgingCard } from '../parts/AgingCard'
@@ -56,7 +56,7 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
           <View style={styles.heading}>
             <Label>{tr('SUPPLIERS')}</Label>
           </View>
-          {error ? <ErrorState onRetry={props.onRetry} /> : null}
+          {error ? <ScreenState error={error} onRetry={props.onRetry} /> : null}
         </>
       }
       empty={isLoading ? <LoadingRows rows={5} /> : error ? undefined : <NoRows {...props} />}

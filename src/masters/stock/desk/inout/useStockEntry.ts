@@ -13,6 +13,7 @@ import {
   EMPTY_ENTRY,
   type EntryDraft,
   entryProblem,
+  nextEntry,
   type StockLine,
   stockEntryOf,
 } from '../rules/stockEntry'
@@ -87,7 +88,7 @@ export function useStockEntry(again: Again | undefined) {
       postStockEntry(stockEntryOf(draft, godown.godownId), keyed),
     )
     if (!answer) return
-    setDraft(({ direction, reason }) => ({ ...EMPTY_ENTRY, direction, reason }))
+    setDraft((now) => nextEntry(now, typed))
     setDone(
       isQueued(answer)
         ? tr(

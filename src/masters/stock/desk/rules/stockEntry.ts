@@ -1,4 +1,4 @@
-import { qtyToMillis, rupeesToPaise } from '#/billing/units'
+import { millisToQtyString, qtyToMillis, rupeesToPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import { wholePieces } from '#/sell/bill/rules/imei'
@@ -58,6 +58,24 @@ export function withItem(lines: readonly StockLine[], product: MovedItem): reado
   return lines.map((line) =>
     line.product.id === product.id ? { ...line, qty: plusOne(line.qty) } : line,
   )
+}
+
+/** What was added while an entry was on its way is the next one; of goods that are in both, what came on top. */
+export function nextEntry(now: EntryDraft, sent: EntryDraft): EntryDraft {
+  const before = new Map(sent.lines.map((line) => [line.product.id, line]))
+  const lines = now.lines.flatMap((line) => {
+    const was = before.get(line.product.id)
+    if (!was) return line
+    const more = (qtyToMillis(line.qty) ?? 0) - (qtyToMillis(was.qty) ?? 0)
+    const serials = line.serials.filter((one) => !was.serials.includes(one))
+    return more > 0 ? { ...line, qty: millisToQtyString(more), serials } : []
+  })
+  return {
+    ...now,
+    note: now.note === sent.note ? '' : now.note,
+    project: lines.length > 0 ? now.project : '',
+    lines,
+  }
 }
 
 const pricesOf = ({ mrp = '', ptr = '', pts = '' }: StockLine) =>

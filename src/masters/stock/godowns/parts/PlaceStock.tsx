@@ -32,7 +32,8 @@ export function PlaceStock({ godown, onDone }: PlaceStockProps) {
     if (!lines) return
     const answer = await book((keyed) => placeGodownStock(godown.id, lines, keyed))
     if (!answer) return
-    setRows([])
+    // What was scanned while it was on its way comes next.
+    setRows((now) => now.filter(({ id }) => !rows.some((row) => row.id === id)))
     onDone()
   }
   return (

@@ -17,7 +17,7 @@ import { useBooking } from '#/ui/page/useBooking'
 import { adjustStock, type StockMovement, type StockRow } from '#/masters/stock/client'
 import type { StockReason } from '#/masters/stock/rules/stockReason'
 import { reasonLabel, stockOutChoices } from '#/masters/stock/stockReasons'
-import { quantityTyped } from '../rules/quantityTyped'
+import { quantityTyped } from '#/masters/stock/rules/quantityTyped'
 import { unitSuffix } from '../rules/stockText'
 
 interface AdjustStockProps {

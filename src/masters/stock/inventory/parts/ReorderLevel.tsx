@@ -9,7 +9,7 @@ import { Field } from '#/ui/compact/Field'
 import { QTY_RE, setReorderLevel, type StockRow } from '#/masters/stock/client'
 import { useBooking } from '#/ui/page/useBooking'
 import { setOverstockLevel } from '../client'
-import { quantityTyped } from '../rules/quantityTyped'
+import { quantityTyped } from '#/masters/stock/rules/quantityTyped'
 
 interface ReorderLevelProps {
   row: StockRow

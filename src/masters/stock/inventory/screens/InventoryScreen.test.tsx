@@ -15,9 +15,14 @@ it('corrects the stock of an item once, and shows what is left of it', async () 
   await screen.findByText('₹225.00')
   await user.click(await screen.findByText('Soap'))
 
-  await user.type((await screen.findAllByPlaceholderText('No level'))[0]!, '20,5')
+  const level = (await screen.findAllByPlaceholderText('No level'))[0]!
+  // Without its comma it would be 205.
+  await user.type(level, '20,5')
+  screen.getByText('A quantity like 10 or 2.5, up to 3 decimals.')
+  await user.clear(level)
+  await user.type(level, '20.5')
   await user.click(screen.getAllByRole('button', { name: 'Save' })[0]!)
-  await screen.findByText('You asked to be warned below 205.')
+  await screen.findByText('You asked to be warned below 20.5.')
 
   await user.click(screen.getByText('Adjust stock'))
   await user.click(screen.getByText('− Remove'))

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, TextInput, View } from 'react-native'
+import { StyleSheet, Text, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { getLang, tr } from '#/i18n/tr'
 import type { TradeFieldDef, TradeValue, TradeValues } from '#/trade/rules/tradeField'

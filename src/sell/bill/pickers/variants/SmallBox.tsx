@@ -1,4 +1,5 @@
-import { StyleSheet, TextInput, type TextInputProps } from 'react-native'
+import { StyleSheet, type TextInputProps } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { selectOnFocus } from '#/platform/selectOnFocus'
 import { control, fonts, useTheme } from '#/ui/theme/theme'
 

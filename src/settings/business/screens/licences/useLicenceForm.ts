@@ -58,7 +58,8 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
   const looking = useAsking(doing)
 
   const isSaving = saving.busy || deed.busy
-  const form = { ...licenceFormOf(editing, seed), ...typed }
+  const formWith = (now: Partial<LicenceForm>) => ({ ...licenceFormOf(editing, seed), ...now })
+  const form = formWith(typed)
   const set = (next: Partial<LicenceForm>) => setTyped((now) => ({ ...now, ...next }))
 
   const read = async () => {
@@ -72,7 +73,8 @@ export function useLicenceForm({ editing, seed, onSaved }: LicenceFormOptions) {
       if (!scan) return
       setFile(scan)
       const { draft } = await readLicence(scan)
-      set(withDraft(form, draft))
+      // A name may have been typed while the picture was read.
+      setTyped((now) => ({ ...now, ...withDraft(formWith(now), draft) }))
       setToCheck(draft.needsReview)
       setReadNote(
         draft.needsReview.length === 0

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
 import { templateSampleSource } from '#/sell/issued/delivery/client'
 import type { TemplateCatalogue } from '#/sell/issued/delivery/rules/billLook'
-import { downloadAndShare } from '#/sell/issued/files/shareFiles'
+import { useServerPdf } from '#/sell/issued/share/useServerPdf'
 import { useBackGuard } from '#/shell/backGuards'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
@@ -38,7 +38,7 @@ export function Detail(detail: DetailProps) {
   const { isCurrent, saving, online, onBack, onUse } = detail
   const [colour, setColour] = useState(savedColour)
   const [drawn, setDrawn] = useState(savedColour)
-  const [isOpening, setOpening] = useState(false)
+  const pdf = useServerPdf()
   useBackGuard(true, onBack)
   useEffect(() => {
     const timer = setTimeout(() => setDrawn(colour), PATIENCE_MS)
@@ -46,16 +46,9 @@ export function Detail(detail: DetailProps) {
   }, [colour])
   const sample = useSample(layout.id, documentType, WIDTH, drawn, true, online)
 
-  const openPdf = async () => {
-    setOpening(true)
-    try {
-      const { url, headers } = await templateSampleSource(
-        ...([layout.id, documentType, 'pdf', 600, 'A4', colour] as const),
-      )
-      await downloadAndShare(url, headers, `sample-${layout.id.toLowerCase()}.pdf`)
-    } finally {
-      setOpening(false)
-    }
+  const openPdf = () => {
+    const source = templateSampleSource(layout.id, documentType, 'pdf', 600, 'A4', colour)
+    void pdf.get('share', source, `sample-${layout.id.toLowerCase()}.pdf`)
   }
   const isInUse = isCurrent && colour === savedColour
   const what = documentLabel.toLowerCase()
@@ -78,13 +71,7 @@ export function Detail(detail: DetailProps) {
           )}
         </Body>
       </View>
-      <Btn
-        ghost
-        label={tr('Open as PDF')}
-        busy={isOpening}
-        disabled={!online}
-        onPress={() => void openPdf()}
-      />
+      <Btn ghost label={tr('Open as PDF')} busy={pdf.busy} disabled={!online} onPress={openPdf} />
       <Btn
         label={isInUse ? trf('Default for every {0}', what) : trf('Use for every {0}', what)}
         busy={saving}

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, TextInput, type TextInputProps, View } from 'react-native'
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { fonts, soft, textSize, useTheme } from '#/ui/theme/theme'
 
 interface MiniProps extends Omit<TextInputProps, 'style'> {

@@ -15,6 +15,7 @@ import {
   type TypedRow,
   typedRowOf,
 } from '#/settings/business/rules/seriesRow'
+import { stillTyped } from '#/settings/business/rules/stillTyped'
 import { useBooking } from '#/ui/page/useBooking'
 import { Mini } from './Mini'
 import { Pick } from './Pick'
@@ -47,7 +48,7 @@ export function OtherRow({ row, presets, online, onSaved }: OtherRowProps) {
     const saved = await book((keyed) => saveNumberingSeries(change, keyed), { replaces: true })
     if (!saved) return
     await onSaved()
-    setChanged({})
+    setChanged((now) => stillTyped(now, changed))
   }
   return (
     <Card>

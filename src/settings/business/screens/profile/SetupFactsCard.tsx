@@ -14,6 +14,7 @@ import {
   lorriesChange,
   roomsChange,
 } from '#/settings/business/rules/setupFacts'
+import { stillTyped } from '#/settings/business/rules/stillTyped'
 import type { CardProps } from './CardProps'
 import { LorryFields } from './LorryFields'
 import { useBusinessChange } from '../change/useBusinessChange'
@@ -38,7 +39,7 @@ export function SetupFactsCard(card: CardProps) {
       return hasRooms ? roomsChange(facts) : lorriesChange(facts)
     })
     if (!isSaved) return
-    setTyped({})
+    setTyped((now) => stillTyped(now, typed))
     alert(tr('Saved'))
   }
   return (

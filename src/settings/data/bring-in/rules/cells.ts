@@ -1,14 +1,20 @@
 import { SALE_SLABS_BPS } from '#/billing/gstRates'
 import { rupeesToPaise } from '#/billing/units'
-import { trf } from '#/i18n/tr'
+import { asciiDigits } from '#/i18n/asciiDigits'
+import { trf, trk } from '#/i18n/tr'
 
-/** "Rs. 1,250.50" is 125050 paise; null for what is no amount. */
-export const importPricePaise = (cell: string): number | null =>
-  rupeesToPaise(cell.replace(/[₹RrSs\s]/g, '').replace(/^\.+|\.+$/g, ''))
+/** "Rs. 1,250.50" is 125050 paise, and ".5" fifty; null for what is no amount. */
+export function importPricePaise(cell: string): number | null {
+  const bare = asciiDigits(cell)
+    .replace(/\s/g, '')
+    .replace(/^₹|rs\.?/gi, '')
+    .replace(/\.$/, '')
+  return rupeesToPaise(bare.replace(/^(?=\.\d)/, '0'))
+}
 
 /** A rate that a sale may carry, in basis points. */
 export function importGstBps(cell: string): number | null {
-  const digits = cell.replace(/%/g, '').trim()
+  const digits = asciiDigits(cell).replace(/%/g, '').trim()
   if (!/^\d+(\.\d+)?$/.test(digits)) return null
   const bps = Math.round(Number(digits) * 100)
   return SALE_SLABS_BPS.includes(bps) ? bps : null
@@ -17,7 +23,7 @@ export function importGstBps(cell: string): number | null {
 /** The quantity as short as it can be written; "negative" for one below zero. */
 export function importStockQty(cell: string): string | null {
   const [, minus, whole = '', rest = ''] =
-    /^(-?)(\d{1,12})(?:\.(\d{1,3}))?$/.exec(cell.replace(/[,\s]/g, '')) ?? []
+    /^(-?)(\d{1,12})(?:\.(\d{1,3}))?$/.exec(asciiDigits(cell).replace(/[,\s]/g, '')) ?? []
   if (!whole) return null
   const decimals = rest.replace(/0+$/, '')
   const quantity = whole.replace(/^0+(?=\d)/, '') + (decimals && `.${decimals}`)
@@ -52,7 +58,23 @@ export function stripVariantSuffix(name: string, size: string, colour: string): 
 export const cellOf = (row: readonly string[], at: number | undefined): string =>
   (at === undefined ? '' : (row[at] ?? '')).trim()
 
-export const nameKey = (name: string): string => name.trim().toLowerCase()
+export const nameKey = (name: string): string =>
+  name.normalize('NFC').trim().replace(/\s+/g, ' ').toLowerCase()
+
+const TOTAL =
+  /^((grand|net|closing|sub) ?)?total( (amount|balance))?$|^(महा ?)?(कुल|योग|टोटल)( योग)?$|^(કુલ|સરવાળો|ટોટલ)( સરવાળો)?$/i
+
+/** The row under a list: taken for a customer, it would owe what all of them owe together. */
+export const isTotal = (name: string): boolean => TOTAL.test(name.replace(/[\s:=.-]+$/, '').trim())
+
+const LONGEST_NAME = 191
+
+/** A mark of inches at the start of a cell, "2 inch pipe, takes in all rows up to the next one. */
+export const NAME_TOO_LONG = trk(
+  'This name is too long. Look for a stray " in this row or above it.',
+)
+
+export const isTooLong = (name: string): boolean => name.length > LONGEST_NAME
 
 /** Row 1 is the heading. */
 export const rowNumber = (index: number): number => index + 2

@@ -1,3 +1,4 @@
+import { plainTyping } from '#/i18n/plainTyping'
 import { withoutGuard } from '#/settings/data/rules/csvCell'
 
 const SEPARATORS = [',', ';', '\t']
@@ -24,7 +25,7 @@ export function parseCsv(file: string, separator = ','): string[][] {
   let cell = ''
   let isQuoted = false
   const endCell = () => {
-    row.push(withoutGuard(cell))
+    row.push(withoutGuard(plainTyping(cell, false)))
     cell = ''
   }
   const endRow = () => {

@@ -1,3 +1,4 @@
+import { asciiDigits } from '#/i18n/asciiDigits'
 import { unitFromSpoken } from '#/masters/items/form/rules/units'
 import type { ColumnMap, ItemColumn } from './profiles'
 
@@ -16,7 +17,7 @@ export const plainRate = (cell: string): string =>
 
 /** "24 Pcs" and "70.00/Pcs", as accounting applications write quantities and rates. */
 export const withoutUnit = (cell: string): string =>
-  cell.trim().replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
+  asciiDigits(cell.trim()).replace(/(\d)\s*\/?\s*(-|[a-z]+\.?)$/i, '$1')
 
 const OWN_UNITS: Readonly<Record<string, string>> = {
   કિલો: 'KGS',

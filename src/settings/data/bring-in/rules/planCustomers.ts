@@ -1,6 +1,7 @@
 import { isValidTaxId } from '#/billing/taxId'
+import { asciiDigits } from '#/i18n/asciiDigits'
 import { tr } from '#/i18n/tr'
-import { cellOf, nameKey, rowNumber, whyCut } from './cells'
+import { cellOf, isTooLong, isTotal, NAME_TOO_LONG, nameKey, rowNumber, whyCut } from './cells'
 import type { SkippedRow } from './planItems'
 import type { ColumnMap, CustomerColumn } from './profiles'
 
@@ -24,8 +25,9 @@ const AREA_CODE = /^\(?0\d{2,4}[)\s-]/
 const LEAST_DIGITS = 5
 
 /** A mobile number without its country; a landline or a foreign number as it is written. */
-function phoneOf(cell: string): string | null {
-  const mobile = AREA_CODE.test(cell) ? null : MOBILE.exec(cell.replace(/[\s()-]/g, ''))?.[1]
+function phoneOf(written: string): string | null {
+  const cell = asciiDigits(written)
+  const mobile = AREA_CODE.test(cell) ? null : MOBILE.exec(cell.replace(/[\s()\p{Pd}]/gu, ''))?.[1]
   if (mobile) return mobile
   return cell.replace(/\D/g, '').length >= LEAST_DIGITS ? cell : null
 }
@@ -49,12 +51,16 @@ export function planCustomers(
         ? tr('Already in your customers')
         : taken.has(key)
           ? tr('Same name as an earlier row')
-          : whyCut(cellOf(cells, map.phone))
+          : isTooLong(name)
+            ? tr(NAME_TOO_LONG)
+            : isTotal(name) && !cellOf(cells, map.phone) && !cellOf(cells, map.gstin)
+              ? tr('This is the total of the list')
+              : whyCut(cellOf(cells, map.phone))
     if (reason) {
       plan.skipped.push({ row, name: name || tr('(no name)'), reason })
       return
     }
-    const typed = cellOf(cells, map.gstin).toUpperCase()
+    const typed = cellOf(cells, map.gstin).replace(/\s/g, '').toUpperCase()
     const gstin = isValidTaxId(typed) ? typed : null
     if (typed && !gstin) plan.wrongGstins.push({ row, name, gstin: typed })
     taken.add(key)

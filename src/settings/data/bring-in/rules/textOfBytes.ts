@@ -34,3 +34,9 @@ export function textOfBytes(bytes: Uint8Array): string {
       )
     : text
 }
+
+/**
+ * Hindi and Gujarati of before Unicode, which reads ÏÚÌ for राम. No word that is meant in these letters has three of them
+ * in a row.
+ */
+export const isInOldLetters = (text: string): boolean => /[À-ÿ]{3}/.test(text)

@@ -4,9 +4,9 @@ import {
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
-  TextInput,
   View,
 } from 'react-native'
+import { TextInput } from '#/ui/TextInput'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'

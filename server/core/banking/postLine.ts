@@ -1,0 +1,148 @@
+import type { LineDraftBody } from '#/books/banking/client'
+import type { Saved } from '../../frame/records'
+import { refuse } from '../../frame/refusal'
+import type { Shop } from '../../frame/shop'
+import { checkYearOpen } from '../books/closedYears'
+import { writeJournal } from '../books/journals'
+import { amounts } from '../books/voucher'
+import { expenses, otherIncome } from '../expenses/entries'
+import { keptBack, withTax } from '../expenses/input'
+import { debtPaid } from '../expenses/taxPaid'
+import { unpaidBills } from '../figures/terms'
+import { contacts } from '../parties'
+import { allocate } from '../payments/apply'
+import { takePayment } from '../payments/take'
+import { moneyAccounts } from './accounts'
+import { CASH_BROUGHT, CASH_TAKEN, INTEREST, modeOf } from './lineWords'
+import { lineOf, matchEntries } from './reconcile'
+import type { StatementRow } from './statementLines'
+import { moveMoney } from './transfers'
+
+/** An entry of the books, as a bank line is matched with it. */
+interface Entry {
+  kind: string
+  id: string
+}
+
+/** Writes into the books what only the bank had, and matches it with its line. */
+export function postLine(
+  shop: Shop,
+  accountId: string,
+  lineId: string,
+  said: LineDraftBody,
+): { id: string; amountPaise: number } {
+  const line = lineOf(shop, accountId, lineId)
+  checkYearOpen(shop, line.txnDate)
+  const entry = entryFor(shop, line, said)
+  matchEntries(shop, accountId, lineId, [entry])
+  return { id: entry.id, amountPaise: line.creditPaise + line.debitPaise }
+}
+
+function entryFor(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
+  const { contactId, payerName, invoiceId, category } = said
+  const isNobodys = !contactId && !invoiceId
+  if (line.creditPaise === 0) {
+    if (category === CASH_TAKEN) return ownCash(shop, line, said)
+    return taxPaid(shop, line, said) ?? spent(shop, line, said)
+  }
+  if (isNobodys && !payerName && CASH_BROUGHT.test(line.narration)) return ownCash(shop, line, said)
+  return isNobodys && INTEREST.test(line.narration)
+    ? interest(shop, line, said)
+    : received(shop, line, said)
+}
+
+/** It has only moved, from the drawer or into it. */
+function ownCash(shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody): Entry {
+  const { accountId, creditPaise, debitPaise, txnDate, narration } = line
+  const drawer =
+    moneyAccounts(shop).first({ type: 'CASH', switchedOffOn: null }) ??
+    refuse(
+      409,
+      'NO_CASH_ACCOUNT',
+      'This is your own cash, and has only moved. In Cash & Bank press "Add account" and choose "Cash". Then make this entry.',
+    )
+  const { id } = moveMoney(shop, {
+    amountPaise: creditPaise + debitPaise,
+    day: txnDate,
+    reference: notes ?? narration,
+    ...(creditPaise > 0
+      ? { fromId: drawer.id, toId: accountId }
+      : { fromId: accountId, toId: drawer.id }),
+  })
+  return { kind: 'transfer', id }
+}
+
+/** What an entry without a paper has of its bank line. The bank's words do not say what tax is in it. */
+const onLine = (shop: Shop, line: Saved<StatementRow>, { notes }: LineDraftBody) => ({
+  ...withTax(shop, line.creditPaise + line.debitPaise, 0),
+  day: line.txnDate,
+  mode: modeOf(line),
+  bankAccountId: line.accountId,
+  notes: notes ?? null,
+  voidedAt: null,
+  voidReason: null,
+})
+
+function interest(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
+  const { id } = otherIncome(shop).add({
+    ...onLine(shop, line, said),
+    category: 'Interest',
+    partyName: said.payerName ?? null,
+  })
+  return { kind: 'other-income', id }
+}
+
+function received(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
+  const { contactId = null, payerName = null, notes = null, invoiceId } = said
+  const { accountId: bankAccountId, creditPaise, reference, txnDate } = line
+  const { id } = takePayment(shop, {
+    source: modeOf(line),
+    amountPaise: creditPaise,
+    bankAccountId,
+    contactId,
+    payerName,
+    reference,
+    notes,
+    // At noon, which is the same day everywhere that the shop looks from.
+    receivedAt: `${txnDate}T06:30:00.000Z`,
+  })
+  const bill = invoiceId && unpaidBills(shop).find((one) => one.id === invoiceId)
+  if (bill) {
+    const amountPaise = Math.min(creditPaise, bill.balanceDuePaise)
+    allocate(shop, id, [{ invoiceId: bill.id, amountPaise }])
+  }
+  return { kind: 'payment', id }
+}
+
+/** What the government was owed is no cost; what it got beyond that is one. */
+function taxPaid(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry | null {
+  const { category = null, notes } = said
+  const { accountId: bankAccountId, txnDate: day, debitPaise, narration } = line
+  const debt = debtPaid(shop, { category, day, paise: debitPaise })
+  if (!debt) return null
+  const { id } = writeJournal(shop, {
+    day,
+    narration: notes ?? narration,
+    bankAccountId,
+    lines: [
+      ...amounts(debt, { account: 'expenses', paise: debitPaise - debt.paise }),
+      { account: 'money', paise: -debitPaise },
+    ],
+  })
+  return { kind: 'journal', id }
+}
+
+function spent(shop: Shop, line: Saved<StatementRow>, said: LineDraftBody): Entry {
+  const { contactId, payerName = null, category = null } = said
+  const { id } = expenses(shop).add({
+    ...onLine(shop, line, said),
+    category,
+    partyName: contactId ? contacts(shop).get(contactId).displayName : payerName,
+    vendorGstin: null,
+    itcDecision: null,
+    contractProjectId: null,
+    vehicleNo: null,
+    ...keptBack({}),
+  })
+  return { kind: 'expense', id }
+}

@@ -1,0 +1,47 @@
+import type { GuideChoice, GuideReply } from '#/assistant/rules/guideReply'
+import { answer, type Asked, say, type Work } from './Asked'
+import { goodsBack } from './prepare/documents'
+import { payment, paySupplier } from './prepare/money'
+import { purchase, sale } from './prepare/trading'
+import { mentionsIn } from './read/mentions'
+import type { Said } from './words/said'
+import { soundOf } from './words/sound'
+
+const WITH_PARTY: Readonly<Record<string, Work>> = {
+  payment,
+  pay_supplier: paySupplier,
+  sale,
+  purchase,
+  credit_note: goodsBack,
+}
+
+const AND = new Set('aur and ane or tatha'.split(' ').map(soundOf))
+
+/**
+ * "Gupta ko 3000 diye aur Mahavir ko 2000": two jobs in one breath. One card would lose the one of them, or give its sum
+ * to the other, so each is a choice with a card of its own.
+ */
+export function jobsApart(asked: Asked, key: string): GuideReply | null {
+  const work = WITH_PARTY[key]
+  if (!work) return null
+  const { said, names } = asked
+  const all = mentionsIn(said, names)
+  const [first, second, ...more] = all.flatMap((one) => (one.kind === 'party' ? [one] : []))
+  if (!first || !second || more.length > 0 || first.found[0] === second.found[0]) return null
+  const { words } = said
+  const cut = words.findIndex(
+    ({ isNew, isName, sound }, at) =>
+      at >= first.end && at <= second.at && (isNew || (!isName && AND.has(sound))),
+  )
+  if (cut < 0) return null
+  const halves = [words.slice(0, cut), words.slice(cut)]
+  const isJob = (half: Said['words']) => half.some(({ millis }) => millis !== undefined)
+  if (!halves.every(isJob)) return null
+  const choices = halves.map((half, at): GuideChoice => {
+    const [party] = (at === 0 ? first : second).found
+    const own = { ...asked, said: { ...said, words: half } }
+    const label = party?.party.displayName ?? ''
+    return { anchorId: '', screenId: '', label, where: '', reply: work.prepare(own) }
+  })
+  return { ...answer(asked, say(asked, 'oneByOne')), choices }
+}

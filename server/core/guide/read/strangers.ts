@@ -1,0 +1,115 @@
+import { likeness } from '../names/alikeWords'
+import { HONOURS, soundsIn } from '../names/NameBook'
+import type { KnownParty, ShopNames } from '../names/shopNames'
+import type { Said, Word } from '../words/said'
+import { skeletonOf, soundOf } from '../words/sound'
+import { unitIn } from '../words/units'
+import { meaningsOf } from '../words/vocabulary'
+import { NUMBERED } from './amounts'
+import { mentionsIn } from './mentions'
+import { partBehind } from './runs'
+
+interface Place {
+  at: number
+  end: number
+}
+
+const sounds = (words: string) => new Set(words.trim().split(/\s+/).map(soundOf))
+
+/** What stands beside a name where money or goods are spoken of. */
+const NO_NAMES = sounds(`
+  cheque check chek upi gpay phonepe paytm online card bank neft rtgs imps transfer advance edvans token deposit kisht hafta
+  installment maintenance fees bhada bhadu rent tempo petrol diesel udhaari purana juna jaldi only wapas`)
+
+const isNameWord = ({ text, means, millis, sound }: Word): boolean =>
+  millis === undefined &&
+  means.size === 0 &&
+  /[\p{L}\p{M}]{2}/u.test(text) &&
+  unitIn(text) === null &&
+  !NO_NAMES.has(sound)
+
+const vowelsIn = (sound: string): number => (sound.match(/[aeiou]+/g) ?? []).length
+const LEAST_SHARED = 0.7
+
+/** "નેશનલ" is "National": how much of one word is left in another that is written in other letters. */
+function sharedBy(one: string, other: string): number {
+  const most = Math.min(one.length, other.length)
+  let begun = 0
+  while (begun < most && one[begun] === other[begun]) begun += 1
+  let ended = 0
+  while (ended < most - begun && one.at(-1 - ended) === other.at(-1 - ended)) ended += 1
+  return (begun + ended) / Math.max(one.length, other.length)
+}
+
+/** "એસેસરીઝ" are accessories. */
+const hissed = (skeleton: string): string => skeleton.replace(/ks|j/g, 's')
+
+/** Whether a word beside a part of a name may be the rest of it, however it is written. */
+function isOfName({ text, sound, script, millis, means }: Word, name: string): boolean {
+  const own = soundsIn(name)
+  if (millis !== undefined) return own.includes(String(millis / 1000))
+  // "M K" and "MK"
+  if (own.slice(0, 2).join('') === text.toLowerCase()) return true
+  const skeleton = skeletonOf(sound)
+  return own.some((written) => {
+    const other = skeletonOf(written)
+    return (
+      likeness(sound, written) > 0 ||
+      [...means].some((meaning) => meaningsOf(written).has(meaning)) ||
+      (skeleton === other && vowelsIn(sound) !== vowelsIn(written)) ||
+      // "Nits" are knits, and "राव" is Rao.
+      (sound.length > 3 && written.endsWith(sound)) ||
+      sound.replace(/v$/, 'o') === written ||
+      (script !== 'latin' && sharedBy(hissed(skeleton), hissed(other)) >= LEAST_SHARED)
+    )
+  })
+}
+
+/** Whether all of a record's name was said, so that more beside it may only tell who that is. */
+const isAll = ({ names }: KnownParty, length: number): boolean =>
+  names.some((name) => soundsIn(name).filter((sound) => !HONOURS.has(sound)).length <= length)
+
+/**
+ * The whole name of somebody whom the shop does not have, where only a part of it is somebody else's: "Suresh Patel ne
+ * 500 diye" is no money from Ramesh Patel, nor is that of "Hotel Annapurna" from the Hotel Rajwadi.
+ */
+export function strangersName(
+  said: Said,
+  names: ShopNames,
+  mention: Place & { found: readonly KnownParty[] },
+): Place | null {
+  const { words } = said
+  const { found } = mention
+  if (found.every((one) => isAll(one, mention.end - mention.at))) return null
+  const goods = mentionsIn(said, names).filter(({ kind }) => kind === 'goods')
+  const isFree = (place: number) => !goods.some(({ at, end }) => place >= at && place < end)
+  const isMore = (place: number) => {
+    const word = words[place]
+    return word !== undefined && isFree(place) && isNameWord(word)
+  }
+  let { at, end } = mention
+  const first = words[at]!.sound
+  const beginsWith = (one: KnownParty) =>
+    one.names.some((name) => likeness(first, soundsIn(name)[0] ?? '') > 0)
+  if (!found.some(beginsWith)) while (!words[at]!.isNew && isMore(at - 1)) at -= 1
+
+  let last = end
+  while (words[last] && !words[last]!.isNew) {
+    const isNumber = words[last]!.millis !== undefined && NUMBERED.has(words[last - 1]!.sound)
+    if (
+      !isNumber &&
+      !NUMBERED.has(words[last]!.sound) &&
+      !isMore(last) &&
+      !HONOURS.has(words[last]!.sound)
+    )
+      break
+    last += 1
+  }
+  if (last > end && partBehind(said, last)) end = last
+  const more = [...words.slice(at, mention.at), ...words.slice(mention.end, end)].filter(
+    ({ sound }) => !HONOURS.has(sound),
+  )
+  const isMeant = ({ names: own }: KnownParty) =>
+    own.some((name) => more.every((word) => isOfName(word, name)))
+  return found.some(isMeant) ? null : { at, end }
+}
