@@ -102,14 +102,13 @@ module.exports = {
     },
     {
       name: 'server-apart',
-      comment:
-        'the server shares rules, billing/, the country table, how typed text is read, and how a bill looks on paper',
+      comment: 'the server shares rules, billing/, the country table and how a bill looks on paper',
       severity: 'error',
       from: { path: '^server/', pathNot: '[.]test[.]' },
       to: {
         path: '^src/',
         pathNot:
-          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/(net/country|i18n/(asciiDigits|plainTyping)[.])',
+          '/rules/|^src/(trade/data|billing|sell/issued/render|devices/pdf)/|^src/net/country',
         ...atRunTime,
       },
     },

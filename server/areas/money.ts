@@ -20,7 +20,7 @@ import { checkPaysOnce } from '../core/registers/notYetPaid'
 import { area } from '../frame/area'
 import { paise, text } from '../frame/input'
 import { evenLater, may } from '../frame/rights'
-import { pageOf } from '../frame/pages'
+import { newestPage } from '../frame/pages'
 import type { Shop } from '../frame/shop'
 
 keepInBooks(keptDepositSource)
@@ -47,13 +47,7 @@ export const answers = area({
 
   answers: {
     'GET /payments': may('payments.read', ({ shop, query }) =>
-      pageOf(
-        query,
-        payments(shop).list({
-          where: { status: query.status, contactId: query.contactId },
-          newestFirst: true,
-        }),
-      ),
+      newestPage(query, payments(shop), { status: query.status, contactId: query.contactId }),
     ),
     'GET /payments/{id}': may('payments.read', ({ shop, params }) => {
       const payment = payments(shop).get(params.id)

@@ -71,15 +71,21 @@ function placeOf(shop: Shop, { since, sinceId }: PullCursor): Place | null {
   return last ? { step: 0, end: markOf(last), after: null } : null
 }
 
-/** Newest first. What changes meanwhile moves out of the way, and comes with the changes. */
+/**
+ * Newest first. What changes meanwhile moves out of the way, and comes with the changes. Each kind is read by
+ * itself: the items of an old shop lie behind a million bills and their versions, which every page would pass.
+ */
 function olderRows(shop: Shop, { end, after }: Place, kinds: string[], limit: number) {
+  if (kinds.length === 0) return []
   const [at, id] = after ?? end
+  const ofEach = kinds.map(
+    (_, n) => `SELECT * FROM records
+     WHERE business_id = :business AND kind = :kind${n}
+       AND (updated_at, id) ${after ? '<' : '<='} (:at, :id)`,
+  )
   return shop.rows<ChangedRow>(
-    `SELECT * FROM records
-     WHERE business_id = :business AND (updated_at, id) ${after ? '<' : '<='} (:at, :id)
-       AND kind IN (SELECT value FROM json_each(:kinds))
-     ORDER BY updated_at DESC, id DESC LIMIT :limit`,
-    { at, id, kinds: JSON.stringify(kinds), limit },
+    `${ofEach.join(' UNION ALL ')} ORDER BY updated_at DESC, id DESC LIMIT :limit`,
+    { at, id, limit, ...Object.fromEntries(kinds.map((kind, n) => [`kind${n}`, kind])) },
   )
 }
 

@@ -17,7 +17,11 @@ const TABLES = `
     UNIQUE (business_id, kind, id)
   ) STRICT;
   CREATE INDEX IF NOT EXISTS records_by_change ON records (business_id, updated_at, id);
-  CREATE INDEX IF NOT EXISTS records_by_kind ON records (business_id, kind, updated_at);
+  CREATE INDEX IF NOT EXISTS records_of_kind ON records (business_id, kind, updated_at, id);
+  CREATE INDEX IF NOT EXISTS records_by_age ON records (business_id, kind, created_at);
+  CREATE INDEX IF NOT EXISTS records_of_document ON records (business_id, kind, json_extract(data, '$.documentId'))
+    WHERE json_extract(data, '$.documentId') IS NOT NULL;
+  CREATE INDEX IF NOT EXISTS businesses ON records (id) WHERE kind = 'business';
 
   CREATE TABLE IF NOT EXISTS kept_answers (
     business_id TEXT NOT NULL,
@@ -97,10 +101,24 @@ export class Database {
     this.#file.function('search_text', { deterministic: true }, (text) =>
       typeof text === 'string' ? searchText(text) : text,
     )
+    this.#dropOlderIndexes()
     this.#file.exec(TABLES)
     this.#addMissingColumns()
     const last = this.row<{ at: string | null }>('SELECT max(updated_at) AS at FROM records')
     this.#lastStamp = last?.at ? Date.parse(last.at) : 0
+  }
+
+  /**
+   * Of two indexes that would serve alike SQLite takes the younger one. Those that hold only some records of a
+   * kind have to be younger than those of all: they go too, and the areas make them again.
+   */
+  #dropOlderIndexes(): void {
+    const older = this.rows<{ name: string }>(
+      `SELECT name FROM sqlite_schema WHERE type = 'index' AND tbl_name = 'records'
+         AND (name = 'records_by_kind' OR sql LIKE '%(business_id, kind)%')
+         AND EXISTS (SELECT 1 FROM sqlite_schema WHERE name = 'records_by_kind')`,
+    )
+    for (const { name } of older) this.#file.exec(`DROP INDEX ${name}`)
   }
 
   /** A file of an earlier start goes on with the columns that came since. */

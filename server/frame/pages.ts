@@ -33,7 +33,7 @@ export function pageAt<Row>(
 /** One page of records, the newest first. */
 export const newestPage = <Data extends object>(
   query: Record<string, string | undefined>,
-  records: Records<Data>,
+  records: Pick<Records<Data>, 'count' | 'list'>,
   where: NonNullable<Search<Data>['where']> = {},
   usualLimit = 50,
 ): Page<Saved<Data>> =>

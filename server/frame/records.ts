@@ -175,7 +175,9 @@ export class Records<Data extends object> {
       // A bound path could not use an index on the field, so the name stands in the SQL.
       if (!/^\w+$/.test(field)) throw new Error(`Not the name of a field: ${field}`)
       const place = `where_${field}`
-      conditions.push(`json_extract(data, '$.${field}') IS :${place}`)
+      // Of `IS` SQLite can't tell that it finds no missing field, and leaves out the indexes without them.
+      const is = wanted === null ? 'IS' : '='
+      conditions.push(`json_extract(data, '$.${field}') ${is} :${place}`)
       values[place] = typeof wanted === 'boolean' ? Number(wanted) : wanted
     }
     return { sql: conditions.join(' AND '), values }

@@ -70,7 +70,7 @@ export class Shop {
     const said = this.#asker.madeAt?.getTime()
     if (said === undefined || said >= now) return now
     const began = this.db.row<{ at: string }>(
-      'SELECT created_at AS at FROM records WHERE business_id = :id AND id = :id',
+      `SELECT created_at AS at FROM records WHERE business_id = :id AND kind = 'business' AND id = :id`,
       { id: this.id },
     )
     return Math.min(now, Math.max(said, Date.parse(began?.at ?? '') || now))

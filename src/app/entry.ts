@@ -1,3 +1,4 @@
+import '../platform/mapGroupBy'
 import '../platform/laterLoading'
 import { registerRootComponent } from 'expo'
 import { setVersionSources } from '../net/requestHeaders'

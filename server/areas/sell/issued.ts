@@ -43,7 +43,7 @@ import { localSlipDocument, localSlipExtras } from '#/sell/issued/render/localSl
 import { area } from '../../frame/area'
 import { evenLater, may, only } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
-import { found, pageOf } from '../../frame/pages'
+import { found, newestPage, pageOf } from '../../frame/pages'
 import type { Shop } from '../../frame/shop'
 
 const cancelInput = z.object({
@@ -186,17 +186,12 @@ export const answers = area({
         }))
         return { items: asked, pagination }
       }
-      const { items, pagination } = pageOf(
-        query,
-        bills(shop)
-          .list({
-            where: { contactId: query.contactId, status: query.status },
-            newestFirst: true,
-          })
-          .filter((bill) =>
-            found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName)),
-          ),
-      )
+      const where = { contactId: query.contactId, status: query.status }
+      const isFound = (bill: Bill) =>
+        found(query.search, bill.invoiceNumber, String(bill.buyerSnapshot.displayName))
+      const { items, pagination } = query.search?.trim()
+        ? pageOf(query, bills(shop).list({ where, newestFirst: true }).filter(isFound))
+        : newestPage(query, bills(shop), where)
       return { items: items.map(sentBill), pagination }
     }),
     'GET /invoices/{id}': may('billing.read', ({ shop, params }) => {

@@ -70,11 +70,18 @@ export function eraseOld(shop: Shop): void {
   if (sweeps.find(shop.id)?.day === day) return
   sweeps.put(shop.id, { day }, { day })
   const deleted = (Object.keys(BIN_KINDS) as BinEntity[]).flatMap((one) => deletedIn(shop, one))
-  for (const id of unused(shop, deleted, ERASED_AFTER_DAYS)) {
-    // With its picture, its levels and whatever else is kept by its id.
-    shop.run('DELETE FROM records WHERE business_id = :business AND id = :id', { id })
-    for (const table of ['stock_moves', 'stock_batches']) {
-      shop.run(`DELETE FROM ${table} WHERE business_id = :business AND product_id = :id`, { id })
-    }
+  const erased = unused(shop, deleted, ERASED_AFTER_DAYS)
+  if (erased.size === 0) return
+  const ids = JSON.stringify([...erased])
+  // With its picture, its levels and whatever else is kept by its id. All at once: no index knows the id alone.
+  for (const [table, id] of [
+    ['records', 'id'],
+    ['stock_moves', 'product_id'],
+    ['stock_batches', 'product_id'],
+  ]) {
+    shop.run(
+      `DELETE FROM ${table} WHERE business_id = :business AND ${id} IN (SELECT value FROM json_each(:ids))`,
+      { ids },
+    )
   }
 }

@@ -153,7 +153,7 @@ function owedFor(shop: Shop, productIds: readonly string[], day: string): Readon
      WHERE EXISTS (SELECT 1 FROM stock_moves
        WHERE business_id = :business AND product_id = value AND cost_paise IS NOT NULL
          AND type = 'PURCHASE' AND ${isKnown})
-     UNION SELECT product_id FROM stock_moves
+     UNION ALL SELECT product_id FROM stock_moves
        WHERE business_id = :business AND by_owner = 1 AND type = 'ADJUSTMENT' AND millis < 0
          AND ${isKnown}`,
     {

@@ -21,9 +21,10 @@ export interface OwedInAll extends PartyDues {
   openingPaise: number
 }
 
-/** The payments that have something left: few among all. */
+/** The payments that have something left: few among all. Without the kind SQLite would rather read them all. */
 export const WAITING_INDEX = `
-  CREATE INDEX IF NOT EXISTS payments_waiting ON records (business_id, json_extract(data, '$.contactId'))
+  DROP INDEX IF EXISTS payments_waiting;
+  CREATE INDEX IF NOT EXISTS payments_on_account ON records (business_id, kind, json_extract(data, '$.contactId'))
     WHERE kind = 'payment' AND json_extract(data, '$.unappliedAmountPaise') > 0;
 `
 

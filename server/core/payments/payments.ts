@@ -137,11 +137,15 @@ export const everApplied = ({
   ...refunds.flatMap((refund) => refund.fromBills),
 ]
 
-/** Those that were ever applied to a bill. */
+/** Those that were ever applied to a bill. What was last written before there was the bill can't name it. */
 export function paymentsOf(shop: Shop, invoiceId: string): Saved<Payment>[] {
   const naming = shop.rows<{ id: string }>(
     `SELECT id FROM records
-     WHERE business_id = :business AND kind = 'payment' AND instr(data, :invoiceId) > 0`,
+     WHERE business_id = :business AND kind = 'payment' AND instr(data, :invoiceId) > 0
+       AND updated_at >= coalesce((
+         SELECT bill.created_at FROM main.records AS bill
+         WHERE bill.business_id = :business AND bill.kind = 'invoice' AND bill.id = :invoiceId
+       ), '')`,
     { invoiceId },
   )
   return naming

@@ -8,7 +8,7 @@ it('goes on with the new day overnight, unless another day was picked', () => {
   const { result } = renderHook(() => useVisitDay('day'))
   const shown = () => result.current[0]
   const pick = (day: string) => act(() => result.current[1](day))
-  const sleep = () => act(() => vi.advanceTimersByTime(12 * 3_600_000))
+  const sleep = () => void act(() => vi.advanceTimersByTime(12 * 3_600_000))
 
   expect(shown()).toBe('2026-12-22')
   sleep()
