@@ -150,6 +150,9 @@ const OWED = 'id, day, dueDay, contactId, invoiceNumber, totalPaise, balanceDueP
 export const WITH_OWED_BILLS = `WITH ${rowsOf('issued', BILL)}, ${rowsOf('old', OLD_BILL)},
   bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
 
+export const PARTIES_ON_BILLS = `WITH ${rowsOf('bill', BILL)}, ${rowsOf('purchase', PURCHASE)}
+  SELECT contactId AS id FROM bill UNION SELECT contactId FROM purchase`
+
 /** The issued bills that the books have on some days, by their ids alone. */
 export const BILL_IDS = `SELECT id FROM records WHERE ${asked(BILL)}
   AND (${field('bookedOn')} IS NULL OR ${field('bookedOn')} <= :to)`
