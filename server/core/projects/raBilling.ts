@@ -132,13 +132,15 @@ tellTerms((shop, open) => {
   const projectIds = new Set(rows.map((row) => saved<RaBillRecord>(row).projectId))
   return new Map(
     [...projectIds].flatMap((projectId) => {
-      const { retentionDueOn } = projects(shop).get(projectId)
+      const { retentionDueOn, status } = projects(shop).get(projectId)
+      // The whole advance of a closed project is on the client's account, and comes off what they owe there.
+      const waits = status !== 'CLOSED'
       return standsOf(shop, projectId).map(({ bill, heldPaise, asidePaise }) => [
         bill.id,
         {
           later: [
             { amountPaise: heldPaise, from: retentionDueOn },
-            { amountPaise: asidePaise, from: null, isAdvance: true },
+            { amountPaise: waits ? asidePaise : 0, from: null, isAdvance: true },
           ],
         },
       ])

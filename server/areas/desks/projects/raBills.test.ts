@@ -6,6 +6,7 @@ import { balancesAt } from '#server/core/books/books'
 import { cancelBill } from '#server/core/bills/cancel'
 import { bills, issueBill } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { projects } from '#server/core/projects/projects'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
@@ -169,6 +170,18 @@ test('the advance of one client pays no bill of another', async () => {
   const moved = await send(`PATCH ${at}`, { contactId: third })
   expect(moved.error).toContain('An advance was taken from this client')
   expect((await send(`PATCH ${at}`, { contactId, name: 'Villa' })).status).toBe(200)
+})
+
+test('an advance comes off what the client owes once, also when its project is closed first', async () => {
+  const { at, send, client, measured, measure, bill, shop } = await site({ retentionBps: 0 })
+  await send(`POST ${at}/advance`, { amountPaise: 10_000_00, source: 'BANK' })
+  const { data: ra } = await measure({ ...measured('100'), advanceRecoveredPaise: 6_000_00 })
+  const { totalPaise } = issueBill(shop, await bill(ra.id))
+  expect(owedInAllBy(shop, client.id)).toBe(totalPaise - 6_000_00)
+  for (const status of ['COMPLETED', 'CLOSED']) await send(`POST ${at}/status`, { status })
+  expect(owedInAllBy(shop, client.id)).toBe(totalPaise - 10_000_00)
+  await send(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
+  expect(owedInAllBy(shop, client.id)).toBe(totalPaise - 10_000_00)
 })
 
 test('an RA bill is refused by the sentence that says what to do', async () => {
