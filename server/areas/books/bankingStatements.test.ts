@@ -400,11 +400,13 @@ test('a file that begins with the newest is turned round, and tells what it coul
       ['02/04/2026', 'broken', '4o.00', '', ''],
       ['45/04/2026', 'no day', '4.00', '', ''],
       ['Closing balance', '', '', '', '95.00'],
+      ['Opening balance', 'Count', 'Out', 'In', 'Closing balance'],
+      ['45230.10', '2', '5.00', '40.00', '95.00'],
     ],
     mapping,
   )
   expect(lines.map(({ narration }) => narration)).toEqual(['first', 'second'])
-  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 1])
+  expect([errors.map(({ row }) => row), skipped]).toEqual([[4, 5], 3])
 })
 
 test.each([

@@ -104,8 +104,9 @@ const order = z.object({
 const today = (shop: Shop): string => indiaDay(shop.madeAt())
 
 /**
- * One paper is one bill. Who is registered for GST gives a number once a year: copied in again under another day, it
- * would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again with 1.
+ * One paper is one bill. Who is registered for GST gives a number once a year in each state: copied in again under
+ * another day, it would be owed, and its credit claimed, twice. Whoever bills out of small booklets soon begins again
+ * with 1.
  */
 function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   const { billNumber, contactId, vendorName, vendorGstin, billDate } = bill
@@ -116,6 +117,7 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
     .some(
       (one) =>
         (contactId ? one.contactId === contactId : one.vendorName === vendorName) &&
+        (!vendorGstin || !one.vendorGstin || one.vendorGstin === vendorGstin) &&
         once(one.billDate) === once(billDate),
     )
   if (same) {

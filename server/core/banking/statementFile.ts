@@ -233,9 +233,13 @@ function lineIn(
 export function linesIn(rows: Rows, mapping: StatementMapping, isCard = false): ReadLines {
   const read: ReadLines = { lines: [], skipped: 0, errors: [] }
   const isOut = isUnmarkedOut(rows, mapping, isCard)
+  const dayCell = (row: readonly string[]): string => row[mapping.date] ?? ''
+  const areWritten = rows.slice(mapping.headerRow + 1).some((row) => DAY_LIKE.test(dayCell(row)))
   for (const [at, row] of rows.entries()) {
     if (at <= mapping.headerRow || !row.some(Boolean)) continue
-    const line = lineIn(row, mapping, isOut)
+    // Under days that are written out, 45230.10 is the opening balance of the bank's summary.
+    const isSum = areWritten && COUNTED_DAY.test(dayCell(row))
+    const line = isSum ? null : lineIn(row, mapping, isOut)
     if (typeof line === 'string') read.errors.push({ row: at + 1, message: line })
     else if (line) read.lines.push(line)
     else read.skipped++

@@ -166,14 +166,18 @@ const VEHICLE_HSN = /^87(0[1-5]|11)/
 function dealOn(shop: Shop, bill: Saved<Bill>): Saved<Deal> | undefined {
   if (!bill.lines.some(({ hsnCode }) => VEHICLE_HSN.test(hsnCode ?? ''))) return undefined
   const sold = vehiclesOn(bill)
+  const isAllotted = ({ chassisNo }: Deal) => chassisNo && sold.has(bareNumber(chassisNo))
+  const isBuyers = (deal: Deal) => deal.contactId === bill.contactId
   // A vehicle that came back is free for others: only its own buyer may have another one on his booking.
-  const isFree = (deal: Saved<Deal>) => deal.contactId === bill.contactId || !saleBillOf(shop, deal)
+  const isFree = (deal: Deal) =>
+    (isBuyers(deal) || !saleBillOf(shop, deal)) && !standingBillOf(shop, deal)
+  // A dealer has thousands of bookings: the bills of all of them would be looked for at each sale.
   const open = deals(shop)
     .list()
-    .filter((deal) => deal.stage !== 'CANCELLED' && isFree(deal) && !standingBillOf(shop, deal))
-  const allotted = open.find(({ chassisNo }) => chassisNo && sold.has(bareNumber(chassisNo)))
-  const waiting = open.filter((deal) => !deal.chassisNo && deal.contactId === bill.contactId)
-  return allotted ?? (waiting.length === 1 ? waiting[0] : undefined)
+    .filter((deal) => deal.stage !== 'CANCELLED' && (isAllotted(deal) || isBuyers(deal)))
+    .filter(isFree)
+  const waiting = open.filter((deal) => !deal.chassisNo && isBuyers(deal))
+  return open.find(isAllotted) ?? (waiting.length === 1 ? waiting[0] : undefined)
 }
 
 // What was paid before the bill is paid: nobody has to write the bill's number on the booking for it.

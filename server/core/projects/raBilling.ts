@@ -132,13 +132,15 @@ tellTerms((shop, open) => {
   const projectIds = new Set(rows.map((row) => saved<RaBillRecord>(row).projectId))
   return new Map(
     [...projectIds].flatMap((projectId) => {
-      const { retentionDueOn } = projects(shop).get(projectId)
+      const { retentionDueOn, status } = projects(shop).get(projectId)
+      // What is left of the advance comes off all that he owes once the project is closed: here it would do so twice.
+      const isOnAccount = status === 'CLOSED'
       return standsOf(shop, projectId).map(({ bill, heldPaise, asidePaise }) => [
         bill.id,
         {
           later: [
             { amountPaise: heldPaise, from: retentionDueOn },
-            { amountPaise: asidePaise, from: null, isAdvance: true },
+            { amountPaise: isOnAccount ? 0 : asidePaise, from: null, isAdvance: true },
           ],
         },
       ])

@@ -6,6 +6,7 @@ import { balancesAt } from '#server/core/books/books'
 import { cancelBill } from '#server/core/bills/cancel'
 import { bills, issueBill } from '#server/core/bills/bills'
 import { openBills } from '#server/core/figures/dues'
+import { owedInAllBy } from '#server/core/figures/owedInAll'
 import { projects } from '#server/core/projects/projects'
 import { creditBill } from '#server/demo/testCredit'
 import { testShop } from '#server/demo/testShop'
@@ -169,6 +170,19 @@ test('the advance of one client pays no bill of another', async () => {
   const moved = await send(`PATCH ${at}`, { contactId: third })
   expect(moved.error).toContain('An advance was taken from this client')
   expect((await send(`PATCH ${at}`, { contactId, name: 'Villa' })).status).toBe(200)
+})
+
+test('the advance of a closed project comes off what is owed once', async () => {
+  const { at, send, shop, client, measured, measure, bill } = await site()
+  await send(`POST ${at}/advance`, { amountPaise: 20_000_00, source: 'BANK' })
+  const { data: ra } = await measure({ ...measured('120'), advanceRecoveredPaise: 15_000_00 })
+  const { totalPaise } = issueBill(shop, await bill(ra.id))
+  const owed = () => owedInAllBy(shop, client.id) + Number(ra.figures?.retentionPaise)
+  expect(owed()).toBe(totalPaise - 15_000_00)
+  for (const status of ['COMPLETED', 'CLOSED']) await send(`POST ${at}/status`, { status })
+  expect(owed()).toBe(totalPaise - 20_000_00)
+  await send(`POST /contract-ra-bills/${ra.id}/apply-advance`, {})
+  expect(owed()).toBe(totalPaise - 20_000_00)
 })
 
 test('an RA bill is refused by the sentence that says what to do', async () => {
