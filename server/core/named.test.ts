@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { testShop } from '../demo/testShop'
-import { kindsNaming } from './named'
+import { kindsNaming, withoutNamed } from './named'
 
 test('what names a record is found, whether few are looked for or many', async () => {
   const { shop, make } = testShop()
@@ -13,5 +13,7 @@ test('what names a record is found, whether few are looked for or many', async (
     const ids = new Set([asha.id, ravi.id, ...more])
     expect(kindsNaming(shop, ids)).toEqual(new Map([[asha.id, new Set(['contactGroup'])]]))
     expect(kindsNaming(shop, ids, '2100-01-01').size).toBe(0)
+    expect(withoutNamed(shop, ids)).toEqual(new Set([ravi.id, ...more]))
+    expect(withoutNamed(shop, new Set([asha.id]))).toEqual(new Set())
   }
 })

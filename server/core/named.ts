@@ -30,13 +30,8 @@ function kindsNamingFew(shop: Shop, ids: ReadonlySet<string>, since: string): Na
   return new Map([...byId].map(([id, named]) => [id, new Set(named.map(({ kind }) => kind))]))
 }
 
-/**
- * The kinds of records that name each of these ids. Those of a shop's first days are not read for what is
- * younger: nothing that was written before an id was given can name it.
- */
-export function kindsNaming(shop: Shop, ids: ReadonlySet<string>, since = ''): Naming {
-  if (ids.size <= FEW) return ids.size === 0 ? new Map() : kindsNamingFew(shop, ids, since)
-  const found: Naming = new Map()
+/** Every id that a record names, and the kind of that record, from the first record changed since then on. */
+function* namedSince(shop: Shop, since: string): Generator<[id: string, kind: string]> {
   let last = { at: since, id: '' }
   for (;;) {
     const rows = shop.whole.rows<{ at: string; id: string; kind: string; data: string }>(
@@ -47,13 +42,41 @@ export function kindsNaming(shop: Shop, ids: ReadonlySet<string>, since = ''): N
     )
     for (const { kind, data } of rows) {
       if (OWN_KINDS.includes(kind)) continue
-      for (const [, id = ''] of data.matchAll(ID)) {
-        if (ids.has(id)) found.set(id, (found.get(id) ?? new Set()).add(kind))
-      }
+      for (const [, id = ''] of data.matchAll(ID)) yield [id, kind]
     }
     const end = rows.at(-1)
-    if (!end || rows.length < AT_ONCE) break
+    if (!end || rows.length < AT_ONCE) return
     last = { at: end.at, id: end.id }
   }
+}
+
+/**
+ * The kinds of records that name each of these ids. Those of a shop's first days are not read for what is
+ * younger: nothing that was written before an id was given can name it.
+ */
+export function kindsNaming(shop: Shop, ids: ReadonlySet<string>, since = ''): Naming {
+  if (ids.size <= FEW) return ids.size === 0 ? new Map() : kindsNamingFew(shop, ids, since)
+  const found: Naming = new Map()
+  for (const [id, kind] of namedSince(shop, since)) {
+    if (ids.has(id)) found.set(id, (found.get(id) ?? new Set()).add(kind))
+  }
   return found
+}
+
+/** Those of these ids that no record names. It reads no further than to the last one that is named. */
+export function withoutNamed(shop: Shop, ids: ReadonlySet<string>, since = ''): Set<string> {
+  const left = new Set(ids)
+  if (left.size === 0) return left
+  if (left.size <= FEW) {
+    const unnamed = shop.whole.rows<{ id: string }>(
+      `SELECT value AS id FROM json_each(:ids) AS wanted WHERE NOT EXISTS (
+         SELECT 1 FROM records WHERE business_id = :business AND updated_at >= :since
+           AND kind NOT IN (SELECT value FROM json_each(:own))
+           AND instr(data, '"' || wanted.value || '"') > 0)`,
+      { ids: JSON.stringify([...left]), own: JSON.stringify(OWN_KINDS), since },
+    )
+    return new Set(unnamed.map(({ id }) => id))
+  }
+  for (const [id] of namedSince(shop, since)) if (left.delete(id) && left.size === 0) break
+  return left
 }

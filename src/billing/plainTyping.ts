@@ -17,8 +17,7 @@ export function plainTyping(text: string, isFigures: boolean): string {
 }
 
 /**
- * A copied number or code that is too long for its box without its blanks: "380 001" is six digits. Cut at its end, as a
- * phone does by itself, it would be another one.
+ * A copied number or code that is too long for its box: "380 001" is six digits. Cut at its end, as a phone does by
+ * itself, it would be another one.
  */
-export const withoutGaps = (text: string, most: number): string =>
-  text.length > most ? text.replace(/[\s-]/g, '') : text
+export const withoutGaps = (text: string): string => text.replace(/[\s-]/g, '')

@@ -11,6 +11,13 @@ it.each<[TextInputProps, pasted: string, told: string]>([
   [{ autoCapitalize: 'characters', maxLength: 15 }, '24 aaacc 1206d 1zm', '24aaacc1206d1zm'],
   // One key too many.
   [{ autoCapitalize: 'characters', maxLength: 8, value: 'GJ 05 AB' }, 'GJ 05 AB1', 'GJ 05 AB'],
+  [{ keyboardType: 'number-pad', maxLength: 6, value: '380001' }, '3809001', '380001'],
+  // Longer than the box takes today, and shortened key by key.
+  [
+    { keyboardType: 'phone-pad', maxLength: 10, value: '0091 98250 12345' },
+    '091 98250 12345',
+    '091 98250 12345',
+  ],
   // A name keeps its own digits, and the signs that join its letters.
   [{}, '\u200eરમેશ ૨ श्री\u200dमती\ufeff', 'રમેશ ૨ श्री\u200dमती'],
   [{}, '\u200b', ''],

@@ -3,16 +3,17 @@ import { purgeAtMs, RECYCLE_BIN_RETENTION_DAYS } from '#/settings/data/bin/rules
 import type { BinEntity } from '#/settings/data/tools/rules/entityLabel'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
+import { PARTIES_ON_BILLS, valuesOf } from '../books/heads'
+import { ALL_DAYS } from '../books/voucher'
 import { merged } from '../merged'
-import { kindsNaming } from '../named'
-import { onHand } from '../stock'
+import { withoutNamed } from '../named'
 import { BIN_KINDS, type Deletable, deletedAtOf, recordsIn } from './kinds'
-import { itemsMoved } from './move'
 
 interface Deleted {
   entity: BinEntity
   id: string
   label: string
+  createdAt: string
   deletedAt: string
   openingBalancePaise: number | null
 }
@@ -24,9 +25,26 @@ const deletedIn = (shop: Shop, entity: BinEntity): Deleted[] =>
       entity,
       id: record.id,
       label: record.displayName ?? record.name ?? '',
+      createdAt: record.createdAt,
       deletedAt: deletedAtOf(record),
       openingBalancePaise: record.openingBalancePaise ?? null,
     }))
+
+/** Items that ever moved, and parties on bills. Indexes know them, so that hardly anything is looked for in all records. */
+const inBooks = (shop: Shop, ids: readonly string[]): Set<string> =>
+  new Set(
+    [
+      ...shop.whole.rows<{ id: string }>(
+        `SELECT value AS id FROM json_each(:ids) AS old
+         WHERE EXISTS (SELECT 1 FROM stock_moves WHERE business_id = :business
+             AND product_id = old.value AND document_id IS NOT 'opening:' || old.value)
+           OR (SELECT sum(millis) FROM stock_moves
+             WHERE business_id = :business AND product_id = old.value) <> 0`,
+        { ids: JSON.stringify(ids) },
+      ),
+      ...shop.whole.rows<{ id: string }>(PARTIES_ON_BILLS, valuesOf(ALL_DAYS)),
+    ].map(({ id }) => id),
+  )
 
 /** Of what was deleted so many days ago, all that no bill and no register uses. */
 function unused(shop: Shop, deleted: readonly Deleted[], days: number): Set<string> {
@@ -35,15 +53,17 @@ function unused(shop: Shop, deleted: readonly Deleted[], days: number): Set<stri
       !BIN_KINDS[entity].stays && purgeAtMs(Date.parse(deletedAt), days) <= shop.db.now(),
   )
   if (old.length === 0) return new Set()
-  const naming = kindsNaming(shop, new Set(old.map(({ id }) => id)))
-  const [moved, stock] = [itemsMoved(shop), onHand(shop)]
-  return new Set(
-    old.flatMap(({ id, openingBalancePaise }) => {
-      const isUsed = naming.has(id) || moved.has(id) || stock.get(id) || openingBalancePaise
-      // A phone that has not heard of a merge still sends what belongs to the kept record.
-      return isUsed || merged(shop).find(id) ? [] : id
-    }),
+  const used = inBooks(
+    shop,
+    old.map(({ id }) => id),
   )
+  const left = old.filter(
+    // A phone that has not heard of a merge still sends what belongs to the kept record.
+    ({ id, openingBalancePaise }) =>
+      !used.has(id) && !openingBalancePaise && !merged(shop).find(id),
+  )
+  const first = left.map(({ createdAt }) => createdAt).toSorted()[0]
+  return withoutNamed(shop, new Set(left.map(({ id }) => id)), first)
 }
 
 /** The newest first. What no bill and no register uses leaves the list after 30 days. */

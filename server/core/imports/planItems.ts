@@ -127,6 +127,13 @@ function tradeFieldsOf(profile: TradeProfile, cell: Cell) {
   return values.length > 0 ? Object.fromEntries(values) : null
 }
 
+/**
+ * Nobody may ask for more than the MRP: a price that GST would lift above it has its GST in it, whatever a file
+ * leaves unsaid. A paisa is what rounding adds to a price without it.
+ */
+const passesMrp = (pricePaise: number, rateBps: number, mrpPaise: number | null): boolean =>
+  mrpPaise !== null && Math.round((pricePaise * (10_000 + rateBps)) / 10_000) > mrpPaise + 1
+
 function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
@@ -145,7 +152,9 @@ function newItem(
       unit,
       sellingPricePaise,
       defaultGstRateBps: gstRateBps,
-      priceIncludesTax: isWithTax(cell('priceIncludesTax')) ?? priceIncludesTax,
+      priceIncludesTax:
+        isWithTax(cell('priceIncludesTax')) ??
+        (priceIncludesTax || passesMrp(sellingPricePaise, gstRateBps, mrpPaise)),
       isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({

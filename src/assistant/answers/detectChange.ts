@@ -94,10 +94,10 @@ const offer = (
   change: { setting, document: null, option: null, value: null, ...said },
 })
 
-/** A setting that somebody wants changed: one that the guide offers, or one that it leaves to them. */
 /** What is said beside the colour of the application itself: "change the colour of the app". */
 const MOST_OF_COLOUR = 2
 
+/** A setting that somebody wants changed: one that the guide offers, or one that it leaves to them. */
 export function detectChange(message: string): DetectedChange | null {
   if (recordWork(message)) return null
   const finds = finder(rawWords(message))

@@ -246,6 +246,13 @@ Biscuits,1905,10,None,Exclusive,Percentage
   expect(printed.suggestedMapping).toMatchObject({ MRP: 'mrpRupees', Rate: 'sellingPriceRupees' })
   await checked('products', 'Item,HSN,Rate (incl. GST)\nTea,0902,95\n').then((one) => one.commit())
   expect(products(shop).first({ name: 'Tea' })).toMatchObject({ priceIncludesTax: true })
+  // Nobody pays more than the MRP, whatever the file says of GST.
+  const atMrp = 'Item,HSN,GST,MRP,Rate\nGhee,0405,5,105,105\nCurd,0403,5,105,100\n'
+  await checked('products', atMrp).then((one) => one.commit())
+  expect(products(shop).list().slice(-2)).toMatchObject([
+    { name: 'Ghee', priceIncludesTax: true },
+    { name: 'Curd', priceIncludesTax: false },
+  ])
   const parties = await checked(
     'contacts',
     'Name,GST Type,State\nAsha,Unregistered/Consumer,24-Gujarat\n',

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
+import { leaveForms } from '#/ui/page/useAskedBack'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { useTheme } from '#/ui/theme/theme'
 import { seesLess } from '../rules/roleCan'
@@ -38,9 +39,9 @@ function WhoIsThere({ shop, toStart }: TillCoverProps & { shop: string }) {
       online={online}
       title={tr('Who is at the counter?')}
       onDone={(person) => {
-        // The bills and dues that a manager was looking at open for no cashier.
-        if (seesLess(person.posRole, left?.posRole)) toStart()
         setAtTheTill(person)
+        // The bills and dues that a manager was looking at open for no cashier, who may still finish what was begun there.
+        if (seesLess(person.posRole, left?.posRole)) leaveForms(toStart)
       }}
     />
   )

@@ -79,6 +79,7 @@ test('the heading tells who wrote a file, and what a price is', () => {
 test.each([
   [importPricePaise, 'Rs. 1,250.50', 125050],
   [importPricePaise, '₹ 99', 9900],
+  [importPricePaise, '1,250 ₹', 125000],
   [importPricePaise, '.5', 50],
   [importPricePaise, '१२०.५०', 12050],
   [importPricePaise, '12.345', null],

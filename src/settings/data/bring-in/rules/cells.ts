@@ -7,8 +7,8 @@ import { trf, trk } from '#/i18n/tr'
 export function importPricePaise(cell: string): number | null {
   const bare = asciiDigits(cell)
     .replace(/\s/g, '')
-    .replace(/^₹|rs\.?/gi, '')
-    .replace(/\.$/, '')
+    .replace(/₹|[rs]+\.?/gi, '')
+    .replace(/\.+$/, '')
   return rupeesToPaise(bare.replace(/^(?=\.\d)/, '0'))
 }
 
