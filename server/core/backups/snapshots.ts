@@ -71,9 +71,10 @@ export function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
     )
     .map(({ place }) => place)
   for (let at = 0; at < places.length; at += AT_ONCE) {
+    // By its place alone: SQLite would rather look through the whole shop for each part.
     yield* shop.rows<KeptRecord>(
       `SELECT kind, id, created_at, updated_at, made_by, data FROM records
-       WHERE business_id = :business AND rowid IN (SELECT value FROM json_each(:places))
+       WHERE +business_id = :business AND rowid IN (SELECT value FROM json_each(:places))
        ORDER BY rowid`,
       { places: JSON.stringify(places.slice(at, at + AT_ONCE)) },
     )
@@ -107,17 +108,17 @@ export function packed(records: Iterable<KeptRecord>): Uint8Array {
 const MOST_BYTES = 4_000_000_000
 
 export function unpacked(body: Uint8Array): KeptRecord[] {
-  const list = gunzipSync(body, { maxOutputLength: MOST_BYTES })
+  let rest = gunzipSync(body, { maxOutputLength: MOST_BYTES })
   // Older copies have all records on one line.
-  if (list[1] !== NEW_LINE) return fromJson(list.toString())
+  if (rest[1] !== NEW_LINE) return fromJson(rest.toString())
   const records: KeptRecord[] = []
-  let from = 2
-  for (let end = list.indexOf(NEW_LINE, from); end >= 0; end = list.indexOf(NEW_LINE, from)) {
-    const line = list.toString('utf8', from, end)
-    if (line) records.push(fromJson(line.endsWith(',') ? line.slice(0, -1) : line))
-    from = end + 1
+  // Always from the beginning of what is left: nothing is found by a place beyond two gigabytes.
+  for (let end = 1; end >= 0; end = rest.indexOf(NEW_LINE)) {
+    const line = rest.toString('utf8', 0, end)
+    if (line.length > 1) records.push(fromJson(line.endsWith(',') ? line.slice(0, -1) : line))
+    rest = rest.subarray(end + 1)
   }
-  if (list.toString('utf8', from) !== ']') throw new Error('This copy has no end.')
+  if (rest.toString() !== ']') throw new Error('This copy has no end.')
   return records
 }
 
