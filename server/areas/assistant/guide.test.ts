@@ -267,9 +267,11 @@ test('two jobs in one breath have a card each, and what is not to be done has no
   for (const forbidden of [
     'Gita ko 2 kilo haldi ka bill mat banao',
     "Don't make a bill for Gita, 2 kg haldi",
+    'Gita nu 2 kilo haldi nu bill na banavta',
   ]) {
     expect((await ask(forbidden)).prepared).toBeNull()
   }
+  workIn(await ask('Gita na khata ma 2 kilo haldi lakho'), 'sale')
 })
 
 test('what was paid for all of the goods is not the price of each', async () => {

@@ -4,7 +4,7 @@ import { businessOf } from '../business'
 import { folders } from '../folders'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
-import { keepSnapshot, packed, recordsOfShop, type Snapshot, unpacked } from './snapshots'
+import { eachRecord, keepSnapshot, packed, type Snapshot, unpacked } from './snapshots'
 
 const FOLDER = 'Kelmora backups'
 
@@ -47,7 +47,7 @@ function write(shop: Shop, { email }: Drive): void {
   const now = shop.db.now()
   const minute = indiaClock(now).replace(':', '')
   const name = backupFilename(businessOf(shop).legalName, now, `${minute}.json.gz`)
-  folders().write(folderOf(email), name, packed(recordsOfShop(shop)), now)
+  folders().write(folderOf(email), name, packed(eachRecord(shop)), now)
   drives(shop).change(shop.id, { lastBackupAt: new Date(now).toISOString(), lastError: null })
 }
 

@@ -58,53 +58,104 @@ export const ENTITIES: Readonly<Record<string, string>> = {
   loan: 'loans',
 }
 
-export const recordsOfShop = (shop: Shop): KeptRecord[] =>
-  shop.whole.rows<KeptRecord>(
-    `SELECT kind, id, created_at, updated_at, made_by, data FROM records
-     WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:secret))
-     ORDER BY rowid`,
-    { secret: JSON.stringify(SECRET_KINDS) },
-  )
+/** A shop of some years has more than fits into the memory at once, and far more than one text can hold. */
+const AT_ONCE = 2000
 
-export const packed = (records: readonly KeptRecord[]): Uint8Array =>
-  gzipSync(JSON.stringify(records), { level: 1 })
+export function* eachRecord({ whole: shop }: Shop): Generator<KeptRecord> {
+  const places = shop
+    .rows<{ place: number }>(
+      `SELECT rowid AS place FROM records
+       WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:secret))
+       ORDER BY rowid`,
+      { secret: JSON.stringify(SECRET_KINDS) },
+    )
+    .map(({ place }) => place)
+  for (let at = 0; at < places.length; at += AT_ONCE) {
+    yield* shop.rows<KeptRecord>(
+      `SELECT kind, id, created_at, updated_at, made_by, data FROM records
+       WHERE business_id = :business AND rowid IN (SELECT value FROM json_each(:places))
+       ORDER BY rowid`,
+      { places: JSON.stringify(places.slice(at, at + AT_ONCE)) },
+    )
+  }
+}
+
+export const recordsOfShop = (shop: Shop): KeptRecord[] => [...eachRecord(shop)]
+
+const NEW_LINE = 10
+
+/** One list as JSON, with a record on each line: so it can be written and read in parts. */
+export function packed(records: Iterable<KeptRecord>): Uint8Array {
+  const parts: Uint8Array[] = []
+  let lines = ['[']
+  const pack = () => {
+    parts.push(gzipSync(lines.join(''), { level: 1 }))
+    lines = []
+  }
+  let before = '\n'
+  for (const record of records) {
+    lines.push(before, JSON.stringify(record))
+    before = ',\n'
+    if (lines.length > 2 * AT_ONCE) pack()
+  }
+  lines.push('\n]')
+  pack()
+  return Buffer.concat(parts)
+}
 
 /** No real shop has as much: a file that unpacks to more is there to fill the server's memory. */
-const MOST_BYTES = 1_000_000_000
+const MOST_BYTES = 4_000_000_000
 
-export const unpacked = (body: Uint8Array): KeptRecord[] =>
-  fromJson<KeptRecord[]>(gunzipSync(body, { maxOutputLength: MOST_BYTES }).toString())
-
-function countsOf(records: readonly KeptRecord[]): Record<string, number> {
-  const counts: Record<string, number> = {}
-  for (const { kind } of records) {
-    const entity = ENTITIES[kind]
-    if (entity) counts[entity] = (counts[entity] ?? 0) + 1
+export function unpacked(body: Uint8Array): KeptRecord[] {
+  const list = gunzipSync(body, { maxOutputLength: MOST_BYTES })
+  // Older copies have all records on one line.
+  if (list[1] !== NEW_LINE) return fromJson(list.toString())
+  const records: KeptRecord[] = []
+  let from = 2
+  for (let end = list.indexOf(NEW_LINE, from); end >= 0; end = list.indexOf(NEW_LINE, from)) {
+    const line = list.toString('utf8', from, end)
+    if (line) records.push(fromJson(line.endsWith(',') ? line.slice(0, -1) : line))
+    from = end + 1
   }
-  return counts
+  if (list.toString('utf8', from) !== ']') throw new Error('This copy has no end.')
+  return records
+}
+
+/** Hands the records on, and counts them meanwhile. */
+function* counted(
+  records: Iterable<KeptRecord>,
+  counts: Record<string, number>,
+): Generator<KeptRecord> {
+  for (const record of records) {
+    const entity = ENTITIES[record.kind]
+    if (entity) counts[entity] = (counts[entity] ?? 0) + 1
+    yield record
+  }
 }
 
 export function keepSnapshot(
   shop: Shop,
   kind: SnapshotKind,
-  records: readonly KeptRecord[] = recordsOfShop(shop),
+  records: Iterable<KeptRecord> = eachRecord(shop),
 ): Snapshot {
   const now = shop.db.now()
+  const entityCounts: Record<string, number> = {}
+  const body = packed(counted(records, entityCounts))
   const snapshot: Snapshot = {
     id: randomUUID(),
     createdAt: new Date(now).toISOString(),
     kind,
     expiresAt: new Date(now + KEPT_DAYS * DAY).toISOString(),
-    entityCounts: countsOf(records),
+    entityCounts,
   }
   shop.run(`DELETE FROM snapshots WHERE business_id = :business AND expires_at < :createdAt`, {
     createdAt: snapshot.createdAt,
   })
-  const { entityCounts, ...row } = snapshot
+  const { entityCounts: _, ...row } = snapshot
   shop.run(
     `INSERT INTO snapshots (id, business_id, created_at, kind, expires_at, counts, body)
      VALUES (:id, :business, :createdAt, :kind, :expiresAt, :counts, :body)`,
-    { ...row, counts: JSON.stringify(entityCounts), body: packed(records) },
+    { ...row, counts: JSON.stringify(entityCounts), body },
   )
   return snapshot
 }

@@ -135,8 +135,8 @@ const columnsOf = ({ day, fields }: Heads): string =>
   ].join(', ')
 
 /** Their rows as a table of its own: grouped in place, SQLite would not take them from the index. */
-const rowsOf = (name: string, heads: Heads): string =>
-  `${name} AS MATERIALIZED (SELECT ${columnsOf(heads)} FROM records WHERE ${asked(heads)})`
+const rowsOf = (name: string, heads: Heads, which = ''): string =>
+  `${name} AS MATERIALIZED (SELECT ${columnsOf(heads)} FROM records WHERE ${asked(heads)} ${which})`
 
 /** Begins a query of the issued bills of some days. */
 export const WITH_BILLS = `WITH ${rowsOf('bill', BILL)}`
@@ -146,9 +146,14 @@ export const WITH_PAYMENTS = `WITH ${rowsOf('payment', PAYMENT)}`
 
 const OWED = 'id, day, dueDay, contactId, invoiceNumber, totalPaise, balanceDuePaise'
 
-/** Begins a query of all bills that somebody may owe something on: issued ones, and those of a backup. */
-export const WITH_OWED_BILLS = `WITH ${rowsOf('issued', BILL)}, ${rowsOf('old', OLD_BILL)},
-  bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
+const owedBills = (which = ''): string =>
+  `WITH ${rowsOf('issued', BILL, which)}, ${rowsOf('old', OLD_BILL, which)},
+   bill AS (SELECT ${OWED}, 0 AS isOld FROM issued UNION ALL SELECT ${OWED}, 1 FROM old)`
+
+/** Begins a query of all bills that somebody may have owed something on: issued ones, and those of a backup. */
+export const WITH_OWED_BILLS = owedBills()
+/** The same of those that are not settled now: few among all. */
+export const WITH_OPEN_BILLS = owedBills(`AND ${field('balanceDuePaise')} <> 0`)
 
 export const PARTIES_ON_BILLS = `WITH ${rowsOf('bill', BILL)}, ${rowsOf('purchase', PURCHASE)}
   SELECT contactId AS id FROM bill UNION SELECT contactId FROM purchase`

@@ -8,6 +8,7 @@ import {
   PAYMENTS_OF_DAYS,
   valuesOf,
   WITH_BILLS,
+  WITH_OPEN_BILLS,
   WITH_OWED_BILLS,
   WITH_PAYMENTS,
 } from '../books/heads'
@@ -36,7 +37,7 @@ export interface OpenBill extends BillBalance {
 /** What customers have paid on bills beyond what these come to, since goods came back. */
 export const owedBack = (shop: Shop, contactId?: string): number =>
   shop.row<{ paise: number }>(
-    `${WITH_OWED_BILLS}
+    `${WITH_OPEN_BILLS}
      SELECT coalesce(sum(-balanceDuePaise), 0) AS paise FROM bill WHERE balanceDuePaise < 0`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),
   )?.paise ?? 0
@@ -50,7 +51,7 @@ export const overpaidBills = (shop: Shop, contactId?: string) =>
     day: string
     heldPaise: number
   }>(
-    `${WITH_OWED_BILLS}
+    `${WITH_OPEN_BILLS}
      SELECT id, invoiceNumber, contactId, day, -balanceDuePaise AS heldPaise FROM bill
      WHERE balanceDuePaise < 0 ORDER BY day`,
     valuesOf({ ...ALL_DAYS, ...(contactId && { contactId }) }),

@@ -3,7 +3,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { ALL_DAYS } from '../books/voucher'
-import { valuesOf, WITH_OWED_BILLS } from '../books/heads'
+import { valuesOf, WITH_OPEN_BILLS } from '../books/heads'
 
 export interface BillBalance {
   id: string
@@ -111,7 +111,7 @@ export const unpaidBills = (shop: Shop, contactId?: string): (BillBalance & Spli
   splitAll(
     shop,
     shop.rows<BillBalance>(
-      `${WITH_OWED_BILLS}
+      `${WITH_OPEN_BILLS}
        SELECT id, invoiceNumber, contactId, day, dueDay, totalPaise, balanceDuePaise, isOld FROM bill
        WHERE balanceDuePaise > 0
        ORDER BY dueDay, day`,

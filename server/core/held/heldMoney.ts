@@ -24,9 +24,10 @@ import { type MoneyTaken, takeMoney } from './takeMoney'
 export const holdMoney = (shop: Shop, heldFor: HeldFor, money: MoneyTaken): Saved<Payment> =>
   takeMoney(shop, money, heldFor)
 
-/** Each booking of a list asks for its own. */
+/** Each booking of a list asks for its own. Without the kind SQLite would read all payments for those that are held. */
 export const HELD_INDEX = `
-  CREATE INDEX IF NOT EXISTS payments_held ON records (business_id, json_extract(data, '$.heldFor.sourceId'))
+  DROP INDEX IF EXISTS payments_held;
+  CREATE INDEX IF NOT EXISTS payments_held_for ON records (business_id, kind, json_extract(data, '$.heldFor.sourceId'))
     WHERE kind = 'payment' AND json_extract(data, '$.heldFor.sourceId') IS NOT NULL;
 `
 

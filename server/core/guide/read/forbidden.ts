@@ -4,9 +4,9 @@ import { soundOf } from '../words/sound'
 import { JOINING } from './happened'
 import { mentionsIn } from './mentions'
 
-/** "Cancel mat karo", "don't make a bill", "ન મોકલતા". */
+/** "Cancel mat karo", "don't make a bill", "bill ન મોકલતા"; but "Ramesh na khata ma" is in his account. */
 const DO_NOT =
-  /(?<!\p{L})(?:mat|मत|dont|don['’]?t|do not|never)\s+\p{L}|(?<!\p{L})(?:na|ન|ના)\s+\p{L}+(?:ta|તા|તો)(?!\p{L})/iu
+  /(?<!\p{L})(?:mat|मत|dont|don['’]?t|do not|never)\s+\p{L}|(?<!\p{L})(?:na|ન|ના)\s+\p{L}+(?:ta|તા|તો)\s*(?:$|[,.;!?।\n])/iu
 const NOT = new Set('mat dont don never not na'.split(' ').map(soundOf))
 
 const isBreak = ({ isNew, isName, sound }: Word): boolean =>
