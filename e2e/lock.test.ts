@@ -3,6 +3,7 @@ import { asOwner } from './asOwner'
 import type { Device } from './Device'
 import { OWNER, PASSWORD } from '../server/demo/signIn'
 import { test } from './test'
+import { unlock } from './tillBooks'
 
 async function enter(device: Device, pin: string): Promise<void> {
   for (const digit of pin) await device.press(digit)
@@ -129,4 +130,29 @@ test('a till asks its own people, and for the account’s PIN only where none of
   await enter(till, '730915')
   await till.press('OK')
   await till.seesNo(ACCOUNT_QUESTION)
+})
+
+test('a till that locks while it asks for a manager opens for the next PIN, with the bill', async ({
+  open,
+  server,
+}) => {
+  const ask = await asOwner(server.address)
+  const { config, version } = await ask<{ config: { rules: object }; version: number }>(
+    'GET',
+    '/pos/config',
+  )
+  const rules = { ...config.rules, autoLockSeconds: 60 }
+  await ask('PUT', '/pos/config', { config: { ...config, rules }, version })
+  const till = await open('counter', { size: 'tablet', signedIn: true })
+  await unlock(till)
+  await till.scan('8900000100019')
+  await till.sees('Pay ₹35.00')
+  await till.page.getByRole('button', { name: 'Discount', exact: true }).click()
+  await till.page.getByRole('textbox', { name: 'Discount (%)' }).fill('15')
+  await till.press('Apply')
+  await till.sees('A manager’s PIN is needed for this')
+  await till.goesAway(180_000)
+  await till.sees('Who is at the counter?')
+  await unlock(till)
+  await till.sees('Pay ₹35.00')
 })

@@ -56,6 +56,7 @@ export function useCounterHome() {
   const [staffReads, setStaffReads] = useState(0)
   const { staff, isUnknown } = useCounterStaff(shop, online, view.refreshed + staffReads)
   const { person, isLocking } = useCounterLock(staff, busy || isPaidShown)
+  const isLocked = isLocking && !person
   const shopName = useShopName()
   const hasUpdate = useUpdateNotice(view.updated)
   const upi = useUpiId()
@@ -66,7 +67,7 @@ export function useCounterHome() {
   const isCompanion = seat.seat?.kind === 'companion'
   const stationName = shop ? counterNameOf(shop) : ''
   const sessionId = useMyShift(isCompanion ? null : shop, stationName, online, shiftChanges)
-  const manager = useAskManager(role, noPinStaff, rules, staff)
+  const manager = useAskManager(role, noPinStaff, rules, staff, isLocked)
 
   useEffect(() => {
     // Prices of the catalogue stay with those who may change them anywhere.
@@ -104,7 +105,7 @@ export function useCounterHome() {
     if (config === undefined || !isStaffKnown || !seat.seat) return 'reading'
     if (config === null || !posOffered(trade, sections)) return 'none'
     if (isUnknown && mayBill) return 'locked'
-    if (isLocking && !person) return 'pin'
+    if (isLocked) return 'pin'
     return mayBill || isCompanion ? home : 'jobs'
   }
 

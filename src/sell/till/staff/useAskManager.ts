@@ -24,6 +24,7 @@ export function useAskManager(
   noPinStaff: boolean,
   rules: PosRules | null,
   staff: CounterStaff,
+  isLocked: boolean,
 ): { askManager: AskManager; approval: Approval | null; settle: (allowed: boolean) => void } {
   const [approval, setApproval] = useState<Approval | null>(null)
 
@@ -48,5 +49,7 @@ export function useAskManager(
     approval?.answer(allowed)
     setApproval(null)
   }
+  // Whoever asked has left: the question would lie over the lock, and keep the next one from their own PIN.
+  if (approval && isLocked) settle(false)
   return { askManager, approval, settle }
 }
