@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { approvers, goesUnasked, OVER_ANY_CAP_BPS } from './approvals'
@@ -45,11 +45,16 @@ export function useAskManager(
     return new Promise((answer) => setApproval({ action, about, answer }))
   }
 
+  // Whoever asked has left: the question would lie over the lock, and keep the next one from their own PIN.
+  useEffect(() => {
+    if (!approval || !isLocked) return
+    approval.answer(false)
+    setApproval(null)
+  }, [approval, isLocked])
+
   const settle = (allowed: boolean) => {
     approval?.answer(allowed)
     setApproval(null)
   }
-  // Whoever asked has left: the question would lie over the lock, and keep the next one from their own PIN.
-  if (approval && isLocked) settle(false)
   return { askManager, approval, settle }
 }
