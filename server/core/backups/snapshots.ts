@@ -142,23 +142,21 @@ export function keepSnapshot(
   const now = shop.db.now()
   const entityCounts: Record<string, number> = {}
   const body = packed(counted(records, entityCounts))
-  const snapshot: Snapshot = {
+  const row = {
     id: randomUUID(),
     createdAt: new Date(now).toISOString(),
     kind,
     expiresAt: new Date(now + KEPT_DAYS * DAY).toISOString(),
-    entityCounts,
   }
   shop.run(`DELETE FROM snapshots WHERE business_id = :business AND expires_at < :createdAt`, {
-    createdAt: snapshot.createdAt,
+    createdAt: row.createdAt,
   })
-  const { entityCounts: _, ...row } = snapshot
   shop.run(
     `INSERT INTO snapshots (id, business_id, created_at, kind, expires_at, counts, body)
      VALUES (:id, :business, :createdAt, :kind, :expiresAt, :counts, :body)`,
     { ...row, counts: JSON.stringify(entityCounts), body },
   )
-  return snapshot
+  return { ...row, entityCounts }
 }
 
 interface SnapshotRow extends Omit<Snapshot, 'entityCounts'> {

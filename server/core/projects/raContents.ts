@@ -11,9 +11,10 @@ import type { RaBillRecord } from './raBills'
 
 /** The works contract that every shop has, where a line names no service of its own. */
 const WORKS = { hsnCode: '995411', gstRateBps: 1800 }
+export const WORKS_RATE_BPS = WORKS.gstRateBps
+
 /** As the bill's own form takes it. */
 const LONGEST_SITE = 80
-export const WORKS_RATE_BPS = WORKS.gstRateBps
 
 interface WorkOnBill {
   line: BoqEntry

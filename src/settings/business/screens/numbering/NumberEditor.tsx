@@ -13,7 +13,7 @@ import {
   type NumberDraft,
   type NumberingCard,
 } from '#/settings/business/rules/numbering'
-import { stillTyped } from '#/settings/business/rules/stillTyped'
+import { stillTyped } from '#/ui/form/stillTyped'
 import { useBooking } from '#/ui/page/useBooking'
 import { BuilderFields } from './BuilderFields'
 import { Mini } from './Mini'

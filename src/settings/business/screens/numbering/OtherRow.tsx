@@ -15,7 +15,7 @@ import {
   type TypedRow,
   typedRowOf,
 } from '#/settings/business/rules/seriesRow'
-import { stillTyped } from '#/settings/business/rules/stillTyped'
+import { stillTyped } from '#/ui/form/stillTyped'
 import { useBooking } from '#/ui/page/useBooking'
 import { Mini } from './Mini'
 import { Pick } from './Pick'

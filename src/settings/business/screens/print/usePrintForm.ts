@@ -19,7 +19,7 @@ import {
   BANK_FIELDS,
 } from '#/settings/business/rules/printForm'
 import type { PrintSettings } from '#/settings/business/rules/printSettings'
-import { stillTyped } from '#/settings/business/rules/stillTyped'
+import { stillTyped } from '#/ui/form/stillTyped'
 
 export type PrintFormState = NonNullable<ReturnType<typeof usePrintForm>>
 

@@ -14,7 +14,7 @@ import {
   lorriesChange,
   roomsChange,
 } from '#/settings/business/rules/setupFacts'
-import { stillTyped } from '#/settings/business/rules/stillTyped'
+import { stillTyped } from '#/ui/form/stillTyped'
 import type { CardProps } from './CardProps'
 import { LorryFields } from './LorryFields'
 import { useBusinessChange } from '../change/useBusinessChange'
