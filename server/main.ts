@@ -7,6 +7,7 @@ import { keepOlderSchemes } from './core/olderSchemes'
 import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
 import { outboxFile, setOutbox } from './core/outbox'
+import { setReleases } from './core/releases'
 import { sealOlder } from './core/sealOlder'
 import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
@@ -57,6 +58,7 @@ for (const trade of trades) {
 const outbox = join(folder, 'outbox.txt')
 setOutbox(outboxFile(outbox))
 setFolders(foldersOnDisk(folder))
+setReleases(join(folder, 'releases.json'))
 deliverGoogleTokens(database)
 if (trades.includes('kirana')) archiveOldShop(database, secret)
 
