@@ -29,7 +29,8 @@ type DocumentKind =
   | 'credit_note'
   | 'sales_debit_note'
   | 'consignment_note'
-type Action = 'original' | 'edit' | 'cancel' | 'void' | 'allocate' | 'refund'
+  | 'purchase_bill'
+type Action = 'original' | 'edit' | 'cancel' | 'delete' | 'void' | 'allocate' | 'refund'
 
 /** What people know a bill, its lines and a payment by; the rest follows from it. */
 const TOLD = [
@@ -49,6 +50,10 @@ const TOLD = [
   'source',
   'receivedAt',
   'insurerPays',
+  // Of a supplier's bill.
+  'vendorName',
+  'billNumber',
+  'itcDecision',
   // Of goods on their way.
   'lrDate',
   'fromPlace',

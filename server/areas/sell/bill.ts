@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
@@ -40,6 +41,12 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
   ...sent,
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
+
+/** Who sees a document sees its history: a supplier's bill tells what the goods cost. */
+const HISTORY_RIGHTS: ReadonlyMap<string, AccessBox> = new Map([
+  ['payment', 'payments.read'],
+  ['purchase_bill', 'purchases.read'],
+])
 
 export const answers = area({
   answers: {
@@ -131,9 +138,9 @@ export const answers = area({
       instalmentsOf(bills(shop).get(params.id), indiaDay(shop.db.now())),
     ),
     'GET /trust/history/{kind}/{id}': may(
-      ['billing.read', 'payments.read'],
+      ['billing.read', 'payments.read', 'purchases.read'],
       ({ shop, params, may: must }) => {
-        must(params.kind === 'payment' ? 'payments.read' : 'billing.read')
+        must(HISTORY_RIGHTS.get(params.kind) ?? 'billing.read')
         return { versions: versionsOf(shop, params.kind, params.id) }
       },
     ),

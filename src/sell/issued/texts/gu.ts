@@ -199,6 +199,8 @@ export const gu: Readonly<Record<string, string>> = {
   Edited: 'બદલાયું',
   Cancelled: 'રદ',
   Withdrawn: 'પાછું લીધું',
+  'In the books': 'હિસાબમાં છે',
+  'Input tax credit': 'ઇનપુટ ટેક્સ ક્રેડિટ',
   'Payment voided': 'ચુકવણી રદ',
   'Payment matched to bills': 'ચુકવણી બિલ પર લાગી',
   'Line {0} · {1}': 'લાઇન {0} · {1}',

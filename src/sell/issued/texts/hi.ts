@@ -200,6 +200,8 @@ export const hi: Readonly<Record<string, string>> = {
   Edited: 'बदला गया',
   Cancelled: 'रद्द',
   Withdrawn: 'वापस लिया गया',
+  'In the books': 'खाते में है',
+  'Input tax credit': 'इनपुट टैक्स क्रेडिट',
   'Payment voided': 'भुगतान रद्द',
   'Payment matched to bills': 'भुगतान बिलों पर लगा',
   'Line {0} · {1}': 'लाइन {0} · {1}',
