@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
+import { DESK_RULES } from '#/billing/ruleOverrides'
 import { daysBetween } from '#/billing/lawDays'
 import { timesOver } from '#/billing/rounding'
 import type {
@@ -28,6 +29,7 @@ import { contacts } from '../parties'
 import { bookStock, onHandOf } from '../stock'
 import { stockRules } from '../stockRules'
 import { saleBillsOf, unbillSale } from './soldThere'
+import { tellAccountant } from '../rulesSetAside'
 
 export interface Line {
   id: string
@@ -279,10 +281,11 @@ export function extendDue(
   id: string,
   { newDueOn, reason }: z.output<typeof extendInput>,
 ): void {
-  const { dueOn, extendedTo } = liveChallan(shop, id)
+  const { number, dueOn, extendedTo } = liveChallan(shop, id)
   const due = extendedTo ?? dueOn
   if (due === null) return refuse(409, 'NO_LIMIT', 'These goods may stay out for ever.')
   if (newDueOn <= due) refuse(422, 'NOT_LATER', 'The new day has to be later than the old one.')
+  tellAccountant(shop, DESK_RULES.jobWork, { reason, about: number })
   jobWorkChallans(shop).change(id, { extendedTo: newDueOn, extendReason: reason })
 }
 

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Set aside by the shop': 'દુકાને નિયમથી અલગ કર્યું',
   'Table 11A — advances for services without a bill yet':
     'ટેબલ 11A — સેવાઓના એડવાન્સ, જેનું બિલ હજી બન્યું નથી',
   'Table 11B — earlier advances that bills have used': 'ટેબલ 11B — અગાઉના એડવાન્સ, જે બિલમાં વપરાઈ ગયા',
@@ -208,6 +209,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
+    'તમારા હિસાબમાં આ સપ્લાયરનો GSTIN નથી. તેનો GST પાછો લેવા સપ્લાયરમાં GSTIN નાખો અને ખર્ચ ફરી સેવ કરો.',
   'worked on a GST return': 'એ GST રિટર્ન પર કામ કર્યું',
   'filed a GST return': 'એ GST રિટર્ન ભર્યું',
   'wrote a self-invoice': 'એ સેલ્ફ-ઇન્વોઇસ બનાવ્યું',

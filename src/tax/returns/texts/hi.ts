@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Set aside by the shop': 'दुकान ने नियम से हटकर किया',
   'Table 11A — advances for services without a bill yet':
     'टेबल 11A — सेवाओं के एडवांस, जिनका बिल अभी नहीं बना',
   'Table 11B — earlier advances that bills have used': 'टेबल 11B — पहले के एडवांस, जो बिल में लग गए',
@@ -208,6 +209,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
+    'आपके हिसाब में इस सप्लायर का GSTIN नहीं है। इसका GST वापस लेने के लिए सप्लायर में GSTIN डालें और खर्च फिर सेव करें।',
   'worked on a GST return': 'ने GST रिटर्न पर काम किया',
   'filed a GST return': 'ने GST रिटर्न भरा',
   'wrote a self-invoice': 'ने सेल्फ़-इनवॉइस बनाया',
