@@ -133,7 +133,7 @@ test('nobody reaches another business, does what the role forbids, or comes in w
     viewerReads: 200,
     nobody: 401,
     forged: 401,
-    badInput: { code: 'BAD_INPUT', field: 'words' },
+    badInput: { code: 'BAD_INPUT', field: 'words', problem: expect.stringContaining('string') },
     unanswered: { code: 'NO_ANSWER' },
   })
 })

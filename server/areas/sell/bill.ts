@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
@@ -11,7 +10,7 @@ import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
-import { noteVersion, versionsOf } from '../../core/history'
+import { hasHistory, HISTORY_BOXES, noteVersion, versionsOf } from '../../core/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
@@ -41,12 +40,6 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
   ...sent,
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
-
-/** Who sees a document sees its history: a supplier's bill tells what the goods cost. */
-const HISTORY_RIGHTS: ReadonlyMap<string, AccessBox> = new Map([
-  ['payment', 'payments.read'],
-  ['purchase_bill', 'purchases.read'],
-])
 
 export const answers = area({
   answers: {
@@ -140,8 +133,10 @@ export const answers = area({
     'GET /trust/history/{kind}/{id}': may(
       ['billing.read', 'payments.read', 'purchases.read'],
       ({ shop, params, may: must }) => {
-        must(HISTORY_RIGHTS.get(params.kind) ?? 'billing.read')
-        return { versions: versionsOf(shop, params.kind, params.id) }
+        const { kind, id } = params
+        if (!hasHistory(kind)) return { versions: [] }
+        must(HISTORY_BOXES[kind])
+        return { versions: versionsOf(shop, kind, id) }
       },
     ),
 

@@ -13,7 +13,7 @@ import { tellAccountant } from '../rulesSetAside'
 
 const inAddress = z
   .string()
-  .regex(/^\d{1,15}$/, 'is not a whole number')
+  .regex(/^\d{1,15}$/, 'Type a whole number.')
   .transform(Number)
 
 export const tdsQuestion = z.object({

@@ -108,7 +108,7 @@ export const entryInput = z.object({
   returnedOn: day,
 })
 
-export const extendInput = z.object({ newDueOn: day, reason: text(240).min(5, 'Say why.') })
+export const extendInput = z.object({ newDueOn: day, reason: text(240).min(5, 'Type the reason.') })
 
 /** Goods that are not back in time count as sold on the day they went out (CGST Act s.143). */
 const YEARS: Readonly<Record<GoodsKind, number | null>> = { INPUTS: 1, CAPITAL: 3, TOOLS: null }

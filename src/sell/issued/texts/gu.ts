@@ -407,6 +407,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This bill came back from a backup: it can be read, not changed.':
+    'આ બિલ બેકઅપમાંથી પાછું આવ્યું છે: વાંચી શકાય, બદલી શકાય નહીં.',
   'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
     'આ બિલ માટે પૈસા લેવાયા છે. પહેલાં તે ચુકવણી રદ કરો, અથવા ક્રેડિટ નોટથી માલ પાછો લો.',
   'sent a receipt': 'એ રસીદ મોકલી',

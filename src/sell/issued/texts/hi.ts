@@ -408,6 +408,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This bill came back from a backup: it can be read, not changed.':
+    'यह बिल बैकअप से वापस आया है: इसे पढ़ सकते हैं, बदल नहीं सकते।',
   'Money was taken for this bill. Cancel that payment first, or take the goods back with a credit note.':
     'इस बिल के लिए पैसा लिया गया है। पहले वह भुगतान रद्द करें, या क्रेडिट नोट से माल वापस लें।',
   'sent a receipt': 'ने रसीद भेजी',

@@ -724,6 +724,11 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The short form may have letters, digits and . % / - only.':
+    'छोटे नाम में सिर्फ़ अक्षर, अंक और . % / - हो सकते हैं।',
+  'A prefix has up to 10 letters, digits and hyphens.':
+    'नंबर के आगे 10 तक अक्षर, अंक और हाइफ़न हो सकते हैं।',
+  'The review link begins with https://.': 'रिव्यू का लिंक https:// से शुरू होता है।',
   'changed the shop’s details': 'ने दुकान की जानकारी बदली',
   'changed the digital signature': 'ने डिजिटल सही बदली',
   'switched a module on or off': 'ने मॉड्यूल चालू या बंद किया',

@@ -3,7 +3,7 @@ import { codeName } from '#/billing/codeName'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { serverSentence } from '#/net/serverSentence'
+import { said } from '#/net/said'
 import { Card } from '#/ui/compact/Card'
 import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
@@ -30,7 +30,7 @@ export function FlagCard({ flag, canResolve, onDone }: FlagCardProps) {
       {flag.expense && <ExpenseQuestion expense={flag.expense} />}
       {flag.rule && <SetAside rule={flag.rule} />}
       <Text style={[styles.small, { color: t.textSecondary }]}>
-        {flag.rule ? trf('Reason: {0}', flag.reason) : serverSentence(flag.reason, tr, trf)}
+        {flag.rule ? trf('Reason: {0}', flag.reason) : said(flag.reason)}
       </Text>
       {canResolve && isLineFlag(flag) && <ResolveFlag flag={flag} onDone={onDone} />}
     </Card>

@@ -209,6 +209,18 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The GST return of {0} is filed already.': '{0} નો GST રિટર્ન ભરાઈ ગયો છે.',
+  'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} પર {1} ટેક્સ છે, {2} નહીં.',
+  'The shop has no GSTIN. Add it in the business details.':
+    'દુકાનનો GSTIN નથી. તેને બિઝનેસની વિગતમાં ઉમેરો.',
+  "The buyer's GSTIN is wrong on {0}.": '{0} પર ગ્રાહકનો GSTIN ખોટો છે.',
+  'No HSN code for {0}.': '{0} નો HSN કોડ નથી.',
+  'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
+    'HSN કોડ નથી, એટલે HSN સારાંશમાં નથી: {0}. આને પોર્ટલ પર તેમાં ઉમેરો.',
+  'Came after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી આવ્યાં: {0}.',
+  'Changed after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી બદલાયાં: {0}.',
+  'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
+    'પોતાના મહિનાનો રિટર્ન ભર્યા પછી બદલાયાં: {0}. પોર્ટલ પર આ રિટર્નમાં તેમને સુધારો.',
   'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
     'તમારા હિસાબમાં આ સપ્લાયરનો GSTIN નથી. તેનો GST પાછો લેવા સપ્લાયરમાં GSTIN નાખો અને ખર્ચ ફરી સેવ કરો.',
   'worked on a GST return': 'એ GST રિટર્ન પર કામ કર્યું',

@@ -209,6 +209,18 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'The GST return of {0} is filed already.': '{0} का GST रिटर्न भरा जा चुका है।',
+  'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} पर {1} टैक्स है, {2} नहीं।',
+  'The shop has no GSTIN. Add it in the business details.':
+    'दुकान का GSTIN नहीं है। इसे बिज़नेस की जानकारी में जोड़ें।',
+  "The buyer's GSTIN is wrong on {0}.": '{0} पर ग्राहक का GSTIN गलत है।',
+  'No HSN code for {0}.': '{0} का HSN कोड नहीं है।',
+  'No HSN code, so missing in the HSN summary: {0}. Add them to it on the portal.':
+    'HSN कोड नहीं, इसलिए HSN सारांश में नहीं: {0}। इन्हें पोर्टल पर उसमें जोड़ें।',
+  'Came after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद आए: {0}।',
+  'Changed after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद बदले: {0}।',
+  'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
+    'अपने महीने का रिटर्न भरने के बाद बदले: {0}। पोर्टल पर इस रिटर्न में इन्हें सुधारें।',
   'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
     'आपके हिसाब में इस सप्लायर का GSTIN नहीं है। इसका GST वापस लेने के लिए सप्लायर में GSTIN डालें और खर्च फिर सेव करें।',
   'worked on a GST return': 'ने GST रिटर्न पर काम किया',
