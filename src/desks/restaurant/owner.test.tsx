@@ -77,6 +77,17 @@ it('gives guests one table, although the list did not answer', async () => {
   ])
 })
 
+it('says before a table is booked that the party does not fit it', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  await make('/restaurant/tables', { name: 'T1', seats: 2, areaId: null })
+  await syncNow()
+  const user = showScreen(<FloorBoardSheet visible onClose={vi.fn()} onSeated={vi.fn()} />)
+  await user.type((await screen.findAllByLabelText('Guest name'))[0]!, 'Mehul')
+  await user.type(screen.getAllByLabelText('Number of people')[0]!, '{Backspace}5')
+  await user.click(await screen.findByText('T1 (2)'))
+  await screen.findByText(/^That table has 2 seats and the party is 5\./)
+})
+
 it('changes only a recipe that was read, and keeps what was typed when the signal returns', async () => {
   const { make, send, goOffline, goOnline } = await openShop('restaurant', NOW)
   const { id: dal } = await make('/products', item('Dal', { unit: 'KGS' }))
