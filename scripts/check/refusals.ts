@@ -32,12 +32,15 @@ function refusalsOf(callee: Expression, given: readonly Argument[]): string[] {
   if (callee.type === 'Identifier' && /^(refuse|Refusal)$/.test(callee.name)) {
     return third ? sentencesOf(third) : []
   }
+  const method =
+    callee.type === 'MemberExpression' && callee.property.type === 'Identifier'
+      ? callee.property.name
+      : ''
+  if (!second) return []
   // A kind of record is asked for by its name, and refused by it.
-  const isRecords =
-    callee.type === 'MemberExpression' &&
-    callee.property.type === 'Identifier' &&
-    callee.property.name === 'records'
-  return isRecords && second ? sentencesOf(second).map((name) => `${name} not found`) : []
+  if (method === 'records') return sentencesOf(second).map((name) => `${name} not found`)
+  // What was sent is refused by the sentence beside its check.
+  return /^(refine|regex|min|max|length)$/.test(method) ? sentencesOf(second) : []
 }
 
 /** What the log calls the changes of an area, by the names in its `deeds`. */

@@ -33,7 +33,7 @@ export const unitInput = z.object({
   affordable: z.boolean(),
   metro: z.boolean(),
   siteStateCode: words(2)
-    .refine((code) => !code || STATES.some(([known]) => known === code), 'That is not a state code')
+    .refine((code) => !code || STATES.some(([known]) => known === code))
     .optional(),
   affordableReason: words(160).optional(),
   reraNo: words(40).optional(),
