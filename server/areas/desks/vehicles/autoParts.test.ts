@@ -172,7 +172,7 @@ test('makes with names in another script are told apart, and parts can be tagged
   const { items } = (await send<{ items: VehicleEntry[] }>('GET /auto/vehicle-list')).data
   const all = vehiclesWith(items)
   const found = billVehicle(all, 'આઇશર', 'આઇશર ૨૦૦')
-  const [make2, model] = [found?.makes[0] ?? '', found?.model ?? '']
+  const [make2, model] = [found?.makes[0] ?? '', found?.models?.[0] ?? '']
   expect(all.find(({ id }) => id === make2)?.name).toBe('આઇશર')
   expect(parseFitTag(fitTag(make2, model))).toMatchObject({ make: make2, model })
 })

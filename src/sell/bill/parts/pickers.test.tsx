@@ -40,7 +40,7 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
       onPick={onPick}
       services={null}
       onPickService={nothing}
-      vehicle={{ makes: ['maruti'], model: 'swift', year: null }}
+      vehicle={{ makes: ['maruti'], models: ['swift'], year: null }}
     />,
   )
   await screen.findByText('Axle')
