@@ -86,7 +86,7 @@ export function moveStone(shop: Shop, stone: Saved<Stone>, move: StoneMove): Sav
   const tag =
     move.status === 'SET' ? tags(shop).get(move.tagId) : tags(shop).find(stone.tagId ?? '')
   const place = tag && placeOf(shop, tag.id)
-  if (place?.place === 'SOLD') refusePlaced(tag, place)
+  if (tag && place?.place === 'SOLD') refusePlaced(tag, place)
   const number = move.status === 'SOLD' ? move.invoiceNumber?.trim() : ''
   return stones(shop).change(stone.id, {
     status: move.status,
