@@ -35,7 +35,7 @@ it('says what an open bill came to before the metal rate changed', async () => {
   await setRate(12_100)
   const words = 'The metal rate has changed: ₹60,000.00 before, ₹60,500.00 now. Tell the customer.'
   await screen.findByText(words)
-  await user.click(screen.getByRole('button', { name: 'Close' }))
+  await user.click(screen.getByRole('button', { name: 'OK' }))
   expect(screen.queryByText(words)).toBeNull()
   screen.getByRole('button', { name: /₹60,500\.00/ })
 })

@@ -15,7 +15,6 @@ import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import type { RateNews } from '../hooks/useRateNews'
 import { isFertiliserHsn, mixedGstLines } from '../rules/lineLaw'
-import { CloseCross } from './CloseCross'
 import { KycSection } from './KycSection'
 import type { SectionProps } from './SectionProps'
 
@@ -114,17 +113,15 @@ function SlabMoves({ draft, bill, change }: SectionProps) {
 }
 
 const NewTotal = ({ beforePaise, nowPaise, close }: RateNews) => (
-  <View role="alert" style={styles.news}>
-    <View style={styles.words}>
-      <Words tone="danger">
-        {trf(
-          'The metal rate has changed: {0} before, {1} now. Tell the customer.',
-          formatPaise(beforePaise),
-          formatPaise(nowPaise),
-        )}
-      </Words>
-    </View>
-    <CloseCross onPress={close} />
+  <View role="alert" style={styles.besideAsk}>
+    <Words tone="danger">
+      {trf(
+        'The metal rate has changed: {0} before, {1} now. Tell the customer.',
+        formatPaise(beforePaise),
+        formatPaise(nowPaise),
+      )}
+    </Words>
+    <Link label={tr('OK')} onPress={close} />
   </View>
 )
 
@@ -175,7 +172,8 @@ export function BillFooter(section: BillFooterProps) {
 const styles = StyleSheet.create({
   footer: { borderTopWidth: 1, paddingTop: 10, paddingHorizontal: 16 },
   column: { width: '100%', maxWidth: 808, alignSelf: 'center', gap: 7 },
-  news: { flexDirection: 'row', gap: 10 },
+  /** The guide's button floats there, and would hide the new total. */
+  besideAsk: { paddingRight: 52 },
   words: { flex: 1 },
   save: { minHeight: 52, borderRadius: 11, paddingHorizontal: 16 },
   saveLabel: { fontFamily: fonts.bold, fontSize: 16 },
