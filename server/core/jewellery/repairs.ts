@@ -66,8 +66,7 @@ export const repairBills = new DeskBills<RepairTicket>({
   records: repairs,
   nameOf: ({ number }) => number,
   write(shop, [ticket]) {
-    const contactId = customerOf(shop, ticket)
-    const { kind, description, number } = ticket
+    const { contactId, kind, description, number } = ticket
     return {
       contactId,
       placeOfSupplyStateCode: placeOfWork(shop, contactId),
@@ -167,12 +166,17 @@ export function moveRepair(
   return repairs(shop).change(ticket.id, changes)
 }
 
-/** The piece goes back, and its work onto a draft bill. Pressed again after that bill was cancelled, it makes a new one. */
+/**
+ * The piece goes back, and its work onto a draft bill. Pressed again after that bill was cancelled, it makes a new
+ * one.
+ */
 export function deliverRepair(shop: Shop, ticket: Saved<RepairTicket>): Saved<RepairTicket> {
   const delivered =
     ticket.status === 'DELIVERED'
       ? ticket
       : moveRepair(shop, ticket, { status: 'DELIVERED', invoiceId: null })
-  if (waitsForBill(delivered)) repairBills.make(shop, [delivered.id])
-  return repairs(shop).get(delivered.id)
+  if (!waitsForBill(delivered)) return delivered
+  repairs(shop).change(ticket.id, { contactId: customerOf(shop, ticket) })
+  repairBills.make(shop, [ticket.id])
+  return repairs(shop).get(ticket.id)
 }
