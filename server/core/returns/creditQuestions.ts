@@ -29,7 +29,7 @@ export function lostCredit(shop: Shop, days: Days): Saved<Expense>[] {
 export const creditQuestion = (expense: Saved<Expense>): GstFlag => ({
   id: expense.id,
   reason:
-    'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.',
+    'The supplier’s GSTIN is not known. Add it to the supplier, name the supplier on the expense, and save that again.',
   engineRateBps: null,
   line: null,
   expense: {

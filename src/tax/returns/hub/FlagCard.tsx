@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { codeName } from '#/billing/codeName'
 import { timesOver } from '#/billing/rounding'
 import { formatPaise } from '#/billing/units'
+import { useCategoryName } from '#/documents/purchases/expenses/useCategoryChips'
 import { tr, trf } from '#/i18n/tr'
 import { said } from '#/net/said'
 import { Card } from '#/ui/compact/Card'
@@ -40,10 +41,15 @@ export function FlagCard({ flag, canResolve, onDone }: FlagCardProps) {
 function ExpenseQuestion({ expense }: { expense: NonNullable<GstFlag['expense']> }) {
   const t = useTheme()
   const { category, inputGstPaise, vendorName, invoiceNumber } = expense
+  const nameOf = useCategoryName()
   return (
     <>
       <Text style={[styles.title, { color: t.textPrimary }]}>
-        {trf('{0} · {1} GST not claimed', category, formatPaise(inputGstPaise))}
+        {trf(
+          '{0} · {1} GST not claimed',
+          category ? nameOf(category) : tr('Uncategorised'),
+          formatPaise(inputGstPaise),
+        )}
       </Text>
       <Text style={[styles.small, { color: t.textTertiary }]}>
         {[tr('Expense'), vendorName, invoiceNumber].filter(Boolean).join(' · ')}

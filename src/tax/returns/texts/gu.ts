@@ -221,8 +221,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Changed after this return was prepared: {0}.': 'આ રિટર્ન બન્યા પછી બદલાયાં: {0}.',
   'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
     'પોતાના મહિનાનો રિટર્ન ભર્યા પછી બદલાયાં: {0}. પોર્ટલ પર આ રિટર્નમાં તેમને સુધારો.',
-  'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
-    'તમારા હિસાબમાં આ સપ્લાયરનો GSTIN નથી. તેનો GST પાછો લેવા સપ્લાયરમાં GSTIN નાખો અને ખર્ચ ફરી સેવ કરો.',
+  'The supplier’s GSTIN is not known. Add it to the supplier, name the supplier on the expense, and save that again.':
+    'સપ્લાયરનો GSTIN ખબર નથી. તે સપ્લાયરમાં ઉમેરો, ખર્ચ પર સપ્લાયરનું નામ લખો અને તેને ફરી સેવ કરો.',
   'worked on a GST return': 'એ GST રિટર્ન પર કામ કર્યું',
   'filed a GST return': 'એ GST રિટર્ન ભર્યું',
   'wrote a self-invoice': 'એ સેલ્ફ-ઇન્વોઇસ બનાવ્યું',

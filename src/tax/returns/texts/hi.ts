@@ -221,8 +221,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Changed after this return was prepared: {0}.': 'यह रिटर्न बनने के बाद बदले: {0}।',
   'Changed after the return of their own month was filed: {0}. Amend them in this one on the portal.':
     'अपने महीने का रिटर्न भरने के बाद बदले: {0}। पोर्टल पर इस रिटर्न में इन्हें सुधारें।',
-  'Your books have no GSTIN of this supplier. Add it to the supplier and save the expense again to claim its GST.':
-    'आपके हिसाब में इस सप्लायर का GSTIN नहीं है। इसका GST वापस लेने के लिए सप्लायर में GSTIN डालें और खर्च फिर सेव करें।',
+  'The supplier’s GSTIN is not known. Add it to the supplier, name the supplier on the expense, and save that again.':
+    'सप्लायर का GSTIN पता नहीं है। उसे सप्लायर में जोड़ें, खर्च पर सप्लायर का नाम लिखें और उसे फिर सेव करें।',
   'worked on a GST return': 'ने GST रिटर्न पर काम किया',
   'filed a GST return': 'ने GST रिटर्न भरा',
   'wrote a self-invoice': 'ने सेल्फ़-इनवॉइस बनाया',
