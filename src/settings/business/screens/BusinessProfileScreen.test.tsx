@@ -34,7 +34,7 @@ const isOff = (name: string) =>
   screen.getByRole('button', { name }).getAttribute('aria-disabled') === 'true'
 
 it('saves what was typed, and the next bill knows it', async () => {
-  const { press, type, shop } = await open({ fssaiNumber: null })
+  const { press, type, business } = await open({ fssaiNumber: null })
   await press('Save details')
   await screen.findByText('Nothing changed')
   await press('OK')
@@ -65,7 +65,7 @@ it('leaves what another device has changed meanwhile, in the same address too', 
 })
 
 it('lets the owner bill without an FSSAI number, with a reason', async () => {
-  const { press, type, business } = await open({ fssaiNumber: null })
+  const { press, type, shop } = await open({ fssaiNumber: null })
   await press('Issue bills without it (owner only)')
   await type('Reason', 'too short')
   expect(isOff('Save anyway - I am responsible')).toBe(true)
