@@ -1,3 +1,4 @@
+import { said } from '#/net/said'
 import { useEffect, useState } from 'react'
 import { sellerFssai } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
@@ -78,7 +79,10 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
         const done = tr('The bill is made and the table is free')
         if (changePaise) alert(done, trf('Change to give back: {0}', formatPaise(changePaise)))
         else if (paymentError) {
-          alert(done, trf('The payment was not taken: {0}. Take it on the bill.', paymentError))
+          alert(
+            done,
+            trf('The payment was not taken: {0}. Take it on the bill.', said(paymentError)),
+          )
         }
         return billIds
       }),
