@@ -239,8 +239,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} on bill {1}': '{0}, બિલ {1} માં',
   '{0} orders': '{0} ઓર્ડર',
   '{0} ready': '{0} તૈયાર',
-  '{0} saved, not printed: no printer is set. Choose one under Set up tables > Kitchen stations.':
-    '{0} સેવ થયું, પ્રિન્ટ નહીં: કોઈ પ્રિન્ટર પસંદ નથી. ટેબલ સેટ કરો > કિચન સ્ટેશનમાં પસંદ કરો.',
   '{0} sent to your printer app.': '{0} તમારા પ્રિન્ટર ઍપમાં મોકલ્યું.',
   '{0} sent to {1}.': '{0} {1} પર મોકલ્યું.',
   '{0} tables asked for the bill.': '{0} ટેબલે બિલ માંગ્યું છે.',
@@ -312,6 +310,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Changing these needs the internet. What was kept here still applies to new dishes.':
     'આ બદલવા ઇન્ટરનેટ જોઈએ. અહીં જે રાખ્યું છે તે નવી વાનગી પર લાગુ રહેશે.',
   'Not loaded yet. Connect once.': 'હજી આવ્યું નથી. એક વાર ઇન્ટરનેટ ચાલુ કરો.',
+  'Not in the kitchen yet: no connection. Tell them.':
+    'હજી કિચનમાં પહોંચ્યું નથી: ઇન્ટરનેટ નથી. તેમને કહી દો.',
   'A rule changes the price a dish is added at: by the time of day, by the area of the table (AC or non-AC), or both. A bill that exists is never changed.':
     'નિયમથી નવી વાનગીનો ભાવ બદલાય છે: સમયથી, ટેબલના વિસ્તારથી (AC કે નોન-AC), અથવા બંનેથી. બનેલું બિલ ક્યારેય બદલાતું નથી.',
   'Happy-hour and area prices': 'સમય અને વિસ્તારના ભાવ',
@@ -480,6 +480,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'દરેક લાઇન પર આઇટમ પસંદ કરો અને માત્રા લખો.',
   'list|Clear': 'યાદી કાઢી નાખો',
   'ticket|Clear': 'ટિકિટ કાઢી નાખો',
+  'ticket|Billed': 'બિલ બની ગયું',
   'A delivery needs a phone number and an address.': 'ડિલિવરી માટે ફોન નંબર અને સરનામું જોઈએ.',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'આ ટેબલ પર કોઈ ઓર્ડર ખુલ્લો નથી. ટેબલમાં ખોલો, પછી પૂછો.',

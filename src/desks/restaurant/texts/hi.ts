@@ -238,8 +238,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} on bill {1}': '{0}, बिल {1} में',
   '{0} orders': '{0} ऑर्डर',
   '{0} ready': '{0} तैयार',
-  '{0} saved, not printed: no printer is set. Choose one under Set up tables > Kitchen stations.':
-    '{0} सेव हुआ, प्रिंट नहीं: कोई प्रिंटर नहीं चुना। टेबल सेट करें > किचन स्टेशन में चुनें।',
   '{0} sent to your printer app.': '{0} आपके प्रिंटर ऐप में भेजा।',
   '{0} sent to {1}.': '{0} {1} पर भेजा।',
   '{0} tables asked for the bill.': '{0} टेबल ने बिल माँगा है।',
@@ -311,6 +309,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Changing these needs the internet. What was kept here still applies to new dishes.':
     'इन्हें बदलने के लिए इंटरनेट चाहिए। जो यहाँ रखा है वह नई डिश पर लागू रहेगा।',
   'Not loaded yet. Connect once.': 'अभी नहीं आया। एक बार इंटरनेट चालू करें।',
+  'Not in the kitchen yet: no connection. Tell them.':
+    'अभी किचन में नहीं पहुँचा: इंटरनेट नहीं है। उन्हें बता दें।',
   'A rule changes the price a dish is added at: by the time of day, by the area of the table (AC or non-AC), or both. A bill that exists is never changed.':
     'नियम से नई डिश का दाम बदलता है: समय से, टेबल के एरिया से (AC या नॉन-AC), या दोनों से। बना हुआ बिल कभी नहीं बदलता।',
   'Happy-hour and area prices': 'समय और एरिया के दाम',
@@ -478,6 +478,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'हर लाइन पर आइटम चुनें और मात्रा लिखें।',
   'list|Clear': 'सूची हटाएँ',
   'ticket|Clear': 'टिकट हटाएँ',
+  'ticket|Billed': 'बिल बन गया',
   'A delivery needs a phone number and an address.': 'डिलीवरी के लिए फ़ोन नंबर और पता चाहिए।',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'इस टेबल पर कोई ऑर्डर खुला नहीं। टेबल में खोलें, फिर पूछें।',
