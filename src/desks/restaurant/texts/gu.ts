@@ -277,6 +277,8 @@ export const gu: Readonly<Record<string, string>> = {
   "Recorded. It settles {0} of the app's bills ({1} bills).":
     'નોંધ્યું. તેનાથી ઍપના બિલના {0} ચૂકવાયા ({1} બિલ).',
   '{0} is kept as an advance for later bills.': '{0} આગળના બિલ માટે એડવાન્સમાં રાખ્યા છે.',
+  '{0} in cash': '{0} રોકડા',
+  '{0} in another way': '{0} બીજી રીતે',
   'record payouts': 'ઍપના પૈસા નોંધવા',
   'Record a payout': 'ઍપથી આવેલા પૈસા નોંધો',
   "From the app's weekly statement. The commission is saved as an expense; one payment of the app settles its oldest bills.":
@@ -495,11 +497,19 @@ export const gu: Readonly<Record<string, string>> = {
     'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} નું બિલ બે ડિવાઇસ પર બે વાર બન્યું: {1}. જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
+  '{0} by UPI': '{0} UPI થી',
+  '{0} by card': '{0} કાર્ડથી',
   'Open the bills': 'બિલ ખોલો',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
+  'There are {0} bills. Go back from the first, and the next one opens.':
+    '{0} બિલ બન્યાં છે. પહેલા બિલમાંથી પાછા જાઓ, એટલે પછીનું ખૂલશે.',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
+  'Your first press was booked, without a payment. Take it on the bill.':
+    'પહેલી વાર દબાવ્યું ત્યારે જ બિલ બની ગયું, ચુકવણી વગર. ચુકવણી બિલ પર લો.',
+  'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
+    'પહેલી વાર દબાવ્યું ત્યારે જે પસંદ હતું તે જ નોંધાયું: {0}. પૈસા બીજી રીતે મળ્યા હોય તો બિલ પર ચુકવણી સુધારો.',
   'Is your online store live? Check Manage → Online Store.':
     'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
   'This box is full. Write the rest as a note on the dish.':

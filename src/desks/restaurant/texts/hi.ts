@@ -276,6 +276,8 @@ export const hi: Readonly<Record<string, string>> = {
   "Recorded. It settles {0} of the app's bills ({1} bills).":
     'लिख लिया। इससे ऐप के बिलों के {0} चुक गए ({1} बिल)।',
   '{0} is kept as an advance for later bills.': '{0} आगे के बिलों के लिए एडवांस में रखे हैं।',
+  '{0} in cash': '{0} नकद',
+  '{0} in another way': '{0} दूसरे तरीके से',
   'record payouts': 'ऐप का पैसा लिखना',
   'Record a payout': 'ऐप से आया पैसा लिखें',
   "From the app's weekly statement. The commission is saved as an expense; one payment of the app settles its oldest bills.":
@@ -492,11 +494,19 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} का बिल दो डिवाइस पर दो बार बना: {1}। जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  '{0} by UPI': '{0} UPI से',
+  '{0} by card': '{0} कार्ड से',
   'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
+  'There are {0} bills. Go back from the first, and the next one opens.':
+    '{0} बिल बने हैं। पहले बिल से पीछे जाएँ, तो अगला खुलेगा।',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
+  'Your first press was booked, without a payment. Take it on the bill.':
+    'पहली बार दबाने पर ही बिल बन गया, बिना भुगतान के। भुगतान बिल पर लें।',
+  'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
+    'पहली बार दबाने पर जो चुना था, वही दर्ज हुआ: {0}। पैसे किसी और तरीके से मिले हों तो बिल पर भुगतान ठीक करें।',
   'Is your online store live? Check Manage → Online Store.':
     'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
   'This box is full. Write the rest as a note on the dish.':
