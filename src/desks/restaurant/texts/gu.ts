@@ -253,6 +253,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Name on your bills': 'તમારા બિલ પર નામ',
   'change the delivery apps': 'ડિલિવરી ઍપ બદલવી',
   'Its bills go to the party "{0}".': 'તેના બિલ પાર્ટી "{0}" ના નામે બને છે.',
+  'Its goods leave the stock again. Then type it anew.':
+    'તેનો માલ સ્ટોકમાંથી નીકળી જશે. પછી નવેસરથી લખો.',
   'Our own order': 'આપણો પોતાનો ઓર્ડર',
   'Order from': 'ઓર્ડર ક્યાંથી આવ્યો',
   'App order number': 'ઍપનો ઓર્ડર નંબર',
@@ -483,6 +485,7 @@ export const gu: Readonly<Record<string, string>> = {
   'list|Clear': 'યાદી કાઢી નાખો',
   'ticket|Clear': 'ટિકિટ કાઢી નાખો',
   'ticket|Billed': 'બિલ બની ગયું',
+  'take back a challan': 'ચલણ પાછું લેવું',
   'A delivery needs a phone number and an address.': 'ડિલિવરી માટે ફોન નંબર અને સરનામું જોઈએ.',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'આ ટેબલ પર કોઈ ઓર્ડર ખુલ્લો નથી. ટેબલમાં ખોલો, પછી પૂછો.',
@@ -530,6 +533,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'વાનગી મળી નહીં',
   'Kitchen ticket not found': 'કિચન ટિકિટ મળી નહીં',
   'This dish is no longer an item.': 'આ વાનગી હવે આઇટમમાં નથી.',
+  'This challan was taken back already.': 'આ ચલણ પહેલેથી પાછું લેવાયું છે.',
   'There is nothing on this order to charge.': 'આ ઓર્ડરમાં કંઈ નથી.',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} નો GSTIN અહીં નથી. ટેબલ સેટ કરો માં, ડિલિવરી ઍપ નીચે લખો.',
@@ -547,6 +551,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a recipe': 'એ રેસિપી બદલી',
   'wrote down wastage': 'એ બગાડ નોંધ્યો',
   'took in goods by challan': 'એ ચલણથી માલ લીધો',
+  'took back a challan': 'એ ચલણ પાછું લીધું',
   'changed the areas': 'એ વિસ્તાર બદલ્યા',
   'changed the tables': 'એ ટેબલ બદલ્યાં',
   'gave a table a new QR code': 'એ ટેબલને નવો QR કોડ આપ્યો',
@@ -568,6 +573,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" બેચ કે નંગથી રખાય છે, રેસિપીમાં આવી શકે નહીં.',
   '"{0}" has no recipe yet. Give it one first.': '"{0}" ની રેસિપી હજી નથી. પહેલાં તેની રેસિપી લખો.',
   'A dish is on two rows.': 'એક વાનગી બે વાર છે.',
+  'A bill names this challan: its goods stay in stock.': 'આ ચલણનું બિલ આવી ગયું છે: માલ સ્ટોકમાં જ રહેશે.',
   'Delivery-app orders need a regular GST registration (not composition).':
     'ડિલિવરી ઍપના ઓર્ડર માટે રેગ્યુલર GST રજિસ્ટ્રેશન જોઈએ (કમ્પોઝિશન નહીં).',
   'Type the GSTIN of the app first: it pays the GST on these orders.':

@@ -252,6 +252,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Name on your bills': 'आपके बिल पर नाम',
   'change the delivery apps': 'डिलीवरी ऐप बदलना',
   'Its bills go to the party "{0}".': 'इसके बिल पार्टी "{0}" के नाम बनते हैं।',
+  'Its goods leave the stock again. Then type it anew.':
+    'इसका माल स्टॉक से निकल जाएगा। फिर इसे नए सिरे से लिखें।',
   'Our own order': 'हमारा अपना ऑर्डर',
   'Order from': 'ऑर्डर कहाँ से आया',
   'App order number': 'ऐप का ऑर्डर नंबर',
@@ -481,6 +483,7 @@ export const hi: Readonly<Record<string, string>> = {
   'list|Clear': 'सूची हटाएँ',
   'ticket|Clear': 'टिकट हटाएँ',
   'ticket|Billed': 'बिल बन गया',
+  'take back a challan': 'चालान वापस लेना',
   'A delivery needs a phone number and an address.': 'डिलीवरी के लिए फ़ोन नंबर और पता चाहिए।',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'इस टेबल पर कोई ऑर्डर खुला नहीं। टेबल में खोलें, फिर पूछें।',
@@ -527,6 +530,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'डिश मिली नहीं',
   'Kitchen ticket not found': 'किचन टिकट मिला नहीं',
   'This dish is no longer an item.': 'यह डिश अब आइटम में नहीं है।',
+  'This challan was taken back already.': 'यह चालान पहले ही वापस लिया जा चुका है।',
   'There is nothing on this order to charge.': 'इस ऑर्डर में कुछ नहीं है।',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} का GSTIN यहाँ नहीं है। टेबल सेट करें में, डिलीवरी ऐप के नीचे लिखें।',
@@ -544,6 +548,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a recipe': 'ने रेसिपी बदली',
   'wrote down wastage': 'ने बर्बादी लिखी',
   'took in goods by challan': 'ने चालान से माल लिया',
+  'took back a challan': 'ने चालान वापस लिया',
   'changed the areas': 'ने एरिया बदले',
   'changed the tables': 'ने टेबल बदलीं',
   'gave a table a new QR code': 'ने टेबल को नया QR कोड दिया',
@@ -565,6 +570,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" बैच या पीस से रखा जाता है, रेसिपी में नहीं आ सकता।',
   '"{0}" has no recipe yet. Give it one first.': '"{0}" की रेसिपी अभी नहीं है। पहले उसकी रेसिपी लिखें।',
   'A dish is on two rows.': 'एक डिश दो बार है।',
+  'A bill names this challan: its goods stay in stock.':
+    'इस चालान का बिल आ चुका है: माल स्टॉक में रहेगा।',
   'Delivery-app orders need a regular GST registration (not composition).':
     'डिलीवरी ऐप के ऑर्डर के लिए रेगुलर GST रजिस्ट्रेशन चाहिए (कंपोज़िशन नहीं)।',
   'Type the GSTIN of the app first: it pays the GST on these orders.':
