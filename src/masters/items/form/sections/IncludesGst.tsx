@@ -1,4 +1,5 @@
 import { computeLine } from '#/billing/computeLine'
+import { overMrpPaise } from '#/billing/lineChecks'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -16,6 +17,7 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
   if (!form.hasGst || isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields))
     return null
   const price = rupeesToPaise(draft.price)
+  const isInside = pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes'
   const line = computeLine({
     qtyMillis: 1000,
     unitPricePaise: price ?? 0,
@@ -23,8 +25,9 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
     cessRateBps: percentToBps(draft.cess) ?? 0,
     // As on a bill within the state, where half goes to each.
     evenTax: true,
-    priceIncludesTax: pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes',
+    priceIncludesTax: isInside,
   })
+  const over = overMrpPaise(rupeesToPaise(pricing.mrp), 1000, 1000, line, isInside)
   return (
     <>
       <Section>{tr('PRICE INCLUDES GST?')}</Section>
@@ -45,6 +48,9 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
             formatPaise(line.taxPaise),
           )}
         </Words>
+      )}
+      {over > 0 && (
+        <Words tone="warning">{trf('{0} over the MRP - check the price', formatPaise(over))}</Words>
       )}
     </>
   )
