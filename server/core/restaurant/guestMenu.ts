@@ -1,4 +1,4 @@
-import { finishedReason } from '#/desks/restaurant/rules/floorSettings'
+import { finishedReason, isFinished } from '#/desks/restaurant/rules/floorSettings'
 import { stationFor } from '#/desks/restaurant/rules/kitchen'
 import { adjustedPricePaise } from '#/desks/restaurant/rules/priceRules'
 import type { Saved } from '../../frame/records'
@@ -29,7 +29,7 @@ export function menuOf(shop: Shop, tableId: string): MenuDish[] {
   return stockedItems(shop).flatMap((item) => {
     const { id, sellingPricePaise, categoryId } = item
     if (!sellingPricePaise || !listed.has(id)) return []
-    if (item['notForSale'] === true || finished.has(id)) return []
+    if (item['notForSale'] === true || isFinished(finished, item)) return []
     return {
       item,
       pricePaise: adjustedPricePaise(sellingPricePaise, priceRules, areaId, shop.db.now()),
