@@ -109,6 +109,12 @@ function headerOf(shop: Shop, order: Saved<Order>) {
   return billHeader(order, table?.name, numbers)
 }
 
+/** A delivery app's statement names its orders by its own numbers. */
+const notesOf = ({ tokenNumber, aggregatorOrderRef: ref }: Order): string | null =>
+  [tokenNumber !== null && `Token ${tokenNumber}`, ref && `App order ${ref}`]
+    .filter(Boolean)
+    .join(' · ') || null
+
 function makeBill(
   shop: Shop,
   order: Saved<Order>,
@@ -123,7 +129,7 @@ function makeBill(
     contactId: app?.contactId ?? sent.contactId ?? billedTo(shop, order),
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     placeOfSupplyStateCode: businessOf(shop).stateCode,
-    notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+    notes: notesOf(order),
     terms: sent.terms || null,
     tradeFields: headerOf(shop, order),
     billDiscountBps: order.discountBps || null,
