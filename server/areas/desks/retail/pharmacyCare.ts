@@ -6,6 +6,7 @@ import { daysAsked } from '#server/core/figures/periods'
 import { contacts } from '#server/core/parties'
 import { checkDoctor, DOCTOR_INDEX, doctors, doctorsOf } from '#server/core/pharmacy/doctors'
 import { genericSearch } from '#server/core/pharmacy/generics'
+import { REFILL_LANGS } from '#/desks/retail/pharmacy/rules/refills'
 import { inspectorPage, medicinesFound } from '#server/core/pharmacy/inspector'
 import { inspectorFile } from '#server/core/pharmacy/inspectorFile'
 import { patientsOf, visitsOf } from '#server/core/pharmacy/patients'
@@ -27,6 +28,7 @@ const doctorInput = z.object({
 const marking = z.object({
   lineIds: z.array(z.string()).min(1).max(500),
   status: z.enum(REFILL_STATES),
+  lang: z.enum(REFILL_LANGS).optional(),
 })
 
 const photoInput = z.object({
@@ -58,8 +60,7 @@ export const answers = area({
       refillsOf(shop, query.from && query.to ? daysOf(shop, query) : undefined),
     ),
     'POST /pharmacy/refills/mark': may('billing.write', ({ shop, body }) => {
-      const { lineIds, status } = body(marking)
-      markRefills(shop, lineIds, status)
+      markRefills(shop, body(marking))
     }),
 
     'GET /pharmacy/doctors': may('billing.read', ({ shop }) => ({ items: doctorsOf(shop) })),
