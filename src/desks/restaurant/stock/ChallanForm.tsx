@@ -11,6 +11,7 @@ import { tr, trf, trk } from '#/i18n/tr'
 import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { Body } from '#/ui/page/Body'
+import { Chips } from '#/ui/page/Chips'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { receiveChallan, restaurantChallans, takeBackChallan } from '../client'
 import { SmallDeed } from '../parts/SmallDeed'
@@ -89,17 +90,19 @@ function ReceivedToday() {
             {items.map(({ entryId, label, items: goods }) => (
               <Card key={entryId} label={label}>
                 <Line first title={label} sub={listed(goods)} />
-                <SmallDeed
-                  label={tr('Take back')}
-                  sends={`DELETE /restaurant/challans/${entryId}`}
-                  doing={tr('take back a challan')}
-                  send={(keyed) => takeBackChallan(entryId, keyed)}
-                  asks={{
-                    title: label,
-                    words: tr('Its goods leave the stock again. Then type it anew.'),
-                    yes: tr('Take back'),
-                  }}
-                />
+                <Chips>
+                  <SmallDeed
+                    label={tr('Take back')}
+                    sends={`DELETE /restaurant/challans/${entryId}`}
+                    doing={tr('take back a challan')}
+                    send={(keyed) => takeBackChallan(entryId, keyed)}
+                    asks={{
+                      title: label,
+                      words: tr('Its goods leave the stock again. Then type it anew.'),
+                      yes: tr('Take back'),
+                    }}
+                  />
+                </Chips>
               </Card>
             ))}
           </>

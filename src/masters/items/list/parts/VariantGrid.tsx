@@ -134,7 +134,9 @@ export function VariantGrid({ parent, plan, onMade }: VariantGridProps) {
         <Words tone={problem && problem !== 'empty' ? 'warning' : 'plain'}>
           {count === 1 ? tr('1 item will be made') : trf('{0} items will be made', count)}
         </Words>
-        {problem && <Words tone="quiet">{problemWords(problem, count)}</Words>}
+        {problem && (hasColours || problem !== 'empty') && (
+          <Words tone="quiet">{problemWords(problem, count)}</Words>
+        )}
         {failure ? <Note tone="danger">{failure}</Note> : null}
         <Btn
           label={count > 0 ? trf('Make {0} items', count) : tr('Make the items')}
@@ -142,11 +144,13 @@ export function VariantGrid({ parent, plan, onMade }: VariantGridProps) {
           disabled={problem !== null}
           onPress={() => void make()}
         />
-        <Foot style={styles.foot}>
-          {tr(
-            'A size and colour the item already has is skipped, so pressing again adds only what is missing.',
-          )}
-        </Foot>
+        {hasColours && (
+          <Foot style={styles.foot}>
+            {tr(
+              'A size and colour the item already has is skipped, so pressing again adds only what is missing.',
+            )}
+          </Foot>
+        )}
       </View>
     </Card>
   )
