@@ -47,6 +47,10 @@ export const ticketOnScreen = (ticket: TicketFacts, now: number, showOld = false
 export const ticketStopped = (dishes: readonly { status: string }[]): boolean =>
   dishes.length > 0 && dishes.every(({ status }) => status === 'VOID')
 
+/** Nothing on it is still to be cooked. */
+export const isCookedUp = (dishes: readonly { status: string }[]): boolean =>
+  dishes.every(({ status }) => status !== 'SENT')
+
 /** Nothing is new at the first look: the board speaks for what arrives, not when it is opened. */
 export const newTicketIds = (
   seen: ReadonlySet<string> | null | undefined,
