@@ -56,14 +56,12 @@ function earlierWords(paid: readonly TakenNow[]): string {
 }
 
 /** What there is to know beside the bills that open now. */
-function tellOf({ billIds, changePaise, paymentError, paidOtherwise }: SettledOnServer): void {
+function tellOf({ changePaise, paymentError, paidOtherwise }: SettledOnServer): void {
   const said = [
     changePaise && trf('Change to give back: {0}', formatPaise(changePaise)),
     paymentError
       ? trf('The payment was not taken: {0}. Take it on the bill.', paymentError)
       : paidOtherwise && earlierWords(paidOtherwise),
-    billIds.length > 1 &&
-      trf('There are {0} bills. Go back from the first, and the next one opens.', billIds.length),
   ].filter(Boolean)
   if (said.length > 0) alert(tr('The bill is made and the table is free'), said.join('\n'))
 }
@@ -102,9 +100,7 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
     onPhone: (plan: readonly BillPick[][], customer: Customer | null) =>
       settle(async (terms) => {
         await hearOthers(id, () => Promise.race([pushNowAndWait(), wait(MOST_WAIT_MS)]))
-        const billIds = await settleLocal(order, plan, customer, terms)
-        tellOf({ billIds })
-        return billIds
+        return settleLocal(order, plan, customer, terms)
       }),
     onServer: (how: () => Partial<SettleRequest>, customer: Customer | null = null) =>
       settle(async (terms) => {

@@ -505,8 +505,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Open the bills': 'બિલ ખોલો',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
-  'There are {0} bills. Go back from the first, and the next one opens.':
-    '{0} બિલ બન્યાં છે. પહેલા બિલમાંથી પાછા જાઓ, એટલે પછીનું ખૂલશે.',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
   'Your first press was booked, without a payment. Take it on the bill.':

@@ -502,8 +502,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
-  'There are {0} bills. Go back from the first, and the next one opens.':
-    '{0} बिल बने हैं। पहले बिल से पीछे जाएँ, तो अगला खुलेगा।',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
   'Your first press was booked, without a payment. Take it on the bill.':
