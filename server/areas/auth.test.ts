@@ -237,19 +237,24 @@ test('a new password signs out every device', async () => {
   expect((await as(there.accessToken)('GET /auth/me')).status).toBe(401)
 })
 
+/** What every new business says, whatever it sells. */
+const REGISTERED = {
+  stateCode: '24',
+  gstin: '24AAKFS4821M1ZW',
+  registrationType: 'regular',
+  tosAccepted: true,
+  privacyAccepted: true,
+  ageConfirmed: true,
+  aiProcessingConsent: true,
+  marketingConsent: false,
+}
+
 test('a new pharmacy sells at the MRP, GST included', async () => {
   const { signIn, as } = demo()
   const opened = await as((await signIn()).accessToken)('POST /businesses', {
     legalName: 'Lata Medical',
     industryType: 'pharmacy',
-    stateCode: '24',
-    gstin: '24AAKFS4821M1ZW',
-    registrationType: 'regular',
-    tosAccepted: true,
-    privacyAccepted: true,
-    ageConfirmed: true,
-    aiProcessingConsent: true,
-    marketingConsent: false,
+    ...REGISTERED,
   })
   const owner = as((opened.data as unknown as Tokens).accessToken)
   const strip = { name: 'Strip', hsnCode: '3004', defaultGstRateBps: 500 }
@@ -282,14 +287,7 @@ test('a new account makes its first business once, and the shop can bill at once
   const shop = {
     legalName: 'Lata Roadlines',
     industryType: 'transport',
-    stateCode: '24',
-    gstin: '24AAKFS4821M1ZW',
-    registrationType: 'regular',
-    tosAccepted: true,
-    privacyAccepted: true,
-    ageConfirmed: true,
-    aiProcessingConsent: true,
-    marketingConsent: false,
+    ...REGISTERED,
   }
   const make = (body: object, key: string) =>
     again('POST /businesses', body, { 'Idempotency-Key': key })
