@@ -5,6 +5,7 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { headTexts } from '../rules/headTexts'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What else was noted on a bill. */
@@ -20,18 +21,11 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const facts = [
     [tr('Due date'), isLater ? dateText(bill.dueDate, getLang()) : null],
     [tr('Insurer pays'), typeof insurer === 'string' ? insurer : null],
-    [tr('PO number'), options.poNumber],
-    [tr('PO date'), options.poDate],
-    [tr('Vehicle'), options.vehicleNumber],
-    [tr('Transporter'), options.transporterName],
-    [tr('E-way bill'), options.ewayBillNumber],
-    [tr('LR / dispatch'), options.dispatchNumber],
-    [tr('Delivery date'), options.deliveryDate],
     [
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
-    [tr('Notes'), bill.notes],
+    ...headTexts({ ...options, notes: bill.notes }).map(([label, text]) => [tr(label), text]),
   ].filter(([, value]) => value)
   if (facts.length === 0) return null
   return (
