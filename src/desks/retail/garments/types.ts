@@ -35,6 +35,7 @@ export interface ClothRoll {
   itemName: string
   shade?: string | null
   dyeLot?: string | null
+  supplierName?: string | null
   /** Metres that came, and metres that are left. */
   length: string
   remaining: string
