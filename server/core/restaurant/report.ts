@@ -1,4 +1,5 @@
 import { timesOver } from '#/billing/rounding'
+import { sumOf as sumBy } from '#/billing/sumOf'
 import { qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { shopDay, shopMinutes } from '#/desks/restaurant/rules/shopClock'
 import { isBillable, type OrderType } from '#/desks/restaurant/rules/statuses'
@@ -11,6 +12,7 @@ import { issuedCredits } from '../notes/creditNotes'
 import { products } from '../items'
 import { billedMillis, fieldOf, millisBack, tradeBills } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
+import { nameOf } from './waiterSales'
 import { dishesOf, orders, type Dish, type Order } from './orders'
 
 /** Dishes that were sold at one price of the menu. */
@@ -40,17 +42,34 @@ class Dishes {
   }
 }
 
-/** Orders whose dishes are on the bill of a hotel room. */
-const ordersOfRooms = (shop: Shop, { from, to }: Days): Saved<Order>[] =>
+const ordersWith = (
+  shop: Shop,
+  field: 'chargedToStayId' | 'tipPaise',
+  { from, to }: Days,
+): Saved<Order>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = 'restaurantOrder'
          AND json_extract(data, '$.status') = 'BILLED'
-         AND json_extract(data, '$.chargedToStayId') IS NOT NULL
+         AND json_extract(data, '$.${field}') IS NOT NULL
          AND date(json_extract(data, '$.billedAt'), '+330 minutes') BETWEEN :from AND :to`,
       { from, to },
     )
     .map((row) => saved<Order>(row))
+
+/** Orders whose dishes are on the bill of a hotel room. */
+const ordersOfRooms = (shop: Shop, days: Days) => ordersWith(shop, 'chargedToStayId', days)
+
+function tipsIn(shop: Shop, days: Days): NonNullable<RestaurantReport['tips']> {
+  const left = ordersWith(shop, 'tipPaise', days).map(({ billedAt, openedBy, tipPaise = 0 }) => ({
+    day: shopDay(Date.parse(billedAt ?? '')),
+    waiter: nameOf(shop, openedBy),
+    amountPaise: tipPaise,
+  }))
+  return [...Map.groupBy(left, ({ day, waiter }) => JSON.stringify([day, waiter])).values()]
+    .map((same) => ({ ...same[0]!, amountPaise: sumBy(same, ({ amountPaise }) => amountPaise) }))
+    .toSorted((a, b) => b.day.localeCompare(a.day) || a.waiter.localeCompare(b.waiter))
+}
 
 function soldIn(shop: Shop, days: Days) {
   const sold = new Dishes()
@@ -137,6 +156,7 @@ export function restaurantReport(shop: Shop, days: Days): RestaurantReport {
       const rows = types.get(orderType)
       return rows ? { orderType, orders: ordersIn(rows), valuePaise: sumOf(rows) } : []
     }),
+    tips: tipsIn(shop, days),
     voids: voidsIn(shop, days).map(({ orderId, name, quantity, voidReason, voidedAt }) => ({
       orderId,
       name,

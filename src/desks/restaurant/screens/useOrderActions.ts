@@ -16,6 +16,7 @@ import { syncSoon } from '../orders/syncSoon'
 import { acceptGuestOrder, sendKot, type SentKot } from '../orders/tickets'
 import type { useCourseMarks } from '../orders/useCourseMarks'
 import type { QueuedDish } from '../routes'
+import { bringTo } from '../rules/bringTo'
 import { printKotsLater } from '../sheets/printKots'
 import { useStep } from '../sheets/useStep'
 import { escposGuestBill } from '../slips/escposGuestBill'
@@ -65,7 +66,7 @@ export function useOrderActions(
     saveFlag: (flag: string) => void setGuestFlag(order, flag).then(syncSoon, () => undefined),
     printBill: (priced: PricedOrder) =>
       act(async () => {
-        const bill = await guestBill(priced, where)
+        const bill = { ...(await guestBill(priced, where)), bringTo: bringTo(order) }
         const said = await printForStation({
           stationId: null,
           bytes: (paperMm) => escposGuestBill(bill, paperMm),

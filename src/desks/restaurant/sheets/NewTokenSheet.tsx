@@ -1,5 +1,7 @@
 import { useState } from 'react'
+import { formatAddress } from '#/billing/address'
 import { tr } from '#/i18n/tr'
+import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
@@ -28,11 +30,10 @@ const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF',
 
 const DIGITS = 10
 
-/** What the shop knows of whoever calls: his allergy goes to the kitchen without a question. */
-async function flagOfCaller(phone: string): Promise<string> {
+/** Whoever calls, if the shop knows them. */
+async function callerWith(phone: string): Promise<Customer | undefined> {
   const digits = phone.replace(/\D/g, '').slice(-DIGITS)
-  const guest = digits.length === DIGITS ? await partyWithPhone(digits) : undefined
-  return flagFromGuest(guest?.tradeFields)
+  return digits.length === DIGITS ? partyWithPhone(digits) : undefined
 }
 
 /** Starts a takeaway or a delivery. */
@@ -52,6 +53,19 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const type = (name: keyof typeof NOTHING) => (text: string) =>
     setTyped((now) => ({ ...now, [name]: text }))
 
+  /** A known customer is not asked again who they are and where they live. */
+  const typePhone = async (phone: string) => {
+    type('phone')(phone)
+    const caller = await callerWith(phone)
+    if (!caller) return
+    const address = formatAddress(caller.billingAddress) ?? ''
+    setTyped((now) =>
+      now.phone === phone
+        ? { ...now, name: now.name || caller.name, address: now.address || address }
+        : now,
+    )
+  }
+
   const start = (orderType: 'TAKEAWAY' | 'DELIVERY') =>
     run(tr('Could not start the order'), async () => {
       const order = await openOrder({
@@ -61,7 +75,8 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
         deliveryAddress: needsAddress ? typed.address : null,
         source: typed.source,
         appRef: typed.appRef,
-        guestFlag: await flagOfCaller(typed.phone),
+        // An allergy goes to the kitchen without a question.
+        guestFlag: flagFromGuest((await callerWith(typed.phone))?.tradeFields),
         deliveryPerson: isDelivery ? typed.person : null,
         separateTokens: ready && prefOn('order.separateTokens'),
       })
@@ -81,7 +96,7 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
           label={isDelivery ? tr('Phone') : tr('Phone (if you like)')}
           keyboardType="phone-pad"
           value={typed.phone}
-          onChangeText={type('phone')}
+          onChangeText={(phone) => void typePhone(phone)}
         />
         {needsAddress && (
           <Field

@@ -1,6 +1,8 @@
 import { trf } from '#/i18n/tr'
-import { restStations } from '#/store/database'
+import { eq } from '#/store/clauses'
+import { restOrders, restStations } from '#/store/database'
 import type { SentKot } from '../orders/tickets'
+import { bringTo } from '../rules/bringTo'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
 
@@ -16,12 +18,14 @@ export async function printKots(
   const stations = await restStations.query().fetch()
   const said: string[] = []
   for (const { kot, stationId, items } of sent) {
+    const [order] = await restOrders.query(eq('id', kot.orderId)).fetch()
     const ticket = {
       kotNumber: kot.kotNumber,
       stationName: stations.find(({ id }) => id === stationId)?.name ?? null,
       where,
       at: kot.createdAt,
       flag,
+      bringTo: order ? bringTo(order) : null,
       items: items.map(({ id, name, qty, note }) => {
         const course = courseOf(id)
         const notes = [course && `Course ${course}`, note].filter(Boolean)
