@@ -2,9 +2,9 @@ import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
 import { KV } from '#/ui/doc/KV'
+import { dotted } from '#/ui/dotted'
 import { Card } from '#/ui/page/Card'
 import type { RestOrderExtras } from '../orders/extras'
-import { bringTo } from '../rules/bringTo'
 
 interface OrderFactsProps {
   order: RestOrder
@@ -14,7 +14,8 @@ interface OrderFactsProps {
 /** What was written down about an order beside its dishes. */
 export function OrderFacts({ order, extras }: OrderFactsProps) {
   const facts = [
-    [order.orderType === 'DELIVERY' ? tr('Ship to') : tr('Customer'), bringTo(order)],
+    [tr('Customer'), order.customerPhone && dotted([order.customerName, order.customerPhone])],
+    [tr('Delivery address'), order.deliveryAddress],
     [tr('Delivery person'), extras.person],
     [tr('Why the discount was given'), extras.reason],
   ] as const
