@@ -125,8 +125,8 @@ function makeBill(
     placeOfSupplyStateCode: businessOf(shop).stateCode,
     notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
     terms: sent.terms || null,
-    shipTo: broughtTo(order),
     tradeFields: headerOf(shop, order),
+    shipTo: broughtTo(order),
     billDiscountBps: order.discountBps || null,
     billDiscountPaise: bill.discountPaise || null,
     ...(isWhole && {

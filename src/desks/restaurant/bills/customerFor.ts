@@ -20,6 +20,14 @@ export async function partyWithPhone(digits: string): Promise<Customer | undefin
   return found.find(({ phone }) => digitsOf(phone).endsWith(digits))
 }
 
+const DIGITS = 10
+
+/** Whoever calls, if the shop knows them. */
+export async function callerWith(phone: string): Promise<Customer | undefined> {
+  const digits = digitsOf(phone).slice(-DIGITS)
+  return digits.length === DIGITS ? partyWithPhone(digits) : undefined
+}
+
 type Guest = Pick<RestOrder, 'customerName' | 'customerPhone' | 'deliveryAddress'>
 
 /** Empty where too little of a number was left to know somebody by. */

@@ -16,12 +16,12 @@ import { syncSoon } from '../orders/syncSoon'
 import { acceptGuestOrder, sendKot, type SentKot } from '../orders/tickets'
 import type { useCourseMarks } from '../orders/useCourseMarks'
 import type { QueuedDish } from '../routes'
-import { bringTo } from '../rules/bringTo'
 import { printKotsLater } from '../sheets/printKots'
 import { useStep } from '../sheets/useStep'
 import { escposGuestBill } from '../slips/escposGuestBill'
 import { guestBill } from '../slips/guestBill'
 import { printForStation } from '../slips/printForStation'
+import { bringTo } from '../rules/bringTo'
 
 type Said = string | readonly string[] | void
 
@@ -66,10 +66,10 @@ export function useOrderActions(
     saveFlag: (flag: string) => void setGuestFlag(order, flag).then(syncSoon, () => undefined),
     printBill: (priced: PricedOrder) =>
       act(async () => {
-        const bill = { ...(await guestBill(priced, where)), bringTo: bringTo(order) }
+        const bill = await guestBill(priced, where)
         const said = await printForStation({
           stationId: null,
-          bytes: (paperMm) => escposGuestBill(bill, paperMm),
+          bytes: (paperMm) => escposGuestBill({ ...bill, bringTo: bringTo(order) }, paperMm),
           label: tr('Bill'),
         })
         await markBillPrinted(order)

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { formatAddress } from '#/billing/address'
 import { tr } from '#/i18n/tr'
-import type { Customer } from '#/store/records/Customer'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
@@ -17,6 +16,7 @@ import { APP_REF, isAppSource } from '../rules/deliveryApps'
 import { flagFromGuest } from '../rules/guestFlag'
 import type { RestaurantAggregator } from '../types/apps'
 import { useStep } from './useStep'
+import { callerWith } from '../bills/customerFor'
 
 export interface NewTokenSheetProps {
   /** Null hides it. */
@@ -30,10 +30,11 @@ const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF',
 
 const DIGITS = 10
 
-/** Whoever calls, if the shop knows them. */
-async function callerWith(phone: string): Promise<Customer | undefined> {
+/** What the shop knows of whoever calls: his allergy goes to the kitchen without a question. */
+async function flagOfCaller(phone: string): Promise<string> {
   const digits = phone.replace(/\D/g, '').slice(-DIGITS)
-  return digits.length === DIGITS ? partyWithPhone(digits) : undefined
+  const guest = digits.length === DIGITS ? await partyWithPhone(digits) : undefined
+  return flagFromGuest(guest?.tradeFields)
 }
 
 /** Starts a takeaway or a delivery. */
@@ -75,8 +76,7 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
         deliveryAddress: needsAddress ? typed.address : null,
         source: typed.source,
         appRef: typed.appRef,
-        // An allergy goes to the kitchen without a question.
-        guestFlag: flagFromGuest((await callerWith(typed.phone))?.tradeFields),
+        guestFlag: await flagOfCaller(typed.phone),
         deliveryPerson: isDelivery ? typed.person : null,
         separateTokens: ready && prefOn('order.separateTokens'),
       })

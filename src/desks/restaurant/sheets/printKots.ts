@@ -1,10 +1,9 @@
 import { trf } from '#/i18n/tr'
-import { eq } from '#/store/clauses'
-import { restOrders, restStations } from '#/store/database'
+import { restStations } from '#/store/database'
 import type { SentKot } from '../orders/tickets'
-import { bringTo } from '../rules/bringTo'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
+import { parcelOf } from '../orders/parcelOf'
 
 type CourseOf = (dishId: string) => number | null
 
@@ -18,14 +17,13 @@ export async function printKots(
   const stations = await restStations.query().fetch()
   const said: string[] = []
   for (const { kot, stationId, items } of sent) {
-    const [order] = await restOrders.query(eq('id', kot.orderId)).fetch()
     const ticket = {
       kotNumber: kot.kotNumber,
       stationName: stations.find(({ id }) => id === stationId)?.name ?? null,
       where,
       at: kot.createdAt,
       flag,
-      bringTo: order ? bringTo(order) : null,
+      bringTo: await parcelOf(kot),
       items: items.map(({ id, name, qty, note }) => {
         const course = courseOf(id)
         const notes = [course && `Course ${course}`, note].filter(Boolean)
