@@ -121,9 +121,9 @@ export interface SupplierPayment {
 }
 
 export interface PurchaseBill extends PurchaseBillSummary {
-  /** Goods and freight, before GST. */
   subtotalPaise: number
   inputGstPaise: number
+  /** In the subtotal. */
   freightPaise?: number
   tcsPaise?: number
   roundOffPaise?: number

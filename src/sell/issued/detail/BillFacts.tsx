@@ -21,11 +21,12 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const facts = [
     [tr('Due date'), isLater ? dateText(bill.dueDate, getLang()) : null],
     [tr('Insurer pays'), typeof insurer === 'string' ? insurer : null],
+    ...headTexts(options).map(([label, text]) => [tr(label), text]),
     [
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
-    ...headTexts({ ...options, notes: bill.notes }).map(([label, text]) => [tr(label), text]),
+    [tr('Notes'), bill.notes],
   ].filter(([, value]) => value)
   if (facts.length === 0) return null
   return (
