@@ -5,8 +5,8 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
-import { headTexts } from '../rules/headTexts'
 import type { IssuedBill } from './useIssuedBill'
+import { headTexts } from '../rules/headTexts'
 
 /** What else was noted on a bill. */
 export function BillFacts({ issued }: { issued: IssuedBill }) {
