@@ -35,6 +35,7 @@ export function StoneCard({ stone, mayWrite }: { stone: Stone; mayWrite: boolean
     cut,
     certNo && [lab, certNo].filter(Boolean).join(' '),
     costPaise !== null && formatPaise(costPaise),
+    stone.notes,
   ]
   return (
     <Entry
