@@ -1,5 +1,4 @@
 import { timesOver } from '#/billing/rounding'
-import { sumOf as sumBy } from '#/billing/sumOf'
 import { qtyMillis } from '#/desks/restaurant/rules/quantities'
 import { shopDay, shopMinutes } from '#/desks/restaurant/rules/shopClock'
 import { isBillable, type OrderType } from '#/desks/restaurant/rules/statuses'
@@ -42,36 +41,39 @@ class Dishes {
   }
 }
 
-const ordersWith = (
-  shop: Shop,
-  field: 'chargedToStayId' | 'tipPaise',
-  { from, to }: Days,
-): Saved<Order>[] =>
+/** Orders that tell more than their bills: dishes on the bill of a hotel room, or a tip. */
+const notedOrders = (shop: Shop, { from, to }: Days): Saved<Order>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = 'restaurantOrder'
          AND json_extract(data, '$.status') = 'BILLED'
-         AND json_extract(data, '$.${field}') IS NOT NULL
+         AND coalesce(json_extract(data, '$.chargedToStayId'), json_extract(data, '$.tipPaise')) IS NOT NULL
          AND date(json_extract(data, '$.billedAt'), '+330 minutes') BETWEEN :from AND :to`,
       { from, to },
     )
     .map((row) => saved<Order>(row))
 
-/** Orders whose dishes are on the bill of a hotel room. */
-const ordersOfRooms = (shop: Shop, days: Days) => ordersWith(shop, 'chargedToStayId', days)
+type Tip = NonNullable<RestaurantReport['tips']>[number]
 
-function tipsIn(shop: Shop, days: Days): NonNullable<RestaurantReport['tips']> {
-  const left = ordersWith(shop, 'tipPaise', days).map(({ billedAt, openedBy, tipPaise = 0 }) => ({
-    day: shopDay(Date.parse(billedAt ?? '')),
-    waiter: nameOf(shop, openedBy),
-    amountPaise: tipPaise,
-  }))
-  return [...Map.groupBy(left, ({ day, waiter }) => JSON.stringify([day, waiter])).values()]
-    .map((same) => ({ ...same[0]!, amountPaise: sumBy(same, ({ amountPaise }) => amountPaise) }))
-    .toSorted((a, b) => b.day.localeCompare(a.day) || a.waiter.localeCompare(b.waiter))
+/** By day and waiter, as they are handed out. */
+function tipsOf(shop: Shop, noted: readonly Saved<Order>[]): Tip[] {
+  const tips = new Map<string, Tip>()
+  for (const { billedAt, openedBy, tipPaise = 0 } of noted) {
+    if (tipPaise === 0) continue
+    const day = shopDay(Date.parse(billedAt ?? ''))
+    const key = `${day} ${openedBy}`
+    const { waiter, amountPaise } = tips.get(key) ?? {
+      waiter: nameOf(shop, openedBy),
+      amountPaise: 0,
+    }
+    tips.set(key, { day, waiter, amountPaise: amountPaise + tipPaise })
+  }
+  return [...tips.values()].toSorted(
+    (a, b) => b.day.localeCompare(a.day) || a.waiter.localeCompare(b.waiter),
+  )
 }
 
-function soldIn(shop: Shop, days: Days) {
+function soldIn(shop: Shop, days: Days, noted: readonly Saved<Order>[]) {
   const sold = new Dishes()
   for (const bill of tradeBills(shop, days)) {
     const order = orders(shop).find(fieldOf(bill, 'tableOrderId'))
@@ -95,7 +97,8 @@ function soldIn(shop: Shop, days: Days) {
       })
     }
   }
-  for (const order of ordersOfRooms(shop, days)) {
+  for (const order of noted) {
+    if (!order.chargedToStayId) continue
     for (const dish of dishesOf(shop, order.id)) {
       if (!isBillable(dish.status)) continue
       sold.add({
@@ -136,7 +139,8 @@ const TYPES: readonly OrderType[] = ['DINE_IN', 'TAKEAWAY', 'DELIVERY']
 
 /** What guests have eaten, by the prices of the menu. Bills that were cancelled sold nothing. */
 export function restaurantReport(shop: Shop, days: Days): RestaurantReport {
-  const sold = soldIn(shop, days)
+  const noted = notedOrders(shop, days)
+  const sold = soldIn(shop, days, noted)
   const dishes = [...Map.groupBy(sold, ({ productId }) => productId)].map(([productId, rows]) => ({
     productId,
     name: products(shop).find(productId)?.name ?? '',
@@ -156,7 +160,7 @@ export function restaurantReport(shop: Shop, days: Days): RestaurantReport {
       const rows = types.get(orderType)
       return rows ? { orderType, orders: ordersIn(rows), valuePaise: sumOf(rows) } : []
     }),
-    tips: tipsIn(shop, days),
+    tips: tipsOf(shop, noted),
     voids: voidsIn(shop, days).map(({ orderId, name, quantity, voidReason, voidedAt }) => ({
       orderId,
       name,
