@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { customerPage } from '../customerPage'
+import { aboutHtml, customerPage } from '../customerPage'
 import { fieldOf } from '../reports/trade/billFacts'
 import { tables } from './floorPlan'
 import { type Chosen, type MenuDish, menuOf, orderAt } from './guestMenu'
@@ -39,7 +39,7 @@ function dishRow({ item, pricePaise, hasGstOnTop }: MenuDish, count: number): st
   const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, n) => n)
     .map((n) => `<option${n === count ? ' selected' : ''}>${n}</option>`)
     .join('')
-  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${hasGstOnTop ? ' + GST' : ''}</small></span>
+  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${hasGstOnTop ? ' + GST' : ''}${aboutHtml(item)}</small></span>
     <select name="${escapeHtml(item.id)}">${counts}</select></label>`
 }
 

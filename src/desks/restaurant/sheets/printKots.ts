@@ -5,6 +5,7 @@ import { isNewToServer } from '../orders/stamp'
 import { markKotPrinted, type SentKot } from '../orders/tickets'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
+import { parcelOf } from '../orders/parcelOf'
 
 type CourseOf = (dishId: string) => number | null
 
@@ -32,6 +33,7 @@ async function printKots(
       where,
       at: kot.createdAt,
       flag,
+      bringTo: await parcelOf(kot),
       items: items.map(({ id, name, qty, note }) => {
         const course = courseOf(id)
         const notes = [course && `Course ${course}`, note].filter(Boolean)
