@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
+import { REFILL_LANGS } from '#/desks/retail/pharmacy/rules/refills'
 import { anyDay, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
@@ -33,6 +34,8 @@ export const contactInput = z.looseObject({
   openingBalanceDate: anyDay.or(z.literal('')).nullish(),
   tags: z.array(z.string()).optional(),
   priceListId: z.string().nullish(),
+  /** In which the shop last wrote to them. */
+  messageLang: z.enum(REFILL_LANGS).nullish(),
 })
 
 export type Contact = z.output<typeof contactInput> & { isActive: boolean }

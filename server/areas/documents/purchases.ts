@@ -62,6 +62,7 @@ const taken = z.object({
       }),
     )
     .default([]),
+  onChallans: z.array(z.object({ challanId: z.string(), productId: z.string() })).optional(),
 })
 
 const modes = ['CASH', 'UPI', 'BANK', 'CHEQUE', 'CARD', 'OTHER'] as const

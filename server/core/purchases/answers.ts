@@ -13,6 +13,7 @@ import { claimOf, claimsOf, CLAUSES } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
+import { onChallans } from './supplierChallans'
 
 const MOST_NAMED = 3
 
@@ -99,6 +100,7 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
     itcBlockedClause: (claim && CLAUSES[claim]) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
+    ...(canTakeIn(bill) && { onChallans: onChallans(shop, bill) }),
   }
 }
 

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { BillCharge } from '#/billing/billCharge'
-import { billHeader } from '#/desks/restaurant/rules/billHeader'
+import { billHeader, broughtTo } from '#/desks/restaurant/rules/billHeader'
 import { isAppSource } from '#/desks/restaurant/rules/deliveryApps'
 import { SERVICE_CHARGE_SAC, serviceChargeRateBps } from '#/desks/restaurant/rules/priceTable'
 import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
@@ -12,7 +12,7 @@ import {
 } from '#/desks/restaurant/rules/split'
 import { isBillable, isOpen } from '#/desks/restaurant/rules/statuses'
 import { tableBills, wholeBill, type TableBill } from '#/desks/restaurant/rules/tableBill'
-import type { SettleResult } from '#/desks/restaurant/types/settle'
+import type { SettleResult, TakenNow } from '#/desks/restaurant/types/settle'
 import { paise, quantity, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
@@ -50,7 +50,7 @@ export const settleInput = z.object({
   loyaltyPointsRedeem: z.int().min(1).optional(),
   payments: z.array(z.object({ mode })).max(1).optional(),
   cashTenderedPaise: paise.optional(),
-  payModes: z.array(mode).optional(),
+  payModes: z.array(mode.nullable()).optional(),
 })
 
 type Settle = z.output<typeof settleInput>
@@ -109,6 +109,12 @@ function headerOf(shop: Shop, order: Saved<Order>) {
   return billHeader(order, table?.name, numbers)
 }
 
+/** A delivery app's statement names its orders by its own numbers. */
+const notesOf = ({ tokenNumber, aggregatorOrderRef: ref }: Order): string | null =>
+  [tokenNumber !== null && `Token ${tokenNumber}`, ref && `App order ${ref}`]
+    .filter(Boolean)
+    .join(' · ') || null
+
 function makeBill(
   shop: Shop,
   order: Saved<Order>,
@@ -123,9 +129,10 @@ function makeBill(
     contactId: app?.contactId ?? sent.contactId ?? billedTo(shop, order),
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     placeOfSupplyStateCode: businessOf(shop).stateCode,
-    notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+    notes: notesOf(order),
     terms: sent.terms || null,
     tradeFields: headerOf(shop, order),
+    shipTo: broughtTo(order),
     billDiscountBps: order.discountBps || null,
     billDiscountPaise: bill.discountPaise || null,
     ...(isWhole && {
@@ -147,9 +154,14 @@ function makeBill(
 }
 
 /** Cash below the total pays only that much. */
-function pay(shop: Shop, bill: Saved<Bill>, source: z.output<typeof mode>, most = Infinity): void {
+function pay(
+  shop: Shop,
+  bill: Saved<Bill>,
+  source: z.output<typeof mode>,
+  most = Infinity,
+): TakenNow[] {
   const amountPaise = Math.min(bill.totalPaise, most)
-  if (amountPaise <= 0) return
+  if (amountPaise <= 0) return []
   const forInvoices = [{ invoiceId: bill.id, amountPaise }]
   const payment = takePayment(shop, {
     source,
@@ -158,6 +170,7 @@ function pay(shop: Shop, bill: Saved<Bill>, source: z.output<typeof mode>, most 
     forInvoices,
   })
   allocate(shop, payment.id, forInvoices)
+  return [{ mode: source, amountPaise }]
 }
 
 /** The bills stand also when the money cannot be taken as it was said: then it is taken on the bill. */
@@ -170,11 +183,15 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   const total = bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
+  const paid: TakenNow[] = []
   const paymentError = tried(shop, () => {
-    for (const [at, bill] of bills.entries()) pay(shop, bill, modes[at] ?? 'OTHER', handed)
+    for (const [at, bill] of bills.entries()) {
+      const source = modes[at]
+      if (source !== null) paid.push(...pay(shop, bill, source ?? 'OTHER', handed))
+    }
   })
   if (paymentError) return { paymentError }
-  return handed !== undefined && handed > total ? { changePaise: handed - total } : {}
+  return { paid, ...(handed !== undefined && handed > total && { changePaise: handed - total }) }
 }
 
 const asOrdered = (dish: Saved<Dish>): Ordered => ({ ...dish, qty: dish.quantity })

@@ -3,6 +3,7 @@ import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { type Keyed, reasonInit } from '#/net/requestHeaders'
 import type { MsmeDueRow } from '#/settings/business/rules/smallSuppliers'
+import type { OnChallan } from './rules/onChallan'
 import type { PayMode } from './rules/payModes'
 import type { SerialFacts } from './rules/unitFacts'
 import type { TdsBody } from './rules/tdsValue'
@@ -97,6 +98,15 @@ export interface PurchaseBillLine {
   unitCostPaise: number
   gstRateBps: number
   batchNo?: string | null
+  hsnCode?: string | null
+  discountBps?: number | null
+  discountPaise?: number
+  batchMfgDate?: string | null
+  batchExpDate?: string | null
+  mrpPaise?: number | null
+  ptrPaise?: number | null
+  ptsPaise?: number | null
+  schemeText?: string | null
   totalPaise: number
   tradeFields?: TradeFields | null
 }
@@ -114,11 +124,17 @@ export interface SupplierPayment {
 export interface PurchaseBill extends PurchaseBillSummary {
   subtotalPaise: number
   inputGstPaise: number
+  /** In the subtotal. */
+  freightPaise?: number
+  tcsPaise?: number
+  roundOffPaise?: number
+  cashDiscountBps?: number
   reverseCharge: boolean
   itcDecision?: 'ALLOW' | 'BLOCK' | null
   itcBlockedClause?: string | null
   purchaseOrderNumber?: string | null
   notes?: string | null
+  tradeFields?: TradeFields | null
   /** The one item of a bill without lines. */
   productId?: string | null
   quantity?: string | null
@@ -126,6 +142,8 @@ export interface PurchaseBill extends PurchaseBillSummary {
   gstRateBps?: number | null
   lines: readonly PurchaseBillLine[]
   payments: readonly SupplierPayment[]
+  /** Until its goods are taken in: what a challan may have brought before. */
+  onChallans?: readonly OnChallan[]
 }
 
 /** Worked out over every bill of the view, not only over the page. */
@@ -191,16 +209,22 @@ export interface SerialLine {
   details?: readonly (SerialFacts & { serialNo: string })[]
 }
 
+export interface TakenIn {
+  godownId: string | undefined
+  serials: readonly SerialLine[]
+  /** What is on the shelf already. */
+  onChallans: readonly Pick<OnChallan, 'challanId' | 'productId'>[]
+}
+
 /** Takes the goods into stock. */
 export const receivePurchaseBill = (
   id: string,
-  godownId: string | undefined,
-  serials: readonly SerialLine[],
+  { godownId, serials, onChallans }: TakenIn,
   keyed: Keyed,
 ): Promise<PurchaseBill> =>
   api.post(
     `/purchases/bills/${id}/receive`,
-    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }) },
+    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }), onChallans },
     keyed,
   )
 

@@ -21,6 +21,7 @@ import { useLiveOrders } from '../orders/useLiveOrders'
 import { useMenuToday } from '../orders/useMenuToday'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
+import { useUnheardTickets } from '../orders/useUnheardTickets'
 import type { QueuedDish } from '../routes'
 import { dishesToSend } from '../rules/courses'
 import { isAppSource } from '../rules/deliveryApps'
@@ -34,6 +35,7 @@ import { VoidDishSheet } from '../sheets/VoidDishSheet'
 import { DishRow } from './DishRow'
 import { GuestOrderCard } from './GuestOrderCard'
 import { OrderButtons, type OrderSheet } from './OrderButtons'
+import { OrderFacts } from './OrderFacts'
 import { OrderSheets } from './OrderSheets'
 import { OrderTotals } from './OrderTotals'
 import { useOrderActions } from './useOrderActions'
@@ -115,6 +117,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
   const today = useMenuToday(order.tableId)
   const isMenuUnder = !useIsWide()
   const courses = useCourseMarks()
+  const isUnheard = useUnheardTickets()
   const where = placeOf(order, tableName)
   const actions = useOrderActions(order, where, courses)
   const [sheet, setSheet] = useState<OrderSheet | null>(null)
@@ -186,6 +189,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
           <Btn label={tr('Open the new order')} onPress={() => onNext(newer.id)} />
         </Card>
       )}
+      <OrderFacts order={order} extras={extras} />
       {open && <GuestFlagCard flag={extras.flag ?? null} onSave={actions.saveFlag} />}
       {open && waiting.length > 0 && (
         <GuestOrderCard
@@ -203,6 +207,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
             dish={dish}
             first={at === 0}
             kotNumber={kotNumberOf(dish)}
+            isUnheard={isUnheard(dish)}
             mark={courses.marks[dish.id] ?? { course: 1, held: false }}
             onMark={open ? (mark) => courses.set(dish.id, mark) : null}
             onPress={mayTap(dish) ? () => setTapped(dish) : undefined}

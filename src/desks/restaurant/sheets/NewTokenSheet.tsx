@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { formatAddress } from '#/billing/address'
 import { tr } from '#/i18n/tr'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
@@ -9,12 +10,12 @@ import { Field } from '#/ui/page/Field'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { AppSourceChips } from '../apps/AppSourceChips'
-import { partyWithPhone } from '../bills/customerFor'
+import { flagOfCaller } from '../orders/flagOfCaller'
 import { openOrder } from '../orders/openOrder'
 import { APP_REF, isAppSource } from '../rules/deliveryApps'
-import { flagFromGuest } from '../rules/guestFlag'
 import type { RestaurantAggregator } from '../types/apps'
 import { useStep } from './useStep'
+import { callerWith } from '../bills/customerFor'
 
 export interface NewTokenSheetProps {
   /** Null hides it. */
@@ -25,15 +26,6 @@ export interface NewTokenSheetProps {
 }
 
 const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF', appRef: '' }
-
-const DIGITS = 10
-
-/** What the shop knows of whoever calls: his allergy goes to the kitchen without a question. */
-async function flagOfCaller(phone: string): Promise<string> {
-  const digits = phone.replace(/\D/g, '').slice(-DIGITS)
-  const guest = digits.length === DIGITS ? await partyWithPhone(digits) : undefined
-  return flagFromGuest(guest?.tradeFields)
-}
 
 /** Starts a takeaway or a delivery. */
 export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetProps) {
@@ -51,6 +43,19 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const isBadRef = isFromApp && typed.appRef.trim() !== '' && !APP_REF.test(typed.appRef.trim())
   const type = (name: keyof typeof NOTHING) => (text: string) =>
     setTyped((now) => ({ ...now, [name]: text }))
+
+  /** A known customer is not asked again who they are and where they live. */
+  const typePhone = async (phone: string) => {
+    type('phone')(phone)
+    const caller = await callerWith(phone)
+    if (!caller) return
+    const address = formatAddress(caller.billingAddress) ?? ''
+    setTyped((now) =>
+      now.phone === phone
+        ? { ...now, name: now.name || caller.name, address: now.address || address }
+        : now,
+    )
+  }
 
   const start = (orderType: 'TAKEAWAY' | 'DELIVERY') =>
     run(tr('Could not start the order'), async () => {
@@ -81,7 +86,7 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
           label={isDelivery ? tr('Phone') : tr('Phone (if you like)')}
           keyboardType="phone-pad"
           value={typed.phone}
-          onChangeText={type('phone')}
+          onChangeText={(phone) => void typePhone(phone)}
         />
         {needsAddress && (
           <Field

@@ -334,6 +334,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No price lists yet': 'હજી કોઈ ભાવ યાદી નથી',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
     'હોલસેલ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
+  'Make several at once': 'એકસાથે ઘણા બનાવો',
   '+ New price list': '+ નવી ભાવ યાદી',
   'Check the price': 'ભાવ તપાસો',
   'Enter the price in rupees, like 45 or 45.50.': 'ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
@@ -432,6 +433,8 @@ export const gu: Readonly<Record<string, string>> = {
     'GST દર HSN પ્રમાણે જ લાગે છે: જે દર HSN સાથે મેળ ખાતો નથી તે સુધારી દેવાય છે અને નોંધમાં લખેલું હોય છે.',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'આજે જે આઇટમનો ભાવ બદલાયો છે તેની સામે નવો ભાવ લખો, એક વાર જુઓ, પછી સેવ કરો. ખાલી રાખો તો ભાવ એ જ રહેશે.',
+  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
+    'કોમા મૂકીને લખો. દરેક આ આઇટમના ભાવથી શરૂ થશે, જે પછી બદલી શકાય છે.',
   'a new one': 'નવો બનશે',
   'cannot change': 'નહીં બદલાય',
   'change many items at once': 'એકસાથે ઘણી આઇટમ બદલવી',

@@ -334,6 +334,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No price lists yet': 'अभी कोई रेट लिस्ट नहीं',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
     'होलसेल खरीदारों या पक्के ग्राहकों के लिए एक बनाएँ, फिर उसमें हर आइटम का दाम लिखें।',
+  'Make several at once': 'एक साथ कई बनाएँ',
   '+ New price list': '+ नई रेट लिस्ट',
   'Check the price': 'दाम देखें',
   'Enter the price in rupees, like 45 or 45.50.': 'दाम रुपये में लिखें, जैसे 45 या 45.50।',
@@ -431,6 +432,8 @@ export const hi: Readonly<Record<string, string>> = {
     'GST रेट HSN के हिसाब से ही लगता है: जो रेट HSN से मेल नहीं खाता, वह ठीक कर दिया जाता है और नोट में लिखा होता है।',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'आज जिस आइटम का दाम बदला है, उसके सामने नया दाम लिखें, एक बार देखें, फिर सेव करें। खाली छोड़ें तो दाम वही रहेगा।',
+  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
+    'कॉमा लगाकर लिखें। हर एक इसी आइटम के दाम से शुरू होगा, जिसे बाद में बदल सकते हैं।',
   'a new one': 'नया बनेगा',
   'cannot change': 'नहीं बदलेगा',
   'change many items at once': 'एक साथ कई आइटम बदलना',

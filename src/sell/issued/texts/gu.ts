@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Country of destination': 'કયા દેશમાં જાય છે',
+  'Shipping bill': 'શિપિંગ બિલ',
+  'Shipping bill date': 'શિપિંગ બિલની તારીખ',
+  'Port code': 'પોર્ટ કોડ',
   'To be paid to the customer': 'ગ્રાહકને આપવાના છે',
   '{0} paid out in cash': '{0} રોકડા આપી દીધા',
   'Does the customer have this money? The bill and the khata owe it no longer then.':
@@ -312,6 +316,8 @@ export const gu: Readonly<Record<string, string>> = {
     'બિલ તમારા વેચાણમાં ગણાશે નહીં. નંબર વપરાયેલો રહેશે — ',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 માં તે રદ દેખાશે. આ પાછું ફેરવી શકાશે નહીં. ઇન્ટરનેટ જોઈએ.',
+  'Go back for the next bill of this table ({0} left).':
+    'આ ટેબલના પછીના બિલ માટે પાછા જાઓ ({0} બાકી).',
   'Cancel {0}?': '{0} રદ કરવું?',
   'Keep the bill': 'બિલ રહેવા દો',
   'Yes, cancel it': 'હા, રદ કરો',

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Country of destination': 'किस देश जा रहा है',
+  'Shipping bill': 'शिपिंग बिल',
+  'Shipping bill date': 'शिपिंग बिल की तारीख',
+  'Port code': 'पोर्ट कोड',
   'To be paid to the customer': 'ग्राहक को देना है',
   '{0} paid out in cash': '{0} नकद दे दिए',
   'Does the customer have this money? The bill and the khata owe it no longer then.':
@@ -313,6 +317,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल आपकी बिक्री में नहीं गिना जाएगा। नंबर इस्तेमाल हो चुका रहेगा — ',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 में यह रद्द दिखेगा। इसे वापस नहीं कर सकते। इंटरनेट चाहिए।',
+  'Go back for the next bill of this table ({0} left).':
+    'इस टेबल के अगले बिल के लिए पीछे जाएँ ({0} बाकी)।',
   'Cancel {0}?': '{0} रद्द करें?',
   'Keep the bill': 'बिल रहने दें',
   'Yes, cancel it': 'हाँ, रद्द करें',
