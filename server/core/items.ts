@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { kindOf } from '#/billing/gstQuestions'
-import { bps, paise, text } from '../frame/input'
+import type { ITEM_FIELDS } from '#/store/fields/item'
+import { bps, type Named, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -34,7 +35,27 @@ export const productInput = z.looseObject({
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
 
-export type Product = z.output<typeof productInput> & { isActive: boolean }
+/** Fields of a phone's own copy, and those that have another name here. */
+type OnPhones =
+  | 'ownGstRateBps'
+  | 'ownCessRateBps'
+  | 'storedRateChanges'
+  | 'storedRateSlabs'
+  | 'serverId'
+  | 'serverUpdatedAt'
+  | 'pendingOp'
+  | 'serverKnows'
+  | 'syncState'
+  | 'syncError'
+  | 'deletedAt'
+  | 'imageUrl'
+  | 'imagePending'
+  | 'stockPending'
+
+/** A field that is not named here cannot be read or written: merging has a rule for each of them. */
+export type Product = { isActive: boolean } & Named<z.output<typeof productInput>> & {
+    [Field in Exclude<keyof typeof ITEM_FIELDS, OnPhones>]?: unknown
+  }
 
 export function products(shop: Shop): Records<Product> {
   return shop.records<Product>('product', 'Item')

@@ -2,7 +2,8 @@ import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
-import { anyDay, paise, text } from '../frame/input'
+import type { PARTY_FIELDS } from '#/store/fields/party'
+import { anyDay, type Named, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -35,7 +36,33 @@ export const contactInput = z.looseObject({
   priceListId: z.string().nullish(),
 })
 
-export type Contact = z.output<typeof contactInput> & { isActive: boolean }
+/** Fields of a phone's own copy, and one that has another name here. */
+type OnPhones =
+  | 'name'
+  | 'serverId'
+  | 'serverUpdatedAt'
+  | 'pendingOp'
+  | 'serverKnows'
+  | 'syncState'
+  | 'syncError'
+  | 'deletedAt'
+
+/** Those that are kept as they were sent. */
+type Unread =
+  | Exclude<keyof typeof PARTY_FIELDS, OnPhones>
+  | 'legalName'
+  | 'notes'
+  | 'interestRateBps'
+  | 'payoutUpiId'
+  | 'payoutBankName'
+  | 'payoutAccountName'
+  | 'payoutIfsc'
+  | 'payoutAccountLast4'
+
+/** A field that is not named here cannot be read or written: merging has a rule for each of them. */
+export type Contact = { isActive: boolean } & Named<z.output<typeof contactInput>> & {
+    [Field in Unread]?: unknown
+  }
 
 export function contacts(shop: Shop): Records<Contact> {
   return shop.records<Contact>('contact', 'Party')

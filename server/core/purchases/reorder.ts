@@ -142,7 +142,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
   }
 }
 
-const textOf = (item: Saved<Product>, field: string): string => {
+const textOf = (item: Product, field: 'variantSize' | 'variantColour'): string => {
   const text = item[field]
   return typeof text === 'string' ? text : ''
 }
