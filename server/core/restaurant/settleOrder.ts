@@ -23,8 +23,7 @@ import { createDraft, issueBill, type Bill } from '../bills/bills'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business'
 import type { Product } from '../items'
-import { allocate } from '../payments/apply'
-import { takePayment } from '../payments/take'
+import { payBill } from '../payments/payBill'
 import { billedTo } from './billedTo'
 import { closeOrder } from './closeOrder'
 import { appToBill } from './deliveryApps'
@@ -146,20 +145,6 @@ function makeBill(
   return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise })
 }
 
-/** Cash below the total pays only that much. */
-function pay(shop: Shop, bill: Saved<Bill>, source: z.output<typeof mode>, most = Infinity): void {
-  const amountPaise = Math.min(bill.totalPaise, most)
-  if (amountPaise <= 0) return
-  const forInvoices = [{ invoiceId: bill.id, amountPaise }]
-  const payment = takePayment(shop, {
-    source,
-    amountPaise,
-    contactId: bill.contactId,
-    forInvoices,
-  })
-  allocate(shop, payment.id, forInvoices)
-}
-
 /** The bills stand also when the money cannot be taken as it was said: then it is taken on the bill. */
 function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Partial<SettleResult> {
   const { payments = [], payModes = [], cashTenderedPaise: cash, tipPaise = 0 } = sent
@@ -171,7 +156,11 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
   const paymentError = tried(shop, () => {
-    for (const [at, bill] of bills.entries()) pay(shop, bill, modes[at] ?? 'OTHER', handed)
+    for (const [at, bill] of bills.entries()) {
+      // Cash below the total pays only that much.
+      const amountPaise = Math.min(bill.totalPaise, handed ?? Infinity)
+      payBill(shop, bill, { source: modes[at] ?? 'OTHER', amountPaise })
+    }
   })
   if (paymentError) return { paymentError }
   return handed !== undefined && handed > total ? { changePaise: handed - total } : {}

@@ -408,4 +408,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
+  'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
+    'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
 }

@@ -410,4 +410,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
+  'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
+    'इस ग्राहक की उधार सीमा पूरी हो गई है या बिल की तारीख निकल गई है। ये अभी दें, या मालिक बिल बनने दें।',
 }
