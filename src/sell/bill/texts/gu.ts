@@ -60,6 +60,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Send to my CA': 'મારા CA ને મોકલો',
   'This bill still uses the legal rate until your CA answers.':
     'CA નો જવાબ આવે ત્યાં સુધી આ બિલમાં કાનૂની દર જ લાગશે.',
+  '{0}: only expired stock is left, which cannot be sold.':
+    '{0}: ફક્ત એક્સપાયર થયેલો સ્ટોક બાકી છે, જે વેચી ન શકાય.',
   'Only EXPIRED stock left — batch {0}, {1}. Do not sell it.':
     'ફક્ત એક્સપાયર સ્ટોક બચ્યો છે — બેચ {0}, {1}. તેને વેચશો નહીં.',
   'Sells from batch {0} · expires {1}': 'બેચ {0} માંથી વેચાશે · એક્સપાયરી {1}',

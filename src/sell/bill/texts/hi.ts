@@ -60,6 +60,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Send to my CA': 'मेरे CA को भेजें',
   'This bill still uses the legal rate until your CA answers.':
     'CA का जवाब आने तक इस बिल में कानूनी दर ही लगेगी।',
+  '{0}: only expired stock is left, which cannot be sold.':
+    '{0}: सिर्फ़ एक्सपायर स्टॉक बचा है, जो बेचा नहीं जा सकता।',
   'Only EXPIRED stock left — batch {0}, {1}. Do not sell it.':
     'केवल एक्सपायर स्टॉक बचा है — बैच {0}, {1}। इसे न बेचें।',
   'Sells from batch {0} · expires {1}': 'बैच {0} से बिकेगा · एक्सपायरी {1}',
