@@ -412,4 +412,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
   'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
     'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
+  'The metal rate has changed: {0} before, {1} now. Tell the customer.':
+    'ભાવ બદલાયો છે: પહેલાં {0}, હવે {1}. ગ્રાહકને જણાવો.',
 }

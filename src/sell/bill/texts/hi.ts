@@ -414,4 +414,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
   'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
     'इस ग्राहक की उधार सीमा पूरी हो गई है या बिल की तारीख निकल गई है। ये अभी दें, या मालिक बिल बनने दें।',
+  'The metal rate has changed: {0} before, {1} now. Tell the customer.':
+    'भाव बदल गया है: पहले {0}, अब {1}। ग्राहक को बताएँ।',
 }
