@@ -17,6 +17,9 @@ interface CreditStopProps {
   onIssue: (terms: IssueTerms) => void
 }
 
+/** A cheque is a promise, too. */
+const AT_ONCE = ADVANCE_SOURCES.filter(([source]) => source !== 'CHEQUE')
+
 /** The shop lends this customer no more: they pay now, or the owner lets the bill through. */
 export function CreditStop({ unpaidPaise, disabled, onIssue }: CreditStopProps) {
   const { isOwner } = useMember()
@@ -30,7 +33,7 @@ export function CreditStop({ unpaidPaise, disabled, onIssue }: CreditStopProps) 
         {tr('This customer is over the credit limit or has overdue bills.')}
       </Words>
       <Chips
-        options={ADVANCE_SOURCES.map(([source, label]) => [source, tr(label)] as const)}
+        options={AT_ONCE.map(([source, label]) => [source, tr(label)] as const)}
         value={paidBy}
         onChange={setPaidBy}
       />
