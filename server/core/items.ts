@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { kindOf } from '#/billing/gstQuestions'
+import type { OfCopy } from '#/store/fields/Field'
 import type { ITEM_FIELDS } from '#/store/fields/item'
 import { bps, type Named, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
@@ -35,26 +36,19 @@ export const productInput = z.looseObject({
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
 
-/** Fields of a phone's own copy, and those that have another name here. */
-type OnPhones =
+/** What phones have another name for, or send by itself. */
+type Elsewhere =
   | 'ownGstRateBps'
   | 'ownCessRateBps'
   | 'storedRateChanges'
   | 'storedRateSlabs'
-  | 'serverId'
-  | 'serverUpdatedAt'
-  | 'pendingOp'
-  | 'serverKnows'
-  | 'syncState'
-  | 'syncError'
-  | 'deletedAt'
   | 'imageUrl'
   | 'imagePending'
   | 'stockPending'
 
 /** A field that is not named here cannot be read or written: merging has a rule for each of them. */
 export type Product = { isActive: boolean } & Named<z.output<typeof productInput>> & {
-    [Field in Exclude<keyof typeof ITEM_FIELDS, OnPhones>]?: unknown
+    [Field in Exclude<keyof typeof ITEM_FIELDS, OfCopy | Elsewhere>]?: unknown
   }
 
 export function products(shop: Shop): Records<Product> {

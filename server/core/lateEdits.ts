@@ -4,7 +4,7 @@ import { withCompanions } from '#/store/rules/together'
 import { besideRx, rxOf, rxSame, rxSaveFor } from '#/trade/rules/eyePrescription'
 import type { Shop } from '../frame/shop'
 import { merged } from './merged'
-import { APART, ruleOf, type Rules, type Values, withLate } from './merging/rules'
+import { ruleOf, type Rules, type Values, withLate } from './merging/rules'
 import { namesIn } from './otherNames'
 
 /** What merging works out anew, for the kept record and for the duplicate. */
@@ -143,7 +143,7 @@ export function editOfDuplicate(
       }
       continue
     }
-    if (rule !== APART && rule.hasBoth) {
+    if (rule.hasBoth) {
       taken[field] = withLate(rules, field, own, value)
       continue
     }

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
+import type { OfCopy } from '#/store/fields/Field'
 import type { PARTY_FIELDS } from '#/store/fields/party'
 import { anyDay, type Named, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
@@ -36,20 +37,9 @@ export const contactInput = z.looseObject({
   priceListId: z.string().nullish(),
 })
 
-/** Fields of a phone's own copy, and one that has another name here. */
-type OnPhones =
-  | 'name'
-  | 'serverId'
-  | 'serverUpdatedAt'
-  | 'pendingOp'
-  | 'serverKnows'
-  | 'syncState'
-  | 'syncError'
-  | 'deletedAt'
-
 /** Those that are kept as they were sent. */
 type Unread =
-  | Exclude<keyof typeof PARTY_FIELDS, OnPhones>
+  | Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'name'>
   | 'legalName'
   | 'notes'
   | 'interestRateBps'

@@ -19,6 +19,9 @@ const LISTS = [
   ['salonService', 'usage', 'quantity'],
 ] as const satisfies [Kind, string, string][]
 
+/** Of these the list is what one thing is made of. */
+const MAKINGS: readonly Kind[] = ['recipe', 'combo', 'bom']
+
 function sumOf(one: unknown, other: unknown): unknown {
   if (typeof one === 'number') return one + Number(other)
   const millis = [one, other].map((quantity) => signedMillis(String(quantity)) ?? 0)
@@ -45,7 +48,7 @@ export function joinRows(shop: Shop, keepId: string, removeId: string): void {
 
 /** Nothing is made of itself. */
 export function checkNotMadeOfEachOther(shop: Shop, ids: readonly string[]): void {
-  for (const [kind, list] of LISTS.slice(0, 3)) {
+  for (const [kind, list] of LISTS.filter(([one]) => MAKINGS.includes(one))) {
     const isMadeOf = shop
       .records<Rows & { productId?: string }>(kind)
       .list()

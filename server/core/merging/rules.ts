@@ -116,7 +116,9 @@ export function joined(rules: Rules, own: unknown, other: unknown) {
     if (stays !== undefined) values[field] = stays
     if (rule.hasBoth) continue
     for (const goes of [mine, others]) {
-      if (!saysNothing(goes) && !isDeepStrictEqual(goes, stays)) {
+      // Older phones send 0 and false for what was never filled.
+      const isLost = !saysNothing(goes) && (stays || goes) && !isDeepStrictEqual(goes, stays)
+      if (isLost) {
         differences.push({ field, stays, goes })
       }
     }
