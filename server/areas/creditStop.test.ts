@@ -163,4 +163,9 @@ test('who pays now, or whose insurer pays, is not stopped', async () => {
     status: 'ISSUED',
     balanceDuePaise: 0,
   })
+
+  // The assistant writes one that no phone has looked at.
+  const contactId = await customer('Kiran')
+  const said = await make('/invoices', { contactId, invoiceDate: MORNING, lines })
+  expect((await staff(`POST /invoices/${said.id}/issue`, { askCredit: true })).status).toBe(409)
 })

@@ -43,6 +43,7 @@ const issueTerms = z.object({
   /** How a customer pays on the spot what the bill asks for. */
   paidBy: paymentInput.shape.source.nullish(),
   creditOverrideReason: text(240).nullish(),
+  askCredit: z.literal(true).optional(),
   soldBy: soldBy.nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })

@@ -137,8 +137,8 @@ export interface IssueTerms {
   pay?: (bill: Saved<Bill>) => void
   /** Why the owner lends more than the shop does. */
   creditOverrideReason?: string | null | undefined
-  /** Whoever issues it has looked at what the customer owes. */
-  isLent?: true
+  /** Whether to look at what the customer owes: a phone has done so for a bill that it wrote itself. */
+  askCredit?: boolean | undefined
   /** What the shop was when a till took the money for it. */
   soldBy?: SoldBy | null | undefined
   /** The number that the bill was printed with, without a connection. */
@@ -192,8 +192,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   announce(shop, 'sale_alert', bill)
   tellFollowers(shop, bill, 'issued')
   terms.pay?.(bills(shop).get(id))
-  // A phone has asked this of the bills that it writes, with what is paid on them.
-  if (bill.origin && !terms.offline && !terms.isLent && !creditOverrideReason) {
+  const { askCredit = Boolean(bill.origin) } = terms
+  if (askCredit && !terms.offline && !creditOverrideReason) {
     checkCredit(shop, bills(shop).get(id))
   }
   return bills(shop).get(id)

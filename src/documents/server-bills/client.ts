@@ -89,4 +89,6 @@ export const issueServerInvoice = (
   terms: IssueTerms,
   began: string | undefined,
   keyed: Keyed,
-): Promise<ServerInvoice> => api.post(`/invoices/${id}/issue`, terms, beganWith(began, keyed))
+): Promise<ServerInvoice> =>
+  // Nobody has looked at what the customer owes, as the editor and the till do.
+  api.post(`/invoices/${id}/issue`, { ...terms, askCredit: true }, beganWith(began, keyed))
