@@ -201,6 +201,8 @@ it('sells no expired batch, picked or not, and no more than a batch holds where 
   // Nobody picked it, but nothing else is left.
   const onlyOld = { batches: new Map([[item.id, stock.slice(0, 1)]]) }
   expect(problemOf({}, 'pharmacy', onlyOld)).toBe(refused)
+  expect(problemOf({}, 'kirana', onlyOld)).toContain('only expired stock is left')
+  expect(problemOf({}, 'kirana', shop)).toBeNull()
 
   const { prefs } = testBillShop()
   const asksFor = (qty: string, negativeStockPolicy: 'ALLOW' | 'WARN' | 'BLOCK') =>

@@ -51,7 +51,7 @@ export function useBillShop(
   const questions = useGstQuestions(online) ?? NONE
   const { isOwner, seesCost } = useMember()
   const mostOffBps = useMostOff()
-  const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
+  const batches = useBatches(draft.rows, online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
   const hasOffers = moduleOn(template, 'loyalty')

@@ -184,6 +184,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} બે લાઇનમાં અલગ અલગ બેચ સાથે છે. એક બિલમાં દરેક દવાનો એક જ બેચ આવે છે.',
   'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.':
     'Schedule H, H1 કે X ની દવા તેના ભાવે જ વેચાય છે: તેના પર ડિસ્કાઉન્ટ, કૂપન કે લોયલ્ટી પોઇન્ટ નહીં. તે કાઢો અથવા દવાનું બિલ અલગ બનાવો.',
+  'Below the lowest price: {0}': 'સૌથી ઓછા ભાવથી નીચે: {0}',
+  'A manager’s PIN is needed. {0}': 'મેનેજરનો PIN જોઈએ. {0}',
   'Batch {0} - EXPIRED {1}': 'બેચ {0} - એક્સપાયર {1}',
   'Batch {0} · exp {1}': 'બેચ {0} · એક્સપાયરી {1}',
   'Pack: {0}': 'પેક: {0}',

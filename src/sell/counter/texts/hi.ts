@@ -182,6 +182,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} दो लाइनों में अलग-अलग बैच के साथ है। एक बिल में हर दवा का एक ही बैच आता है।',
   'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.':
     'Schedule H, H1 या X की दवा अपने दाम पर ही बिकती है: उस पर छूट, कूपन या लॉयल्टी पॉइंट नहीं। इन्हें हटाएँ या दवा का बिल अलग बनाएँ।',
+  'Below the lowest price: {0}': 'सबसे कम दाम से नीचे: {0}',
+  'A manager’s PIN is needed. {0}': 'मैनेजर का PIN चाहिए। {0}',
   'Batch {0} - EXPIRED {1}': 'बैच {0} - एक्सपायर {1}',
   'Batch {0} · exp {1}': 'बैच {0} · एक्सपायरी {1}',
   'Pack: {0}': 'पैक: {0}',
