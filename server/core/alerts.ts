@@ -12,6 +12,7 @@ import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
 import { storeOrders } from './onlineStore/orders'
+import { preferencesOf as notificationsOf } from './messages/preferences'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { billedTwice } from './restaurant/billedTwice'
@@ -309,12 +310,18 @@ export function alertsOf(
 ): Alert[] {
   const today = indiaDay(shop.db.now())
   const runsShop = ['owner', 'admin'].includes(role)
+  const { ownerAlertsEnabled, staffAlertsEnabled } = notificationsOf(shop)
+  const isWanted = role === 'owner' ? ownerAlertsEnabled : staffAlertsEnabled
+  // What others changed has a switch of its own.
+  const always = runsShop ? changed(shop, today, id) : []
+  if (!isWanted) return always
   return [
+    ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
-    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
+    ...(runsShop ? [...team(shop, today), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

@@ -130,6 +130,7 @@ export const KINDS = {
   trust: 'shop',
   toldChange: 'shop',
   alertsRead: 'shop',
+  alertsTold: 'shop',
   store: 'shop',
   unit: 'shop',
   unitConversion: 'shop',

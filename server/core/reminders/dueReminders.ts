@@ -6,12 +6,12 @@ import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { OpenBill } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
+import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
 import { mayGoFrom, preferencesOf } from '../messages/preferences'
 import { addressOf, whyNotTo } from '../messages/reach'
 import { isConnected } from '../messages/settings'
 import { fillWording } from '../messages/wordings'
-import { deliver } from '../outbox'
 import { contacts } from '../parties'
 import { remindedToday } from './remindedToday'
 import { rulesOf } from './rules'
@@ -176,7 +176,7 @@ export function sendDueReminders(shop: Shop) {
     const due = asked.get(reminder.id)
     if (due) settle(reminder, due)
   }
-  for (const [to, text] of posts) deliver(to, text)
+  for (const [to, text] of posts) deliverToCustomer(shop, to, text)
   return { checked: waiting.length, sent: posts.length, notSent: count(notSent) }
 }
 
