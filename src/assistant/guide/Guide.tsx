@@ -2,8 +2,10 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { AgentProposalsScreen } from '#/assistant/drafts/AgentProposalsScreen'
 import { loadVoices } from '#/assistant/voice/readAloud'
 import { useLang } from '#/i18n/useLang'
+import { canDo } from '#/settings/team/rules/canDo'
 import { refreshAiConsent } from '#/shell/consent/aiGate'
 import { useAiGate } from '#/shell/consent/useAiGate'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { Coach } from './coach/Coach'
 import { coachShouldClose } from './flow/go'
@@ -20,6 +22,7 @@ import { useGuideWorld } from './useGuideWorld'
 export function Guide() {
   const [talk] = useState(heldTalk)
   useEffect(() => () => holdTalk(talk), [talk])
+  if (!canDo(useMyBoxes(), 'ai.read')) return null
   return (
     <InGuide value={talk}>
       <Over />

@@ -188,7 +188,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
         </View>
       )
     case 'jobs':
-      return <JobsOnly view={view} props={props} />
+      return <JobsOnly home={home} props={props} />
     case 'pin':
       return (
         <PinGate
@@ -240,7 +240,8 @@ function KeepsCodes() {
 }
 
 /** For a member who may not make bills: tables and other jobs stay open. */
-function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInputs }) {
+function JobsOnly({ home, props }: Pick<BodyProps, 'home' | 'props'>) {
+  const { view, isLetIn } = home
   const { trade, sections, config } = view
   const order = (config?.layout.deskActions ?? []).filter((key) => {
     const target = deskScreen(key, sections, trade)
@@ -250,7 +251,9 @@ function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInp
     <View style={styles.body}>
       <View style={styles.padded}>
         <Note>
-          {tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')}
+          {isLetIn
+            ? tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')
+            : tr('You may not use the counter screen. The owner can allow it in Orvanta › Team.')}
         </Note>
       </View>
       {order.length > 0 && (
