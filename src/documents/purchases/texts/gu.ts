@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Your own number': 'તમારો પોતાનો નંબર',
   'day|Due': 'છેલ્લી તારીખ',
   'Nothing arrived yet': 'હજી કંઈ આવ્યું નથી',
   'Part of it arrived': 'થોડો માલ આવ્યો',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Your own number': 'आपका अपना नंबर',
   'day|Due': 'आखिरी तारीख',
   'Nothing arrived yet': 'अभी कुछ नहीं आया',
   'Part of it arrived': 'कुछ माल आया',
