@@ -15,6 +15,7 @@ import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
+import { checkUnits } from '../units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
@@ -157,6 +158,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkCodes(shop, issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
+    // What a till was paid for is sold, and what a desk counts is not typed.
+    if (!issued.origin && !soldBy) checkUnits(shop, issued)
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')

@@ -1,4 +1,5 @@
 import type { Database } from '../../frame/database'
+import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
@@ -16,6 +17,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepOlderRates,
   keepStaffAlerts,
   keepMemberBoxes,
+  keepMeasuredUnits,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

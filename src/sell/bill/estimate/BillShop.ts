@@ -7,6 +7,7 @@ import type { CustomerPoints } from '#/desks/retail/client'
 import type { OffersCache } from '#/desks/retail/rules/offers'
 import type { GodownChoice } from '#/masters/stock/useGodownChoice'
 import type { BillingPrefs } from '#/settings/business/rules/billingPrefs'
+import type { Unit } from '#/settings/business/rules/units'
 import type { Invoice } from '#/store/records/Invoice'
 import type { ScreenTemplate } from '#/trade/rules/screenTemplate'
 import type { TradeView } from '#/trade/rules/tradeView'
@@ -54,6 +55,8 @@ export interface BillShop {
   readonly services: readonly ServiceItem[] | null | undefined
   /** What the codes of some items leave open about their GST rate. */
   readonly questions: readonly GstQuestion[]
+  /** Those that the shop has set up, as this phone last read them. */
+  readonly units: readonly Unit[]
   readonly offers: OffersCache | null
   readonly rateBoard: RateBoard | null
   /** What a jeweller has promised to the customer; null while nobody can tell. */

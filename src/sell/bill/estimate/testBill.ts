@@ -29,6 +29,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   mostOffBps: null,
   services: [],
   questions: [],
+  units: [],
   offers: null,
   rateBoard: null,
   heldRates: [],

@@ -9,6 +9,7 @@ import { useOffers } from '#/desks/retail/useOffers'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 import { useMostOff } from '#/sell/till/staff/atTheTill'
+import { useUnits } from '#/settings/business/listUnits'
 import { useMember } from '#/settings/business/useMember'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useClockStop } from '#/store/useClockStop'
@@ -49,6 +50,7 @@ export function useBillShop(
   const template = useTemplate()
   const services = useServices()
   const questions = useGstQuestions(online) ?? NONE
+  const units = useUnits()
   const { isOwner, seesCost } = useMember()
   const mostOffBps = useMostOff()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
@@ -79,6 +81,7 @@ export function useBillShop(
       mostOffBps,
       services,
       questions,
+      units,
       offers,
       rateBoard,
       heldRates,
@@ -106,6 +109,7 @@ export function useBillShop(
       mostOffBps,
       services,
       questions,
+      units,
       offers,
       rateBoard,
       heldRates,
