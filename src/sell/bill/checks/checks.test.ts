@@ -99,6 +99,14 @@ it('gives no more away at a till than its cashier may', async () => {
   }
 })
 
+it('takes no price but the item’s at a till that asks a manager for another', () => {
+  const till = { mayReprice: false }
+  const refused = 'A manager’s PIN is needed to change the price of "Soap".'
+  expect(problemOf(rowOf({ price: '120' }), 'kirana', till)).toBe(refused)
+  expect(problemOf(rowOf({ price: '100' }), 'kirana', till)).toBeNull()
+  expect(problemOf(rowOf({ price: '120' }))).toBeNull()
+})
+
 it('says so when more is paid than the bill comes to', () => {
   const paying = (...amounts: string[]) =>
     problemOf({

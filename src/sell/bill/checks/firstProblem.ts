@@ -17,6 +17,7 @@ import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
+import { repriceProblem } from './repriceProblem'
 import { rightProblem } from './rightProblem'
 import { serialProblem } from './serialProblem'
 import { stockProblem } from './stockProblem'
@@ -35,6 +36,7 @@ const CHECKS: readonly BillCheck[] = [
   serialProblem,
   discountProblem,
   lowestPriceProblem,
+  repriceProblem,
   givenProblem,
   pointsProblem,
   passedOnProblem,

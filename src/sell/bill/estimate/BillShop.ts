@@ -51,6 +51,8 @@ export interface BillShop {
   readonly isOwner: boolean
   /** What whoever stands at a till may take off alone, in basis points; null for no limit. */
   readonly mostOffBps: number | null
+  /** Whoever stands at a till may type another price than the item's. */
+  readonly mayReprice: boolean
   /** Null when this phone has never read them. */
   readonly services: readonly ServiceItem[] | null | undefined
   /** What the codes of some items leave open about their GST rate. */

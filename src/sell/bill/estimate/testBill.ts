@@ -27,6 +27,7 @@ export const testBillShop = (trade = 'kirana', changes: Partial<BillShop> = {}):
   seesCost: true,
   isOwner: true,
   mostOffBps: null,
+  mayReprice: true,
   services: [],
   questions: [],
   units: [],

@@ -8,7 +8,7 @@ import { useRateBoard } from '#/trade/jewels/rateBoard'
 import { useOffers } from '#/desks/retail/useOffers'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
-import { useMostOff } from '#/sell/till/staff/atTheTill'
+import { useMayReprice, useMostOff } from '#/sell/till/staff/atTheTill'
 import { useUnits } from '#/settings/business/listUnits'
 import { useMember } from '#/settings/business/useMember'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -53,6 +53,7 @@ export function useBillShop(
   const units = useUnits()
   const { isOwner, seesCost } = useMember()
   const mostOffBps = useMostOff()
+  const mayReprice = useMayReprice()
   const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
@@ -79,6 +80,7 @@ export function useBillShop(
       seesCost,
       isOwner,
       mostOffBps,
+      mayReprice,
       services,
       questions,
       units,
@@ -107,6 +109,7 @@ export function useBillShop(
       seesCost,
       isOwner,
       mostOffBps,
+      mayReprice,
       services,
       questions,
       units,

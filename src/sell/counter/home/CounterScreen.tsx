@@ -24,6 +24,7 @@ import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import { useDrawer } from './useDrawer'
 import { useOwnSheet } from './useOwnSheet'
 import { useTablesFirst } from './useTablesFirst'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
@@ -68,6 +69,7 @@ export function CounterScreen(given: CounterScreenInputs) {
   const shift = useOwnSheet(home.person?.id ?? null, home.body === 'pin')
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
+  const drawer = useDrawer(home.askManager, printerOpen)
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
   if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
@@ -87,6 +89,7 @@ export function CounterScreen(given: CounterScreenInputs) {
     ...(home.body === 'sell' || home.body === 'hub'
       ? [{ label: tr('Printer'), onPress: () => setPrinterOpen(true) }]
       : []),
+    ...(home.body === 'sell' ? drawer : []),
     ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
     { label: tr('Sign out'), onPress: onSignOut },
   ]

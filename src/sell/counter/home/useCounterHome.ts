@@ -76,6 +76,7 @@ export function useCounterHome() {
     goUnasked(
       (action) => action !== 'priceChange' && goesUnasked(action, rules, staff),
       isCapped ? (rules?.discountCapBps ?? null) : null,
+      goesUnasked('priceChange', rules, staff),
     )
   }, [person, rules, staff])
 

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
   'You add items in Orvanta, under {0}.': 'આઇટમ Orvanta માં “{0}” માં ઉમેરાય છે.',
