@@ -9,6 +9,7 @@ import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
+import { deviceNamed } from '../devices'
 import { noteVersion } from '../history'
 import { checkOffersLeft } from '../offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
@@ -51,6 +52,8 @@ export interface Bill extends BillFigures, Booked {
   madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
+  /** Of a shop with several: where it was made. Without one it is the main store's. */
+  storeId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -174,6 +177,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
+    storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })

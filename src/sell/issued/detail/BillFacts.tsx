@@ -5,6 +5,7 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { useStoreName } from '../useStoreName'
 import type { IssuedBill } from './useIssuedBill'
 
 /** What else was noted on a bill. */
@@ -12,6 +13,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const t = useTheme()
   const { team } = useTeamNames()
   const { options, bill, owedPaise, tradeFields } = issued
+  const store = useStoreName(options.storeId)
   const insurer = tradeFields?.['insurerPays']
   const seller = options.salespersonUserId
   // As on paper: who has paid has no day to keep.
@@ -31,6 +33,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
+    [tr('Store'), store],
     [tr('Notes'), bill.notes],
   ].filter(([, value]) => value)
   if (facts.length === 0) return null
