@@ -5,6 +5,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
+import { guardrailsOf, waitingFor } from './agent/proposals'
 import { turnoverWarnings } from './figures/turnover'
 import { toldSchedule } from './backups/schedule'
 import { bills } from './bills/bills'
@@ -176,6 +177,30 @@ function onlineOrders(shop: Shop): Alert[] {
   ]
 }
 
+/** One for all that wait, and a new one with each that comes. */
+function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
+  const isTold = guardrailsOf(shop).autonomyLevel === 'DRAFT_AND_NOTIFY' && can('ai.read')
+  const waiting = isTold ? waitingFor({ shop, can }) : []
+  const [last] = waiting
+  if (!last) return []
+  return [
+    {
+      id: `draft-${last.id}`,
+      category: 'SYSTEM',
+      ...forShop,
+      title:
+        waiting.length === 1
+          ? 'The assistant has prepared a draft'
+          : `The assistant has prepared ${waiting.length} drafts`,
+      body: last.summary,
+      createdAt: last.createdAt,
+      scheduledFor: null,
+      resourceType: 'agent_draft',
+      resourceId: last.id,
+    },
+  ]
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -319,6 +344,7 @@ export function alertsOf(
     ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
+    ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),

@@ -14,6 +14,8 @@ export type Proposal = Omit<AgentProposal, 'id' | 'createdAt'> & {
   /** Who agreed with it, or did not, and when. */
   decidedBy?: string
   decidedAt?: string
+  /** Whom or what the server prepared it for. */
+  about?: string
 }
 
 export const proposals = (shop: Shop): Records<Proposal> =>
@@ -55,6 +57,12 @@ export const proposalsFor = ({ shop, can }: Pick<Call, 'shop' | 'can'>): Saved<P
   proposals(shop)
     .list({ newestFirst: true })
     .filter(({ kind }) => can(boxOf(kind)))
+
+/** Those that still wait for whoever may decide on them, the newest first. */
+export const waitingFor = (call: Pick<Call, 'shop' | 'can'>): Saved<Proposal>[] =>
+  proposalsFor(call).filter(
+    (one) => one.status === 'PENDING' && !isExpired(one, call.shop.db.now()),
+  )
 
 /** A draft is decided once, while it still holds, and what is worth much by the owner alone. */
 export function decide(

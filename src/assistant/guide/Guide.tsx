@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { AgentProposalsScreen } from '#/assistant/drafts/AgentProposalsScreen'
+import { draftsOpen, onDrafts, openDrafts } from '#/assistant/drafts/draftsOpen'
 import { loadVoices } from '#/assistant/voice/readAloud'
 import { useLang } from '#/i18n/useLang'
 import { canDo } from '#/settings/team/rules/canDo'
@@ -50,7 +51,7 @@ function Over() {
   // The conversation stays when the language changes, and speaks the new one.
   useLang()
   const { state: consent } = useAiGate()
-  const [readsDrafts, setReadsDrafts] = useState(false)
+  const readsDrafts = useSyncExternalStore(onDrafts, draftsOpen, draftsOpen)
   useEffect(() => {
     talk.learn(world)
   }, [talk, world])
@@ -74,13 +75,13 @@ function Over() {
       <GuideSheet
         onDrafts={() => {
           talk.set({ isOpen: false })
-          setReadsDrafts(true)
+          openDrafts(true)
         }}
       />
       {!isOpen && <Coach />}
       <FeedbackToast />
-      <FullScreen visible={readsDrafts} onClose={() => setReadsDrafts(false)}>
-        <AgentProposalsScreen onBack={() => setReadsDrafts(false)} />
+      <FullScreen visible={readsDrafts} onClose={() => openDrafts(false)}>
+        <AgentProposalsScreen onBack={() => openDrafts(false)} />
       </FullScreen>
     </>
   )
