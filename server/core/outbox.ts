@@ -1,9 +1,9 @@
 import { appendFileSync, chmodSync, writeFileSync } from 'node:fs'
 
-/** As whom a shop's e-mail reaches its customer. */
+/** As whom, or through whose service, a shop writes to its customer. */
 interface Sender {
   name: string
-  replyTo: string | null
+  replyTo?: string | null
 }
 
 type Deliver = (to: string, text: string, sender?: Sender) => void

@@ -22,18 +22,23 @@ export const proposals = (shop: Shop): Records<Proposal> =>
   shop.records<Proposal>('agentProposal', 'Draft')
 
 /** Until the owner chooses, the assistant drafts nothing. */
-const START: AgentGuardrails = { autonomyLevel: 'DRAFT', allowedKinds: [], reviewAbovePaise: 0 }
+export const START_GUARDRAILS: AgentGuardrails = {
+  autonomyLevel: 'DRAFT',
+  allowedKinds: [],
+  reviewAbovePaise: 0,
+}
 
 const guardrails = (shop: Shop): Records<AgentGuardrails> =>
   shop.records<AgentGuardrails>('agentGuardrails')
 
 export function guardrailsOf(shop: Shop): AgentGuardrails {
-  const { autonomyLevel, allowedKinds, reviewAbovePaise } = guardrails(shop).find(shop.id) ?? START
+  const { autonomyLevel, allowedKinds, reviewAbovePaise } =
+    guardrails(shop).find(shop.id) ?? START_GUARDRAILS
   return { autonomyLevel, allowedKinds, reviewAbovePaise }
 }
 
 export function setGuardrails(shop: Shop, changes: Partial<AgentGuardrails>): AgentGuardrails {
-  guardrails(shop).put(shop.id, changes, START)
+  guardrails(shop).put(shop.id, changes, START_GUARDRAILS)
   return guardrailsOf(shop)
 }
 

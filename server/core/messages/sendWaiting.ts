@@ -1,3 +1,4 @@
+import type { MessageChannel } from '#/money/messaging/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { noteSent } from '../papers/deliveries'
@@ -26,6 +27,7 @@ function whyNotNow(shop: Shop, { kind, channel, contactId }: Message): string | 
 }
 
 interface Post {
+  channel: MessageChannel
   to: string
   text: string
 }
@@ -46,7 +48,7 @@ function settle(shop: Shop, message: Saved<Message>): Post | null {
     const isEmail = channel === 'email'
     noteSent(shop, documentId, isEmail ? 'EMAIL' : 'WHATSAPP', isEmail ? to : null)
   }
-  return { to, text }
+  return { channel, to, text }
 }
 
 /** One message that cannot be written does not hold up those behind it. */
@@ -72,5 +74,5 @@ export function sendWaiting(shop: Shop): void {
   }
   // What is written down as sent goes out last: a failure in between would send it again each minute.
   const posts = due.slice(0, PER_MINUTE).flatMap((message) => settleOrFail(shop, message) ?? [])
-  for (const { to, text } of posts) deliverToCustomer(shop, to, text)
+  for (const { channel, to, text } of posts) deliverToCustomer(shop, channel, to, text)
 }

@@ -73,13 +73,13 @@ const fileWords = ({ bill, own }: OnPaper): string =>
   `${own?.heading ?? 'Invoice'} ${bill.invoiceNumber} as a PDF`
 
 export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
-  deliverToCustomer(shop, recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
+  deliverToCustomer(shop, 'email', recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
   return noteSent(shop, id, 'EMAIL', recipientEmail, documentType)
 }
 
 export function whatsapp(shop: Shop, documentType: string, id: string) {
   const found = findOnPaper(shop, documentType, id)
-  deliverToCustomer(shop, whatsappOf(shop, found.bill.contactId), fileWords(found))
+  deliverToCustomer(shop, 'whatsapp', whatsappOf(shop, found.bill.contactId), fileWords(found))
   return noteSent(shop, id, 'WHATSAPP', null, documentType)
 }
 

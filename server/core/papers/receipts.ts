@@ -80,13 +80,13 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
 
 export function emailReceipt(shop: Shop, id: string, recipientEmail: string): void {
   const { receiptNumber } = receipts(shop).get(id)
-  deliverToCustomer(shop, recipientEmail, `Receipt ${receiptNumber} as a PDF`)
+  deliverToCustomer(shop, 'email', recipientEmail, `Receipt ${receiptNumber} as a PDF`)
 }
 
 export function whatsappReceipt(shop: Shop, id: string): void {
   const { receiptNumber, paymentId } = receipts(shop).get(id)
   const to = whatsappOf(shop, payments(shop).get(paymentId).contactId)
-  deliverToCustomer(shop, to, `Receipt ${receiptNumber} as a PDF`)
+  deliverToCustomer(shop, 'whatsapp', to, `Receipt ${receiptNumber} as a PDF`)
 }
 
 const STYLE = `body { font-family: sans-serif; font-size: 13px; overflow-wrap: anywhere; }

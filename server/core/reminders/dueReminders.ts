@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import type { MessageChannel } from '#/money/messaging/client'
 import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -144,7 +145,7 @@ export function sendDueReminders(shop: Shop) {
   const from = mayGoFrom(shop, shop.db.now())
   const isOff = !preferencesOf(shop).receivableRemindersEnabled
   const notSent: string[] = []
-  const posts: [string, string][] = []
+  const posts: [MessageChannel, string, string][] = []
 
   const settle = ({ id, contactId }: Saved<Kept>, due: Due): void => {
     const never = whyNot(shop, due)
@@ -169,14 +170,18 @@ export function sendDueReminders(shop: Shop) {
     dueReminders(shop).change(id, { status: 'SENT', skipReason: null, sentAt, renderedBody })
     had.add(contactId)
     const { channel } = due.rule
-    posts.push([addressOf(shop, contacts(shop).get(contactId), channel) ?? '', renderedBody])
+    posts.push([
+      channel,
+      addressOf(shop, contacts(shop).get(contactId), channel) ?? '',
+      renderedBody,
+    ])
   }
 
   for (const reminder of waiting) {
     const due = asked.get(reminder.id)
     if (due) settle(reminder, due)
   }
-  for (const [to, text] of posts) deliverToCustomer(shop, to, text)
+  for (const post of posts) deliverToCustomer(shop, ...post)
   return { checked: waiting.length, sent: posts.length, notSent: count(notSent) }
 }
 
