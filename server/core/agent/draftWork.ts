@@ -73,6 +73,7 @@ const WORK: Partial<Record<ProposalKind, (shop: Shop) => Draft[]>> = {
   purchase_draft: purchases,
 }
 
+/** The day on which each kind was prepared last. */
 const runs = (shop: Shop) => shop.records<{ day: string }>('agentRun')
 
 /** Prepares, once a day, what the owner has allowed. Nothing of it is done before a person does it. */
@@ -80,11 +81,10 @@ export function draftWork(shop: Shop): void {
   const { autonomyLevel, allowedKinds } = guardrailsOf(shop)
   const now = shop.db.now()
   const day = indiaDay(now)
-  const works = Object.entries(WORK).filter(([kind]) => allowedKinds.includes(kind))
-  if (autonomyLevel === 'SUGGEST_ONLY' || works.length === 0) return
-  if (runs(shop).find(shop.id)?.day === day) return
-  runs(shop).put(shop.id, { day }, { day })
-  for (const [kind, work] of works) {
+  if (autonomyLevel === 'SUGGEST_ONLY') return
+  for (const [kind, work] of Object.entries(WORK)) {
+    if (!allowedKinds.includes(kind) || runs(shop).find(kind)?.day === day) continue
+    runs(shop).put(kind, { day }, { day })
     const recent = proposals(shop)
       .list({ where: { kind } })
       .filter(({ createdAt }) => Date.parse(createdAt) > now - WEEK_MS)
