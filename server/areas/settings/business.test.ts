@@ -25,6 +25,8 @@ test('half a piece is on no bill, until the shop says that a piece has decimals'
   const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '1.5' }] })
   const issue = async () => (await send(`POST /invoices/${id}/issue`, {})).error
   expect(await issue()).toBe('Soap: PCS is sold in whole numbers only.')
+  const order = { contactId, lines: [{ productId, quantity: '0.5' }] }
+  expect((await send('POST /sales-orders', order)).details?.['code']).toBe('UNIT_DECIMALS')
   await make('/units', { ...unit, precision: 1 })
   expect(await issue()).toBeUndefined()
 })

@@ -162,7 +162,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
     // What a till was paid for is sold, and what a desk counts is not typed.
-    if (!issued.origin && !soldBy) checkUnits(shop, issued)
+    if (!issued.origin && !soldBy) checkUnits(shop, issued.lines)
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')
