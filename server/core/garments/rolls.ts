@@ -96,6 +96,7 @@ export function listRolls(shop: Shop, { status, q = '' }: RollFilter) {
       .map((roll): ClothRoll => ({
         id: roll.id,
         rollNo: roll.rollNo,
+        unitKind: roll.unitKind,
         itemName: nameOf.get(roll.productId) ?? '',
         shade: roll.shade,
         dyeLot: roll.dyeLot,

@@ -340,6 +340,24 @@ test('one certificate is one stone, which is moved once', async () => {
   })
 })
 
+test('a stone goes with the ring that it is set in', async () => {
+  const { register, sell, send } = await openShop()
+  const stone = { kind: 'DIAMOND', carats: '0.52', pieces: 1, costRs: '90000' }
+  const { data } = await send<{ id: string }>('POST /jewellery/stones', stone)
+  const move = async (to: object) =>
+    (await send(`POST /jewellery/stones/${data.id}/status`, to)).error
+  const { id: tagId } = (await register('?search=R101')).items[0]!
+  await move({ status: 'SET', tagId })
+  expect((await send(`DELETE /jewellery/tags/${tagId}`)).error).toMatch(
+    /^A stone is set in .* R101/,
+  )
+  const bill = await sell('R101')
+  expect(await move({ status: 'IN_STOCK' })).toMatch(/^Tag R101 is sold already, on bill /)
+  await send(`POST /invoices/${bill}/cancel`, { reason: 'Wrong customer' })
+  expect(await move({ status: 'IN_STOCK' })).toBeUndefined()
+  expect((await send(`DELETE /jewellery/tags/${tagId}`)).status).toBe(200)
+})
+
 test('a ring that is out with a challan lies in no tray, and is sold to nobody else', async () => {
   const { make, meena, register, ring, sell, send, weights } = await openShop()
   const asha = await make('/contacts', { displayName: 'Asha' })

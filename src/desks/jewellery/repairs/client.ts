@@ -28,6 +28,10 @@ export interface RepairTicket {
   /** Kept answers of an earlier version have none. */
   advances?: readonly OrderAdvance[]
   gst: { gstPaise: number; totalPaise: number; balanceDuePaise: number }
+  /** Kept answers of an earlier version have neither. */
+  invoiceId?: string | null
+  /** It was delivered, and the bill that this made is cancelled. */
+  waitsForBill?: boolean
 }
 
 export const repairs = (

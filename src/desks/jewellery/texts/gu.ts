@@ -749,4 +749,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'By now {0} of commission is due to {1}. Look at it again.':
     '{1}નું હવે {0} કમિશન બાકી છે. તે ફરી જુઓ.',
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
+  'A stone is set in the piece of tag {0}. Take it out of the piece first, under Diamonds & stones.':
+    'ટેગ {0} ના દાગીનામાં સ્ટોન જડેલો છે. પહેલાં “હીરા અને સ્ટોન” માં તેને દાગીનામાંથી કાઢો.',
 }

@@ -32,6 +32,8 @@ export type UnitKind = 'THAN' | 'TAKA' | 'ROLL'
 export interface ClothRoll {
   id: string
   rollNo: string
+  /** Kept answers of an earlier version have none. */
+  unitKind?: UnitKind
   itemName: string
   shade?: string | null
   dyeLot?: string | null

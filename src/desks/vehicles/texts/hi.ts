@@ -450,4 +450,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark services': 'सर्विस दर्ज करना',
   'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
     'बुकिंग की रकम पहले से ज़्यादा है। बताएँ कि और पैसे आए, या पहले गलत लिखी थी।',
+  'This is a note. Write a bill for it, so that the money is in your books.':
+    'यह सिर्फ़ नोट है। इसका बिल बनाएँ, ताकि पैसा आपके हिसाब में आए।',
 }

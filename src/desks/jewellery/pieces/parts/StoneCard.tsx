@@ -34,6 +34,7 @@ export function StoneCard({ stone, mayWrite }: { stone: Stone; mayWrite: boolean
     clarity,
     certNo && [lab, certNo].filter(Boolean).join(' '),
     costPaise !== null && formatPaise(costPaise),
+    stone.notes,
   ]
   return (
     <Entry
