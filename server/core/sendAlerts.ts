@@ -82,22 +82,21 @@ export function sendAlerts(shop: Shop): void {
     `SELECT users.id, role, phone, email FROM members JOIN users ON users.id = user_id
      WHERE business_id = :business`,
   )
-  const posts: [to: string, text: string][] = []
-  for (const person of people) {
-    const before = toldTo(shop).find(person.id)
-    if (!isTime(digestCadence, before?.lookedAt, now)) continue
-    const all = alertsFor(shop, person)
-    const known = new Set([...(before?.ids ?? []), ...readIds(shop, person.id)])
-    // The owner has an e-mail of each change already.
-    const fresh = all.filter(({ id, change }) => !known.has(id) && !change)
-    const told = { ids: all.map(({ id }) => id), lookedAt: new Date(now).toISOString() }
-    toldTo(shop).put(person.id, told, told)
-    if (fresh.length === 0) continue
-    const text = textOf(shop, fresh)
-    for (const way of ways) {
-      const to = addressOf(shop, person, way)
-      if (to) posts.push([to, text])
-    }
-  }
-  for (const [to, text] of posts) deliver(to, text)
+  const addressesOf = (one: Person) => ways.flatMap((way) => addressOf(shop, one, way) ?? [])
+  // One a minute: the tills wait while the books are gone through, and each member sees others of them.
+  const person = people.find(
+    (one) =>
+      addressesOf(one).length > 0 &&
+      isTime(digestCadence, toldTo(shop).find(one.id)?.lookedAt, now),
+  )
+  if (!person) return
+  const known = new Set([...(toldTo(shop).find(person.id)?.ids ?? []), ...readIds(shop, person.id)])
+  const all = alertsFor(shop, person)
+  // The owner has an e-mail of each change already.
+  const fresh = all.filter(({ id, change }) => !known.has(id) && !change)
+  const told = { ids: all.map(({ id }) => id), lookedAt: new Date(now).toISOString() }
+  toldTo(shop).put(person.id, told, told)
+  if (fresh.length === 0) return
+  const text = textOf(shop, fresh)
+  for (const to of addressesOf(person)) deliver(to, text)
 }

@@ -7,7 +7,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
-import { lastPacks, addPurchase, purchaseBills } from '../../core/purchases/bills'
+import { addPurchase, lastPacks, purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { costAnew } from '../../core/purchases/costAnew'
 import {

@@ -347,9 +347,9 @@ test('a credit note goes out with its link, and an e-mail under the name of the 
 
 test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {
   const { send, make, shop, join, at, tick, prefer, sent, database } = connectedShop()
-  const staff = join(shop, 'staff')
+  const [owner, staff] = [join(shop), join(shop, 'staff')]
   for (const [id, email] of [
-    [join(shop).id, 'owner@example.com'],
+    [owner.id, 'owner@example.com'],
     [staff.id, 'staff@example.com'],
   ] as const) {
     database.run('UPDATE users SET email = :email WHERE id = :id', { id, email })
@@ -362,7 +362,8 @@ test('the shop’s own people hear of it: who is to, by which way, and how often
   const tickAt = (time: string): string[] => {
     sent.length = 0
     at(time)
-    tick()
+    // One of them a minute.
+    for (const _person of [owner, staff]) tick()
     return sent.toSorted()
   }
   await runOut('Tea')

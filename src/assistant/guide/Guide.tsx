@@ -23,7 +23,8 @@ import { useGuideWorld } from './useGuideWorld'
 export function Guide() {
   const [talk] = useState(heldTalk)
   useEffect(() => () => holdTalk(talk), [talk])
-  if (!canDo(useMyBoxes(), 'ai.read')) return null
+  const isAllowed = canDo(useMyBoxes(), 'ai.read')
+  if (!isAllowed) return null
   return (
     <InGuide value={talk}>
       <Over />
@@ -52,6 +53,7 @@ function Over() {
   useLang()
   const { state: consent } = useAiGate()
   const readsDrafts = useSyncExternalStore(onDrafts, draftsOpen, draftsOpen)
+  useEffect(() => () => openDrafts(false), [])
   useEffect(() => {
     talk.learn(world)
   }, [talk, world])
