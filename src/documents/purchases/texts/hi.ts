@@ -1,5 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
   'Your own number': 'आपका अपना नंबर',
+  '{0} free': '{0} मुफ़्त',
+  'less {0}': '{0} कम',
+  'made on {0}': '{0} को बना',
   'day|Due': 'आखिरी तारीख',
   'Nothing arrived yet': 'अभी कुछ नहीं आया',
   'Part of it arrived': 'कुछ माल आया',
