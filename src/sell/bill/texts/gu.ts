@@ -1,6 +1,7 @@
 import { gu as addons } from '../addons/texts/gu'
 
 export const gu: Readonly<Record<string, string>> = {
+  'A manager’s PIN is needed to change the price of {0}.': '{0} નો ભાવ બદલવા મેનેજરનો PIN જોઈએ.',
   'Add an item to save this bill.': 'બિલ સેવ કરવા આઇટમ ઉમેરો.',
   'On credit: {0} will owe {1}.': 'ઉધાર: {0} પાસે {1} બાકી રહેશે.',
   ...addons,

@@ -1,6 +1,8 @@
 import { hi as addons } from '../addons/texts/hi'
 
 export const hi: Readonly<Record<string, string>> = {
+  'A manager’s PIN is needed to change the price of {0}.':
+    '{0} का दाम बदलने के लिए मैनेजर का PIN चाहिए।',
   'Add an item to save this bill.': 'बिल सेव करने के लिए आइटम जोड़ें।',
   'On credit: {0} will owe {1}.': 'उधार: {0} पर {1} बाकी रहेंगे।',
   ...addons,
