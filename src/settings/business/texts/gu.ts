@@ -724,6 +724,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A prefix has up to 10 letters, digits and hyphens.':
     'નંબરની આગળ 10 સુધી અક્ષર, અંક અને હાઇફન હોઈ શકે.',
   'The review link begins with https://.': 'રિવ્યૂની લિંક https:// થી શરૂ થાય છે.',
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} ફક્ત પૂરા આંકડામાં વેચાય છે.',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} માં દશાંશના વધુમાં વધુ {2} આંકડા.',
   'changed the shop’s details': 'એ દુકાનની વિગતો બદલી',
   'changed the digital signature': 'એ ડિજિટલ સહી બદલી',
   'switched a module on or off': 'એ મોડ્યુલ ચાલુ કે બંધ કર્યું',

@@ -729,6 +729,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A prefix has up to 10 letters, digits and hyphens.':
     'नंबर के आगे 10 तक अक्षर, अंक और हाइफ़न हो सकते हैं।',
   'The review link begins with https://.': 'रिव्यू का लिंक https:// से शुरू होता है।',
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} सिर्फ़ पूरे अंक में बिकता है।',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} में दशमलव के ज़्यादा से ज़्यादा {2} अंक।',
   'changed the shop’s details': 'ने दुकान की जानकारी बदली',
   'changed the digital signature': 'ने डिजिटल सही बदली',
   'switched a module on or off': 'ने मॉड्यूल चालू या बंद किया',
