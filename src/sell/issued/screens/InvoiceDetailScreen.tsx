@@ -30,6 +30,7 @@ import { BillLines } from '../detail/BillLines'
 import { billMenu, type BillWays, receivePrefill, takeOldItem } from '../detail/billMenu'
 import { BillTotals } from '../detail/BillTotals'
 import { CancelBox } from '../detail/CancelBox'
+import { DraftInstead } from '../detail/DraftInstead'
 import { PaymentsSheet } from '../detail/PaymentsSheet'
 import { RefusedPayments } from '../detail/RefusedPayments'
 import { SyncNotice } from '../detail/SyncNotice'
@@ -51,6 +52,8 @@ interface InvoiceDetailScreenProps extends BillWays {
   onChargeMore?: ((serverInvoiceId: string) => void) | undefined
   onEInvoice?: ((serverInvoiceId: string) => void) | undefined
   onExchange?: ((serverInvoiceId: string) => void) | undefined
+  /** For the corrected bill in place of a cancelled one. */
+  onOpenDraft?: ((serverInvoiceId: string) => void) | undefined
   /** Given the id of a lorry receipt that the bill is made of. */
   onOpenLorry?: ((id: string) => void) | undefined
 }
@@ -103,6 +106,7 @@ export function InvoiceDetailScreen({
   onChargeMore,
   onEInvoice,
   onExchange,
+  onOpenDraft,
   onOpenLorry,
   ...ways
 }: InvoiceDetailScreenProps) {
@@ -162,6 +166,9 @@ export function InvoiceDetailScreen({
         />
       </View>
       <SyncNotice issued={issued} online={online} />
+      {isCancelled && bill.serverId && onOpenDraft && (
+        <DraftInstead cancelledId={bill.serverId} onOpen={onOpenDraft} />
+      )}
       <RefusedPayments payments={issued.refused} />
       {/* Before any money is taken: the customer has paid this part already. */}
       {liveId && (

@@ -433,4 +433,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This bill has been paid. It stays.': 'આ બિલના પૈસા આવી ગયા છે. તે રહેશે.',
   'This bill stands. Only a cancellation takes it back.': 'આ બિલ પાકું છે. તેને ફક્ત રદ કરી શકાય.',
   'took back a bill whose payment was given up': 'એ જેની ચુકવણી ન થઈ તે બિલ પાછું લીધું',
+  'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
+    'આની જગ્યાએ સુધારેલું બિલ બન્યું છે. તે જારી કરો ત્યાં સુધી આ વેચાણ કોઈ હિસાબમાં નથી.',
+  'Open the corrected bill': 'સુધારેલું બિલ ખોલો',
 }

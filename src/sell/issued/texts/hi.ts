@@ -436,4 +436,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This bill stands. Only a cancellation takes it back.':
     'यह बिल पक्का है। इसे सिर्फ़ रद्द किया जा सकता है।',
   'took back a bill whose payment was given up': 'ने वह बिल वापस लिया जिसका भुगतान नहीं हुआ',
+  'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
+    'इसकी जगह सुधरा बिल बना है। उसे जारी करने तक यह बिक्री किसी हिसाब में नहीं है।',
+  'Open the corrected bill': 'सुधरा बिल खोलें',
 }
