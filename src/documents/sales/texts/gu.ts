@@ -273,8 +273,8 @@ export const gu: Readonly<Record<string, string>> = {
     'પાકી. જારી થયેલી ક્રેડિટ નોટ રદ થતી નથી: ભૂલ નવા કાગળથી સુધરે છે.',
   'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
     'પાકી. બિલ પર ગ્રાહકના બાકીમાં ઉમેરાઈ ગઈ: જારી થયા પછી તે રદ થતી નથી.',
-  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
-    'સ્ટોક અને આ સપ્લાયરનું બાકી, બંને બદલાયાં છે. તેને ડેસ્કટૉપ પર પાછી લઈ શકાય, ત્યારે બંને પહેલાં જેવાં થશે.',
+  'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.':
+    'સ્ટોક અને સપ્લાયરની બાકી, બન્ને બદલાઈ ગયાં છે. "પાછું ખેંચો" થી બન્ને પહેલાં જેવાં થાય છે.',
   'This note no longer counts for anything.': 'આ નોટ હવે કોઈ હિસાબમાં નથી.',
   'Not sent, no number yet, nothing has moved. It can still be cancelled.':
     'હજી મોકલી નથી, નંબર મળ્યો નથી, કંઈ બદલાયું નથી. તેને હજી રદ કરી શકાય.',
@@ -406,4 +406,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'This item was sold without GST, so it has no rate to correct.':
     'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  'Withdraw this return?': 'આ માલ પરત રદ કરવું છે?',
+  'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
+    'માલ તમારા સ્ટોકમાં પાછો આવશે અને {0} ને {1} ફરી આપવાના થશે. આ પરતની જે ક્રેડિટ મળી હતી તે નીકળી જશે.',
 }

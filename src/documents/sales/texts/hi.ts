@@ -273,8 +273,8 @@ export const hi: Readonly<Record<string, string>> = {
     'पक्का। जारी क्रेडिट नोट रद्द नहीं होता: गलती नए कागज़ से ठीक होती है।',
   'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
     'पक्का। बिल पर ग्राहक के बाकी में जुड़ गया: जारी होने के बाद यह रद्द नहीं होता।',
-  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
-    'स्टॉक और इस सप्लायर का बाकी, दोनों बदल गए हैं। इसे डेस्कटॉप पर वापस लिया जा सकता है, तब दोनों पहले जैसे हो जाएँगे।',
+  'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.':
+    'स्टॉक और सप्लायर का बाकी, दोनों बदल चुके हैं। "वापस लें" से दोनों पहले जैसे हो जाते हैं।',
   'This note no longer counts for anything.': 'यह नोट अब किसी हिसाब में नहीं है।',
   'Not sent, no number yet, nothing has moved. It can still be cancelled.':
     'अभी भेजा नहीं, नंबर नहीं मिला, कुछ बदला नहीं। इसे अब भी रद्द किया जा सकता है।',
@@ -406,4 +406,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
   'This item was sold without GST, so it has no rate to correct.':
     'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  'Withdraw this return?': 'यह माल वापसी रद्द करें?',
+  'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
+    'माल आपके स्टॉक में वापस आ जाएगा और {0} को {1} फिर से देने होंगे। इस वापसी का जो क्रेडिट मिला था, वह हट जाएगा।',
 }

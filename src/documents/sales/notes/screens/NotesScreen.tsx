@@ -4,6 +4,7 @@ import { is403, isModuleOff } from '#/net/refusals'
 import { Words } from '#/ui/Words'
 import { useTradeView } from '#/trade/useTradeView'
 import { ScreenState } from '#/ui/compact/ScreenState'
+import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
@@ -66,9 +67,12 @@ export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps)
             <SupplierNotes notes={suppliers.data.notes} online={online} onChanged={reload} />
           )}
           {data && data.total > shown && (
-            <Words>
-              {trf('Showing {0} of {1}. The rest are on the desktop.', shown, data.total)}
-            </Words>
+            <Btn
+              kind="ghost"
+              label={trf('Show more ({0} of {1})', shown, data.total)}
+              disabled={load.loading || !online}
+              onPress={load.showMore}
+            />
           )}
           {tab === 'credit' && customers.data?.lacksDebits && (
             <Words tone="warning">
