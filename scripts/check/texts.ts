@@ -1,7 +1,7 @@
 import type { Argument, Expression } from 'oxc-parser'
 import { mealsForBoxes, otherNouns, plainWordFault, secondMeanings, wrongNames } from './meanings'
 import { at, type Source, Visitor } from './sources'
-import { LATIN_WORDS, SAME_WORDS, WRONG_WORDS } from './words'
+import { LATIN_WORDS, NO_PLACE, SAME_WORDS, WRONG_WORDS } from './words'
 
 const LANGS = ['hi', 'gu'] as const
 type Lang = (typeof LANGS)[number]
@@ -182,6 +182,9 @@ export function checkTexts(sources: readonly Source[]): string[] {
   for (const [english, { hi, gu }] of known) {
     if (!hi && gu) faults.push(`${gu.where} “${english}” has no Hindi`)
     if (!gu && hi) faults.push(`${hi.where} “${english}” has no Gujarati`)
+    if (NO_PLACE.test(english)) {
+      faults.push(`${hi?.where} “${english}” sends to a place that there is not: name the screen`)
+    }
   }
 
   faults.push(

@@ -23,6 +23,7 @@ export const WRONG_WORDS = {
     [/शेयर शीट/, 'शेयर'],
     [/नामांकन/, 'मेम्बरशिप'],
     [/निर्यात/, 'एक्सपोर्ट'],
+    [/डेस्कटॉप/, 'फ़ोन: a desktop there is not'],
   ],
   gu: [
     [/[A-Za-z][\u0a80-\u0aff]/, 'a space after Latin letters'],
@@ -39,11 +40,15 @@ export const WRONG_WORDS = {
     [/શેર શીટ/, 'શેર'],
     [/નામાંકન/, 'મેમ્બરશિપ'],
     [/નિકાસ/, 'એક્સપોર્ટ'],
+    [/ડેસ્કટૉપ/, 'ફોન: a desktop there is not'],
     [/(^| )એપ( |\.|$)/, 'ઍપ'],
     [/ઓફલાઇન|ઓનલાઇન/, 'ઑફલાઇન, ઑનલાઇન'],
     [/સ્ટૉક|સ્કૅન|બૅંક|બૅન્ક/, 'સ્ટોક, સ્કેન, બેંક'],
   ],
 } as const satisfies Record<string, readonly (readonly [RegExp, string])[]>
+
+/** Places that there are not: work that is sent there can be done nowhere. */
+export const NO_PLACE = /\bdesktop\b|\bweb app\b/i
 
 /** Latin words that people here read as such, besides single letters and short forms like GST. */
 export const LATIN_WORDS = new Set(
@@ -283,7 +288,7 @@ export const NOUNS: readonly (readonly [string, string, string])[] = [
 export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
   'Samples, results and report slips',
   'This is only a warning: the lines are saved as you typed them. Check it is not a typing slip.',
-  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from another phone. Reconnect to see them. Billing keeps working meanwhile.',
   'No units here.',
   'A subscriber is put in one of these. Add each area once, so a spelling slip cannot split it in two.',
   'Every unit in stock',

@@ -206,7 +206,7 @@ export const gu: Readonly<Record<string, string>> = {
   supplier: 'સપ્લાયર',
   suppliers: 'સપ્લાયર',
   'Late {0}': '{0} મોડું',
-  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Fix it on the desktop and it will attach itself.':
+  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Add a supplier with the name on the bill, and it will attach itself.':
     'આમાંથી {0} એવા બિલ પર છે જેનું નામ અહીંના કોઈ સપ્લાયર સાથે મળતું નથી — મોટે ભાગે બિલ પર નામ થોડું જુદું લખાયું હોય છે. બિલ પરના નામનો સપ્લાયર અહીં ઉમેરો, તે આપોઆપ જોડાઈ જશે.',
   'Your account can see suppliers but not the money owed to them. {0}':
     'તમારું એકાઉન્ટ સપ્લાયર જોઈ શકે છે, પણ તેમને કેટલું આપવાનું છે તે નહીં. {0}',

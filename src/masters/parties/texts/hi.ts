@@ -206,7 +206,7 @@ export const hi: Readonly<Record<string, string>> = {
   supplier: 'सप्लायर',
   suppliers: 'सप्लायर',
   'Late {0}': '{0} की देरी',
-  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Fix it on the desktop and it will attach itself.':
+  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Add a supplier with the name on the bill, and it will attach itself.':
     'इसमें से {0} ऐसे बिलों पर है जिनका नाम यहाँ के किसी सप्लायर से नहीं मिलता — अक्सर बिल पर नाम थोड़ा अलग लिखा होता है। बिल वाले नाम का सप्लायर यहाँ जोड़ें, यह अपने आप जुड़ जाएगा।',
   'Your account can see suppliers but not the money owed to them. {0}':
     'आपका अकाउंट सप्लायर देख सकता है, पर उन्हें कितना देना है यह नहीं। {0}',
