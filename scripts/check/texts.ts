@@ -1,5 +1,13 @@
 import type { Argument, Expression } from 'oxc-parser'
-import { mealsForBoxes, otherNouns, plainWordFault, secondMeanings, wrongNames } from './meanings'
+import { MANAGE_GROUPS } from '#/settings/account/rules/manageGroups'
+import {
+  mealsForBoxes,
+  otherNouns,
+  plainWordFault,
+  secondMeanings,
+  wrongNames,
+  wrongPlaces,
+} from './meanings'
 import { at, type Source, Visitor } from './sources'
 import { LATIN_WORDS, NO_PLACE, SAME_WORDS, WRONG_WORDS } from './words'
 
@@ -97,6 +105,12 @@ function stumbles(lang: Lang, { text, where }: Translation): string[] {
     : wrong
 }
 
+/** What the owner's menu has, and beside it the till's. */
+const MENU_TITLES = [
+  ...MANAGE_GROUPS.flatMap(({ title, rows }) => [title, ...rows.map(({ label }) => label)]),
+  'Printer',
+]
+
 const SHORT = 16
 
 /** One for “Customer”, “CUSTOMERS” and “the customer”. */
@@ -190,6 +204,7 @@ export function checkTexts(sources: readonly Source[]): string[] {
   faults.push(
     ...sameButtons(known),
     ...wrongNames(known),
+    ...wrongPlaces(known, MENU_TITLES),
     ...otherNouns(known),
     ...mealsForBoxes(known),
   )

@@ -255,7 +255,7 @@ export const LOOKED_AT_NAMES: ReadonlySet<string> = new Set([
   'Services in No service like that. Add it under Services first.',
   'Services in Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
   'Services in No service yet. Add one under Services first.',
-  'Services in Add your services first (Stock › Services).',
+  'Services in Add your services first, under Menu › Services (SAC).',
   'Items in No items yet — add your menu under Items.',
   'Stock in in "{0}" has serial numbers. Correct its stock under Stock in / out, which asks for the numbers.',
 ])

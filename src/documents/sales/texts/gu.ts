@@ -306,16 +306,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Your account cannot see purchases. Ask the owner for access.':
     'તમે ખરીદી જોઈ શકતા નથી. માલિકને કહો.',
   'No customer notes yet': 'હજી ગ્રાહકોની કોઈ નોટ નથી',
-  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.':
-    'કોઈ ગ્રાહકને ન પૈસા પાછા ગયા, ન વધુ રકમ ઉમેરાઈ. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે; ડેબિટ નોટ બિલમાંથી જ, "વધુ રકમ ઉમેરો" માં.',
-  'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.':
-    'કોઈ ગ્રાહકને પૈસા પાછા ગયા નથી. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › {0}; a debit note from the bill itself, under Charge more.':
+    'કોઈ ગ્રાહકને ન પૈસા પાછા ગયા, ન વધુ રકમ ઉમેરાઈ. ક્રેડિટ નોટ મેનુ › {0} માં બને છે; ડેબિટ નોટ બિલમાંથી જ, "વધુ રકમ ઉમેરો" માં.',
+  'Nothing has been refunded to a customer. A credit note is raised under Menu › {0}.':
+    'કોઈ ગ્રાહકને પૈસા પાછા ગયા નથી. ક્રેડિટ નોટ મેનુ › {0} માં બને છે.',
   'No supplier returns yet': 'હજી સપ્લાયરને કોઈ માલ પરત નથી',
   'Nothing has gone back to a supplier. Open a purchase bill under Purchases and use Return to supplier.':
     'કોઈ સપ્લાયરને માલ પાછો ગયો નથી. ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો.',
   'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.':
     'માલ પાછો મોકલવા ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો. જારી કરતાં જ સ્ટોક અને પૈસા બંનેનો હિસાબ બદલાય છે. બિલ કરતાં વધુ માલ પાછો જઈ શકે નહીં.',
-  'A credit note is raised under Menu › Credit notes.': 'ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'A credit note is raised under Menu › {0}.': 'ક્રેડિટ નોટ મેનુ › {0} માં બને છે.',
   'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
     'ગ્રાહક પાસે વધુ લેવા બિલ ખોલો અને "વધુ રકમ ઉમેરો" દબાવો. GST સર્વર કાઢે છે, અને નંબર જારી કરતાં મળે છે.',
   'Changed on another device': 'બીજા ડિવાઇસ પર બદલાયું',

@@ -94,7 +94,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This party has not reached this phone yet — it can be changed here after the next sync.':
     'આ પાર્ટી હજી આ ફોન પર આવી નથી — હવે પછીના સિંક બાદ અહીં બદલી શકાશે.',
   '{0} deleted — they are in the recycle bin.': '{0} કાઢી નાખ્યા — રિસાયકલ બિનમાં છે.',
-  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
+  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Menu › Recycle bin.':
     'એ તમારી યાદીઓ અને બિલમાં પસંદ કરવાની યાદીમાંથી નીકળી જશે. એમનાં જૂનાં બિલ જેમ છે તેમ રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછા લાવી શકાશે.',
   '{0} updated — it will sync when you are online.': '{0} બદલાયું — ઑનલાઇન થતાં સિંક થશે.',
   'Not MSME': 'MSME નથી',

@@ -94,7 +94,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This party has not reached this phone yet — it can be changed here after the next sync.':
     'यह पार्टी अभी इस फ़ोन पर नहीं आई है — अगले सिंक के बाद यहाँ बदल सकते हैं।',
   '{0} deleted — they are in the recycle bin.': '{0} मिटा दिए गए — रीसायकल बिन में हैं।',
-  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
+  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Menu › Recycle bin.':
     'ये आपकी सूचियों और बिल में चुनने वाली सूची से हट जाएँगे। इनके पुराने बिल वैसे ही रहेंगे, और मेनू › रीसायकल बिन से इन्हें वापस ला सकते हैं।',
   '{0} updated — it will sync when you are online.': '{0} बदल गया — ऑनलाइन होने पर सिंक हो जाएगा।',
   'Not MSME': 'MSME नहीं',

@@ -166,7 +166,7 @@ function ShopAlerts({ value, onChange }: PartProps) {
           </Chips>
         </GuideAnchor>
         <Body dim style={{ marginTop: 12 }}>
-          {tr('WhatsApp and SMS work once connected in Manage → Integrations.')}
+          {tr('WhatsApp and SMS work once connected in Menu › Integrations.')}
         </Body>
       </Card>
     </>
