@@ -210,7 +210,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Fee: 'desks/maintenance',
   Flat: 'desks/jewellery',
   Free: 'desks/retail sell/bill',
-  From: 'books/reports desks/jobs desks/mandi desks/memberships desks/rentals desks/transport money/messaging money/reminders',
+  From: 'books/reports',
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',
@@ -239,12 +239,12 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Net: 'books/reports desks/mandi',
   Worth: 'desks/jewellery',
   Running: 'desks/jewellery documents/orders',
-  Received:
-    'desks/projects desks/restaurant desks/retail desks/vehicles masters/parties money/payments sell/counter',
+  Received: 'desks/projects desks/vehicles masters/parties money/payments sell/counter',
   'Handed over on': 'desks/realty',
   'To date': 'desks/transport',
   Deliver: 'documents/orders',
   'Cancel it': 'money/reminders',
+  'What you own': 'books/accounting',
 }
 
 /** Their menus have their own names. */

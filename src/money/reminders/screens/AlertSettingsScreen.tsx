@@ -1,5 +1,5 @@
 import { DailyReportCard } from '#/books/reports/parts/DailyReportCard'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
@@ -220,14 +220,14 @@ function QuietHours({ value, onChange }: PartProps) {
         <Field
           {...fieldOf(value.quietHoursStart)}
           guide="alertSettings.from"
-          label={tr('From')}
+          label={trc('period', 'From')}
           placeholder="21:00"
           onChangeText={(quietHoursStart) => onChange({ quietHoursStart })}
         />
         <Field
           {...fieldOf(value.quietHoursEnd)}
           guide="alertSettings.until"
-          label={tr('Until')}
+          label={trc('period', 'Until')}
           placeholder="09:00"
           onChangeText={(quietHoursEnd) => onChange({ quietHoursEnd })}
         />

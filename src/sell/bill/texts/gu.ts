@@ -408,4 +408,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
+  'Stock is {0} short': 'સ્ટોક {0} ઓછો છે',
 }

@@ -410,4 +410,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
+  'Stock is {0} short': 'स्टॉक {0} कम है',
 }

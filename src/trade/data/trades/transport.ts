@@ -115,7 +115,7 @@ export const transport = {
     estimateExample: 'e.g. Estimate for a 9-ton load to Pune · valid 7 days',
     quotationExample: 'e.g. Quotation for 20 trips a month to Mumbai · valid 30 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the freight — packing, loading, warehousing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the freight — packing, loading, warehousing.',
     customers: 'Parties',
     suppliers: 'Truck owners & suppliers',
     partyAdd: 'Add party',

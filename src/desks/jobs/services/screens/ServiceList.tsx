@@ -1,3 +1,4 @@
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { useTemplate } from '#/trade/useTemplate'
@@ -75,6 +76,7 @@ export function ServiceList({ list, onAdd, onSuggestion, onOpen }: ServiceListPr
 
 function useEmptyWords(tab: ServiceTab, isSearch: boolean) {
   const { words } = useTemplate()
+  const hasGst = useHasGst()
   if (tab === 'deleted' && !isSearch) {
     return {
       title: tr('Nothing deleted'),
@@ -86,7 +88,9 @@ function useEmptyWords(tab: ServiceTab, isSearch: boolean) {
   }
   return {
     title: tr('No services yet'),
-    body: tr(words.serviceItemsEmpty),
+    body: hasGst
+      ? `${tr(words.serviceItemsEmpty)} ${tr('Each needs a SAC code (4 or 6 digits) for the GST return.')}`
+      : tr(words.serviceItemsEmpty),
     actionLabel: tr('Add a service'),
   }
 }
