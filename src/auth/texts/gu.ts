@@ -464,7 +464,7 @@ export const gu: Readonly<Record<string, string>> = {
   '3/4 tank': '3/4 ટાંકી',
   'Full tank': 'આખી ટાંકી',
   'What do you sell?': 'તમે શું વેચો છો?',
-  'Type your shop, e.g. mobile, medicine, tyres': 'તમારી દુકાન લખો, જેમ કે મોબાઇલ, દવા, ટાયર',
+  'Type your shop, e.g. medicine': 'તમારી દુકાન લખો, જેમ કે દવા',
   'No match. Pick "Something else".': 'કંઈ ન મળ્યું. "બીજું કંઈક" પસંદ કરો.',
   'What does your shop do? Tick all that apply.': 'તમારી દુકાન શું કરે છે? જે લાગુ પડે તે બધું પસંદ કરો.',
   'Always included': 'હંમેશા સામેલ',

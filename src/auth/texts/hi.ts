@@ -462,7 +462,7 @@ export const hi: Readonly<Record<string, string>> = {
   '3/4 tank': '3/4 टंकी',
   'Full tank': 'पूरी टंकी',
   'What do you sell?': 'आप क्या बेचते हैं?',
-  'Type your shop, e.g. mobile, medicine, tyres': 'अपनी दुकान लिखें, जैसे मोबाइल, दवा, टायर',
+  'Type your shop, e.g. medicine': 'अपनी दुकान लिखें, जैसे दवा',
   'No match. Pick "Something else".': 'कुछ नहीं मिला। "कुछ और" चुनें।',
   'What does your shop do? Tick all that apply.': 'आपकी दुकान क्या करती है? जो लागू हो सब चुनें।',
   'Always included': 'हमेशा शामिल',

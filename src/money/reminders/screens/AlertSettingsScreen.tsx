@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { DailyReportCard } from '#/books/reports/parts/DailyReportCard'
 import { tr, trc, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
@@ -104,7 +105,9 @@ export function AlertSettingsScreen({ onBack }: { onBack: () => void }) {
           )
         }
       </LoadedTab>
-      <DailyReportCard />
+      <View style={{ marginTop: 18 }}>
+        <DailyReportCard />
+      </View>
     </Page>
   )
 }
