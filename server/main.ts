@@ -2,12 +2,10 @@ import { serve } from '@hono/node-server'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { AREAS } from './areas/table'
-import { keepOlderRates } from './core/commission/olderRates'
-import { keepOlderSchemes } from './core/olderSchemes'
-import { renewTables } from './core/olderTables'
 import { foldersOnDisk, setFolders } from './core/folders'
+import { renewData } from './core/older/steps'
+import { renewTables } from './core/older/tables'
 import { outboxFile, setOutbox } from './core/outbox'
-import { sealOlder } from './core/sealOlder'
 import { archiveOldShop } from './demo/archiveOldShop'
 import { deliverGoogleTokens } from './demo/googleTokens'
 import { lockOwner } from './demo/lockOwner'
@@ -45,9 +43,7 @@ const app = createApp({
   database,
   origins: given.origins.split(',').filter(Boolean),
 })
-sealOlder(database)
-keepOlderSchemes(database)
-keepOlderRates(database)
+renewData(database)
 const wanted = given.trades.split(',')
 const trades = TRADES.filter((trade) => wanted.includes(trade) || wanted.includes('all'))
 for (const trade of trades) {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { gateways } from '../core/collect/gateways'
 import { posStaff } from '../core/posStaff'
 import { setRegistered } from '../core/registrations'
-import { sealOlder } from '../core/sealOlder'
+import { renewData } from '../core/older/steps'
 import { testShop } from '../demo/testShop'
 import type { Database } from '../frame/database'
 import { hashPin } from '../frame/hashes'
@@ -76,7 +76,7 @@ test('a file of an earlier version is sealed once, and opens as before', async (
      WHERE business_id = :business AND kind = 'posStaff'`,
     { pin: JSON.stringify(pin) },
   )
-  for (const _start of ['first', 'second']) sealOlder(database)
+  for (const _start of ['first', 'second']) renewData(database)
   expect(textIn(database)).not.toContain(pin.hash)
   expect(posStaff(shop).get(person.id).pin).toMatch(/^sealed:/)
   const check = { pin: PIN, action: 'refund' }

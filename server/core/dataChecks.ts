@@ -3,6 +3,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { isGoodsCode } from '#/desks/restaurant/rules/tableService'
 import { DATA_CHECKS, type DataCheck } from '#/settings/data/tools/rules/dataChecks'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { vouchersOf } from './books/books'
@@ -83,7 +84,9 @@ const CHECKS: Readonly<Record<DataCheck, Check>> = {
     box: 'catalog.read',
     severity: 'warning',
     count: (shop) =>
-      stockedItems(shop).filter((item) => !item.sellingPricePaise && !item['notForSale']).length,
+      stockedItems(shop).filter(
+        (item) => !item.sellingPricePaise && !item['notForSale'] && !isJewelItem(item.tradeFields),
+      ).length,
   },
   barcodesTwice: {
     box: 'catalog.read',

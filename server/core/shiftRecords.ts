@@ -14,7 +14,7 @@ export interface Shift {
   notes: string | null
   /** Payments of other shifts of which something was given back out of this one's drawer. */
   paidBackOf?: string[]
-  /** What customers got out of this one's drawer for something that they handed in. */
+  /** Cash that left this one's drawer and was no payment before: for old gold, or as a loan against a pledge. */
   paidOutPaise?: number
 }
 
@@ -44,8 +44,21 @@ export function paidBackHere(
   return { counterSessionId: id }
 }
 
-/** Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes back. */
-export function paidOutHere(shop: Shop, paise: number): void {
+/**
+ * Notes that cash which no payment had brought leaves the drawer of the till that asks, or below zero comes in. Gives
+ * its shift, by which `putBack` finds it.
+ */
+export function paidOutHere(shop: Shop, paise: number): string | null {
   const shift = shiftHere(shop)
-  if (shift) shifts(shop).change(shift.id, { paidOutPaise: (shift.paidOutPaise ?? 0) + paise })
+  if (shift) payOutOf(shop, shift, paise)
+  return shift?.id ?? null
 }
+
+/** What was paid out never was: the cash is in that drawer again, unless it has been counted since. */
+export function putBack(shop: Shop, shiftId: string | null | undefined, paise: number): void {
+  const shift = shiftId ? shifts(shop).find(shiftId) : null
+  if (shift?.status === 'OPEN') payOutOf(shop, shift, -paise)
+}
+
+const payOutOf = (shop: Shop, { id, paidOutPaise = 0 }: Saved<Shift>, paise: number) =>
+  shifts(shop).change(id, { paidOutPaise: paidOutPaise + paise })

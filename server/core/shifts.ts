@@ -61,14 +61,14 @@ const refundedIn = (shop: Shop, shift: Saved<Shift>, mode?: string): number =>
     .filter(({ counterSessionId }) => counterSessionId === shift.id)
     .filter(({ source, isKept, isEarned }) => !isKept && !isEarned && (!mode || source === mode))
     .filter(({ createdAt }) => !shift.closedAt || createdAt <= shift.closedAt)
-    .reduce((sum, { amountPaise }) => sum + amountPaise, shift.paidOutPaise ?? 0)
+    .reduce((sum, { amountPaise }) => sum + amountPaise, 0)
 
 /** What the drawer holds, or should have held when it was counted: no later correction changes that. */
 function expectedCash(shop: Shop, shift: Saved<Shift>): number {
-  const { closingCashPaise, cashVariancePaise, openingFloatPaise } = shift
+  const { closingCashPaise, cashVariancePaise, openingFloatPaise, paidOutPaise = 0 } = shift
   return closingCashPaise !== null && cashVariancePaise !== null
     ? closingCashPaise - cashVariancePaise
-    : openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH')
+    : openingFloatPaise + cashOf(shop, shift.id) - refundedIn(shop, shift, 'CASH') - paidOutPaise
 }
 
 export const sentShift = (shop: Shop, shift: Saved<Shift>) => ({
@@ -128,7 +128,11 @@ export function shiftReport(shop: Shop, id: string) {
     },
     tenders: [...tenders.values()],
     refundedPaise: refundedIn(shop, shift),
-    cash: { openingFloatPaise: shift.openingFloatPaise, cashTakenPaise: cashOf(shop, id) },
+    cash: {
+      openingFloatPaise: shift.openingFloatPaise,
+      cashTakenPaise: cashOf(shop, id),
+      paidOutPaise: shift.paidOutPaise ?? 0,
+    },
   }
 }
 

@@ -1,10 +1,18 @@
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { AREAS } from '../areas/table'
+import { ALL_DAYS } from '../core/books/voucher'
+import { heldOn } from '../core/held/heldMoney'
+import { salesOfLots } from '../core/mandi/sales'
+import { waitingMessages } from '../core/messages/queue'
+import { advanceTaxes } from '../core/orders/advanceTax'
+import { exchangedOn } from '../core/registers/exchanged'
 import { createApp } from './app'
 import { Database, type Values } from './database'
+import type { Kind } from './kinds'
+import { Shop } from './shop'
 
 /** As data folders had them before. */
 const BEFORE = `
@@ -14,15 +22,30 @@ const BEFORE = `
   CREATE INDEX records_by_kind ON records (business_id, kind, updated_at);
 `
 
-const OF = `SELECT * FROM records WHERE business_id = 'b' AND`
+/** What every sale or balance asks in words of its own. */
+const ASKED = {
+  records_of_document: `kind = :kind AND json_extract(data, '$.documentId') = 'd'`,
+  records_by_age: `kind = :kind ORDER BY created_at DESC, rowid DESC LIMIT 50`,
+  payments_earned: `kind = 'payment' AND instr(data, '"isEarned":true')`,
+}
 
-/** What every sale or balance asks: read from all records of the kind, each takes seconds in a shop of five years. */
-const ASKED = [
-  [`${OF} kind = :kind AND json_extract(data, '$.documentId') = 'd'`, 'records_of_document'],
-  [`${OF} kind = :kind ORDER BY created_at DESC, rowid DESC LIMIT 50`, 'records_by_age'],
-  [`${OF} kind = 'payment' AND instr(data, '"isEarned":true')`, 'payments_earned'],
-  [`SELECT id FROM records WHERE kind = 'business'`, 'businesses'],
-] as const
+/** Those made for one field of one kind, whatever else they hold of it. */
+const OF_ONE_FIELD =
+  /\(business_id, (?:kind, )?json_extract\(data, '\$\.(\w+)'\)[^;]*\) WHERE kind = '(\w+)'$/
+
+/** How the database finds whatever the code asks of it. */
+function planOf(database: Database, ask: () => unknown): string {
+  const spy = vi.spyOn(database, 'rows')
+  ask()
+  const asked = [...spy.mock.calls]
+  spy.mockRestore()
+  return asked
+    .flatMap(([sql, values]) =>
+      database.rows<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values),
+    )
+    .map(({ detail }) => detail)
+    .join()
+}
 
 test('new and older files find few records among many', () => {
   const folder = mkdtempSync(join(tmpdir(), 'indexes-'))
@@ -30,10 +53,32 @@ test('new and older files find few records among many', () => {
     for (const age of ['new', 'older']) {
       const database = new Database(join(folder, 'shop.db'))
       createApp({ areas: AREAS, secret: 'for tests', database })
-      for (const [sql, index] of ASKED) {
-        const values: Values = sql.includes(':kind') ? { kind: 'payment' } : {}
-        const plan = database.rows<{ detail: string }>(`EXPLAIN QUERY PLAN ${sql}`, values)
-        expect(plan.map(({ detail }) => detail).join(), age).toContain(`INDEX ${index}`)
+      const shop = new Shop(database, 'b')
+      shop.records('business').put('b', {}, {})
+      const found = new Map<string, () => unknown>([
+        ['businesses', () => database.rows(`SELECT id FROM records WHERE kind = 'business'`)],
+        ['payments_held_for', () => heldOn(shop, { kind: 'rental-deposit', sourceId: 'r' })],
+        ['mandi_sales_by_lotId', () => salesOfLots(shop, ['l'])],
+        ['messages_waiting', () => waitingMessages(shop)],
+        ['payments_by_exchange', () => exchangedOn(shop)],
+        ['advances_with_tax', () => advanceTaxes(shop, ALL_DAYS)],
+      ])
+      for (const [index, sql] of Object.entries(ASKED)) {
+        const values = { business: 'b', ...(sql.includes(':kind') && { kind: 'payment' }) }
+        const asked = `SELECT * FROM records WHERE business_id = :business AND ${sql}`
+        found.set(index, () => database.rows(asked, values))
+      }
+      const made = database.rows<{ name: string; sql: string }>(
+        `SELECT name, sql FROM sqlite_schema WHERE tbl_name = 'records' AND sql LIKE 'CREATE INDEX%'`,
+      )
+      for (const { name, sql } of made) {
+        const [, field, kind] = OF_ONE_FIELD.exec(sql.replaceAll(/\s+/g, ' ')) ?? []
+        const asked = { where: { [field!]: 'x' }, limit: 1 }
+        if (kind) found.set(name, () => shop.records<Values>(kind as Kind).list(asked))
+      }
+      expect(found.size).toBeGreaterThan(50)
+      for (const [index, ask] of found) {
+        expect(planOf(database, ask), age).toContain(`INDEX ${index}`)
       }
       database.script(BEFORE)
       database.close()

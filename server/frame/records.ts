@@ -79,8 +79,12 @@ export class Records<Data extends object> {
   }
 
   list(search: Search<Data> = {}): Saved<Data>[] {
-    const { sql, values } = this.#filter(search)
-    const order = search.newestFirst ? 'created_at DESC, rowid DESC' : 'created_at, rowid'
+    const { sql, values, isNarrow } = this.#filter(search)
+    const way = search.newestFirst ? 'DESC' : 'ASC'
+    // Sorted by the bare column, SQLite reads all records of the kind by their age to find one, and leaves the
+    // index of the field that is asked for.
+    const age = isNarrow ? '+created_at' : 'created_at'
+    const order = `${age} ${way}, rowid ${way}`
     return this.#rows<RecordRow>(
       `SELECT * FROM records WHERE ${sql} ORDER BY ${order} LIMIT :limit OFFSET :offset`,
       { ...values, limit: search.limit ?? -1, offset: search.offset ?? 0 },
@@ -166,7 +170,7 @@ export class Records<Data extends object> {
     return this.#db.rows<Row>(asked.sql, asked.values)
   }
 
-  #filter(search: Search<Data>): { sql: string; values: Values } {
+  #filter(search: Search<Data>): { sql: string; values: Values; isNarrow: boolean } {
     const conditions = [OF_KIND]
     const values: Values = { ...this.#scope }
     const where: Record<string, Wanted> = search.where ?? {}
@@ -180,7 +184,7 @@ export class Records<Data extends object> {
       conditions.push(`json_extract(data, '$.${field}') ${is} :${place}`)
       values[place] = typeof wanted === 'boolean' ? Number(wanted) : wanted
     }
-    return { sql: conditions.join(' AND '), values }
+    return { sql: conditions.join(' AND '), values, isNarrow: conditions.length > 1 }
   }
 }
 

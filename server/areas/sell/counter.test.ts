@@ -66,7 +66,7 @@ test('a shift’s report is what was sold and taken in it, to the paisa', async 
       { mode: 'UPI', count: 1, amountPaise: 6800 },
     ],
     refundedPaise: 0,
-    cash: { openingFloatPaise: 100_000, cashTakenPaise: 16_800 },
+    cash: { openingFloatPaise: 100_000, cashTakenPaise: 16_800, paidOutPaise: 0 },
   })
 
   // Yesterday's customer gets money back out of today's drawer, whichever shift had taken it.

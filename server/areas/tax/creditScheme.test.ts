@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Gstr3b } from '#/tax/returns/client'
 import type { Business } from '../../core/business'
-import { keepOlderSchemes } from '../../core/olderSchemes'
+import { renewData } from '../../core/older/steps'
 import { testShop } from '../../demo/testShop'
 import { transporter } from '../../demo/testTransporter'
 import type { Client } from '../../frame/testServer'
@@ -104,7 +104,7 @@ test('what was claimed before the rule stays claimed, once and for all', async (
       .itcBlockedClause
   expect(await credit(bill.id)).toBe('scheme')
   for (const _start of ['first', 'second']) {
-    keepOlderSchemes(database)
+    renewData(database)
     clock.now += 86_400_000
   }
   const later = await buy(salon, 10_000, { billDate: '2026-12-11' })

@@ -11,7 +11,9 @@ import { asAsked, type Source } from '../books/voucher'
 import { allocate } from '../payments/apply'
 import { payments } from '../payments/payments'
 import { takePayment } from '../payments/take'
+import { exchangedOn } from '../registers/exchanged'
 import { oldItems } from '../registers/oldItems'
+import { bringBack, scrapOfBills, sendAway } from './billScrap'
 
 export interface ScrapEntry extends Omit<
   SentEntry,
@@ -19,6 +21,8 @@ export interface ScrapEntry extends Omit<
 > {
   /** What put its value against the bill. */
   paymentId: string | null
+  /** What this sent to the recycler of what bills had taken in. */
+  oldItemIds?: string[]
 }
 
 export const scrap = (shop: Shop): Records<ScrapEntry> =>
@@ -30,7 +34,10 @@ function paymentOf(shop: Shop, { paymentId }: ScrapEntry) {
   return payment && payment.status !== 'CANCELLED' ? payment : null
 }
 
-function sentEntry(shop: Shop, { paymentId, ...entry }: Saved<ScrapEntry>): SentEntry {
+function sentEntry(
+  shop: Shop,
+  { paymentId, oldItemIds: _items, ...entry }: Saved<ScrapEntry>,
+): SentEntry {
   const bill = entry.invoiceId ? bills(shop).find(entry.invoiceId) : null
   const payment = paymentOf(shop, { paymentId, ...entry })
   return {
@@ -43,13 +50,65 @@ function sentEntry(shop: Shop, { paymentId, ...entry }: Saved<ScrapEntry>): Sent
   }
 }
 
+/** One that was also typed here is told by that entry. */
+function ofBills(shop: Shop, typed: readonly ScrapEntry[]) {
+  const typedFor = new Map(
+    typed.flatMap(({ direction, invoiceId, kind }) =>
+      direction === 'IN' && invoiceId ? [[invoiceId, kind] as const] : [],
+    ),
+  )
+  return scrapOfBills(shop).map(({ bill, kind, ...scrapped }) => ({
+    ...scrapped,
+    bill,
+    kind: typedFor.get(bill.id) ?? kind,
+    isTyped: typedFor.has(bill.id),
+  }))
+}
+
+/** The bill itself has its value: here it is neither taken off that nor deleted. */
+const entryOf = (
+  { item, bill, kind }: ReturnType<typeof ofBills>[number],
+  appliedPaise: number,
+): SentEntry => ({
+  id: item.id,
+  direction: 'IN',
+  kind,
+  quantity: 1,
+  weightGrams: null,
+  valuePaise: item.valuePaise,
+  entryDate: item.entryDate,
+  partyName: item.partyName ?? null,
+  customerName: textOf(bill.buyerSnapshot['displayName']),
+  invoiceId: bill.id,
+  invoiceNumber: bill.invoiceNumber,
+  billBalancePaise: bill.balanceDuePaise,
+  appliedAt: item.entryDate,
+  appliedPaise: appliedPaise || null,
+})
+
 const sumOf = (entries: readonly SentEntry[], of: (entry: SentEntry) => number | null): number =>
   entries.reduce((sum, entry) => sum + (of(entry) ?? 0), 0)
 
 export function scrapBook(shop: Shop): ScrapBook {
-  const items = scrap(shop)
-    .list({ newestFirst: true })
-    .map((entry) => sentEntry(shop, entry))
+  const typed = scrap(shop).list({ newestFirst: true })
+  const billed = ofBills(shop, typed)
+  const exchangedFor = exchangedOn(shop)
+  const items = [
+    ...typed.map((entry) => sentEntry(shop, entry)),
+    ...billed
+      .filter(({ isTyped }) => !isTyped)
+      .map((one) =>
+        entryOf(
+          one,
+          exchangedFor(one.bill.id).reduce((sum, { paise }) => sum + paise, 0),
+        ),
+      ),
+  ].toSorted((a, b) => (a.entryDate > b.entryDate ? -1 : a.entryDate < b.entryDate ? 1 : 0))
+  const sentAway = new Set(typed.flatMap(({ oldItemIds = [] }) => oldItemIds))
+  // Sold or melted down in the old items register, or on a bill.
+  const soldElsewhere = billed.filter(
+    ({ item }) => item.status !== 'HELD' && !sentAway.has(item.id),
+  )
   const taken = items.filter(({ direction }) => direction === 'IN')
   const gone = items.filter(({ direction }) => direction === 'OUT')
   const quantity = (one: SentEntry) => one.quantity
@@ -60,7 +119,10 @@ export function scrapBook(shop: Shop): ScrapBook {
       const [came, left] = [taken, gone].map((some) => some.filter((one) => one.kind === kind))
       return {
         kind,
-        quantity: sumOf(came ?? [], quantity) - sumOf(left ?? [], quantity),
+        quantity:
+          sumOf(came ?? [], quantity) -
+          sumOf(left ?? [], quantity) -
+          soldElsewhere.filter((one) => one.kind === kind).length,
         // Not every battery is weighed when it comes in.
         weightGrams: Math.max(0, sumOf(came ?? [], weight) - sumOf(left ?? [], weight)),
       }
@@ -83,6 +145,23 @@ export function scrapBook(shop: Shop): ScrapBook {
     },
     items,
   }
+}
+
+/** What goes to the recycler is gone in the old items register, too: the oldest first. */
+export function addScrap(shop: Shop, entry: ScrapEntry): Saved<ScrapEntry> {
+  const { direction, kind, quantity } = entry
+  if (direction === 'IN') return scrap(shop).add(entry)
+  const held = ofBills(shop, scrap(shop).list()).filter(
+    (one) => one.kind === kind && one.item.status === 'HELD',
+  )
+  return scrap(shop).add({ ...entry, oldItemIds: sendAway(shop, held.slice(0, quantity)) })
+}
+
+export function removeScrap(shop: Shop, id: string): void {
+  const entry = scrap(shop).get(id)
+  if (paymentOf(shop, entry)) refuse(409, 'TAKEN_OFF', 'This value was taken off its bill already.')
+  bringBack(shop, entry.oldItemIds ?? [])
+  scrap(shop).remove(id)
 }
 
 /** The bill keeps its price and its GST: the old item pays a part of it. */

@@ -8,7 +8,7 @@ import { expenses } from '../expenses/entries'
 import type { CommissionBook, Work } from './books'
 import { earningsByBill, earningsOf } from './earnings'
 import { payCommission } from './pay'
-import { keepOlderRates } from './olderRates'
+import { renewData } from '../older/steps'
 import { addPerson, peopleNow, removePerson, whoIs } from './people'
 import { removeRate, setRate } from './rates'
 
@@ -133,7 +133,7 @@ test('whoever was paid when first rates counted for the past is not paid too muc
   payCommission(shop, { ...staff, paysThePast: true }, paid)
   const owed = () => earningsOf(shop, staff, ALL_DAYS).map(({ duePaise }) => duePaise)
   expect(owed()).toEqual([100_00, -500_00])
-  for (const _start of ['first', 'second']) keepOlderRates(database)
+  for (const _start of ['first', 'second']) renewData(database)
   expect(owed()).toEqual([100_00, 0])
 })
 

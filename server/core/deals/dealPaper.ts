@@ -10,7 +10,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
 import type { Row } from '../papers/rowsHtml'
-import type { Deal } from './deals'
+import { type Deal, saleBillNumberOf } from './deals'
 
 const CHECK_WORDS: Readonly<Record<PdiCheck, string>> = {
   battery: 'Battery',
@@ -75,5 +75,6 @@ export function dealPaper(shop: Shop, deal: Saved<Deal>, kind: DealPaper): Respo
     ['Vehicle', vehicleName(deal)],
     ['Chassis no.', deal.chassisNo],
   ]
-  return deskSlip(shop, title, [...head, ...rows(deal)], { isSigned: true })
+  const today = { ...deal, invoiceNumber: saleBillNumberOf(shop, deal) }
+  return deskSlip(shop, title, [...head, ...rows(today)], { isSigned: true })
 }

@@ -25,7 +25,6 @@ export interface Deal extends Omit<SentDeal, Told> {
   disbursedPaise: number
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
-  cancelReason: string | null
   /** Who asked before they booked. */
   enquiryId?: string | undefined
 }
@@ -40,6 +39,16 @@ export function saleBillOf(
   if (!invoiceId) return invoiceNumber ? billWithNumber(shop, invoiceNumber, contactId) : null
   const bill = bills(shop).find(invoiceId)
   return bill?.status === 'ISSUED' ? bill : null
+}
+
+/** Null again once that bill is cancelled: the vehicle waits for a new one. */
+export function saleBillNumberOf(shop: Shop, deal: Deal): string | null {
+  const { invoiceId, invoiceNumber } = deal
+  const bill = saleBillOf(shop, deal)
+  if (bill) return bill.invoiceNumber
+  // Bookings from before there were links may have the number of a bill that was never written here.
+  const isOurs = invoiceId || (invoiceNumber && bills(shop).first({ invoiceNumber }))
+  return isOurs ? null : invoiceNumber
 }
 
 const isOpen = ({ stage }: Pick<Deal, 'stage'>): boolean => stage !== 'CANCELLED'
@@ -72,6 +81,7 @@ export function sentDeal(shop: Shop, deal: Saved<Deal>): SentDeal {
       )
   return {
     ...deal,
+    invoiceNumber: saleBillNumberOf(shop, deal),
     bookingPaise: bookedPaise(shop, deal.id),
     advances: [deal.id, loanOf(deal.id)].flatMap((source) => advancesOf(shop, source)),
     financerOwesPaise: financerOwes(deal),

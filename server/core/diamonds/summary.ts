@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import type { DiamondSummary } from '#/desks/jewellery/diamonds/client'
 import type { Shop } from '../../frame/shop'
-import { soldPoints } from './bills'
+import { diamondSaleBills, soldPoints } from './bills'
 import { type Charged, diamondJobs, diamondSales, parcels, valueOf } from './parcels'
 
 const amountOf = (all: readonly Charged[]): number =>
@@ -32,7 +32,16 @@ export function diamondSummary(shop: Shop): DiamondSummary {
         ),
       }
     }),
-    sales: { amountPaise: amountOf(sales.filter(({ soldOn }) => soldOn.startsWith(month))) },
+    sales: {
+      amountPaise: amountOf(
+        sales
+          .filter(({ soldOn }) => soldOn.startsWith(month))
+          .map((sale) => ({
+            ...sale,
+            amountPaise: sale.amountPaise - diamondSaleBills.takenBack(shop, sale).paise,
+          })),
+      ),
+    },
     jobs: { amountPaise: amountOf(jobs.filter(({ jobOn }) => jobOn.startsWith(month))) },
   }
 }

@@ -29,13 +29,14 @@ export const WAITING_INDEX = `
 `
 
 /**
- * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. The bill of a repair
- * is written by hand, so that it never finds its advance.
+ * Of what no bill will use an advance any more: it was cancelled or is over, or its bill is paid. A repair that was
+ * delivered without one never finds its advance.
  */
 const IS_SETTLED = `
   ('CANCELLED' IN (upper(json_extract(source.data, '$.status')), json_extract(source.data, '$.stage'))
-    OR (source.kind, json_extract(source.data, '$.status'))
-      IN (VALUES ('jewelRepair', 'DELIVERED'), ('contractProject', 'CLOSED'))
+    OR (source.kind = 'contractProject' AND json_extract(source.data, '$.status') = 'CLOSED')
+    OR (source.kind = 'jewelRepair' AND json_extract(source.data, '$.status') = 'DELIVERED'
+      AND json_extract(source.data, '$.invoiceId') IS NULL)
     OR EXISTS (
       SELECT 1 FROM records AS bill
       WHERE bill.business_id = :business AND bill.kind = 'invoice'

@@ -4,9 +4,8 @@ import { indiaDay } from '#/billing/indiaDay'
 import { addDays, daysBetween } from '#/billing/lawDays'
 import type { Records } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { textOf } from '../books/bills'
 import { vehicleJobs } from '../jobs/vehicleJobs'
-import { fieldOf } from '../reports/trade/billFacts'
+import { buyerToday, fieldOf } from '../reports/trade/billFacts'
 import { type Visit, visits } from './visits'
 
 interface Reading {
@@ -41,6 +40,7 @@ function dayAtKm(readings: readonly Reading[], dueAtKm: number): string | null {
 }
 
 function dueRow(
+  shop: Shop,
   all: readonly Visit[],
   mark: FollowUp | undefined,
   today: string,
@@ -61,12 +61,13 @@ function dueRow(
   if (dueOn === null || (last !== setter && last.day >= dueOn)) return null
   const kmLeft = dueAtKm === null || !latest ? null : dueAtKm - latest.km
   const isReached = isByKm && kmLeft !== null && kmLeft <= 0
+  const { customer: customerName, phone: customerPhone } = buyerToday(shop, bill)
   return {
     regNo,
     invoiceId: bill.id,
     invoiceNumber: bill.invoiceNumber,
-    customerName: textOf(bill.buyerSnapshot['displayName']),
-    customerPhone: textOf(bill.buyerSnapshot['phone']),
+    customerName,
+    customerPhone,
     make: fieldOf(bill, 'vehicleMake') || null,
     model: fieldOf(bill, 'vehicleModel') || null,
     dueBy: isByKm ? 'km' : 'date',
@@ -97,7 +98,7 @@ export function serviceDue(shop: Shop, days: number): ServiceDueReply {
     .flatMap(([regNo, all]) => {
       const setter = all.findLast(({ nextOn, nextKm }) => nextOn !== null || nextKm !== null)
       const mark = marks.findLast((one) => one.regNo === regNo && one.invoiceId === setter?.bill.id)
-      return dueRow(all, mark, today) ?? []
+      return dueRow(shop, all, mark, today) ?? []
     })
     .filter(({ dueOn, overdue }) => overdue || dueOn <= until)
     .toSorted((a, b) => (a.dueOn < b.dueOn ? -1 : 1))

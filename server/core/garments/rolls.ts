@@ -96,9 +96,11 @@ export function listRolls(shop: Shop, { status, q = '' }: RollFilter) {
       .map((roll): ClothRoll => ({
         id: roll.id,
         rollNo: roll.rollNo,
+        unitKind: roll.unitKind,
         itemName: nameOf.get(roll.productId) ?? '',
         shade: roll.shade,
         dyeLot: roll.dyeLot,
+        supplierName: roll.supplierName,
         length: signedQuantity(roll.millis),
         remaining: signedQuantity(leftOn(roll)),
         status: roll.status,

@@ -69,7 +69,7 @@ function paymentsFor({ whole }: Shop, { kind, sourceId }: HeldFor): Saved<Paymen
   return whole
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = 'payment'
-         AND json_extract(data, '$.heldFor.sourceId') = :sourceId ORDER BY created_at, rowid`,
+         AND json_extract(data, '$.heldFor.sourceId') = :sourceId ORDER BY +created_at, rowid`,
       { sourceId },
     )
     .map((row) => saved<Payment>(row))

@@ -1,4 +1,5 @@
-import { fineWeightMg, purityBps } from '#/desks/vehicles/oldItems/rules/fineWeight'
+import { fineWeightMg } from '#/desks/vehicles/oldItems/rules/fineWeight'
+import { purityBps } from '#/trade/rules/jewels/purity'
 import { refuse } from '../../frame/refusal'
 
 /** The pure metal in a weight, as its mark says. */

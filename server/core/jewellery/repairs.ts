@@ -10,8 +10,11 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { chargesGst } from '../bills/chargesGst'
+import { placeOfWork } from '../bills/placeOfWork'
 import { customerNamed } from '../customerNamed'
+import { DeskBills } from '../deskBills/DeskBills'
 import { advancesOf, paidInAdvance, takeAdvance } from '../orders/advances'
+import { keepForBills } from '../orders/moneyForBills'
 import { signedGrams } from './stockTakes'
 
 /** A customer's piece that is mended, polished or made to fit. */
@@ -31,22 +34,75 @@ export interface RepairTicket {
   finalPaise: number | null
   status: SentTicket['status']
   cancelReason: string | null
+  /** Missing where it was delivered while its bill was still written by hand. */
+  invoiceId?: string | null
 }
 
 export const repairs = (shop: Shop): Records<RepairTicket> =>
   shop.records<RepairTicket>('jewelRepair', 'Repair ticket')
 
 const REPAIR_GST_BPS = 1800
+const REPAIR_SAC = '998722'
+const WORK: Readonly<Record<RepairKind, string>> = {
+  REPAIR: 'Repair',
+  POLISH: 'Polish',
+  RESIZE: 'Resizing',
+  OTHER: 'Work',
+}
 
 export const isOver = ({ status }: Pick<RepairTicket, 'status'>): boolean =>
   status === 'DELIVERED' || status === 'CANCELLED'
 
+const chargeOf = ({ finalPaise, estimatePaise }: RepairTicket): number =>
+  finalPaise ?? estimatePaise
+
+const customerOf = (shop: Shop, { contactId, customerName: name, phone }: RepairTicket): string =>
+  contactId ?? customerNamed(shop, { name, phone })
+
+export const repairBills = new DeskBills<RepairTicket>({
+  origin: 'JEWEL_REPAIR',
+  // The slip has said what it comes to.
+  isExact: true,
+  records: repairs,
+  nameOf: ({ number }) => number,
+  write(shop, [ticket]) {
+    const { contactId, kind, description, number } = ticket
+    return {
+      contactId,
+      placeOfSupplyStateCode: placeOfWork(shop, contactId),
+      lines: [
+        {
+          description: `${WORK[kind]}: ${description}, ${number}`,
+          hsnCode: REPAIR_SAC,
+          gstRateBps: REPAIR_GST_BPS,
+          quantity: '1',
+          unitPricePaise: chargeOf(ticket),
+          priceIncludesTax: false,
+        },
+      ],
+    }
+  },
+})
+
+keepForBills({
+  kind: 'jewellery-order',
+  sourcesOf: (shop, bill) =>
+    repairBills
+      .recordsOn(shop, bill)
+      .map(({ id, number }) => ({ sourceId: id, sourceNumber: number })),
+  atIssue: true,
+})
+
+/** Back with its customer, and charged for: nobody has billed it yet. */
+const waitsForBill = (ticket: RepairTicket): boolean =>
+  ticket.status === 'DELIVERED' && ticket.invoiceId === null && chargeOf(ticket) > 0
+
 export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket {
-  const { id, number, customerName, phone, kind, description, status } = ticket
+  const { id, number, customerName, phone, kind, description, status, invoiceId = null } = ticket
   const { weightInMg, weightOutMg, receivedOn, promisedOn, estimatePaise, finalPaise } = ticket
   const advances = advancesOf(shop, id)
   const advancePaise = paidInAdvance(advances)
-  const chargePaise = finalPaise ?? estimatePaise
+  const chargePaise = chargeOf(ticket)
   const gstPaise = chargesGst(shop) ? timesOver(chargePaise, REPAIR_GST_BPS, 10_000) : 0
   const totalPaise = chargePaise + gstPaise
   return {
@@ -54,6 +110,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     number,
     customerName,
     phone,
+    cancelReason: ticket.cancelReason,
     kind,
     description,
     status,
@@ -69,6 +126,8 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     advancePaise,
     advances,
     gst: { gstPaise, totalPaise, balanceDuePaise: totalPaise - advancePaise },
+    invoiceId,
+    waitsForBill: waitsForBill(ticket),
   }
 }
 
@@ -78,8 +137,8 @@ export function takeRepairAdvance(
   ticket: Saved<RepairTicket>,
   { amountPaise, source }: { amountPaise: number; source: MoneyMode },
 ): void {
-  const { id: sourceId, number: reference, customerName: name, phone } = ticket
-  const contactId = ticket.contactId ?? customerNamed(shop, { name, phone })
+  const { id: sourceId, number: reference } = ticket
+  const contactId = customerOf(shop, ticket)
   repairs(shop).change(sourceId, { contactId })
   takeAdvance(
     shop,
@@ -106,4 +165,19 @@ export function moveRepair(
     refuse(409, 'TICKET_MOVED', 'This ticket was moved meanwhile. Look at it again.')
   }
   return repairs(shop).change(ticket.id, changes)
+}
+
+/**
+ * The piece goes back, and its work onto a draft bill. Pressed again after that bill was cancelled, it makes a new
+ * one.
+ */
+export function deliverRepair(shop: Shop, ticket: Saved<RepairTicket>): Saved<RepairTicket> {
+  const delivered =
+    ticket.status === 'DELIVERED'
+      ? ticket
+      : moveRepair(shop, ticket, { status: 'DELIVERED', invoiceId: null })
+  if (!waitsForBill(delivered)) return delivered
+  repairs(shop).change(ticket.id, { contactId: customerOf(shop, ticket) })
+  repairBills.make(shop, [ticket.id])
+  return repairs(shop).get(ticket.id)
 }

@@ -6,7 +6,7 @@ import type { Shop } from '../../frame/shop'
 import { signedQuantity } from '../stock'
 import { billNumbered } from '../bills/billNumbered'
 import { placeOf, refusePlaced } from './places'
-import { tags } from './tags'
+import { type Tag, tags } from './tags'
 
 type Kept = Pick<
   SentStone,
@@ -33,8 +33,12 @@ export interface Stone extends Kept {
 
 export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
 
-export const sentStone = ({ caratMillis, tagId: _tagId, ...stone }: Saved<Stone>): SentStone => ({
+export const sentStone = (
+  shop: Shop,
+  { caratMillis, tagId, ...stone }: Saved<Stone>,
+): SentStone => ({
   ...stone,
+  tagNo: (tagId && tags(shop).find(tagId)?.tagNo) || null,
   carats: signedQuantity(caratMillis),
 })
 
@@ -53,7 +57,7 @@ export function stoneList(
           (!status || stone.status === status) &&
           found(search, stone.certNo, stone.colour, stone.clarity),
       )
-      .map(sentStone),
+      .map((stone) => sentStone(shop, stone)),
     summary: {
       inStock: inStock.length,
       inStockPieces: sumOf(({ pieces }) => pieces),
@@ -82,15 +86,26 @@ export function moveStone(shop: Shop, stone: Saved<Stone>, move: StoneMove): Sav
   if (stone.status !== from) {
     refuse(409, 'STONE_GONE', 'This stone was moved meanwhile. Look at the register again.')
   }
-  if (move.status === 'SET') {
-    const tag = tags(shop).get(move.tagId)
-    const place = placeOf(shop, tag.id)
-    if (place?.place === 'SOLD') refusePlaced(tag, place)
-  }
+  // Nobody puts a stone into a piece that is sold, nor takes the stone out that went with it.
+  const tag =
+    move.status === 'SET' ? tags(shop).get(move.tagId) : tags(shop).find(stone.tagId ?? '')
+  const place = tag && placeOf(shop, tag.id)
+  if (tag && place?.place === 'SOLD') refusePlaced(tag, place)
   const number = move.status === 'SOLD' ? move.invoiceNumber?.trim() : ''
   return stones(shop).change(stone.id, {
     status: move.status,
     tagId: move.status === 'SET' ? move.tagId : null,
     invoiceNumber: number ? billNumbered(shop, number).invoiceNumber : null,
   })
+}
+
+/** Without its tag nobody could tell in which piece a stone is set. */
+export function checkNoStoneIn(shop: Shop, { id: tagId, tagNo }: Saved<Tag>): void {
+  if (stones(shop).first({ tagId, status: 'SET' })) {
+    refuse(
+      409,
+      'STONE_SET',
+      `A stone is set in the piece of tag ${tagNo}. Take it out of the piece first, under Diamonds & stones.`,
+    )
+  }
 }

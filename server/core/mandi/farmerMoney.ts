@@ -3,7 +3,7 @@ import { z } from 'zod'
 import { isoDay } from '#/billing/isoDay'
 import type { FarmerPayBody } from '#/desks/mandi/types/pattis'
 import { paise, text } from '../../frame/input'
-import { type RecordRow, type Saved, saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { openingOf } from '../books/openings'
@@ -105,13 +105,7 @@ export const sentPayment = ({ id, totalPaise: amountPaise }: Saved<Expense>) => 
 
 /** All that a farmer was ever paid, what was voided too, in the order in which it was recorded. */
 export const paidTo = (shop: Shop, farmerId: string): FarmerExpense[] =>
-  shop
-    .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND kind = 'expense'
-         AND json_extract(data, '$.farmerId') = :farmerId ORDER BY created_at, rowid`,
-      { farmerId },
-    )
-    .map((row) => saved<FarmerExpense>(row))
+  shop.records<FarmerExpense>('expense').list({ where: { farmerId } })
 
 const paiseOf = (some: readonly Expense[]): number =>
   some.reduce((sum, { totalPaise, voidedAt }) => sum + (voidedAt ? 0 : totalPaise), 0)

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import { LOT_PHOTOS_MAX } from '#/desks/mandi/rules/lotPhotos'
-import { type RecordRow, saved, type Saved } from '../../frame/records'
+import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { pictureInput } from '../printImages'
@@ -36,13 +36,7 @@ export const photoInput = z.object({
 })
 
 export const photosOfLot = (shop: Shop, lotId: string): Saved<LotPhoto>[] =>
-  shop
-    .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND kind = 'mandiLotPhoto'
-         AND json_extract(data, '$.lotId') = :lotId ORDER BY created_at, rowid`,
-      { lotId },
-    )
-    .map((row) => saved<LotPhoto>(row))
+  photos(shop).list({ where: { lotId } })
 
 export function addPhoto(
   shop: Shop,

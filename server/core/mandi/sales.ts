@@ -40,7 +40,7 @@ const OF_LOTS = `FROM records WHERE business_id = :business AND kind = 'mandiSal
 /** All sales of these lots, the cancelled ones too, in the order in which they were made. */
 export const salesOfLots = (shop: Shop, lotIds: readonly string[]): Saved<Sale>[] =>
   shop
-    .rows<RecordRow>(`SELECT * ${OF_LOTS} ORDER BY created_at, rowid`, {
+    .rows<RecordRow>(`SELECT * ${OF_LOTS} ORDER BY +created_at, rowid`, {
       lotIds: JSON.stringify(lotIds),
     })
     .map((row) => saved<Sale>(row))

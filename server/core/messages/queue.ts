@@ -25,14 +25,15 @@ const WAITING = `kind = 'message' AND json_extract(data, '$.status') = 'QUEUED'`
 
 /** Without it the log of years would be read each minute. */
 export const MESSAGE_INDEX = `
-  CREATE INDEX IF NOT EXISTS waiting_messages ON records (business_id) WHERE ${WAITING};
+  DROP INDEX IF EXISTS waiting_messages;
+  CREATE INDEX IF NOT EXISTS messages_waiting ON records (business_id, kind) WHERE ${WAITING};
 `
 
 /** The oldest first. */
 export const waitingMessages = (shop: Shop): Saved<Message>[] =>
   shop
     .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND ${WAITING} ORDER BY created_at`,
+      `SELECT * FROM records WHERE business_id = :business AND ${WAITING} ORDER BY +created_at`,
     )
     .map((row) => saved<Message>(row))
 

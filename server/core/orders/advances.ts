@@ -52,7 +52,8 @@ export const advances = (shop: Shop): Records<Advance> =>
 export const ADVANCE_INDEX = `
   CREATE INDEX IF NOT EXISTS advances_by_source ON records (business_id, json_extract(data, '$.sourceId'))
     WHERE kind = 'advance';
-  CREATE INDEX IF NOT EXISTS advances_taxed ON records (business_id)
+  DROP INDEX IF EXISTS advances_taxed;
+  CREATE INDEX IF NOT EXISTS advances_with_tax ON records (business_id, kind)
     WHERE kind = 'advance' AND json_extract(data, '$.voucher.kind') = 'SERVICES'
       AND json_extract(data, '$.voucher.gstRateBps') > 0;
 `
@@ -108,13 +109,8 @@ export function takeAdvance(
 function takenFor(shop: Shop, sourceId: string) {
   // Whoever sees the order sees what was paid for it, whoever took the money.
   const { whole } = shop
-  const rows = whole.rows<RecordRow>(
-    `SELECT * FROM records WHERE business_id = :business AND kind = 'advance'
-       AND json_extract(data, '$.sourceId') = :sourceId ORDER BY created_at, rowid`,
-    { sourceId },
-  )
-  return rows.flatMap((row) => {
-    const { id, paymentId, voucher } = saved<Advance>(row)
+  const taken = advances(whole).list({ where: { sourceId } })
+  return taken.flatMap(({ id, paymentId, voucher }) => {
     const payment = payments(whole).get(paymentId)
     return payment.status === 'CANCELLED' ? [] : [{ id, voucher, payment }]
   })

@@ -25,7 +25,7 @@ function charged<Data>({ whole }: Shop, kind: Kind, projectId: string): Saved<Da
   return whole
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = :kind
-         AND json_extract(data, '$.contractProjectId') = :projectId ORDER BY created_at`,
+         AND json_extract(data, '$.contractProjectId') = :projectId ORDER BY +created_at`,
       { kind, projectId },
     )
     .map((row) => saved<Data>(row))

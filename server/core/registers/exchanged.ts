@@ -2,9 +2,10 @@ import { EXCHANGE } from '#/sell/issued/detail/rules/oldItem'
 import type { Shop } from '../../frame/shop'
 import { bookedDay } from '../books/closedYears'
 
-/** Few payments are of this kind, and the books ask for them each time. */
+/** Few payments are of this kind, and the books ask for them each time. Without the kind SQLite reads them all. */
 export const EXCHANGE_INDEX = `
-  CREATE INDEX IF NOT EXISTS payments_in_kind ON records (business_id)
+  DROP INDEX IF EXISTS payments_in_kind;
+  CREATE INDEX IF NOT EXISTS payments_by_exchange ON records (business_id, kind)
     WHERE kind = 'payment' AND json_extract(data, '$.source') = 'OTHER';
 `
 

@@ -22,6 +22,8 @@ export interface OldItem
   source: 'MANUAL' | 'BILL'
   invoiceId: string | null
   payouts: Payout[]
+  /** The shift whose drawer paid for it, where one was bought outright at a till. */
+  paidFromShiftId?: string | null
   /** The day on which it was melted: what is made of it comes in as stock of its own. */
   meltedOn?: string | null
   /** The day on which somebody marked it as sold. */
@@ -92,7 +94,12 @@ export function standingItems(shop: Shop, upTo?: string): Standing[] {
   })
 }
 
-export function sentItem({ resale, payouts, ...item }: Standing): SentItem {
+export function sentItem({
+  resale,
+  payouts,
+  paidFromShiftId: _shift,
+  ...item
+}: Standing): SentItem {
   const soldForPaise = resale?.beforeGstPaise ?? item.soldForPaise
   const isSold = item.status === 'SOLD' && soldForPaise !== null
   return {

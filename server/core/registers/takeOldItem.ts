@@ -11,6 +11,7 @@ import type { Bill } from '../bills/bills'
 import type { Deed } from '../bills/followers'
 import { textOf } from '../books/bills'
 import { fieldOf, fieldsOf } from '../reports/trade/billFacts'
+import { paidOutHere } from '../shiftRecords'
 import { limitExchange } from './limitExchange'
 import { nextVoucherNumber, type OldItem, oldItems, paidOut } from './oldItems'
 
@@ -115,5 +116,6 @@ export function buyOldItem(shop: Shop, bought: Bought): Saved<OldItem> {
     voucherNumber: nextVoucherNumber(shop, entryDate),
     invoiceId: null,
     invoiceNumber: null,
+    paidFromShiftId: paidOutHere(shop, bought.valuePaise),
   })
 }

@@ -1,6 +1,5 @@
 import { z } from 'zod'
 import { RENTAL_PHOTOS_MAX, type RentalPhoto } from '#/desks/rentals/rules/booking'
-import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
@@ -31,13 +30,8 @@ export const photoInput = z.object({
 
 export function photosOf(shop: Shop, rentalId: string): RentalPhoto[] {
   rentals(shop).get(rentalId)
-  return shop
-    .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND kind = 'rentalPhoto'
-         AND json_extract(data, '$.rentalId') = :rentalId ORDER BY created_at, rowid`,
-      { rentalId },
-    )
-    .map((row) => saved<Photo>(row))
+  return photos(shop)
+    .list({ where: { rentalId } })
     .map(({ id, createdAt, dataUrl, note }) => ({ id, createdAt, imageUrl: dataUrl, note }))
 }
 

@@ -14,7 +14,7 @@ import { IN_BILL_WORDS } from '#/desks/transport/rules/lrSteps'
 import { branchSeries } from '#/desks/transport/rules/branchCode'
 import { normVehicleNo } from '#/settings/business/documents/rules/categories'
 import { anyDay, paise, text } from '../../frame/input'
-import { type RecordRow, type Records, type Saved, saved } from '../../frame/records'
+import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills } from '../bills/bills'
@@ -111,14 +111,7 @@ export const receiptsWith = (
   { whole }: Shop,
   name: (typeof FOUND_BY)[number],
   value: string,
-): Saved<Receipt>[] =>
-  whole
-    .rows<RecordRow>(
-      `SELECT * FROM records WHERE business_id = :business AND kind = 'consignmentNote'
-         AND json_extract(data, '$.${name}') = :value ORDER BY created_at, rowid`,
-      { value },
-    )
-    .map((row) => saved<Receipt>(row))
+): Saved<Receipt>[] => lorryReceipts(whole).list({ where: { [name]: value } })
 
 /** The freight bill that it is on, if that is not cancelled. */
 export function liveBillOf(shop: Shop, { invoiceId }: Pick<Receipt, 'invoiceId'>): string | null {

@@ -58,7 +58,8 @@ export interface PosShiftReport {
   sales?: { issuedTotalPaise?: number; issuedCount?: number; cancelledCount?: number }
   tenders?: { mode: string; count: number; amountPaise: number }[]
   refundedPaise?: number
-  cash?: { openingFloatPaise?: number; cashTakenPaise?: number }
+  /** Paid out is what no payment had brought, such as cash for old gold; below zero, more of it came in. */
+  cash?: { openingFloatPaise?: number; cashTakenPaise?: number; paidOutPaise?: number }
 }
 
 export interface LabelEntry {

@@ -91,6 +91,11 @@ it('keeps an item in order through its changes', async () => {
   await updateProduct(item, { isLiquor: true, cessRateBps: 500, hsnCode: '2208' })
   expect([item.hsnCode, item.ownGstRateBps, item.ownCessRateBps]).toEqual(['', 0, 0])
   await expect(updateProduct(item, { sellingPricePaise: 0 })).rejects.toThrow('positive amount')
+  // The rate board tells what an ornament costs.
+  await updateProduct(item, { sellingPricePaise: 0, tradeFields: { metal: 'GOLD' } })
+  await expect(updateProduct(item, { sellingPricePaise: 0, tradeFields: null })).rejects.toThrow(
+    'positive amount',
+  )
   expect(cleanAutoPart({ partNo: ' ', fits: [' Alto', 'Alto', ''], warrantyMonths: 0 })).toEqual(
     expect.objectContaining({ partNo: null, fits: ['Alto'], warrantyMonths: null }),
   )

@@ -3,6 +3,7 @@ import { HSN_RE } from '#/billing/taxCodes'
 import { tr } from '#/i18n/tr'
 import { isRecord } from '#/net/isRecord'
 import { api } from '#/net/client'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { eq } from '../clauses'
 import { database, products } from '../database'
 import { claimThisDevice } from '../device/claimThisDevice'
@@ -76,8 +77,11 @@ function checkHsn(text: string, isLiquor: boolean | undefined, isNeeded: boolean
   }
 }
 
-function checkPrice(pricePaise: number): void {
-  if (!isWholeFrom(1, pricePaise)) throw new Error(tr('Price must be a positive amount'))
+/** What an ornament costs the board tells: it may have no price of its own, which is stored as 0. */
+function checkPrice(pricePaise: number, tradeFields: ItemFields['tradeFields']): void {
+  if (!isWholeFrom(isJewelItem(tradeFields) ? 0 : 1, pricePaise)) {
+    throw new Error(tr('Price must be a positive amount'))
+  }
 }
 
 /** A blank code says nothing, so that a form without the field cannot clear it. */
@@ -88,7 +92,7 @@ const codeValues = ({ sku, barcode }: ItemFields) => ({
 
 function checkNew(input: ItemInput, needsCode: boolean): void {
   checkHsn(input.hsnCode, input.isLiquor, needsCode)
-  checkPrice(input.sellingPricePaise)
+  checkPrice(input.sellingPricePaise, input.tradeFields)
   refuse(variantAttrsError(Boolean(input.parentProductId), input.variantSize, input.variantColour))
 }
 
@@ -145,7 +149,10 @@ export async function addProducts(inputs: readonly ItemInput[]): Promise<(Produc
 
 function checkChanges(item: Product, changes: ItemChanges, needsCode: boolean): void {
   if (changes.hsnCode !== undefined) checkHsn(changes.hsnCode, changes.isLiquor, needsCode)
-  if (changes.sellingPricePaise !== undefined) checkPrice(changes.sellingPricePaise)
+  if (changes.sellingPricePaise !== undefined) {
+    const { tradeFields = item.tradeFields } = changes
+    checkPrice(changes.sellingPricePaise, tradeFields)
+  }
   if (changes.name !== undefined && !changes.name.trim()) {
     throw new Error(tr('An item needs a name'))
   }

@@ -15,6 +15,7 @@ import { registerNumber } from '#server/core/jewellery/registerNumber'
 import { contacts } from '#server/core/parties'
 import { checkMayLend } from '#server/core/receivedMoney'
 import { needsRegistration, registrationsOf } from '#server/core/registrations'
+import { paidOutHere } from '#server/core/shiftRecords'
 import { area } from '#server/frame/area'
 import { text } from '#server/frame/input'
 import { may } from '#server/frame/rights'
@@ -70,6 +71,7 @@ export const answers = area({
         subject: `${number} · ${displayName}`,
         amountPaise: principalRs,
       })
+      if (mode === 'CASH') paidOutHere(shop, principalRs)
       return sentLoan(
         shop,
         girviLoans(shop).add({
@@ -93,7 +95,9 @@ export const answers = area({
       checkYearOpen(shop, day)
       log({ summary: 'took money on a girvi loan', subject: loan.number, amountPaise })
       const money = { id: randomUUID(), day, kind, amountPaise, mode }
-      return sentLoan(shop, takeGirviMoney(shop, loan, money))
+      const changed = takeGirviMoney(shop, loan, money)
+      if (mode === 'CASH') paidOutHere(shop, -amountPaise)
+      return sentLoan(shop, changed)
     }),
 
     'POST /jewellery/girvi/{id}/release': may('payments.write', ({ shop, params }) =>

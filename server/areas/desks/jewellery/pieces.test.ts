@@ -318,7 +318,7 @@ test('a tray is weighed against what lies in it', async () => {
 })
 
 test('one certificate is one stone, which is moved once', async () => {
-  const { send, sell } = await openShop()
+  const { register, send, sell } = await openShop()
   const stone = {
     kind: 'DIAMOND',
     carats: '0.52',
@@ -330,6 +330,10 @@ test('one certificate is one stone, which is moved once', async () => {
   const { data } = await send<{ id: string; carats: string }>('POST /jewellery/stones', stone)
   expect((await send('POST /jewellery/stones', stone)).status).toBe(409)
   const move = (to: object) => send(`POST /jewellery/stones/${data.id}/status`, to)
+  const [ring] = (await register('?search=R102')).items
+  // Whoever repairs the ring has to know which certificate is in it.
+  expect((await move({ status: 'SET', tagId: ring?.id })).data).toMatchObject({ tagNo: 'R102' })
+  expect((await move({ status: 'IN_STOCK' })).data).toMatchObject({ tagNo: null })
   expect((await move({ status: 'SOLD', invoiceNumber: 'X1' })).error).toBe('There is no bill X1.')
   const number = (await send<Bill>(`GET /invoices/${await sell('R101')}`)).data.invoiceNumber
   expect((await move({ status: 'SOLD', invoiceNumber: number })).status).toBe(200)
@@ -338,6 +342,24 @@ test('one certificate is one stone, which is moved once', async () => {
     items: [{ carats: '0.52', costPaise: 9_000_00, invoiceNumber: number }],
     summary: { inStock: 0, inStockCostPaise: 0 },
   })
+})
+
+test('a stone goes with the ring that it is set in', async () => {
+  const { register, sell, send } = await openShop()
+  const stone = { kind: 'DIAMOND', carats: '0.52', pieces: 1, costRs: '90000' }
+  const { data } = await send<{ id: string }>('POST /jewellery/stones', stone)
+  const move = async (to: object) =>
+    (await send(`POST /jewellery/stones/${data.id}/status`, to)).error
+  const { id: tagId } = (await register('?search=R101')).items[0]!
+  await move({ status: 'SET', tagId })
+  expect((await send(`DELETE /jewellery/tags/${tagId}`)).error).toMatch(
+    /^A stone is set in .* R101/,
+  )
+  const bill = await sell('R101')
+  expect(await move({ status: 'IN_STOCK' })).toMatch(/^Tag R101 is sold already, on bill /)
+  await send(`POST /invoices/${bill}/cancel`, { reason: 'Wrong customer' })
+  expect(await move({ status: 'IN_STOCK' })).toBeUndefined()
+  expect((await send(`DELETE /jewellery/tags/${tagId}`)).status).toBe(200)
 })
 
 test('a ring that is out with a challan lies in no tray, and is sold to nobody else', async () => {

@@ -2,6 +2,7 @@ import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { registerNumber } from '#server/core/jewellery/registerNumber'
 import {
+  deliverRepair,
   isOver,
   moveRepair,
   repairs,
@@ -87,6 +88,7 @@ export const answers = area({
       const sent = body(move)
       const ticket = repairs(shop).get(params.id)
       const { status } = sent
+      if (status === 'DELIVERED') return sentRepair(shop, deliverRepair(shop, ticket))
       const more =
         status === 'READY'
           ? { weightOutMg: sent.weightOutG ?? null, finalPaise: sent.finalRs ?? null }

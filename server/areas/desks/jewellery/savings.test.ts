@@ -2,17 +2,18 @@ import { expect, test } from 'vitest'
 import type { GirviLoan, GirviLoans, GoldScheme } from '#/desks/jewellery/savings/client'
 import type { Business } from '#server/core/business'
 import type { RepairTicket } from '#/desks/jewellery/repairs/client'
-import type { Bill } from '#server/core/bills/bills'
+import { type Bill, bills } from '#server/core/bills/bills'
 import type { Saved } from '#server/frame/records'
 import { balancesAt } from '#server/core/books/books'
 import { ALL_DAYS } from '#server/core/books/voucher'
 import { figuresOf } from '#server/core/figures/figures'
-import { paidAheadBy } from '#server/core/figures/owedInAll'
+import { owedInAllBy, paidAheadBy } from '#server/core/figures/owedInAll'
 import { repairs } from '#server/core/jewellery/repairs'
 import { cashByMode } from '#server/core/reports/insights/cashByMode'
 import { setRegistered } from '#server/core/registrations'
 import { testShop } from '#server/demo/testShop'
 import type { Client } from '#server/frame/testServer'
+import type { Gstr3b } from '#/tax/returns/client'
 
 const START = '2026-12-24T06:00:00Z'
 const LATER = '2028-03-31'
@@ -208,9 +209,52 @@ test('a repair’s advance is somebody’s, and the final charge takes the place
   const open = await send<{ items: RepairTicket[] }>('GET /jewellery/repairs?status=OPEN')
   expect(open.data.items).toMatchObject([{ gst: { gstPaise: 0, totalPaise: 900_00 } }])
 
-  // Then it comes off whatever bill is written for the work.
+  // One that was delivered while its bill was still written by hand: it comes off whatever bill that is.
   const contactId = repairs(shop).get(ticket.id).contactId ?? ''
   expect(paidAheadBy(shop, contactId)).toBe(0)
-  await move({ status: 'DELIVERED' })
+  repairs(shop).change(ticket.id, { status: 'DELIVERED' })
   expect(paidAheadBy(shop, contactId)).toBe(200_00)
+  expect((await move({ status: 'DELIVERED' })).data).toMatchObject({
+    invoiceId: null,
+    waitsForBill: false,
+  })
+})
+
+test('a repair that goes back to its customer is billed, and its advance pays for it', async () => {
+  const { send, shop } = await openShop()
+  const take = async (estimateRs: string, advanceRs: string) => {
+    const piece = { customerName: 'Farida', kind: 'REPAIR', description: 'Gold chain' }
+    const sent = { ...piece, estimateRs, advanceRs }
+    const { id } = (await send<RepairTicket>('POST /jewellery/repairs', sent)).data
+    const move = async (status: string) =>
+      (await send<RepairTicket>(`POST /jewellery/repairs/${id}/status`, { status })).data
+    await move('READY')
+    return move
+  }
+  const move = await take('650', '300')
+  const first = (await move('DELIVERED')).invoiceId
+  expect((await move('DELIVERED')).invoiceId).toBe(first)
+  expect((await send(`GET /invoices/${first}`)).data).toMatchObject({
+    status: 'DRAFT',
+    totalPaise: 767_00,
+  })
+
+  await send(`POST /invoices/${first}/cancel`, { reason: 'Wrong customer' })
+  const { invoiceId } = await move('DELIVERED')
+  expect(invoiceId).not.toBe(first)
+  await send(`POST /invoices/${invoiceId}/issue`, {})
+  expect((await send(`GET /invoices/${invoiceId}`)).data).toMatchObject({
+    status: 'ISSUED',
+    balanceDuePaise: 467_00,
+  })
+  const contactId = bills(shop).get(invoiceId ?? '').contactId
+  expect(owedInAllBy(shop, contactId)).toBe(467_00)
+  const month = 'GET /billing-reports/gstr-3b?from=2026-12-01&to=2026-12-31'
+  expect((await send<Gstr3b>(month)).data.netPayable).toMatchObject({
+    cgstPaise: 58_50,
+    sgstPaise: 58_50,
+  })
+
+  const free = await take('0', '0')
+  expect(await free('DELIVERED')).toMatchObject({ invoiceId: null, waitsForBill: false })
 })

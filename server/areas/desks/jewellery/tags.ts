@@ -11,6 +11,7 @@ import {
   sellPieces,
   sendOnApproval,
 } from '#server/core/jewellery/places'
+import { checkNoStoneIn } from '#server/core/jewellery/stones'
 import { addTags, sentTagWith, tagList, tagNumbered } from '#server/core/jewellery/tagRegister'
 import { tags } from '#server/core/jewellery/tags'
 import { area } from '#server/frame/area'
@@ -75,6 +76,7 @@ export const answers = area({
       const tag = tags(shop).get(params.id)
       const place = placeOf(shop, tag.id)
       if (place) refusePlaced(tag, place)
+      checkNoStoneIn(shop, tag)
       // Whoever looks for a piece that nobody has sold finds who took it off the register.
       log({ summary: 'removed an ornament tag', subject: `${tag.tagNo} · ${tag.netWt} g` })
       tags(shop).remove(tag.id)

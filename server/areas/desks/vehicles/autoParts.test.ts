@@ -3,9 +3,11 @@ import type { ScrapBook, WarrantyClaim } from '#/desks/vehicles/client'
 import { billVehicle } from '#/desks/vehicles/rules/billVehicle'
 import { fitTag, parseFitTag } from '#/desks/vehicles/rules/fitTag'
 import { type VehicleEntry, vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
+import type { OldItemList } from '#/desks/vehicles/oldItems/client'
 import type { FoundSerial } from '#/masters/stock/inventory/client'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
+import { stockAtCost } from '#server/core/figures/costs'
 import { leftOf } from '#server/core/purchases/takeIn'
 import { testShop } from '#server/demo/testShop'
 
@@ -130,6 +132,39 @@ test('an old battery that stands on its bill pays there, also once it was sold o
   expect(await apply()).toBe('OLD_ITEM_ON_BILL')
 })
 
+test('an old battery is in hand in both registers, and goes to the recycler in both', async () => {
+  const { make, send, shop, battery, sell } = openShop()
+  const { id: productId } = await battery()
+  const taken: string[] = []
+  for (const paise of [650_00, 900_00]) {
+    const { id } = await sell(productId, {}, { oldModel: 'Old 35Ah', oldItemPaise: paise })
+    const exchange = { source: 'OTHER', reference: 'Exchange', amountPaise: paise }
+    const payment = await make('/payments', exchange)
+    const allocations = [{ invoiceId: id, amountPaise: paise }]
+    await make(`/payments/${payment.id}/allocate`, { allocations })
+    taken.push(id)
+  }
+  const inHand = async () => {
+    const { onHand } = (await send<ScrapBook>('GET /auto/scrap')).data
+    const { summary } = (await send<OldItemList>('GET /old-items')).data
+    return [onHand[0]?.quantity, summary[0]?.heldCount, stockAtCost(shop, DAY)]
+  }
+  expect(await inHand()).toEqual([2, 2, 1_550_00])
+  const entry = { kind: 'BATTERY', quantity: 1, valuePaise: 0, entryDate: DAY }
+  // Typed here, too, it is the same battery.
+  await make('/auto/scrap', { ...entry, direction: 'IN', invoiceId: taken[0] })
+  expect(await inHand()).toEqual([2, 2, 1_550_00])
+  const sent = await make('/auto/scrap', { ...entry, direction: 'OUT', valuePaise: 700_00 })
+  expect(await inHand()).toEqual([1, 1, 900_00])
+  await send(`DELETE /auto/scrap/${sent.id}`)
+  expect(await inHand()).toEqual([2, 2, 1_550_00])
+  await send(`PATCH /old-items/old-${taken[1]}`, { status: 'SOLD' })
+  expect(await inHand()).toEqual([1, 1, 650_00])
+  // What comes with a new vehicle is a vehicle.
+  await sell(productId, { tradeFields: { vChassisNo: 'ME4JF50' } }, { oldItemPaise: 40_000_00 })
+  expect((await inHand()).slice(0, 2)).toEqual([1, 2])
+})
+
 test('a failed part of a box is owed as one piece, and once, whatever became of its claim', async () => {
   const { make, send, battery, balance } = openShop()
   const { id: productId } = await battery()
@@ -172,7 +207,7 @@ test('makes with names in another script are told apart, and parts can be tagged
   const { items } = (await send<{ items: VehicleEntry[] }>('GET /auto/vehicle-list')).data
   const all = vehiclesWith(items)
   const found = billVehicle(all, 'આઇશર', 'આઇશર ૨૦૦')
-  const [make2, model] = [found?.makes[0] ?? '', found?.model ?? '']
+  const [make2, model] = [found?.makes[0] ?? '', found?.models?.[0] ?? '']
   expect(all.find(({ id }) => id === make2)?.name).toBe('આઇશર')
   expect(parseFitTag(fitTag(make2, model))).toMatchObject({ make: make2, model })
 })

@@ -3,7 +3,14 @@ import { indiaDay } from '#/billing/indiaDay'
 import { CLAIM_STATUSES } from '#/desks/vehicles/rules/claims'
 import { SCRAP_KINDS } from '#/desks/vehicles/rules/scrap'
 import { claims, draftDebitNote, sentClaim, supplierOf } from '#server/core/autoParts/claims'
-import { applyToBill, scrap, scrapBook, scrapSource } from '#server/core/autoParts/scrap'
+import {
+  addScrap,
+  applyToBill,
+  removeScrap,
+  scrap,
+  scrapBook,
+  scrapSource,
+} from '#server/core/autoParts/scrap'
 import { MECHANICS } from '#server/core/autoParts/commission'
 import { bills } from '#server/core/bills/bills'
 import { keepInBooks } from '#server/core/books/books'
@@ -94,7 +101,7 @@ export const answers = area({
     'POST /auto/scrap': may('inventory.write', ({ shop, body }) => {
       const sent = body(newScrap)
       if (sent.invoiceId) bills(shop).get(sent.invoiceId)
-      return scrap(shop).add({
+      return addScrap(shop, {
         weightGrams: null,
         invoiceId: null,
         partyName: null,
@@ -107,13 +114,9 @@ export const answers = area({
       applyToBill(shop, params.id),
     ),
 
-    'DELETE /auto/scrap/{id}': may('inventory.write', ({ shop, params }) => {
-      const entry = scrapBook(shop).items.find(({ id }) => id === params.id)
-      if (entry?.appliedAt) {
-        refuse(409, 'TAKEN_OFF', 'This value was taken off its bill already.')
-      }
-      scrap(shop).remove(params.id)
-    }),
+    'DELETE /auto/scrap/{id}': may('inventory.write', ({ shop, params }) =>
+      removeScrap(shop, params.id),
+    ),
   },
 
   seed: (shop) => {

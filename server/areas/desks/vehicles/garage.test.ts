@@ -27,11 +27,11 @@ async function openGarage() {
   }
   const due = async (days: number) =>
     (await send<ServiceDueReply>(`GET /auto/service-due?days=${days}`)).data.items
-  return { ...server, visit, due }
+  return { ...server, buyer, visit, due }
 }
 
 test('a vehicle is due by its day or by its km, until it comes again', async () => {
-  const { visit, due, send } = await openGarage()
+  const { buyer, visit, due, send } = await openGarage()
   const byDay = await visit('2026-08-10', 'GJ-23 ab 4521', { nextServiceDate: '2026-11-10' })
   await visit('2026-05-01', 'GJ07X1', { kmReading: '10000' })
   await visit('2026-08-09', 'GJ07X1', { kmReading: '14000', nextServiceKm: '18000' })
@@ -43,6 +43,9 @@ test('a vehicle is due by its day or by its km, until it comes again', async () 
     { regNo: 'GJ07X1', dueBy: 'km', dueOn: '2026-11-17', kmEstimated: true, kmLeft: 4000 },
   ])
   expect(await due(0)).toHaveLength(1)
+  // Whoever has another number by now is called there.
+  await send(`PATCH /contacts/${buyer.id}`, { phone: '9898011111' })
+  expect(await due(0)).toMatchObject([{ customerName: 'Asha', customerPhone: '9898011111' }])
 
   const mark = { regNo: 'GJ23AB4521', invoiceId: byDay, status: 'REMINDED' }
   await send('PUT /auto/service-due/mark', mark)

@@ -6,6 +6,7 @@ import { stockAtCost } from '#server/core/figures/costs'
 import { balanceSheet, profitLoss } from '#server/core/figures/statements'
 import { enterEarlierBills } from '#server/core/registers/earlierBills'
 import { oldItems } from '#server/core/registers/oldItems'
+import { setRegistered } from '#server/core/registrations'
 import { testShop } from '#server/demo/testShop'
 
 const DAY = '2026-11-14'
@@ -109,6 +110,43 @@ test('old gold on a bill: register, books, stock and the bill say the same', asy
   expect((await list()).items).toEqual([])
   expect((await list('?status=VOID')).items).toMatchObject([{ status: 'VOID' }])
   expect((await send(path, edit)).status).toBe(409)
+})
+
+test('old metal and loans that the till paid for are missing in its drawer', async () => {
+  const { make, send, shop, phone } = openShop('jewellery')
+  setRegistered(shop, 'girvi')
+  const shift = await make('/pos-counter-sessions', {
+    stationName: 'M1',
+    openingFloatPaise: 8_000_00,
+  })
+  type Drawer = { expectedCashPaise: number }[]
+  const drawer = async () =>
+    (await send<Drawer>('GET /pos-counter-sessions')).data.map((one) => one.expectedCashPaise)
+  const silver = { kind: 'SILVER', purity: '925', weightG: '25', valueRs: '2350' }
+  const bought = await make('/old-items', silver)
+  expect(await drawer()).toEqual([5_650_00])
+  await make('/payments', { source: 'CASH', amountPaise: 1_180_00 })
+  expect(await drawer()).toEqual([6_830_00])
+  await send(`DELETE /old-items/${bought.id}`)
+  expect(await drawer()).toEqual([9_180_00])
+
+  const { id: contactId } = await make('/contacts', { displayName: 'Meena Shah' })
+  const chain = { description: 'Chain', metal: 'GOLD', purity: '22K', weightG: '12.5' }
+  const terms = { principalRs: '3000', ratePctMonth: '1.5' }
+  const loan = await make('/jewellery/girvi', { contactId, items: [chain], ...terms })
+  expect(await drawer()).toEqual([6_180_00])
+  const back = { kind: 'PRINCIPAL', amountRs: '1000' }
+  await make(`/jewellery/girvi/${loan.id}/payments`, back)
+  await make(`/jewellery/girvi/${loan.id}/payments`, { ...back, mode: 'UPI' })
+  expect(await drawer()).toEqual([7_180_00])
+
+  // From the owner's phone, out of no till; and what was counted stays as it was.
+  await phone('home')('POST /old-items', silver)
+  const later = await make('/old-items', silver)
+  await make(`/pos-counter-sessions/${shift.id}/close`, { closingCashPaise: 4_830_00 })
+  await make('/pos-counter-sessions', { stationName: 'M1', openingFloatPaise: 100_00 })
+  await send(`DELETE /old-items/${later.id}`)
+  expect(await drawer()).toEqual([100_00, 4_830_00])
 })
 
 test('an old item pays no more of its bill than it is worth there, and nothing once it is gone', async () => {

@@ -21,7 +21,7 @@ import {
   summaryOf,
 } from '#server/core/registers/oldItems'
 import { buyOldItem, takeOldItem } from '#server/core/registers/takeOldItem'
-import { paidOutHere } from '#server/core/shiftRecords'
+import { paidOutHere, putBack } from '#server/core/shiftRecords'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { may } from '#server/frame/rights'
@@ -160,6 +160,7 @@ export const answers = area({
       if (resale) refuse(409, 'ITEM_SOLD', `It is sold already, on bill ${resale.invoiceNumber}.`)
       checkYearOpen(shop, item.entryDate)
       oldItems(shop).remove(item.id)
+      putBack(shop, item.paidFromShiftId, item.valuePaise)
     }),
   },
 

@@ -112,6 +112,21 @@ test('money follows the booking to its own bill, and a payment cancelled elsewhe
   expect((await list()).items).toMatchObject([{ bookingPaise: 0 }])
 })
 
+test('a booking whose bill was cancelled waits for a new one', async () => {
+  const { book, send, make, list } = openShop()
+  const { id } = await book({ bookingRs: '0' })
+  const price = { hsnCode: '8711', defaultGstRateBps: 0, sellingPricePaise: 92_000_00 }
+  const item = await make('/products', { ...price, name: 'Splendor' })
+  const { id: contactId } = await make('/contacts', { displayName: 'Jignesh Rana' })
+  const lines = [{ productId: item.id, quantity: '1' }]
+  const bill = await make('/invoices', { contactId, invoiceDate: `${DAY}T06:00:00Z`, lines })
+  const { invoiceNumber } = (await send<Bill>(`POST /invoices/${bill.id}/issue`, {})).data
+  await send(`PATCH /vehicle-deals/${id}`, { invoiceNumber })
+  expect((await list()).items).toMatchObject([{ invoiceNumber }])
+  await make(`/invoices/${bill.id}/cancel`, { reason: 'Wrong colour' })
+  expect((await list()).items).toMatchObject([{ invoiceNumber: null }])
+})
+
 test('a booking pays the bill of its vehicle, and no helmet; what is sold is allotted to nobody else', async () => {
   const { book, send, make, list } = openShop()
   const chassisNo = 'MBLHA10CGHHA00001'

@@ -2,6 +2,7 @@ import { billedPieces } from '#/documents/sales/credit/rules/pieces'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
 import { inBaseUnit } from '#/billing/packUnits'
+import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { type RecordRow, type Saved, saved } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
 import { type Bill, bills } from '../../bills/bills'
@@ -11,6 +12,7 @@ import { vouchersOfTypes } from '../../books/books'
 import { type Days, LAST_DAY } from '../../books/voucher'
 import { type CreditLine, creditNotes, issuedCredits } from '../../notes/creditNotes'
 import { salesDebitNotes } from '../../notes/debitNotes'
+import { contacts } from '../../parties'
 import { signedMillis } from '../../stock'
 
 /** What a trade keeps with a record beside the fields that all trades have. */
@@ -165,3 +167,13 @@ export const buyerOf = ({ buyerSnapshot }: TradeBill) => ({
   customer: textOf(buyerSnapshot['displayName']),
   phone: textOf(buyerSnapshot['phone']),
 })
+
+/**
+ * Whom to call by now: a customer who has changed the number since would not be reached by what the bill says. A
+ * stranger is known by that alone.
+ */
+export function buyerToday({ whole }: Shop, bill: TradeBill): ReturnType<typeof buyerOf> {
+  const party = contacts(whole).find(bill.contactId)
+  const isKnown = party && !isWalkInParty({ name: party.displayName, gstin: party.gstin ?? null })
+  return isKnown ? { customer: party.displayName, phone: party.phone ?? null } : buyerOf(bill)
+}

@@ -6,7 +6,7 @@ import { tdsReport } from '../../books/heldBack'
 import { instalmentsDue as feeInstalments } from '../../memberships/instalments'
 import { stagesDue } from '../../realty/stagesDue'
 import { gstr1Of } from '../../returns/gstr1'
-import { billsHaving, buyerOf, fieldOf } from './billFacts'
+import { billsHaving, buyerOf, buyerToday, fieldOf } from './billFacts'
 import { type Report, table } from './table'
 
 /** What the customer's lender has not paid the shop yet. */
@@ -58,7 +58,7 @@ export const instalmentsDue: Report = (shop) => {
     instalmentsOf(bill, today)
       .rows.filter(({ leftPaise, dueOn }) => leftPaise > 0 && dueOn <= until)
       .map(({ leftPaise, dueOn }) => ({
-        ...buyerOf(bill),
+        ...buyerToday(shop, bill),
         number: bill.invoiceNumber,
         dueOn,
         owedPaise: leftPaise,

@@ -3,7 +3,7 @@ import { addDays } from '#/billing/lawDays'
 import { products } from '../../items'
 import { signedQuantity } from '../../stock'
 import { heldItems } from '../../stockWorth'
-import { billsHaving, buyerOf, fieldOf, linesKept } from './billFacts'
+import { billsHaving, buyerToday, fieldOf, linesKept } from './billFacts'
 import { type Report, type Row, table } from './table'
 
 export const lensStock: Report = (shop) =>
@@ -43,7 +43,7 @@ export const lensDue: Report = (shop) => {
       known.add(wearer)
       const day = indiaDay(bill.invoiceDate)
       const dueOn = addDays(day, days) ?? ''
-      return dueOn <= until ? [{ ...buyerOf(bill), item: sourceName, day, dueOn }] : []
+      return dueOn <= until ? [{ ...buyerToday(shop, bill), item: sourceName, day, dueOn }] : []
     }),
   )
   return table({

@@ -11,6 +11,7 @@ export interface RepairTicket {
   number: string
   customerName: string
   phone: string | null
+  cancelReason: string | null
   kind: RepairKind
   description: string
   status: 'RECEIVED' | 'WORKING' | 'READY' | 'DELIVERED' | 'CANCELLED'
@@ -28,6 +29,10 @@ export interface RepairTicket {
   /** Kept answers of an earlier version have none. */
   advances?: readonly OrderAdvance[]
   gst: { gstPaise: number; totalPaise: number; balanceDuePaise: number }
+  /** Kept answers of an earlier version have neither. */
+  invoiceId?: string | null
+  /** It was delivered, and the bill that this made is cancelled. */
+  waitsForBill?: boolean
 }
 
 export const repairs = (

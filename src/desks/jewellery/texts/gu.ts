@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Given on {0}: {1} at {2}% a month': '{0} ના રોજ આપ્યા: {1}, મહિને {2}% વ્યાજ',
+  'Ornaments pledged': 'ગીરવે મૂકેલા દાગીના',
+  'Bring this slip when you take the ornaments back.': 'દાગીના પાછા લેવા આવો ત્યારે આ સ્લિપ સાથે લાવો.',
   'repair|Deliver': 'આપી દો',
   'memo|due {0}': '{0} સુધીમાં પાછું',
   'hallmark|Rejected': 'રિજેક્ટ',
@@ -749,4 +752,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'By now {0} of commission is due to {1}. Look at it again.':
     '{1}નું હવે {0} કમિશન બાકી છે. તે ફરી જુઓ.',
   'Only {0} of commission is due to {1}.': '{1} નું ફક્ત {0} કમિશન બાકી છે.',
+  'A stone is set in the piece of tag {0}. Take it out of the piece first, under Diamonds & stones.':
+    'ટેગ {0} ના દાગીનામાં સ્ટોન જડેલો છે. પહેલાં “હીરા અને સ્ટોન” માં તેને દાગીનામાંથી કાઢો.',
 }

@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Given on {0}: {1} at {2}% a month': '{0} को दिए: {1}, महीने का {2}% ब्याज',
+  'Ornaments pledged': 'गिरवी रखे गहने',
+  'Bring this slip when you take the ornaments back.': 'गहने वापस लेने आएँ तो यह पर्ची साथ लाएँ।',
   'repair|Deliver': 'दे दें',
   'memo|due {0}': '{0} तक वापस',
   'hallmark|Rejected': 'रिजेक्ट',
@@ -749,4 +752,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'By now {0} of commission is due to {1}. Look at it again.':
     '{1} का अब {0} कमीशन बाकी है। उसे फिर से देखें।',
   'Only {0} of commission is due to {1}.': '{1} का सिर्फ़ {0} कमीशन बाकी है।',
+  'A stone is set in the piece of tag {0}. Take it out of the piece first, under Diamonds & stones.':
+    'टैग {0} के गहने में स्टोन जड़ा है। पहले उसे “हीरे और स्टोन” में गहने से निकालें।',
 }

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Closed with material still out: {0}': 'માલ બહાર હતો ને બંધ કર્યું: {0}',
   'Fill in the name and the price.': 'નામ અને ભાવ ભરો.',
   'Fill in the name, the SAC code and the price.': 'નામ, SAC કોડ અને ભાવ ભરો.',
   Insurance: 'વીમો',
@@ -684,4 +685,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ પ્રસંગનો દિવસ છે, કે તેના દિવસોમાંનો પહેલો.',
   'Each needs a SAC code (4 or 6 digits) for the GST return.':
     'GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'This is a note. Write an expense for it, so that the money is in your books.':
+    'આ ફક્ત નોંધ છે. એનો ખર્ચ લખો, જેથી પૈસા તમારા હિસાબમાં આવે.',
 }

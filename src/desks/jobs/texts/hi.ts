@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Closed with material still out: {0}': 'माल बाहर रहते बंद किया: {0}',
   'Fill in the name and the price.': 'नाम और दाम भरें।',
   'Fill in the name, the SAC code and the price.': 'नाम, SAC कोड और दाम भरें।',
   Insurance: 'बीमा',
@@ -684,4 +685,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This is the day of the event, or the first of its days.': 'यह इवेंट का दिन है, या उसके दिनों में पहला।',
   'Each needs a SAC code (4 or 6 digits) for the GST return.':
     'GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'This is a note. Write an expense for it, so that the money is in your books.':
+    'यह सिर्फ़ नोट है। इसका खर्च लिखें, ताकि पैसा आपके हिसाब में आए।',
 }

@@ -32,9 +32,12 @@ export type UnitKind = 'THAN' | 'TAKA' | 'ROLL'
 export interface ClothRoll {
   id: string
   rollNo: string
+  /** Kept answers of an earlier version have none. */
+  unitKind?: UnitKind
   itemName: string
   shade?: string | null
   dyeLot?: string | null
+  supplierName?: string | null
   /** Metres that came, and metres that are left. */
   length: string
   remaining: string

@@ -6,13 +6,13 @@ import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
 import { Chip } from '#/ui/page/Chip'
 import { Chips } from '#/ui/page/Chips'
-import { FITS_ALL, fitTag } from '../rules/fitTag'
-import { addFit, fitWords, removeFitTag, typedYear } from '../rules/itemFits'
+import { FITS_ALL } from '../rules/fitTag'
+import { addFit, fitWords, removeFitTag } from '../rules/itemFits'
 import { type VehicleMake, vehiclesWith } from '../rules/vehicleList'
 import { useVehicleList } from '../useVehicleList'
+import { useYears } from './useYears'
 import { VehicleListCard } from './VehicleListCard'
 import { KindChips, MakeChips, ModelChips, NO_VEHICLE } from './VehiclePick'
-import { ANY_YEARS, YearFields } from './YearFields'
 
 export interface FitsEditorProps {
   value: AutoPart
@@ -62,7 +62,7 @@ interface PickerProps {
 
 function Picker({ makes, onPick }: PickerProps) {
   const [vehicle, setVehicle] = useState(NO_VEHICLE)
-  const [years, setYears] = useState(ANY_YEARS)
+  const years = useYears()
   const { make, model } = vehicle
   const chips = { makes, value: vehicle, onChange: setVehicle }
   return (
@@ -72,14 +72,16 @@ function Picker({ makes, onPick }: PickerProps) {
       {make && <ModelChips {...chips} />}
       {make && model && (
         <>
-          <YearFields value={years} onChange={setYears} />
+          {years.fields}
           <Chips>
             <Chip
               label={tr('Add this vehicle')}
               onPress={() => {
-                onPick(fitTag(make, model, typedYear(years.from), typedYear(years.to)))
+                const tag = years.tagOf(make, model)
+                if (tag === null) return
+                onPick(tag)
                 setVehicle({ ...vehicle, model: null })
-                setYears(ANY_YEARS)
+                years.clear()
               }}
             />
           </Chips>

@@ -26,7 +26,8 @@ export function useVehicleFilter(): VehicleFilter {
     if (!isOn) return { vehicles: null, fitsVehicle: null }
     const { make, model } = vehicle
     const chips = { makes: vehiclesWith(entries), value: vehicle, onChange: setVehicle }
-    const sought = isOpen && make ? { makes: [make], model, year: null } : null
+    const sought =
+      isOpen && make ? { makes: [make], models: model === null ? null : [model], year: null } : null
     return {
       vehicles: (
         <>

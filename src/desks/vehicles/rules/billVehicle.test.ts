@@ -3,26 +3,32 @@ import { billVehicle, fitsBillVehicle, fitsFirst } from './billVehicle'
 import { vehiclesWith } from './vehicleList'
 
 const all = vehiclesWith(null)
+const PULSARS = ['pulsar-150', 'pulsar-ns200']
 
 it.each([
-  ['Honda', 'Activa', '2019', { makes: ['honda-2w'], model: 'activa', year: 2019 }],
-  ['Honda', '', '1949', { makes: ['honda-2w', 'honda-4w'], model: null, year: null }],
-  ['Mahindra', 'Scorpio N', '20.5', { makes: ['mahindra'], model: 'scorpio-n', year: null }],
-  ['Maruti', 'Swift Dzire', '2100', { makes: ['maruti'], model: 'swift', year: 2100 }],
-  ['Maruti', 'Activa6G', 'abc', { makes: ['honda-2w'], model: 'activa', year: null }],
-  ['', 'Nexon', '', { makes: ['tata'], model: 'nexon', year: null }],
-  ['Bajaj', 'RE', '', { makes: ['bajaj-3w'], model: 're', year: null }],
-  ['Hero Honda', 'Splendor', '', { makes: ['hero'], model: null, year: null }],
-  ['Bajaj', 'Pulsar', '', { makes: ['bajaj'], model: null, year: null }],
-  ['Hero Honda', '', '', { makes: ['hero'], model: null, year: null }],
+  ['Honda', 'Activa', '2019', { makes: ['honda-2w'], models: ['activa'], year: 2019 }],
+  ['Honda', '', '1949', { makes: ['honda-2w', 'honda-4w'], models: null, year: null }],
+  ['Mahindra', 'Scorpio N', '20.5', { makes: ['mahindra'], models: ['scorpio-n'], year: null }],
+  ['Maruti', 'Swift Dzire', '2100', { makes: ['maruti'], models: ['swift'], year: 2100 }],
+  ['Maruti', 'Activa6G', 'abc', { makes: ['honda-2w'], models: ['activa'], year: null }],
+  ['', 'Nexon', '', { makes: ['tata'], models: ['nexon'], year: null }],
+  ['Bajaj', 'RE', '', { makes: ['bajaj-3w'], models: ['re'], year: null }],
+  // Not on the list as typed: what begins so is meant, and never all that the maker has.
+  ['Hero Honda', 'Splendor', '', { makes: ['hero'], models: ['splendor-plus'], year: null }],
+  ['Bajaj Auto', 'Pulsar', '', { makes: ['bajaj'], models: PULSARS, year: null }],
+  ['', 'Pulsar', '', { makes: ['bajaj'], models: PULSARS, year: null }],
+  ['Honda', 'Dream Yuga', '', { makes: ['honda-2w', 'honda-4w'], models: [], year: null }],
+  ['Maruti 800', '', '', { makes: ['maruti'], models: [], year: null }],
+  ['Tata Motors', '', '', { makes: ['tata'], models: null, year: null }],
+  ['Hero Honda', '', '', { makes: ['hero'], models: null, year: null }],
   // Each holds the name of another maker's model.
-  ['Hero', 'Pleasure', '', { makes: ['hero'], model: null, year: null }],
-  ['Renault', 'Duster', '', { makes: ['renault'], model: null, year: null }],
-  ['TVS', 'Star City', '', { makes: ['tvs'], model: null, year: null }],
-  ['Piaggio', 'Ape City', '', { makes: ['piaggio'], model: 'ape', year: null }],
-  ['Maruti', 'New Swift', '', { makes: ['maruti'], model: 'swift', year: null }],
-  ['Activa 6G', '', '', { makes: ['honda-2w'], model: 'activa', year: null }],
-  ['', 'Star City', '', null],
+  ['Hero', 'Pleasure', '', { makes: ['hero'], models: ['pleasure-plus'], year: null }],
+  ['Renault', 'Duster', '', { makes: ['renault'], models: [], year: null }],
+  ['TVS', 'Star City', '', { makes: ['tvs'], models: ['star-city-plus'], year: null }],
+  ['Piaggio', 'Ape City', '', { makes: ['piaggio'], models: ['ape'], year: null }],
+  ['Maruti', 'New Swift', '', { makes: ['maruti'], models: ['swift'], year: null }],
+  ['Activa 6G', '', '', { makes: ['honda-2w'], models: ['activa'], year: null }],
+  ['Ford', 'S', '', null],
   ['Ford', 'EcoSport', '', null],
   ['', ' ', '', null],
 ])('finds the vehicle named by "%s" and "%s" of %s', (make, model, year, found) => {
@@ -45,4 +51,20 @@ it('puts the parts that fit first', () => {
   expect(names(null)).toEqual(parts.map(({ name }) => name))
   const honda = billVehicle(all, 'Honda', '')
   expect(parts.filter(({ autoPart }) => fitsBillVehicle(autoPart, honda)).length).toBe(4)
+})
+
+it.each([
+  ['Tata', 'Indica', ['all']],
+  ['Bajaj', 'Discover', ['Discover 125', 'all']],
+  ['Tata', '', ['Nexon', 'all']],
+])('marks what fits a %s %s, and no part of another vehicle', (make, model, fitting) => {
+  const tags = [
+    ['Nexon', 'tata/nexon'],
+    ['Discover 125', 'bajaj/discover-125'],
+    ['Pulsar 150', 'bajaj/pulsar-150'],
+    ['all', '*'],
+  ] as const
+  const vehicle = billVehicle(all, make, model)
+  const marked = tags.filter(([, tag]) => fitsBillVehicle({ fits: [tag] }, vehicle))
+  expect(marked.map(([name]) => name)).toEqual(fitting)
 })

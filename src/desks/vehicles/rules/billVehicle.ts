@@ -5,8 +5,8 @@ import type { VehicleMake } from './vehicleList'
 export interface BillVehicle {
   /** More than one where the words do not tell them apart: "Honda" makes cars and scooters. */
   makes: readonly string[]
-  /** Null for any model of the makes. */
-  model: string | null
+  /** Null for any model of the makes; none where the typed one is not on the list. */
+  models: readonly string[] | null
   year: number | null
 }
 
@@ -49,23 +49,47 @@ function longestModel(
   return best
 }
 
-/**
- * Which of several makes is meant: a Splendor is a Splendor Plus of Hero, though people write "Hero Honda". Where no
- * model tells, the make that the words begin with.
- */
-function meantOf(
+/** Words beside a maker's name that name no model: "Tata Motors", "Bajaj Auto". */
+const COMPANY = ['motor', 'motors', 'motocorp', 'auto', 'car', 'cars', 'india', 'ltd', 'limited']
+
+/** What was typed besides the makes' names. */
+function modelTyped(
   named: readonly VehicleMake[],
   words: readonly string[],
-  model: string,
-): readonly VehicleMake[] {
-  const typed = nameKey(model)
-  const having = named.filter(
-    ({ models }) =>
-      typed.length > SHORT_KEY && models.some(([, name]) => nameKey(name).startsWith(typed)),
-  )
-  if (having.length > 0) return having
+  modelWords: readonly string[],
+): string {
+  const ofMakes = new Set(named.flatMap(({ id, name }) => [...wordsOf(name), ...wordsOf(id)]))
+  return (named.length > 0 && modelWords.length > 0 ? modelWords : words)
+    .filter((word) => !ofMakes.has(word) && !COMPANY.includes(word))
+    .join('')
+}
+
+/** Which of several makes is meant where no model tells: the one that the words begin with. */
+function meantOf(named: readonly VehicleMake[], words: readonly string[]): readonly VehicleMake[] {
   const first = named.filter(({ name }) => beginsWith(words, nameKey(name)))
   return first.length > 0 ? first : named
+}
+
+/**
+ * The makes and models whose name begins with what was typed: a Splendor is a Splendor Plus of Hero, though people
+ * write "Hero Honda". Brakes of the maker's other vehicles must not be offered for one that is not on the list.
+ */
+function begunWith(
+  all: readonly VehicleMake[],
+  named: readonly VehicleMake[],
+  words: readonly string[],
+  modelWords: readonly string[],
+): Pick<BillVehicle, 'makes' | 'models'> {
+  const typed = modelTyped(named, words, modelWords)
+  const idsOf = (makes: readonly VehicleMake[]) => makes.map(({ id }) => id)
+  if (typed === '') return { makes: idsOf(meantOf(named, words)), models: null }
+  const begun = (named.length > 0 ? named : all).flatMap((make) =>
+    make.models
+      .filter(([, name]) => nameKey(name).startsWith(typed))
+      .map(([slug]) => ({ make, slug })),
+  )
+  const makes = begun.length > 0 ? new Set(begun.map(({ make }) => make)) : meantOf(named, words)
+  return { makes: idsOf([...makes]), models: begun.map(({ slug }) => slug) }
 }
 
 const yearOf = (typed: string): number | null => {
@@ -87,13 +111,16 @@ export function billVehicle(
   const best =
     longestModel(named, words, isNamed) ??
     longestModel(all, wordsOf(model.trim() ? model : make), beginsWith)
-  const fitting = best
-    ? named.filter(({ models }) => models.some(([slug]) => slug === best.slug))
-    : meantOf(named, words, model)
-  const makes = fitting.map(({ id }) => id)
-  // The model tells more than a make that does not have it.
-  if (best && makes.length === 0) makes.push(best.make)
-  return makes.length > 0 ? { makes, model: best?.slug ?? null, year: yearOf(year) } : null
+  const found = best
+    ? { makes: makesWith(named, best), models: [best.slug] }
+    : begunWith(all, named, words, wordsOf(model))
+  return found.makes.length > 0 ? { ...found, year: yearOf(year) } : null
+}
+
+/** The model tells more than a make that does not have it. */
+function makesWith(named: readonly VehicleMake[], best: { make: string; slug: string }): string[] {
+  const having = named.filter(({ models }) => models.some(([slug]) => slug === best.slug))
+  return having.length > 0 ? having.map(({ id }) => id) : [best.make]
 }
 
 type Part = Readonly<Record<string, unknown>> | null
@@ -101,14 +128,14 @@ type Part = Readonly<Record<string, unknown>> | null
 export function fitsBillVehicle(part: Part, vehicle: BillVehicle | null): boolean {
   const tags = part?.['fits']
   if (!vehicle || !Array.isArray(tags)) return false
-  const { makes, model, year } = vehicle
+  const { makes, models, year } = vehicle
   return tags.some((text: unknown) => {
     if (text === FITS_ALL) return true
     const tag = typeof text === 'string' ? parseFitTag(text) : null
     return (
       tag !== null &&
       makes.includes(tag.make) &&
-      (model === null || model === tag.model) &&
+      (models === null || models.includes(tag.model)) &&
       (year === null || (year >= (tag.from ?? year) && year <= (tag.to ?? year)))
     )
   })

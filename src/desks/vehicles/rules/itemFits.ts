@@ -49,3 +49,6 @@ export function fitWords(text: string, makes: readonly VehicleMake[]): string | 
 /** A year as it is typed; null for any other text, which means any year. */
 export const typedYear = (text: string): number | null =>
   /^\d{4}$/.test(text.trim()) ? Number(text) : null
+
+/** Whether a box for a year can be read: it is empty, or the year is whole. */
+export const isYearBox = (text: string): boolean => text.trim() === '' || typedYear(text) !== null

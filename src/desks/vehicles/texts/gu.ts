@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'first day {0}': 'પહેલો દિવસ {0}',
+  'Engine {0}': 'એન્જિન {0}',
   'Fits a vehicle': 'વાહન પ્રમાણે',
   'enquiry|Due': 'આજે કરવાનું',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':
@@ -449,4 +451,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark services': 'સર્વિસ નોંધવી',
   'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
     'બુકિંગની રકમ પહેલાં કરતાં વધુ છે. જણાવો કે વધુ પૈસા આવ્યા, કે પહેલાં ખોટી લખાઈ હતી.',
+  'This is a note. Write a bill for it, so that the money is in your books.':
+    'આ ફક્ત નોંધ છે. એનું બિલ બનાવો, જેથી પૈસા તમારા હિસાબમાં આવે.',
 }

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'first day {0}': 'पहला दिन {0}',
+  'Engine {0}': 'इंजन {0}',
   'Fits a vehicle': 'गाड़ी के हिसाब से',
   'enquiry|Due': 'आज करना है',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':
@@ -450,4 +452,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'mark services': 'सर्विस दर्ज करना',
   'The booking amount is higher than before. Say whether more money came, or it was typed wrongly.':
     'बुकिंग की रकम पहले से ज़्यादा है। बताएँ कि और पैसे आए, या पहले गलत लिखी थी।',
+  'This is a note. Write a bill for it, so that the money is in your books.':
+    'यह सिर्फ़ नोट है। इसका बिल बनाएँ, ताकि पैसा आपके हिसाब में आए।',
 }

@@ -1,4 +1,5 @@
 import { paiseToInput, rupeesToPaise } from '#/billing/units'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 
 /** An entry of the store as it is on the server. */
 interface Entry {
@@ -15,6 +16,7 @@ export interface ItemState {
 export interface PricedItem {
   name: string
   sellingPricePaise?: number | null | undefined
+  tradeFields?: Readonly<Record<string, unknown>> | null
 }
 
 export const stateOf = (entry: Entry | undefined): ItemState => ({
@@ -29,7 +31,8 @@ export const isBadPrice = (price: string): boolean => price.trim() !== '' && !ru
 export const needsPrice = (
   { isVisible, price }: ItemState,
   item: PricedItem | undefined,
-): boolean => isVisible && price.trim() === '' && !item?.sellingPricePaise
+): boolean =>
+  isVisible && price.trim() === '' && !item?.sellingPricePaise && !isJewelItem(item?.tradeFields)
 
 export function entryOf(productId: string, { isVisible, price }: ItemState) {
   const onlinePricePaise = price.trim() === '' ? null : rupeesToPaise(price)

@@ -36,9 +36,9 @@ export interface ItemToSave {
 /** What both a new item and a changed one are written from. */
 function valuesOf({ draft, gst }: ItemToSave) {
   const { pricing } = pricingOf(draft.pricing, draft.unit)
-  const sellingPricePaise = rupeesToPaise(draft.price)
-  // The form keeps its button shut until both can be read.
-  if (!pricing || !sellingPricePaise) throw new Error()
+  const sellingPricePaise = rupeesToPaise(draft.price) ?? 0
+  // The form keeps its button shut until it can be read, and the writes refuse a price that is missing.
+  if (!pricing) throw new Error()
   return {
     hsnCode: draft.hsn.trim(),
     unit: draft.unit,

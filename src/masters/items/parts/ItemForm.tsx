@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native'
 import { RecipeCard } from '#/desks/restaurant/parts/RecipeCard'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { useTemplate } from '#/trade/useTemplate'
 import { Btn } from '#/ui/doc/Btn'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
@@ -42,13 +43,15 @@ export function ItemForm(props: ItemFormProps) {
       <CodesSection form={form} initialName={initialName} />
       <LiquorSwitch form={form} />
       {hasGst && code}
-      <GuideAnchor id="newItem.price">
-        <MoneyField
-          label={tr('Selling price (₹) *')}
-          value={draft.price}
-          onChange={(price) => change({ price })}
-        />
-      </GuideAnchor>
+      {!isJewelItem(draft.extras.tradeFields) && (
+        <GuideAnchor id="newItem.price">
+          <MoneyField
+            label={tr('Selling price (₹) *')}
+            value={draft.price}
+            onChange={(price) => change({ price })}
+          />
+        </GuideAnchor>
+      )}
       <IncludesGst form={form} />
       {trade === 'jewellery' && <OrnamentChips form={form} />}
       <Fold

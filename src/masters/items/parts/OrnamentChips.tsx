@@ -41,7 +41,7 @@ export function OrnamentChips({ form: { draft, change } }: { form: ItemFormState
             onChange={(next) => set('purity', next)}
           />
           <Body dim>
-            {tr('An ornament is billed by its weight at the rate of the day, not at this price.')}
+            {tr('An ornament is billed by its weight at the rate of the day: it needs no price.')}
           </Body>
         </>
       )}

@@ -40,7 +40,7 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
       onPick={onPick}
       services={null}
       onPickService={nothing}
-      vehicle={{ makes: ['maruti'], model: 'swift', year: null }}
+      vehicle={{ makes: ['maruti'], models: ['swift'], year: null }}
     />,
   )
   await screen.findByText('Axle')
@@ -62,7 +62,7 @@ it('finds an item by its name, its other names and its numbers, what fits the ve
   await user.clear(search)
   await waitFor(() => expect(names(/^(Axle|Brake pad|Bulb)/)).toEqual(['Bulb · Fits', 'Axle']))
   await user.type(search, '8900000100019{Enter}')
-  expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Brake pad'])
+  await waitFor(() => expect(onPick.mock.calls.map(([{ name }]) => name)).toEqual(['Brake pad']))
 })
 
 it('takes what a reader types for a code, whatever has the focus, and never the first item', async () => {

@@ -17,6 +17,7 @@ import { layBillAside } from '../draft/asideBill'
 import type { BillRow } from '../draft/BillDraft'
 import type { BillStart } from '../draft/startBill'
 import { useBillEditor } from '../hooks/useBillEditor'
+import { useRateNews } from '../hooks/useRateNews'
 import { useSave } from '../hooks/useSave'
 import { LineCard } from '../line/LineCard'
 import { linePropsOf, lineSetting } from '../line/linePropsOf'
@@ -53,6 +54,7 @@ export function NewInvoiceScreen({
   const [picking, setPicking] = useState<Picking | null>(null)
   const [hasSeries, setSeries] = useState(false)
   const isWide = useIsWide()
+  const rateNews = useRateNews(draft, shop, bill)
 
   const section: SectionProps = { draft, shop, bill, preview, change, pick: setPicking }
   const setting = lineSetting(section)
@@ -76,6 +78,7 @@ export function NewInvoiceScreen({
       {...section}
       isSaving={isSaving}
       onSave={saveLatest}
+      rateNews={rateNews}
       onOpenBusiness={onOpenBusiness && (() => onOpenBusiness(layAside))}
     />
   )

@@ -13,6 +13,7 @@ import { isFssaiMissing } from '../checks/foodProblem'
 import { nameOf } from '../draft/billRow'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
+import type { RateNews } from '../hooks/useRateNews'
 import { isFertiliserHsn, mixedGstLines } from '../rules/lineLaw'
 import { KycSection } from './KycSection'
 import type { SectionProps } from './SectionProps'
@@ -21,6 +22,8 @@ interface BillFooterProps extends SectionProps {
   isSaving: boolean
   onSave: () => void
   onOpenBusiness: (() => void) | undefined
+  /** The rate board has changed under the open bill. */
+  rateNews: RateNews | null
 }
 
 function isPanNeeded({ draft, bill }: SectionProps): boolean {
@@ -109,11 +112,24 @@ function SlabMoves({ draft, bill, change }: SectionProps) {
   )
 }
 
+const NewTotal = ({ beforePaise, nowPaise, close }: RateNews) => (
+  <View role="alert" style={styles.besideAsk}>
+    <Words tone="danger">
+      {trf(
+        'The metal rate has changed: {0} before, {1} now. Tell the customer.',
+        formatPaise(beforePaise),
+        formatPaise(nowPaise),
+      )}
+    </Words>
+    <Link label={tr('OK')} onPress={close} />
+  </View>
+)
+
 /** Stays in view under the bill. */
 export function BillFooter(section: BillFooterProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
-  const { draft, bill, isSaving, onSave } = section
+  const { draft, bill, isSaving, onSave, rateNews } = section
   const canSave = bill.canSave && !isSaving
   const total = draft.rows.length > 0 ? ` · ${formatPaise(bill.totals.totalPaise)}` : ''
   return (
@@ -131,6 +147,7 @@ export function BillFooter(section: BillFooterProps) {
         <View style={styles.column}>
           <Warnings {...section} />
           <SlabMoves {...section} />
+          {rateNews && <NewTotal {...rateNews} />}
           <GuideAnchor id="newInvoice.save">
             <PushButton
               label={(isSaving ? tr('Saving…') : tr('Save Invoice')) + total}
@@ -155,6 +172,8 @@ export function BillFooter(section: BillFooterProps) {
 const styles = StyleSheet.create({
   footer: { borderTopWidth: 1, paddingTop: 10, paddingHorizontal: 16 },
   column: { width: '100%', maxWidth: 808, alignSelf: 'center', gap: 7 },
+  /** The guide's button floats there, and would hide the new total. */
+  besideAsk: { paddingRight: 52 },
   words: { flex: 1 },
   save: { minHeight: 52, borderRadius: 11, paddingHorizontal: 16 },
   saveLabel: { fontFamily: fonts.bold, fontSize: 16 },

@@ -409,4 +409,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
   'Stock is {0} short': 'સ્ટોક {0} ઓછો છે',
+  'The metal rate has changed: {0} before, {1} now. Tell the customer.':
+    'ભાવ બદલાયો છે: પહેલાં {0}, હવે {1}. ગ્રાહકને જણાવો.',
 }

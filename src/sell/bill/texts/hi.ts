@@ -411,4 +411,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
   'Stock is {0} short': 'स्टॉक {0} कम है',
+  'The metal rate has changed: {0} before, {1} now. Tell the customer.':
+    'भाव बदल गया है: पहले {0}, अब {1}। ग्राहक को बताएँ।',
 }

@@ -28,6 +28,7 @@ function modeWord(mode: string): string {
 export function ShiftReport({ r }: ShiftReportInputs) {
   const t = useTheme()
   const { sales, tenders = [], refundedPaise, cash } = r
+  const paidOutPaise = cash?.paidOutPaise ?? 0
   const taken = tenders.filter(({ count, amountPaise }) => count > 0 || amountPaise !== 0)
   const bills = sales && [
     trf('{0} bills', sales.issuedCount ?? 0),
@@ -43,6 +44,12 @@ export function ShiftReport({ r }: ShiftReportInputs) {
       <Row label={tr('Refunded')} paise={refundedPaise || undefined} />
       <Row label={tr('Opening cash')} paise={cash?.openingFloatPaise} />
       <Row label={tr('Cash taken')} paise={cash?.cashTakenPaise} />
+      {paidOutPaise !== 0 && (
+        <Row
+          label={paidOutPaise > 0 ? tr('Other cash paid out') : tr('Other cash taken in')}
+          paise={Math.abs(paidOutPaise)}
+        />
+      )}
     </View>
   )
 }

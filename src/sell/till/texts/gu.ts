@@ -39,6 +39,8 @@ export const gu: Readonly<Record<string, string>> = {
   Refunded: 'પરત આપ્યા',
   'Opening cash': 'શરૂઆતની રોકડ',
   'Cash taken': 'મળેલી રોકડ',
+  'Other cash paid out': 'ચૂકવેલી બીજી રોકડ',
+  'Other cash taken in': 'મળેલી બીજી રોકડ',
   'Offline: shifts need the internet. You can keep selling; open or close the shift when the line is back.':
     'ઑફલાઇન: શિફ્ટ માટે ઇન્ટરનેટ જોઈએ. તમે વેચાણ ચાલુ રાખી શકો છો; લાઇન પાછી આવે ત્યારે શિફ્ટ ખોલો કે બંધ કરો.',
   'Reading…': 'લોડ થાય છે…',

@@ -38,6 +38,8 @@ export const hi: Readonly<Record<string, string>> = {
   Refunded: 'लौटाया गया',
   'Opening cash': 'शुरू की नकदी',
   'Cash taken': 'मिली नकदी',
+  'Other cash paid out': 'दी गई दूसरी नकदी',
+  'Other cash taken in': 'मिली दूसरी नकदी',
   'Offline: shifts need the internet. You can keep selling; open or close the shift when the line is back.':
     'ऑफ़लाइन: शिफ़्ट के लिए इंटरनेट चाहिए। आप बेचते रह सकते हैं; लाइन वापस आने पर शिफ़्ट खोलें या बंद करें।',
   'Reading…': 'लोड हो रहा है…',

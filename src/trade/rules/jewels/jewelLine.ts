@@ -8,6 +8,7 @@ import {
   jewelMulDiv,
 } from '#/billing/jewelleryPrice'
 import { hundredthsOf } from '#/billing/units'
+import { isSamePurity } from './purity'
 
 export const JEWEL_KEYS = [
   'metal',
@@ -107,31 +108,17 @@ export const isJewelItem = (fields: Fields): boolean =>
 export const isByGram = (item: Fields, unit: string | null | undefined): boolean =>
   isJewelItem(item) && capitals(unit) === 'GMS' && capitals(item?.['netWt']) === ''
 
-const SAME_GOLD = [
-  ['22K', '916'],
-  ['18K', '750'],
-  ['14K', '585'],
-] as const
-
-/** The other name of a purity of gold. */
-export function purityAlias(metal: string, purity: string): string | null {
-  if (capitals(metal) !== 'GOLD') return null
-  const name = capitals(purity)
-  for (const [karat, fineness] of SAME_GOLD) {
-    if (name === karat) return fineness
-    if (name === fineness) return karat
-  }
-  return null
-}
-
 export function boardRowOf(
   board: RateBoard | null | undefined,
   metal: string,
   purity: string,
 ): BoardRow | null {
-  const rowFor = (name: string | null) =>
-    board?.items.find((row) => row.metal === capitals(metal) && row.purity === name)
-  return rowFor(capitals(purity)) ?? rowFor(purityAlias(metal, purity)) ?? null
+  const rows = board?.items.filter((row) => row.metal === capitals(metal)) ?? []
+  return (
+    rows.find((row) => row.purity === capitals(purity)) ??
+    rows.find((row) => isSamePurity(row.purity, purity)) ??
+    null
+  )
 }
 
 /** The lowest that the customer was promised for this metal; one for 22K serves 916. */
@@ -140,9 +127,8 @@ function heldRateOf(
   metal: string,
   purity: string,
 ): HeldRate | undefined {
-  const names = [capitals(purity), purityAlias(metal, purity)]
   return held
-    .filter((one) => one.metal === capitals(metal) && names.includes(one.purity))
+    .filter((one) => one.metal === capitals(metal) && isSamePurity(one.purity, purity))
     .sort((a, b) => a.ratePerGramPaise - b.ratePerGramPaise)[0]
 }
 

@@ -1,5 +1,10 @@
 import { expect, test } from 'vitest'
-import type { BrokerMonth, DiamondParcel, DiamondSale } from '#/desks/jewellery/diamonds/client'
+import type {
+  BrokerMonth,
+  DiamondParcel,
+  DiamondSale,
+  DiamondSummary,
+} from '#/desks/jewellery/diamonds/client'
 import type { Bill } from '#server/core/bills/bills'
 import { balancesAt } from '#server/core/books/books'
 import { creditBill } from '#server/demo/testCredit'
@@ -83,10 +88,12 @@ test('diamonds that come back are in their parcel again, and their broker earns 
     (await send<DiamondParcel>(`GET /diamonds/parcels/${id}`)).data.leftPoints
   const due = async (month = '2026-12') =>
     (await send<BrokerMonth>(`GET /diamonds/brokers?month=${month}`)).data.totalDuePaise
-  expect([await left(), await due()]).toEqual([200, 1_600_00])
+  const soldPaise = async () =>
+    (await send<DiamondSummary>('GET /diamonds/summary')).data.sales.amountPaise
+  expect([await left(), await due(), await soldPaise()]).toEqual([200, 1_600_00, 1_60_000_00])
 
   const credit = await creditBill(send, bill, 0.5)
-  expect([await left(), await due()]).toEqual([600, 800_00])
+  expect([await left(), await due(), await soldPaise()]).toEqual([600, 800_00, 80_000_00])
   await credit(0.25)
   expect([await left(), await due()]).toEqual([400, 1_200_00])
   const pay = (month: string) => send('POST /diamonds/brokers/pay', { brokerName: 'Nilesh', month })

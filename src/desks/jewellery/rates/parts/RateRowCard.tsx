@@ -5,7 +5,7 @@ import { Card } from '#/ui/doc/Card'
 import { Input } from '#/ui/doc/Input'
 import { Body } from '#/ui/page/Body'
 import { useTheme } from '#/ui/theme/theme'
-import { purityAlias } from '#/trade/rules/jewels/jewelLine'
+import { purityAlias } from '#/trade/rules/jewels/purity'
 import {
   isFilled,
   isGoodPurity,

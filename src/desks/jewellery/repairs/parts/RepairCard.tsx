@@ -1,5 +1,6 @@
 import { rs } from '#/billing/moneySymbol'
 import { formatPaise } from '#/billing/units'
+import { BillButton } from '#/desks/kit/BillButton'
 import { Boxes } from '#/desks/kit/Boxes'
 import { CancelWithReason } from '#/desks/kit/CancelWithReason'
 import { DeedButton } from '#/desks/kit/DeedButton'
@@ -8,11 +9,14 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { Stack } from '#/desks/kit/Stack'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
+import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { PrintSlip } from '#/desks/jewellery/slips/PrintSlip'
 import { AdvanceRows } from '#/documents/orders/parts/AdvanceRows'
 import { tr, trc, trf, trk } from '#/i18n/tr'
+import type { Keyed } from '#/net/requestHeaders'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { moveRepair, type RepairTicket } from '../client'
 import { NEW_REPAIR, READY } from '../rules/boxes'
@@ -54,10 +58,12 @@ function moneyText({ finalPaise, estimatePaise, advancePaise, gst }: RepairTicke
 
 export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrite: boolean }) {
   const { id, number, customerName, status, overdue, kind, description } = ticket
-  const { advancePaise, advances = [] } = ticket
+  const { advancePaise, advances = [], invoiceId, waitsForBill = false } = ticket
   const sends = `POST /jewellery/repairs/${id}/status` as const
   const doing = tr('take in repairs')
   const isWaiting = status === 'RECEIVED' || status === 'WORKING'
+  const openBill = useOpenBill()
+  const deliver = (keyed: Keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)
   return (
     <Entry
       item={ticket}
@@ -66,10 +72,10 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
       label={tr('Mark ready')}
       form={mayWrite && isWaiting && <MarkReady id={id} />}
     >
-      <Body>{`${kindText(kind)} · ${description}`}</Body>
+      <Body>{dotted([kindText(kind), description, ticket.phone])}</Body>
       <Body dim>{weightText(ticket)}</Body>
       <Body dim>{moneyText(ticket)}</Body>
-      {advances.length > 0 && <AdvanceRows advances={advances} hasBill={false} />}
+      {advances.length > 0 && <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />}
       <BtnRow>
         <PrintSlip
           label={tr('Print slip')}
@@ -93,7 +99,16 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
             label={trc('repair', 'Deliver')}
             sends={sends}
             doing={doing}
-            send={(keyed) => moveRepair(id, { status: 'DELIVERED' }, keyed)}
+            leads
+            send={deliver}
+            onSaved={(delivered) => delivered.invoiceId && openBill(delivered.invoiceId)}
+          />
+        )}
+        {(invoiceId || (mayWrite && waitsForBill)) && (
+          <BillButton
+            item={ticket}
+            sends={sends}
+            make={async (keyed) => ({ invoiceId: (await deliver(keyed)).invoiceId ?? '' })}
           />
         )}
       </BtnRow>

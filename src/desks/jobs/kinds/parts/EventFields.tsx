@@ -90,6 +90,9 @@ export function EventFields(props: EventFieldsProps) {
               <Boxes of={vendor} names={['vendor', 'what']} />
               <TextBox {...vendor.of('amount')} label={trf('Vendor charges ({0})', rs())} />
               <TextBox {...vendor.of('paid')} label={trf('Paid so far ({0})', rs())} />
+              <Words tone="quiet">
+                {tr('This is a note. Write an expense for it, so that the money is in your books.')}
+              </Words>
             </>
           )}
         </Rows>

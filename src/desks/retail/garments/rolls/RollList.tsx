@@ -5,10 +5,17 @@ import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { listRolls } from '../client'
 import type { ClothRoll, RollSummary } from '../types'
+import { RECEIPT } from './boxes'
 
-const stateWord = ({ status }: ClothRoll): string => {
+const statusWord = ({ status }: ClothRoll): string => {
   if (status === 'FENT') return tr('Remnant')
   return status === 'USED' ? tr('Used up') : trc('cloth', 'Open')
+}
+
+/** "Taka · Open" */
+const stateWord = (roll: ClothRoll): string => {
+  const kind = RECEIPT.unitKind.words.find(([one]) => one === roll.unitKind)
+  return dotted([kind && tr(kind[1]), statusWord(roll)])
 }
 
 const clothLine = (cloth: RollSummary) => ({
@@ -42,7 +49,7 @@ export function RollList({ status, search, onPress }: RollListProps) {
             none={tr('No rolls here.')}
             lineOf={(roll) => ({
               title: dotted([roll.rollNo, roll.itemName]),
-              sub: dotted([roll.shade, roll.dyeLot]),
+              sub: dotted([roll.shade, roll.dyeLot, roll.supplierName]),
               right: dotted([trf('{0} / {1} m', roll.remaining, roll.length), stateWord(roll)]),
               onPress: () => onPress(roll),
             })}

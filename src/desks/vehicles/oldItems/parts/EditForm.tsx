@@ -8,6 +8,7 @@ import { FormFoot } from '#/desks/kit/FormFoot'
 import { TextBox } from '#/desks/kit/TextBox'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { Body } from '#/ui/page/Body'
+import { NotBilled } from '#/desks/vehicles/parts/NotBilled'
 import { deleteOldItem, type OldItem, updateOldItem } from '../client'
 import { CHANGED } from '../rules/boxes'
 
@@ -44,7 +45,12 @@ export function EditForm({ item }: { item: OldItem }) {
           )}
         </Body>
       ) : null}
-      {form.values.status === 'SOLD' && <Boxes of={form} names={['soldForRs']} />}
+      {form.values.status === 'SOLD' && (
+        <>
+          <Boxes of={form} names={['soldForRs']} />
+          {!item.soldInvoiceNumber && <NotBilled />}
+        </>
+      )}
       {excessPaise > 0 && (
         <TextBox
           {...form.of('paidOutRs')}

@@ -1,24 +1,6 @@
 import { JEWEL_MAX_BPS } from '#/billing/jewelleryPrice'
 import { timesOver } from '#/billing/rounding'
-import { purityAlias } from '#/trade/rules/jewels/jewelLine'
-
-const KARATS = 24
-
-/** How much of a metal is pure, as its mark says: "22K", "916" and "91.6" are the same gold. */
-export function purityBps(mark: string): number | null {
-  const [, karat] = /^(\d{1,2})\s*(?:K|KT|CT)$/i.exec(mark.trim()) ?? []
-  if (karat) {
-    // What a hallmark says counts, not the karats by the book: 22 of 24 would be 916.7.
-    const hallmark = purityAlias('GOLD', `${Number(karat)}K`)
-    if (hallmark) return purityBps(hallmark)
-    const bps = timesOver(Number(karat), JEWEL_MAX_BPS, KARATS)
-    return bps > 0 && bps <= JEWEL_MAX_BPS ? bps : null
-  }
-  const [, thousandths] = /^(\d{3})$/.exec(mark.trim()) ?? []
-  if (thousandths) return Number(thousandths) * 10
-  const [, whole, part = ''] = /^(\d{2})(?:\.(\d{1,2}))?$/.exec(mark.trim()) ?? []
-  return whole ? Number(whole) * 100 + Number(part.padEnd(2, '0')) : null
-}
+import { purityBps } from '#/trade/rules/jewels/purity'
 
 export interface OldMetal {
   weightInMg: number

@@ -5,6 +5,7 @@ import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { createScrap, type NewScrap } from '#/desks/vehicles/client'
+import { NotBilled } from '#/desks/vehicles/parts/NotBilled'
 import { SCRAP } from '#/desks/vehicles/rules/boxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { Body } from '#/ui/page/Body'
@@ -47,6 +48,7 @@ export function ScrapForm({ direction }: Pick<NewScrap, 'direction'>) {
           </Body>
         </>
       )}
+      {!isIn && <NotBilled />}
       <FormFoot form={form} />
     </Card>
   )

@@ -10,11 +10,11 @@ import { Note } from '#/ui/page/Note'
 import { Section } from '#/ui/page/Section'
 import { partOf } from '#/desks/vehicles/parts/partOf'
 import { isFound, isSearch, useItems } from '#/desks/vehicles/parts/useItems'
+import { useYears } from '#/desks/vehicles/parts/useYears'
 import { VehicleListCard } from '#/desks/vehicles/parts/VehicleListCard'
 import { KindChips, MakeChips, ModelChips, NO_VEHICLE } from '#/desks/vehicles/parts/VehiclePick'
-import { ANY_YEARS, YearFields } from '#/desks/vehicles/parts/YearFields'
 import { fitsBillVehicle } from '#/desks/vehicles/rules/billVehicle'
-import { FITS_ALL, fitTag } from '#/desks/vehicles/rules/fitTag'
+import { FITS_ALL } from '#/desks/vehicles/rules/fitTag'
 import { addFit, removeFits, typedYear } from '#/desks/vehicles/rules/itemFits'
 import { vehiclesWith } from '#/desks/vehicles/rules/vehicleList'
 import { useVehicleList } from '#/desks/vehicles/useVehicleList'
@@ -53,17 +53,20 @@ function PartsOf({ make, model }: { make: string; model: string }) {
   const items = useItems()
   const [year, setYear] = useState('')
   const [search, setSearch] = useState('')
-  const [years, setYears] = useState(ANY_YEARS)
+  const years = useYears()
   const { writing, write } = useItemWrite()
 
-  const vehicle = { makes: [make], model, year: typedYear(year) }
+  const vehicle = { makes: [make], models: [model], year: typedYear(year) }
   const fitting = items?.filter(({ autoPart }) => fitsBillVehicle(autoPart, vehicle))
   const found = isSearch(search)
     ? (items ?? []).filter((item) => isFound(item, search)).slice(0, MOST_FOUND)
     : []
   const change = (item: Product, to: (part: AutoPart) => AutoPart) =>
     void write(item, to(partOf(item)))
-  const tag = () => fitTag(make, model, typedYear(years.from), typedYear(years.to))
+  const tag = (item: Product) => {
+    const to = years.tagOf(make, model)
+    if (to !== null) change(item, (part) => addFit(part, to))
+  }
   return (
     <>
       <Field
@@ -98,7 +101,7 @@ function PartsOf({ make, model }: { make: string; model: string }) {
         value={search}
         onChangeText={setSearch}
       />
-      <YearFields value={years} onChange={setYears} />
+      {years.fields}
       {found.length > 0 && (
         <Card>
           {found.map((item, at) => (
@@ -107,7 +110,7 @@ function PartsOf({ make, model }: { make: string; model: string }) {
               first={at === 0}
               item={item}
               busy={writing === item.id}
-              onTag={() => change(item, (part) => addFit(part, tag()))}
+              onTag={() => tag(item)}
               onTagAll={() => change(item, (part) => addFit(part, FITS_ALL))}
             />
           ))}

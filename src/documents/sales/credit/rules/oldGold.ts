@@ -1,4 +1,5 @@
 import { timesOverDown } from '#/billing/rounding'
+import { isSamePurity } from '#/trade/rules/jewels/purity'
 
 /** Ornaments that come back and are taken as old gold on a new bill. */
 
@@ -33,14 +34,6 @@ export const metalWord = (metal: OldMetal): string => WORDS[metal]
 
 const isMetal = (text: string): text is OldMetal => Object.hasOwn(WORDS, text)
 
-const SAME_PURITY: Readonly<Partial<Record<string, string>>> = {
-  '916': '22K',
-  '750': '18K',
-  '585': '14K',
-}
-
-const karatOf = (purity: string): string => SAME_PURITY[purity] ?? purity
-
 const textOf = (value: unknown): string =>
   typeof value === 'number' ? String(value) : typeof value === 'string' ? value.trim() : ''
 
@@ -63,7 +56,7 @@ export function returnedMetal(lines: readonly ReturnedLine[]): ReturnedMetal | N
     if (!isMetal(metal) || !purity || (!byWeight && netWeight === 0)) {
       return { ok: false, why: 'noWeight' }
     }
-    if (found && (found.metal !== metal || karatOf(found.purity) !== karatOf(purity))) {
+    if (found && (found.metal !== metal || !isSamePurity(found.purity, purity))) {
       return { ok: false, why: 'mixed' }
     }
     found ??= { metal, purity }

@@ -221,6 +221,8 @@ test('a draft is saved once nothing stands in its way', () => {
     'hsn',
   ])
   expect(at({ price: '0' })).toBe('price')
+  const ornament = { ...START.extras, tradeFields: { metal: 'GOLD', purity: '22K' } }
+  expect(at({ price: '', extras: ornament })).toBeNull()
   expect(at({ cess: '12,5' })).toBe('cess')
   expect(at({ answer: null })).toBe('gst')
   expect(at({ hsn: '1905' })).toBe('gst')

@@ -3,6 +3,7 @@ import { percentToBps } from '#/billing/typedFields'
 import { rupeesToPaise } from '#/billing/units'
 import { trk } from '#/i18n/tr'
 import type { DraftGst } from '#/masters/items/gst/rules/gstOfDraft'
+import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import type { ItemDraft } from './itemDraft'
 import { pricingOf } from './pricingText'
 import { stockProblem } from './stockText'
@@ -60,7 +61,8 @@ export function problemOf(draft: ItemDraft, gst: DraftGst, kind: DraftKind): Dra
         : trk('HSN code must be 4, 6 or 8 digits'),
     }
   }
-  if (!rupeesToPaise(price)) {
+  // An ornament is billed by its weight at the rate of the day.
+  if (!isJewelItem(draft.extras.tradeFields) && !rupeesToPaise(price)) {
     return { at: 'price', text: trk('Type the selling price in rupees, like 45 or 45.50.') }
   }
   const cess = cessProblem(draft)

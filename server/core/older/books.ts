@@ -1,6 +1,6 @@
-import type { Database } from '../frame/database'
-import { Shop } from '../frame/shop'
-import { keepAverages } from './figures/averages'
+import type { Database } from '../../frame/database'
+import { Shop } from '../../frame/shop'
+import { keepAverages } from '../figures/averages'
 
 const LAST_CLOSED = `(SELECT max((substr(data ->> 'label', 1, 4) + 1) || '-03-31') FROM records
   WHERE records.business_id = older.business_id AND kind = 'financialYear'

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import { GRID_BOXES } from '#/settings/team/rules/accessGrid'
+import { seedShop } from '../demo/seedShop'
+import { TRADES } from '../demo/trades'
+import { chooseAccess } from '../frame/access'
+import { routesOf } from '../frame/routes'
+import { testServer } from '../frame/testServer'
+import { AREAS } from './table'
+
+const PATHS = routesOf(AREAS)
+  .flatMap(({ open, method, path }) =>
+    open || method !== 'GET' ? [] : [path.replace('/api/v1', '')],
+  )
+  // Another one each time.
+  .filter((path) => path !== '/products/barcode/new')
+
+/** The books show them, and so do the logs of what was done. */
+const SHOWS_COSTS = /^(reports|purchases|accounting|security)\./
+
+const DAYS = 'from=2026-04-01&to=2027-03-31&date=2026-12-22&day=2026-12-22&month=2026-12'
+
+const DEARER = `
+  UPDATE records SET data = json_set(data, '$.purchasePricePaise', 7 * json_extract(data, '$.purchasePricePaise'))
+    WHERE json_extract(data, '$.purchasePricePaise') > 0;
+  UPDATE stock_moves SET cost_paise = 7 * cost_paise;
+  UPDATE stock_averages SET paise = 7 * paise;
+`
+
+/** The records that an answer lists. */
+const idsIn = (answer: unknown): string[] => {
+  if (!answer || typeof answer !== 'object') return []
+  if ('id' in answer && typeof answer.id === 'string') return [answer.id]
+  return Object.values(answer).flatMap(idsIn)
+}
+
+test.each(TRADES)(
+  'no answer tells the staff of a shop of the trade %s what its goods cost',
+  async (trade) => {
+    const { database, join } = testServer(AREAS)
+    const shop = seedShop(database, trade)
+    const staff = join(shop, 'staff')
+    const boxes = GRID_BOXES.filter((box) => !SHOWS_COSTS.test(box))
+    chooseAccess(shop, staff.id, { boxes })
+
+    const listed = new Map<string, string[]>()
+    /** Each page is opened for the first records of the list above it. */
+    const ways = (path: string): string[] => {
+      const [list = '', ...rest] = path.split(/\/\{\w+\}/)
+      if (rest.length === 0) return [path]
+      return (listed.get(list) ?? []).slice(0, 3).map((id) => [list, ...rest].join(`/${id}`))
+    }
+    async function askAll(): Promise<Map<string, string>> {
+      const told = new Map<string, string>()
+      for (const path of PATHS) {
+        for (const way of ways(path)) {
+          const { status, data } = await staff.send(`GET ${way}?${DAYS}`)
+          if (status !== 200) continue
+          if (way === path) listed.set(path, idsIn(data))
+          told.set(way, JSON.stringify(data))
+        }
+      }
+      return told
+    }
+    const before = await askAll()
+    database.script(DEARER)
+    const after = await askAll()
+    expect(before.size).toBeGreaterThan(100)
+    expect([...before].flatMap(([way, told]) => (after.get(way) === told ? [] : [way]))).toEqual([])
+  },
+)

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { testShop } from '../../demo/testShop'
+import type { Business } from '../business'
+import { STEPS, renewData } from './steps'
+
+/** A salon of the first version: it claimed credit, paid a helper for the past, and kept a PIN in the open. */
+function olderShop() {
+  const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
+  shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'salon'] })
+  shop.records('posStaff').add({ name: 'Kiran', pin: { hash: 'open', salt: 'open' } }, 'kiran')
+  const steps = [{ since: '2026-11-01', rateBps: 1_000 }]
+  shop.records('staffRate').add({ personId: null, steps }, 'rate')
+  shop.records('staffPayout').add({ personId: 'Meena', paidAt: '2026-12-01' }, 'payout')
+  const rows = () =>
+    database
+      .rows<{ kind: string; data: string }>('SELECT kind, data FROM records ORDER BY rowid')
+      .map(({ kind, data }) => [kind, data.replace(/sealed:[^"]+/g, 'sealed')])
+  return { database, rows }
+}
+
+test('a folder of any version takes the steps that it lacks, once', () => {
+  const first = olderShop()
+  const before = first.rows()
+  renewData(first.database)
+  const renewed = first.rows()
+  const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
+  expect(new Set(changed)).toEqual(new Set(['business', 'posStaff', 'staffRate']))
+
+  for (const version of STEPS.keys()) {
+    const { database, rows } = olderShop()
+    for (const step of STEPS.slice(0, version + 1)) step(database)
+    database.script(`PRAGMA user_version = ${version + 1}`)
+    for (const _start of ['first', 'second']) {
+      renewData(database)
+      expect(rows(), `version ${version + 1}`).toEqual(renewed)
+    }
+  }
+})

@@ -1,0 +1,27 @@
+import type { Database } from '../../frame/database'
+import { keepOlderRates } from './rates'
+import { keepOlderSchemes } from './schemes'
+import { sealOlder } from './seal'
+
+/**
+ * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
+ * at the end, in a file of its own: the version of a data folder counts the steps that it has taken, so none may
+ * ever move or go. The shape of tables is put right before, by itself (`tables.ts`).
+ */
+export const STEPS: readonly ((db: Database) => void)[] = [
+  sealOlder,
+  keepOlderSchemes,
+  keepOlderRates,
+]
+
+/** Brings the data of an older folder up to date. All tables have to be there already. */
+export function renewData(db: Database): void {
+  const taken = db.row<{ user_version: number }>('PRAGMA user_version')?.user_version ?? 0
+  for (const [index, step] of STEPS.entries()) {
+    if (index < taken) continue
+    db.transaction(() => {
+      step(db)
+      db.script(`PRAGMA user_version = ${index + 1}`)
+    })
+  }
+}

@@ -1,0 +1,34 @@
+import { useEffect, useMemo, useState } from 'react'
+import type { Bill } from '../estimate/Bill'
+import type { BillShop } from '../estimate/BillShop'
+import { deriveBill } from '../estimate/deriveBill'
+import type { BillDraft } from '../draft/BillDraft'
+
+export interface RateNews {
+  beforePaise: number
+  nowPaise: number
+  close: () => void
+}
+
+/**
+ * What a jeweller's open bill came to before the rate board changed. The customer was told that, and the till follows
+ * the board within seconds.
+ */
+export function useRateNews(draft: BillDraft, shop: BillShop, bill: Bill): RateNews | null {
+  const { rateBoard } = shop
+  /** By which the customer was told the total. */
+  const [told, setTold] = useState(rateBoard)
+  const nowPaise = bill.toPayPaise
+  const beforePaise = useMemo(
+    () =>
+      told === null || told === rateBoard || draft.rows.length === 0
+        ? nowPaise
+        : deriveBill(draft, { ...shop, rateBoard: told }).toPayPaise,
+    [draft, shop, rateBoard, told, nowPaise],
+  )
+  const isSame = beforePaise === nowPaise
+  useEffect(() => {
+    if (isSame) setTold(rateBoard)
+  }, [isSame, rateBoard])
+  return isSame ? null : { beforePaise, nowPaise, close: () => setTold(rateBoard) }
+}
