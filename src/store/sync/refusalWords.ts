@@ -1,3 +1,4 @@
+import { isMadeFrom } from '#/i18n/isMadeFrom'
 import { tr, trf, trk } from '#/i18n/tr'
 
 const NO_BATCH_TRACKING = trk(
@@ -10,19 +11,23 @@ const ALREADY_SOLD = trk(
   'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. Send back what is left instead, under Return to supplier.',
 )
 
+const EXPIRED_BATCH = trk(
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
+)
+const EXPIRED = trk(
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
+)
+
+/** Whether a kept refusal asks for an expired batch to be written off. */
+export const isAboutExpiry = (refusal: string): boolean =>
+  [EXPIRED_BATCH, EXPIRED].some((words) => isMadeFrom(words, refusal))
+
 /** A refusal of the server in the words of a shop; any other text stays as it is. */
 export function humanSyncError(text: string): string {
   const said = text.trim()
   if (said.includes('BATCH_EXPIRED_NO_OVERRIDE')) {
     const batch = /EXPIRED batch: (.+?)\. Provide/.exec(said)?.[1]
-    return batch
-      ? trf(
-          'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
-          batch,
-        )
-      : tr(
-          'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
-        )
+    return batch ? trf(EXPIRED_BATCH, batch) : tr(EXPIRED)
   }
   const unstocked = /No batch with available stock for (".+?")/.exec(said)?.[1]
   if (unstocked) {
