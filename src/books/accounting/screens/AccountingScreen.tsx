@@ -134,7 +134,15 @@ export function AccountingScreen({ onBack, onOpenNotes }: AccountingScreenProps)
   return (
     <ListAndRecord
       list={list}
-      record={account && <AccountDetail account={account} onBack={() => setAccount(null)} />}
+      record={
+        account && (
+          <AccountDetail
+            key={account.accountId}
+            account={account}
+            onBack={() => setAccount(null)}
+          />
+        )
+      }
       onClose={() => setAccount(null)}
     />
   )
