@@ -439,7 +439,8 @@ export const gu: Readonly<Record<string, string>> = {
     'ક્લાયન્ટ ઉમેરો, જેથી એમની મુલાકાતો, બાકી અને પસંદ યાદ રહે.',
   'Freight & Charges': 'ભાડું અને ચાર્જ',
   'No freight or charges yet': 'હજી કોઈ ભાડું કે ચાર્જ નથી',
-  'Add what you bill for once — freight, hamali, detention.': 'જેનું બિલ બનાવો છો તે એક વાર ઉમેરો — ભાડું, હમાલી, ડિટેન્શન.',
+  'Add what you bill for once — freight, hamali, detention.':
+    'જેનું બિલ બનાવો છો તે એક વાર ઉમેરો — ભાડું, હમાલી, ડિટેન્શન.',
   'What you bill for, with its rate, SAC and GST.': 'જેનું બિલ બનાવો છો, ભાવ, SAC અને GST સાથે.',
   'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000':
     'જેમ કે ભાડું, અમદાવાદથી મુંબઈ · SAC 996511 · ₹18,000',

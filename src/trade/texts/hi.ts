@@ -438,7 +438,8 @@ export const hi: Readonly<Record<string, string>> = {
     'क्लाइंट जोड़ें, ताकि उनकी विज़िट, बकाया और पसंद याद रहे।',
   'Freight & Charges': 'भाड़ा और चार्ज',
   'No freight or charges yet': 'अभी कोई भाड़ा या चार्ज नहीं',
-  'Add what you bill for once — freight, hamali, detention.': 'जिसका बिल बनाते हैं वह एक बार जोड़ें — भाड़ा, हमाली, डिटेंशन।',
+  'Add what you bill for once — freight, hamali, detention.':
+    'जिसका बिल बनाते हैं वह एक बार जोड़ें — भाड़ा, हमाली, डिटेंशन।',
   'What you bill for, with its rate, SAC and GST.': 'जिसका बिल बनाते हैं, रेट, SAC और GST के साथ।',
   'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000':
     'जैसे भाड़ा, अहमदाबाद से मुंबई · SAC 996511 · ₹18,000',

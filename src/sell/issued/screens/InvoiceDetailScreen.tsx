@@ -117,12 +117,23 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const found = useIssuedBill(invoiceId)
+  const known = useIssuedBill(invoiceId)
+  const found = known ?? undefined
   const cancel = useCancelBill(found, trade)
   const server = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
+  if (known === null) {
+    return (
+      <Screen title={tr('Invoice')} onBack={onBack} online={online}>
+        <Note whole>
+          {tr('This phone does not have this bill. It was cancelled, or comes with the next sync.')}
+        </Note>
+        {onOpenDraft && <DraftInstead cancelledId={invoiceId} onOpen={onOpenDraft} />}
+      </Screen>
+    )
+  }
   if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
   const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = server

@@ -440,4 +440,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
     'આની જગ્યાએ સુધારેલું બિલ બન્યું છે. તે જારી કરો ત્યાં સુધી આ વેચાણ કોઈ હિસાબમાં નથી.',
   'Open the corrected bill': 'સુધારેલું બિલ ખોલો',
+  'This phone does not have this bill. It was cancelled, or comes with the next sync.':
+    'આ બિલ આ ફોનમાં નથી. તે રદ થયું છે, કે આગલા સિંકમાં આવશે.',
 }

@@ -443,4 +443,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
     'इसकी जगह सुधरा बिल बना है। उसे जारी करने तक यह बिक्री किसी हिसाब में नहीं है।',
   'Open the corrected bill': 'सुधरा बिल खोलें',
+  'This phone does not have this bill. It was cancelled, or comes with the next sync.':
+    'यह बिल इस फ़ोन पर नहीं है। यह रद्द हो चुका है, या अगली सिंक में आएगा।',
 }

@@ -96,8 +96,7 @@ export const transport = {
     searchItems: 'Search charges',
     totalItems: 'Total charges',
     emptyItems: 'No freight or charges yet',
-    emptyItemsBody:
-      'Add what you bill for once — freight, hamali, detention.',
+    emptyItemsBody: 'Add what you bill for once — freight, hamali, detention.',
     addFirstItem: 'Add a charge',
     itemsSubtitle: 'What you bill for, with its rate, SAC and GST.',
     itemExample: 'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000',
