@@ -87,6 +87,14 @@ test('goods that go back leave the stock and the dues once, and never more than 
   expect(gstr3bOf(shop, november).eligibleItc).toMatchObject({ cgstPaise: 30_00, sgstPaise: 30_00 })
   expect(stockAtCost(shop, november.to)).toBe(333_33)
   expect((await send(`DELETE ${path}`)).details?.['code']).toBe('HAS_RETURNS')
+
+  // A phone that went back by mistake is on the shelf again, and can go back once more.
+  const { data: notes } = await send<{ debitNotes: PurchaseDebitNote[] }>('GET /debit-notes')
+  const wrong = notes.debitNotes.find(({ status }) => status === 'ISSUED')
+  await send(`POST /debit-notes/${wrong?.id}/cancel`, {})
+  expect(onHand(shop).get(phone)).toBe(2_000)
+  const back = await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))
+  expect(back.data).toMatchObject({ status: 'ISSUED', totalPaise: rest / 2 })
 })
 
 test('free strips of a scheme go back with the others, for no more than was paid', async () => {
