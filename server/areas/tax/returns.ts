@@ -31,7 +31,12 @@ import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1Lines } from '../../core/returns/lateSales'
 import { gstr1File } from '../../core/returns/portalFile'
-import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import {
+  correctedDrafts,
+  questionedLine,
+  rateAnswers,
+  rateQuestions,
+} from '../../core/returns/rateQuestions'
 import {
   gstFilings,
   keepToldOfOlder,
@@ -42,7 +47,8 @@ import {
 import { rulesSetAside } from '../../core/rulesSetAside'
 import { warningsOf } from '../../core/returns/warnings'
 import { area, type Member } from '../../frame/area'
-import { bps, text, wholeNumber } from '../../frame/input'
+import { bps, text } from '../../frame/input'
+import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { returnLines } from '../../core/returns/returnLines'
@@ -179,10 +185,7 @@ export const answers = area({
           ...ofBills,
           ...lostCredit(shop, lastYear).map(creditQuestion),
         ]
-        return {
-          items: questions.slice(0, Math.max(wholeNumber(query.limit, 25, 1000), 1)),
-          pagination: { total: questions.length },
-        }
+        return { ...pageOf(query, questions, 25), drafts: correctedDrafts(shop) }
       },
     ),
     'POST /gst-review/flags/acknowledge-reason': only(
@@ -212,6 +215,7 @@ export const answers = area({
       const { bill, line } = questionedLine(shop, params.id)
       const change = { gstRateBps: rateBps, ...(hsnCode && { hsnCode }) }
       const draft = reissue(shop, bill.id, line.id, change, reason)
+      rateAnswers(shop).add({ note: reason, draftId: draft.id }, bill.id)
       noteVersion(call, 'invoice', 'cancel', bills(shop).get(bill.id), { before: bill, reason })
       return { draftId: draft.id }
     }),
