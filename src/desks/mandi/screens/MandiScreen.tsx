@@ -40,7 +40,11 @@ const viewsOf = (
     title: trk('Auction sales'),
     draw: () => <SalesList onLot={(id) => open({ mode: 'lot', id })} />,
   },
-  bills: { title: trk('Buyer bills'), serverFigures: true, draw: () => <BuyerBills /> },
+  bills: {
+    title: trk('Buyer bills'),
+    serverFigures: true,
+    draw: () => <BuyerBills onCharges={() => open({ mode: 'settings' })} />,
+  },
   pattis: {
     title: trk('Pattis'),
     draw: () => (
@@ -55,7 +59,11 @@ const viewsOf = (
     isForm: true,
     serverFigures: true,
     draw: ({ farmerId }) => (
-      <PattiForm farmerId={farmerId} onSaved={(id) => replace({ mode: 'patti', id })} />
+      <PattiForm
+        farmerId={farmerId}
+        onSaved={(id) => replace({ mode: 'patti', id })}
+        onCharges={() => open({ mode: 'settings' })}
+      />
     ),
   },
   patti: {

@@ -62,8 +62,9 @@ const nothing = () => undefined
 it('makes a patti of what is left after deductions and an advance', async () => {
   const { farmer } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   await user.click(await screen.findByRole('button', { name: '+ Kasar (quality cut)' }))
+  await screen.findByText('No commission is set')
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await user.type(screen.getByPlaceholderText('₹'), '50')
   // One of the two counts.
@@ -87,7 +88,7 @@ it('makes a patti of what is left after deductions and an advance', async () => 
 it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
   const { farmer, shop, goOffline, goOnline } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await waitFor(() => expect(make()).toHaveProperty('disabled', false))
   const server = fetch
@@ -103,7 +104,7 @@ it('opens the patti whose answer was lost, also in the form that is opened again
   await goOnline()
   // Whoever has left meanwhile finds out in the same form, though no lot waits any more.
   cleanup()
-  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   await screen.findByText(/^Your last press here got no answer/)
   await later.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())
