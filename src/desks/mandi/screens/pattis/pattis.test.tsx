@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -7,8 +7,11 @@ import { pattis } from '#server/core/mandi/pattiRecords'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
 import { getMandiPatti } from '#/desks/mandi/client'
+import { sendKeptWrites } from '#/net/client'
 import type { Again } from '#/net/keep/again'
 import type { MandiPatti } from '#/desks/mandi/types/pattis'
+import { syncNow } from '#/store/sync/syncNow'
+import { FarmerDetail } from '../farmers/FarmerDetail'
 import { PattiDetail } from './PattiDetail'
 import { PattiForm } from './PattiForm'
 
@@ -83,6 +86,23 @@ it('makes a patti of what is left after deductions and an advance', async () => 
     netPaise: 18_300_00,
     duePaise: 18_300_00,
   })
+})
+
+it('gives an advance without a signal to a farmer whose page was never read here', async () => {
+  const { farmer, goOffline, goOnline } = await openYard()
+  await syncNow()
+  await goOffline()
+  const user = showScreen(<FarmerDetail id={farmer.id} open={nothing} />)
+  await screen.findByText('Ramesh')
+  await user.type(screen.getByLabelText('Amount (₹)'), '4500')
+  await user.click(screen.getByRole('button', { name: 'Record the advance' }))
+  await screen.findByText(/^Kept on this phone/)
+  cleanup()
+  await goOnline()
+  await act(sendKeptWrites)
+  showScreen(<PattiForm farmerId={farmer.id} onSaved={nothing} onCharges={nothing} />)
+  // With what he has had before.
+  await screen.findByRole('button', { name: 'Take back ₹6,000.00 of the advance' })
 })
 
 it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
