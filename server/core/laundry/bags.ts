@@ -125,14 +125,21 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
   }),
 })
 
+/** Who is on the books has a number there. */
+const phoneOf = ({ whole }: Shop, { contactId }: Bag): string | null | undefined =>
+  contactId ? contacts(whole).find(contactId)?.phone : null
+
 export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
   const { rates: _rates, ...sent } = bag
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
+  const customerPhone = bag.customerPhone ?? phoneOf(shop, bag)
   return {
     ...sent,
-    readyMessage: isInShop(bag)
-      ? `Your laundry is ready: bag ${bag.tagNo}, ${bag.pieces} pieces, ${formatPaise(bag.totalPaise)}. ${name}`
-      : null,
+    ...(customerPhone && { customerPhone }),
+    readyMessage:
+      bag.status === 'READY'
+        ? `Your laundry is ready: bag ${bag.tagNo}, ${bag.pieces} pieces, ${formatPaise(bag.totalPaise)}. ${name}`
+        : null,
   }
 }

@@ -17,6 +17,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
     'બેગ એક જ ગ્રાહકની હોવી જોઈએ. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',
   'Make one bill for {0} bags': '{0} બેગનું એક બિલ બનાવો',
+  'Tell on WhatsApp': 'WhatsApp પર જણાવો',
   'Ready message': 'તૈયાર થયાનો મેસેજ',
   'Laundry slip': 'લોન્ડ્રીની સ્લિપ',
   'Tag number': 'ટેગ નંબર',

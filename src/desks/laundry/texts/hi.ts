@@ -17,6 +17,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
     'बैग एक ही ग्राहक के हों। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Make one bill for {0} bags': '{0} बैग का एक बिल बनाएँ',
+  'Tell on WhatsApp': 'WhatsApp पर बताएँ',
   'Ready message': 'तैयार होने का मैसेज',
   'Laundry slip': 'लॉन्ड्री की पर्ची',
   'Tag number': 'टैग नंबर',
