@@ -24,9 +24,28 @@ interface CustomerFieldProps {
 }
 
 function wordsFor(supplier: boolean, farmer: boolean) {
-  if (farmer) return { one: tr('Farmer'), add: tr('New farmer') }
-  if (supplier) return { one: tr('Supplier'), add: tr('New supplier') }
-  return { one: tr('Customer'), add: tr('New customer') }
+  if (farmer) {
+    return {
+      one: tr('Farmer'),
+      add: tr('New farmer'),
+      find: tr('Search farmers…'),
+      none: tr('No farmers match — add one with New farmer.'),
+    }
+  }
+  if (supplier) {
+    return {
+      one: tr('Supplier'),
+      add: tr('New supplier'),
+      find: tr('Search suppliers…'),
+      none: tr('No suppliers match — add one with New supplier.'),
+    }
+  }
+  return {
+    one: tr('Customer'),
+    add: tr('New customer'),
+    find: tr('Search customers…'),
+    none: tr('No customers match — add one with New customer.'),
+  }
 }
 
 /** The party of a document, chosen from those on the phone or added on the spot. */
@@ -89,7 +108,7 @@ export function CustomerField({
         ) : (
           <PartyList
             supplier={supplier}
-            addLabel={words.add}
+            words={words}
             search={search}
             onSearch={setSearch}
             sending={sending}

@@ -13,7 +13,8 @@ import { SearchList } from '#/ui/doc/SearchList'
 
 interface PartyListProps {
   supplier: boolean
-  addLabel: string
+  /** Of its button, of the box above it, and where nobody fits. */
+  words: { add: string; find: string; none: string }
   search: string
   onSearch: (text: string) => void
   /** A chosen party is on its way to the server. */
@@ -27,7 +28,7 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 /** The parties of one side that fit the search; those of both sides, or of none, stand in both. */
 export function PartyList({
   supplier,
-  addLabel,
+  words,
   search,
   onSearch,
   sending,
@@ -42,15 +43,11 @@ export function PartyList({
   )
   return (
     <SearchList
-      placeholder={supplier ? tr('Search suppliers…') : tr('Search customers…')}
+      placeholder={words.find}
       search={search}
       onSearch={onSearch}
       items={fitting}
-      nothing={
-        supplier
-          ? tr('No suppliers match — add one with New supplier.')
-          : tr('No customers match — add one with New customer.')
-      }
+      nothing={words.none}
       renderRow={(party, at) => (
         <Pressable
           role="button"
@@ -67,7 +64,7 @@ export function PartyList({
         </Pressable>
       )}
     >
-      <AddButton label={addLabel} onPress={onAdd} />
+      <AddButton label={words.add} onPress={onAdd} />
       {sending && (
         <Text role="status" style={[styles.sending, { color: t.textSecondary }]}>
           {tr('Sending to the server…')}
