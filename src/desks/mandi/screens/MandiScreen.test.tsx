@@ -5,6 +5,7 @@ import { showScreen } from '#test/showScreen'
 import { lots } from '#server/core/mandi/lots'
 import { sales } from '#server/core/mandi/sales'
 import { mandiSettingsOf } from '#server/core/mandi/settings'
+import { dayPlus } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
 import { sendKeptWrites } from '#/net/client'
@@ -159,6 +160,20 @@ it('opens the lot whose tag a reader reads, and says what is no tag', async () =
   await screen.findByText('Slips and tag for this lot')
 })
 
+it('lists what is left to sell of earlier days, too', async () => {
+  const { user, send, start } = await openYard()
+  await send('POST /mandi/lots', {
+    contactId: start.farmer.id,
+    productId: start.produce.id,
+    bags: 50,
+    netQty: '25',
+    arrivalDate: dayPlus(indiaDay(), -1),
+  })
+  await screen.findByText(/^No arrivals on/)
+  await user.click(screen.getByRole('radio', { name: 'To sell' }))
+  await screen.findByText(/^Lot 1/)
+})
+
 it('shows a lot as cancelled while the word of it still waits for the line', async () => {
   const { shop, user, press, goOffline } = await openYard({ start: {} })
   await screen.findByLabelText('Grade')
@@ -173,7 +188,7 @@ it('shows a lot as cancelled while the word of it still waits for the line', asy
 })
 
 it('enters and sells a lot on a morning without a signal, once', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2026-12-21T14:00:00Z') })
+  vi.useFakeTimers({ toFake: ['Date'] })
   onTestFinished(() => void vi.useRealTimers())
   const yard = await openYard()
   const { shop, owner, clock, make, show, user, press, goOffline, goOnline } = yard
@@ -181,7 +196,8 @@ it('enters and sells a lot on a morning without a signal, once', async () => {
   await syncNow()
   await screen.findByText(/^No arrivals on/)
   await goOffline()
-  vi.setSystemTime('2026-12-22T01:00:00Z')
+  const morning = dayPlus(indiaDay(), 1)
+  vi.setSystemTime(`${morning}T01:00:00Z`)
   clock.now = Date.now()
 
   const visit = async (inputs: Visit) => {
@@ -215,6 +231,6 @@ it('enters and sells a lot on a morning without a signal, once', async () => {
   await setSession(accessToken, refreshToken)
   await goOnline()
   await act(sendKeptWrites)
-  expect(lots(shop).list()).toMatchObject([{ bags: 65, arrivalDate: '2026-12-22' }])
+  expect(lots(shop).list()).toMatchObject([{ bags: 65, arrivalDate: morning }])
   expect(sales(shop).list()).toMatchObject([{ quantityMilli: 32_500, amountPaise: 79_625_00 }])
 })
