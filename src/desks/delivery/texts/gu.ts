@@ -211,7 +211,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} of {1} owe money': '{1} માંથી {0} નું બાકી',
   '{0} to collect': '{0} લેવાના',
   'delivery|Due': 'બાકી',
-  'delivery|Yesterday': 'ગઈકાલે',
   'delivery|Delivered': 'આપ્યું',
 }
 

@@ -213,8 +213,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} of {1} owe money': '{1} में से {0} का बाकी',
   '{0} to collect': '{0} लेने हैं',
   'delivery|Due': 'बाकी',
-  // The word alone means tomorrow, too.
-  'delivery|Yesterday': 'बीता कल',
   'delivery|Delivered': 'दे दिया',
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { tr, trc } from '#/i18n/tr'
+import { tr } from '#/i18n/tr'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Chips } from '#/ui/doc/Chips'
@@ -30,7 +30,7 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
     <>
       <Chips
         options={[
-          ['yesterday', trc('delivery', 'Yesterday')],
+          ['yesterday', tr('Yesterday')],
           ['today', tr('Today')],
           ['tomorrow', tr('Tomorrow')],
         ]}
