@@ -129,17 +129,20 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
 const phoneOf = ({ whole }: Shop, { contactId }: Bag): string | null | undefined =>
   contactId ? contacts(whole).find(contactId)?.phone : null
 
-export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
-  const { rates: _rates, ...sent } = bag
+function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
+  return pieces === 1
+    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(totalPaise)}. ${name}`
+    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
+}
+
+export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
+  const { rates: _rates, ...sent } = bag
   const customerPhone = bag.customerPhone ?? phoneOf(shop, bag)
   return {
     ...sent,
     ...(customerPhone && { customerPhone }),
-    readyMessage:
-      bag.status === 'READY'
-        ? `Your laundry is ready: bag ${bag.tagNo}, ${bag.pieces} pieces, ${formatPaise(bag.totalPaise)}. ${name}`
-        : null,
+    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
   }
 }
