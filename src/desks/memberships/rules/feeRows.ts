@@ -39,6 +39,8 @@ export const byPayer = (items: readonly FeeDueRow[]): FeeDueRow[] =>
     return oldest.slice(0, 1).map((row) => ({
       ...row,
       tradeFields: sharedFields(rows),
+      // One course may name the parent's phone, and another not.
+      reminderPhone: oldest.find(({ reminderPhone }) => reminderPhone)?.reminderPhone ?? null,
       balanceDuePaise: sumOf(rows, ({ balanceDuePaise }) => balanceDuePaise),
       invoiceNumber: oldest.map(({ invoiceNumber }) => invoiceNumber).join(', '),
       payLink: oldest.flatMap(({ payLink }) => payLink ?? []).join(' ') || null,
