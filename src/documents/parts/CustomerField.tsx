@@ -25,27 +25,15 @@ interface CustomerFieldProps {
 
 function wordsFor(supplier: boolean, farmer: boolean) {
   if (farmer) {
-    return {
-      one: tr('Farmer'),
-      add: tr('New farmer'),
-      find: tr('Search farmers…'),
-      none: tr('No farmers match — add one with New farmer.'),
-    }
+    const none = tr('No farmers match — add one with New farmer.')
+    return { one: tr('Farmer'), add: tr('New farmer'), none }
   }
   if (supplier) {
-    return {
-      one: tr('Supplier'),
-      add: tr('New supplier'),
-      find: tr('Search suppliers…'),
-      none: tr('No suppliers match — add one with New supplier.'),
-    }
+    const none = tr('No suppliers match — add one with New supplier.')
+    return { one: tr('Supplier'), add: tr('New supplier'), none }
   }
-  return {
-    one: tr('Customer'),
-    add: tr('New customer'),
-    find: tr('Search customers…'),
-    none: tr('No customers match — add one with New customer.'),
-  }
+  const none = tr('No customers match — add one with New customer.')
+  return { one: tr('Customer'), add: tr('New customer'), none }
 }
 
 /** The party of a document, chosen from those on the phone or added on the spot. */
@@ -108,7 +96,8 @@ export function CustomerField({
         ) : (
           <PartyList
             supplier={supplier}
-            words={words}
+            addLabel={words.add}
+            nothing={words.none}
             search={search}
             onSearch={setSearch}
             sending={sending}

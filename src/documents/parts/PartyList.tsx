@@ -13,8 +13,9 @@ import { SearchList } from '#/ui/doc/SearchList'
 
 interface PartyListProps {
   supplier: boolean
-  /** Of its button, of the box above it, and where nobody fits. */
-  words: { add: string; find: string; none: string }
+  addLabel: string
+  /** What is said where nobody fits the search. */
+  nothing: string
   search: string
   onSearch: (text: string) => void
   /** A chosen party is on its way to the server. */
@@ -28,7 +29,8 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 /** The parties of one side that fit the search; those of both sides, or of none, stand in both. */
 export function PartyList({
   supplier,
-  words,
+  addLabel,
+  nothing,
   search,
   onSearch,
   sending,
@@ -43,11 +45,11 @@ export function PartyList({
   )
   return (
     <SearchList
-      placeholder={words.find}
+      placeholder={supplier ? tr('Search suppliers…') : tr('Search customers…')}
       search={search}
       onSearch={onSearch}
       items={fitting}
-      nothing={words.none}
+      nothing={nothing}
       renderRow={(party, at) => (
         <Pressable
           role="button"
@@ -64,7 +66,7 @@ export function PartyList({
         </Pressable>
       )}
     >
-      <AddButton label={words.add} onPress={onAdd} />
+      <AddButton label={addLabel} onPress={onAdd} />
       {sending && (
         <Text role="status" style={[styles.sending, { color: t.textSecondary }]}>
           {tr('Sending to the server…')}

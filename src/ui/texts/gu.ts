@@ -103,7 +103,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Description printed under the item': 'આઇટમ નીચે છપાતું વર્ણન',
   '+ Add description': '+ વર્ણન ઉમેરો',
   'Price includes GST': 'ભાવમાં GST સામેલ',
-  'Search farmers…': 'ખેડૂત શોધો…',
   'No farmers match — add one with New farmer.': 'આવો કોઈ ખેડૂત નથી — “નવો ખેડૂત”થી ઉમેરો.',
   'Search suppliers…': 'સપ્લાયર શોધો…',
   'Search customers…': 'ગ્રાહક શોધો…',

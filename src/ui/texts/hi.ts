@@ -103,7 +103,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Description printed under the item': 'आइटम के नीचे छपने वाला विवरण',
   '+ Add description': '+ विवरण जोड़ें',
   'Price includes GST': 'दाम में GST शामिल',
-  'Search farmers…': 'किसान खोजें…',
   'No farmers match — add one with New farmer.': 'ऐसा कोई किसान नहीं — “नया किसान” से जोड़ें।',
   'Search suppliers…': 'सप्लायर खोजें…',
   'Search customers…': 'ग्राहक खोजें…',
