@@ -1,5 +1,5 @@
 import { decodeOptions } from '#/billing/billOptions'
-import { invoiceBadge, outstandingPaise, paidByInvoice } from '#/billing/paymentState'
+import { invoiceBadge, outstandingPaise, paidByInvoice, paidOn } from '#/billing/paymentState'
 import { isRecord } from '#/net/isRecord'
 import { eq, or } from '#/store/clauses'
 import { customers, invoiceLines, invoices } from '#/store/database'
@@ -81,8 +81,8 @@ export function useIssuedBill(invoiceId: string) {
       !barred.includes('billing.cancel') &&
       isSynced &&
       !isCancelled &&
-      payments !== undefined &&
-      paidOnBill(payments, bill) === advancePaise &&
+      paid !== undefined &&
+      paidOn(bill, paid) === advancePaise &&
       bill.debitedPaise === 0 &&
       bill.creditedPaise === 0,
     waiting: (payments ?? []).filter(({ syncState }) => syncState === SYNC_PENDING),
