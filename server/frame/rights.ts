@@ -11,7 +11,7 @@ export type Right =
   | { to: 'boxes'; boxes: readonly AccessBox[]; evenLater?: 'silent' | 'told' }
   | { to: 'roles'; roles: readonly Role[] }
 
-type Work<Route extends string> = (call: Call<Route>) => unknown
+export type Work<Route extends string> = (call: Call<Route>) => unknown
 type Prepare<Route extends string, Ready> = (call: Call<Route>) => Promise<Ready>
 type Finish<Route extends string, Ready> = (call: Call<Route>, ready: Ready) => unknown
 

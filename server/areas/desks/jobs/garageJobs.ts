@@ -12,6 +12,7 @@ import type { BoardItem, JobBoard } from '#/desks/jobs/client'
 import { isJobOpen, isWorkedOn, JOB_OPEN } from '#/desks/jobs/rules/jobSteps'
 import { codesOf } from '#server/core/jobs/jobInput'
 import { jobs } from '#server/core/jobs/jobs'
+import { mayWork } from '#server/core/jobs/mayWork'
 import { sentJob } from '#server/core/jobs/sentJob'
 import { noteOnJob } from '#server/core/jobs/writeJob'
 import { contacts } from '#server/core/parties'
@@ -58,14 +59,14 @@ export const answers = area({
   answers: {
     'GET /job-orders/board': may('billing.read', ({ shop }) => boardOf(shop)),
 
-    'POST /job-orders/{id}/stage': may('billing.write', ({ shop, params, body }) => {
+    'POST /job-orders/{id}/stage': mayWork(({ shop, params, body }) => {
       const { stage } = body(z.object({ stage: codesOf(JOB_STAGES).nullable() }))
       if (!isWorkedOn(jobs(shop).get(params.id).status)) {
         refuse(409, 'JOB_STAGE', 'Nobody works on this job any more.')
       }
       return sentJob(shop, noteOnJob(shop, params.id, { stage }))
     }),
-    'POST /job-orders/{id}/labour': may('billing.write', ({ shop, params, body }) => {
+    'POST /job-orders/{id}/labour': mayWork(({ shop, params, body }) => {
       const { minutes } = body(z.object({ minutes: z.int().min(0).max(99_999) }))
       return sentJob(shop, noteOnJob(shop, params.id, { labourMinutes: minutes }))
     }),

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { WORK_STEPS } from '#/desks/jobs/rules/jobRights'
 import { isJobOpen, JOB_STEPS } from '#/desks/jobs/rules/jobSteps'
 import { checkSeen } from '#server/core/edits'
 import { noteVersion } from '#server/core/history'
@@ -7,6 +8,7 @@ import { jobBills } from '#server/core/jobs/jobBills'
 import { applyJobAdvance, takeJobAdvance } from '#server/core/jobs/jobMoney'
 import { jobPaper } from '#server/core/jobs/jobPaper'
 import { jobChange, jobInput, jobs } from '#server/core/jobs/jobs'
+import { mayWork } from '#server/core/jobs/mayWork'
 import { jobPage } from '#server/core/jobs/listJobs'
 import { lockCodeOf } from '#server/core/jobs/repair'
 import { sentJob } from '#server/core/jobs/sentJob'
@@ -51,9 +53,11 @@ export const answers = area({
       checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))
       return sentJob(shop, changeJob(shop, params.id, body(jobChange)))
     }),
-    'POST /job-orders/{id}/status': may('billing.write', ({ shop, params, body }) =>
-      sentJob(shop, moveJob(shop, params.id, body(moveInput))),
-    ),
+    'POST /job-orders/{id}/status': mayWork(({ shop, params, body, may: must }) => {
+      const move = body(moveInput)
+      if (!WORK_STEPS.includes(move.status)) must('billing.write')
+      return sentJob(shop, moveJob(shop, params.id, move))
+    }),
     'POST /job-orders/{id}/advance': may('payments.write', (call) => {
       const { shop, params, body } = call
       const payment = takeJobAdvance(shop, params.id, body(advanceInput))
