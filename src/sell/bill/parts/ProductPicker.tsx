@@ -6,11 +6,13 @@ import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { type BillVehicle, fitsFirst } from '#/desks/vehicles/rules/billVehicle'
 import { ItemForm } from '#/masters/items/parts/ItemForm'
 import { useReadyFinder } from '#/masters/items/useReadyFinder'
+import { canDo } from '#/settings/team/rules/canDo'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useArriving } from '#/store/useArriving'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -84,6 +86,7 @@ export const ProductPicker = memo(function ProductPicker({
   const { words } = useTemplate()
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
   const [isAdding, setAdding] = useState(false)
   const [isTyped, setTyped] = useState(false)
   const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
@@ -97,14 +100,14 @@ export const ProductPicker = memo(function ProductPicker({
   )
   useReadyFinder(itemSearch, items)
   useEffect(() => {
-    if (visible && prefill) setAdding(true)
-  }, [visible, prefill])
+    if (visible && prefill && mayAdd) setAdding(true)
+  }, [visible, prefill, mayAdd])
   const isArriving = useArriving('products')
   const hasServices =
     onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.
   useEffect(() => {
-    if (!visible || isArriving || hasServices) return undefined
+    if (!visible || isArriving || hasServices || !mayAdd) return undefined
     let isOpen = true
     void liveItems()
       .count()
@@ -117,7 +120,7 @@ export const ProductPicker = memo(function ProductPicker({
     return () => {
       isOpen = false
     }
-  }, [visible, isArriving, hasServices])
+  }, [visible, isArriving, hasServices, mayAdd])
   useEffect(() => {
     if (visible) void loadScaleLayout()
   }, [visible])
@@ -189,7 +192,7 @@ export const ProductPicker = memo(function ProductPicker({
           forSale={forSale}
           services={services}
           onPickService={onPickService}
-          onAdd={() => setAdding(true)}
+          onAdd={mayAdd ? () => setAdding(true) : undefined}
           onAddService={onNewService && (() => setAddingService(true))}
           vehicle={vehicle}
         />

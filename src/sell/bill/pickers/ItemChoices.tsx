@@ -40,7 +40,8 @@ interface ItemChoicesProps {
   forSale: boolean
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
-  onAdd: () => void
+  /** For whoever may add items: the server refuses those of others, and the bill with them. */
+  onAdd: (() => void) | undefined
   onAddService: (() => void) | undefined
   vehicle: BillVehicle | null
 }
@@ -98,7 +99,9 @@ export function ItemChoices({
     if (isArriving) return tr('Getting your items…')
     return unknownCode !== '' && unknownCode === search
       ? trf('No item with code {0}', unknownCode)
-      : tr('No items yet — add your first one.')
+      : onAdd
+        ? tr('No items yet — add your first one.')
+        : tr('No items yet')
   }
   const renderRow = useCallback(
     (choice: Choice) => {
@@ -142,7 +145,7 @@ export function ItemChoices({
       )}
       <View style={styles.add}>
         {/* What a new phone lacks is not new to the shop. */}
-        {!isArriving && <AddButton label={tr('New item')} onPress={onAdd} />}
+        {!isArriving && onAdd && <AddButton label={tr('New item')} onPress={onAdd} />}
         {onAddService && <AddButton label={tr('New service')} onPress={onAddService} />}
       </View>
     </>
