@@ -1,4 +1,5 @@
 import type { Database } from '../../frame/database'
+import { costOlderGoods } from './madeGoods'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -12,6 +13,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   sealOlder,
   keepOlderSchemes,
   keepOlderRates,
+  costOlderGoods,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
