@@ -406,4 +406,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'This item was sold without GST, so it has no rate to correct.':
     'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  '{0} is not on this bill any more. Change this draft first.':
+    '{0} હવે આ બિલમાં નથી. પહેલાં આ ડ્રાફ્ટ બદલો.',
 }

@@ -406,4 +406,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
   'This item was sold without GST, so it has no rate to correct.':
     'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  '{0} is not on this bill any more. Change this draft first.':
+    '{0} अब इस बिल में नहीं है। पहले यह ड्राफ़्ट बदलें।',
 }
