@@ -18,6 +18,7 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
+import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
@@ -218,6 +219,19 @@ export const answers = area({
       })
       return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
     }),
+    'POST /purchases/suppliers/{id}/payments': may('purchases.write', (call) => {
+      const { shop, params, body } = call
+      const party = contacts(shop).get(params.id)
+      const { idempotencyKey: _, ...sent } = body(payment)
+      checkTds(call, sent)
+      const paid = payOldBalance(shop, party, sent)
+      call.log({
+        type: 'PURCHASE_PAYMENT_RECORDED',
+        subject: party.displayName,
+        amountPaise: paid.amountPaise,
+      })
+      return { payment: paid, cashWarning: cashWarningOn(shop, paid) }
+    }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
       items: supplierPayments(shop).list({
         newestFirst: true,
@@ -271,7 +285,10 @@ export const answers = area({
   deeds: {
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
-    'paid a supplier': ['POST /purchases/bills/{id}/payments'],
+    'paid a supplier': [
+      'POST /purchases/bills/{id}/payments',
+      'POST /purchases/suppliers/{id}/payments',
+    ],
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',

@@ -2,8 +2,12 @@ import type { ChequeRecord, ChequeStatus } from '#/books/banking/client'
 import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { purchaseBills } from '../purchases/bills'
-import { type SupplierPayment, supplierPayments, voidPayment } from '../purchases/payments'
+import {
+  paidName,
+  type SupplierPayment,
+  supplierPayments,
+  voidPayment,
+} from '../purchases/payments'
 import { moneyAccounts } from './accounts'
 
 /**
@@ -41,7 +45,7 @@ export function givenRow(shop: Shop, payment: GivenCheque): ChequeRecord & { cre
     chequeDate: indiaDay(payment.paidAt),
     amountPaise: paiseOn(payment),
     bounceReason: payment.chequeBounced ?? null,
-    partyName: purchaseBills(shop).get(payment.billId).vendorName,
+    partyName: paidName(shop, payment),
     bankAccountName: (bankAccountId && moneyAccounts(shop).find(bankAccountId)?.name) || null,
   }
 }

@@ -342,6 +342,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'नए ग्राहक को सेव करता है।',
   'Customers of one kind together, with their own prices.':
     'एक तरह के ग्राहक साथ में, उनके अपने दाम के साथ।',
+  'Owed before {0}': '{0} से पहले का बाकी',
+  'Owed before {0} · {1} paid': '{0} से पहले का बाकी · {1} दिए',
+  'Only {0} is still owed from before.': 'पहले का केवल {0} बाकी है।',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -38,7 +38,8 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
   payment: SupplierPayment
 }
 
-function Payment({ payment, online, onChanged }: PaymentProps) {
+/** One payment, which can be taken back. */
+export function Payment({ payment, online, onChanged }: PaymentProps) {
   const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
@@ -60,11 +61,17 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
   const ask = () =>
     alert(
       tr('Undo this payment?'),
-      trf(
-        '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
-        amount,
-        day,
-      ),
+      payment.billId
+        ? trf(
+            '{0} on {1} will be marked as not paid, and the bill will owe it again. The record stays in your books.',
+            amount,
+            day,
+          )
+        : trf(
+            '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.',
+            amount,
+            day,
+          ),
       [
         { text: tr('Keep it'), style: 'cancel' },
         { text: tr('Undo payment'), style: 'destructive', onPress: () => void undo() },
