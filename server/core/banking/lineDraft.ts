@@ -5,6 +5,7 @@ import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import type { StatementRow } from './statementLines'
+import { loanIn, owedIn } from './debts'
 import { namedIn } from '../wholeWords'
 import { billNamedIn, longestIn } from './suggest'
 
@@ -28,6 +29,9 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
           contacts(shop).list({ where: { isActive: true } }),
           ({ displayName }) => displayName,
         )
+  const isCost = isIn || isNobodys
+  const loan = isCost ? null : loanIn(shop, line, named)
+  const owed = isCost || loan ? null : owedIn(shop, line, named)
   return {
     kind: isIn ? 'receipt' : 'expense',
     amountPaise: creditPaise + debitPaise,
@@ -36,6 +40,8 @@ export function draftOf(shop: Shop, line: Saved<StatementRow>): LineDraft {
     narration,
     ...(party && { contactId: party.id, contactName: party.displayName }),
     ...(!isIn && { category }),
+    ...(loan && { loan }),
+    ...(owed && { owed }),
     ...(bill && {
       invoiceId: bill.id,
       invoiceNumber: bill.invoiceNumber,
