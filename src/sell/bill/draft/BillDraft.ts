@@ -134,6 +134,13 @@ export interface BillDraft {
   readonly spokenName: string
 }
 
+/** Only who is registered can pay the tax of a bill to the government. */
+export const isReverseCharged = ({
+  reverseCharge,
+  customer,
+}: Pick<BillDraft, 'reverseCharge' | 'customer'>): boolean =>
+  reverseCharge && Boolean(customer?.gstin)
+
 export const EMPTY_DRAFT: BillDraft = {
   bill: null,
   newId: '',

@@ -181,6 +181,7 @@ export function changeBill(draft: BillDraft, change: BillChange): BillDraft {
         ...next,
         // Typed before anybody was chosen they are the customer's who is chosen now.
         ...(isOthers && { shipTo: null }),
+        ...(!customer?.gstin && { reverseCharge: false }),
         points: '',
         rows: rows.map(forgetRemembered).map(offMrp(next)),
       }

@@ -412,4 +412,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'भाव बदल गया है: पहले {0}, अब {1}। ग्राहक को बताएँ।',
+  'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.':
+    'रिवर्स चार्ज के लिए ग्राहक का GSTIN चाहिए। ग्राहक में GSTIN डालें, या रिवर्स चार्ज हटाएँ।',
 }
