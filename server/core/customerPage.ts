@@ -1,3 +1,5 @@
+import { escapeHtml } from '#/sell/issued/render/escapeHtml'
+
 const STYLE = `
 body { margin: 0; padding: 24px 16px; background: #f3f4f6; color: #1f2937; font: 16px/1.5 system-ui, sans-serif; }
 main { max-width: 380px; margin: 0 auto; padding: 24px; background: #fff; border-radius: 14px; }
@@ -9,6 +11,10 @@ input { padding: 0 12px; border: 1px solid #9ca3af; }
 form + form { margin-top: 24px; }
 form + form button { background: #e5e7eb; color: #1f2937; }
 [role=alert] { color: #b91c1c; }`
+
+/** What the shop wrote of an item, under its price. */
+export const aboutHtml = ({ description }: { description?: string | null | undefined }): string =>
+  description ? `<br>${escapeHtml(description)}` : ''
 
 /** What a customer opens from a message of the shop. The body is HTML already. */
 export function customerPage(title: string, body: string): Response {

@@ -25,6 +25,8 @@ export const productInput = z.looseObject({
   sku: z.string().nullish(),
   barcode: z.string().nullish(),
   categoryId: z.string().nullish(),
+  /** For customers, who read it where they order by themselves. */
+  description: z.string().nullish(),
   parentProductId: z.string().nullish(),
   unitRates: z.array(unitRate).nullish(),
   negativeStockPolicy: z.enum(['ALLOW', 'WARN', 'BLOCK']).nullish(),

@@ -16,6 +16,8 @@ export interface Deed {
   resourceId: string | null
   targetEmail: string | null
   role: string | null
+  /** As it was typed, for whoever asks later why it was done. Older entries have none. */
+  reason?: string
 }
 
 export const ACTIVITY_TABLES = `
@@ -107,6 +109,16 @@ function firstOf(answer: object, fields: readonly string[]): unknown {
 
 const textOr = (value: unknown): string | null =>
   typeof value === 'string' && value ? value : null
+
+/** "JOB_WORK" or "2": picked from a list, and part of what was done. */
+const PICKED = /^([A-Z_]+|\d)$/
+
+/** Why somebody did it, where the request says so. */
+export function reasonIn(body: unknown): Pick<Deed, 'reason'> {
+  const sent = body && typeof body === 'object' && 'reason' in body ? textOr(body.reason) : null
+  const reason = sent?.trim()
+  return reason && !PICKED.test(reason) ? { reason } : {}
+}
 
 /**
  * What a change is called when its answer says nothing more: from its address and what it gave back.

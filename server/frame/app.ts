@@ -7,7 +7,7 @@ import { isModuleOn } from '../core/modules'
 import { tellOfLostRight } from '../core/tellOwner'
 import { ticketHolder } from '../core/tickets'
 import { accessOf, accessSince, type Access, looksOnly } from './access'
-import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity } from './activity'
+import { ACTIVITY_TABLES, type Deed, deedOf, keepActivity, reasonIn } from './activity'
 import type { Area, House, Member, OpenCall } from './area'
 import { callOf } from './call'
 import type { Database } from './database'
@@ -151,6 +151,7 @@ export function createApp({ areas, secret, database: db, origins = [] }: Setting
         if (isLogged || told.length > 0) {
           const deed: Deed = Object.assign(
             deedOf(c.req.method, route.path, data, route.deed),
+            reasonIn(body),
             ...told,
           )
           keepActivity(shop, user.id, deed)

@@ -33,7 +33,8 @@ test('a bill is due by the terms of its customer, whatever it was made of', asyn
   // What is agreed later counts for later bills.
   await later(`PATCH /contacts/${contactId}`, { paymentTermsDays: 5 })
 
-  const paperSays = (id: string) => paperOf(shop, bills(shop).get(id)).tradePairs
+  const paperSays = (id: string) =>
+    paperOf(shop, bills(shop).get(id)).tradePairs.filter(([label]) => label === 'Due date')
   const due = new Map(openBills(shop).map(({ id, dueDay }) => [id, dueDay]))
   for (const id of [...made, typed.id]) {
     expect([due.get(id), paperSays(id)]).toEqual(['2027-01-25', [['Due date', '25-01-2027']]])

@@ -25,7 +25,6 @@ export interface Deal extends Omit<SentDeal, Told> {
   disbursedPaise: number
   /** What the financer has paid since there was a bill. */
   loanPayments?: string[]
-  cancelReason: string | null
   /** Who asked before they booked. */
   enquiryId?: string | undefined
 }

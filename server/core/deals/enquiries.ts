@@ -5,9 +5,7 @@ import type {
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
-export interface Enquiry extends Omit<SentEnquiry, 'id' | 'followUpDue'> {
-  notes: string | null
-}
+export type Enquiry = Omit<SentEnquiry, 'id' | 'followUpDue'>
 
 export const enquiries = (shop: Shop): Records<Enquiry> =>
   shop.records<Enquiry>('vehicleEnquiry', 'Enquiry')

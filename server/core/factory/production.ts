@@ -238,6 +238,8 @@ export const sentEntry = (entry: Saved<Production>): ProductionEntry => ({
 export const sentDetail = (entry: Saved<Production>): ProductionDetail => ({
   ...sentEntry(entry),
   cancelReason: entry.cancelReason,
+  expDate: entry.expDate,
+  notes: entry.notes,
   lines: entry.lines.map(({ id, kind, name, unit, millis }) => ({
     id,
     kind,

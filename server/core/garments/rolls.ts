@@ -100,6 +100,7 @@ export function listRolls(shop: Shop, { status, q = '' }: RollFilter) {
         itemName: nameOf.get(roll.productId) ?? '',
         shade: roll.shade,
         dyeLot: roll.dyeLot,
+        supplierName: roll.supplierName,
         length: signedQuantity(roll.millis),
         remaining: signedQuantity(leftOn(roll)),
         status: roll.status,

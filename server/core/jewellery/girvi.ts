@@ -80,6 +80,10 @@ export const sentLoan = (shop: Shop, loan: Saved<GirviLoan>): SentLoan => ({
   number: loan.number,
   borrowerName: borrowerOf(shop, loan),
   pledgedGrams: mgToGrams(loan.items.reduce((sum, { weightMg }) => sum + weightMg, 0)),
+  items: loan.items.map(({ weightMg, ...item }) => ({ ...item, grams: mgToGrams(weightMg) })),
+  givenOn: loan.givenOn,
+  principalPaise: loan.principalPaise,
+  rateBps: loan.rateBps,
   status: loan.releasedOn ? 'RELEASED' : 'OPEN',
   position: loan.releasedOn ? NOTHING_OWED : positionOf(loan, indiaDay(shop.madeAt())),
 })

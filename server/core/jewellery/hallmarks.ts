@@ -38,7 +38,7 @@ export const waitingPiece = (piece: PickedPiece): HallmarkPiece => ({
 })
 
 export function sentBatch(batch: Saved<HallmarkBatch>): SentBatch {
-  const { id, number, centre, sentOn, chargePaise, pieces, cancelReason } = batch
+  const { id, number, centre, sentOn, chargePaise, notes, pieces, cancelReason } = batch
   const countOf = (wanted: HallmarkPiece['outcome']) =>
     pieces.filter(({ outcome }) => outcome === wanted).length
   const pending = countOf('PENDING')
@@ -48,6 +48,7 @@ export function sentBatch(batch: Saved<HallmarkBatch>): SentBatch {
     centre,
     sentOn,
     chargePaise,
+    notes,
     status: cancelReason !== null ? 'CANCELLED' : pending > 0 ? 'SENT' : 'RECEIVED',
     counts: {
       total: pieces.length,

@@ -59,6 +59,7 @@ export function sentMemo(shop: Shop, memo: Saved<Memo>): SentMemo {
     sentOn,
     dueOn,
     notes,
+    cancelReason,
     status,
     overdue: status === 'OPEN' && dueOn !== null && dueOn < indiaDay(shop.db.now()),
     outGrams: mgToGrams(out.reduce((sum, { netMg }) => sum + netMg, 0)),

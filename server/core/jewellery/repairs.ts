@@ -110,6 +110,7 @@ export function sentRepair(shop: Shop, ticket: Saved<RepairTicket>): SentTicket 
     number,
     customerName,
     phone,
+    cancelReason: ticket.cancelReason,
     kind,
     description,
     status,

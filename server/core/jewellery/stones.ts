@@ -33,8 +33,12 @@ export interface Stone extends Kept {
 
 export const stones = (shop: Shop): Records<Stone> => shop.records<Stone>('looseStone', 'Stone')
 
-export const sentStone = ({ caratMillis, tagId: _tagId, ...stone }: Saved<Stone>): SentStone => ({
+export const sentStone = (
+  shop: Shop,
+  { caratMillis, tagId, ...stone }: Saved<Stone>,
+): SentStone => ({
   ...stone,
+  tagNo: (tagId && tags(shop).find(tagId)?.tagNo) || null,
   carats: signedQuantity(caratMillis),
 })
 
@@ -53,7 +57,7 @@ export function stoneList(
           (!status || stone.status === status) &&
           found(search, stone.certNo, stone.colour, stone.clarity),
       )
-      .map(sentStone),
+      .map((stone) => sentStone(shop, stone)),
     summary: {
       inStock: inStock.length,
       inStockPieces: sumOf(({ pieces }) => pieces),

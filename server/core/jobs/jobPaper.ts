@@ -1,6 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { addDays } from '#/billing/lawDays'
 import { formatPaise } from '#/billing/units'
+import { JOB_CLAIM_TYPES, JOB_PICKUP_DROP } from '#/desks/jobs/garage/rules/jobCodes'
 import { JOB_FUEL_LEVELS } from '#/auth/setup/rules/setupFacts'
 import { damageMarkText } from '#/desks/jobs/garage/rules/damage'
 import { labourWarrantyText } from '#/desks/jobs/garage/rules/labourExtras'
@@ -61,6 +62,11 @@ function workRows({ trialDate, printJob, measurements }: Job): Row[] {
   ]
 }
 
+const carried = ({ pickupDrop, pickupAddress }: Job): Row => [
+  'Pick-up and drop',
+  [labelOf(JOB_PICKUP_DROP, pickupDrop), pickupAddress].filter(Boolean).join(', '),
+]
+
 function cardRows(shop: Shop, job: Saved<Job>): Row[] {
   const { estimatePaise, advancePaise, linesTotalPaise, lines, ...told } = sentJob(shop, job)
   const till = told.repairWarrantyTill
@@ -68,12 +74,17 @@ function cardRows(shop: Shop, job: Saved<Job>): Row[] {
     ['Promised day', job.dueDate && dayDigits(job.dueDate)],
     ['Km reading', job.kmReading?.toString()],
     ['Fuel', labelOf(JOB_FUEL_LEVELS, job.fuelLevel)],
+    ['Make', [job.vehicleMake, job.vehicleYear].filter(Boolean).join(', ')],
     ['Insurer', [told.insurerName, told.insuranceClaimNo].filter(Boolean).join(', ')],
+    ['Policy no.', job.policyNo],
+    ['Surveyor', job.surveyorName],
+    ['Claim type', labelOf(JOB_CLAIM_TYPES, job.claimType)],
+    ['Insurer pays', money(job.insurerSharePaise)],
     // The customer signs for it: nobody can say later that the garage did it.
     ['Damage it came with', job.damageMarks?.map(damageMarkText).join('; ')],
     ...(job.kind === 'EVENT' ? eventRows(job) : workRows(job)),
-    ...lines.map(({ sourceName, quantity, unit, lineTotalPaise }): Row => [
-      `${sourceName} × ${[quantity, unit].filter(Boolean).join(' ')}`,
+    ...lines.map(({ sourceName, description, quantity, unit, lineTotalPaise }): Row => [
+      `${[...new Set([sourceName, description])].filter(Boolean).join(', ')} × ${[quantity, unit].filter(Boolean).join(' ')}`,
       formatPaise(lineTotalPaise),
     ]),
     ['Parts and labour', money(linesTotalPaise)],
@@ -103,6 +114,8 @@ export function jobPaper(shop: Shop, job: Saved<Job>, kind: 'card' | 'challan'):
     [words.problem, job.problem],
     [words.accessories, job.accessories],
     [words.technician, job.technician],
+    // Whoever drives the thing has nothing else to tell where to.
+    carried(job),
     ...(kind === 'card' ? cardRows(shop, job) : []),
   ]
   return kind === 'card'

@@ -349,6 +349,8 @@ export function challanDetail(shop: Shop, id: string): JwChallanDetail {
     ewayBillNumber: challan.ewayBillNumber,
     workerUnregistered: !party?.gstin,
     declaredPlace: challan.declaredPlace,
+    vehicleNo: challan.vehicleNo,
+    notes: challan.notes,
     cancelReason: challan.cancelReason,
     lines: challan.lines.map((line) => ({
       id: line.id,

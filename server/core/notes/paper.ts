@@ -1,9 +1,11 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { timesOver } from '#/billing/rounding'
+import { HEAD_FIELDS } from '#/sell/issued/rules/headTexts'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { withoutFields } from '../../frame/withoutFields'
 import { type Bill, bills } from '../bills/bills'
 import type { BillLine } from '../bills/price'
 import type { OnPaper } from '../papers/documents'
@@ -53,7 +55,7 @@ function onPaper(
   const { cgstPaise, sgstPaise, utgstPaise, igstPaise, cessPaise, totalPaise } = note
   const { taxableAmountPaise, totalTaxPaise, contactId, buyerSnapshot } = note
   const paper: Saved<Bill> = {
-    ...bill,
+    ...withoutFields(bill, HEAD_FIELDS),
     id: note.id,
     createdAt: note.createdAt,
     updatedAt: note.updatedAt,

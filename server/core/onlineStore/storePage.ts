@@ -5,7 +5,7 @@ import type { StoreOrderStatus } from '#/growth/store/rules/orderSteps'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { customerPage } from '../customerPage'
+import { aboutHtml, customerPage } from '../customerPage'
 import type { Product } from '../items'
 import { offeredItems } from './catalogue'
 import { measureOf } from './measures'
@@ -81,7 +81,7 @@ export function storePage({ shop, store }: Visit, typed = NOTHING_TYPED, problem
     const gst = addsGst(shop, item, priceIncludesTax) ? ' + GST' : ''
     const count = `<input id="${id}" name="${id}" inputmode="decimal" maxlength="10" placeholder="0"
       value="${escapeHtml(typed.wanted.get(item.id) ?? '')}">`
-    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${per}${gst}</small></label></td>
+    return `<tr><td><label for="${id}">${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${per}${gst}${aboutHtml(item)}</small></label></td>
       <td>${store.acceptsOrders ? count : ''}</td></tr>`
   })
   const list = `<table>${rows.join('')}</table>`

@@ -34,10 +34,7 @@ export function quotationOnPaper(shop: Shop, id: string): OnPaper {
     },
     own: {
       heading: HEADINGS[kind],
-      facts: [
-        ...(validUntil ? [['Valid till', dayDigits(validUntil)] as const] : []),
-        ...(quotation.notes ? [['Note', quotation.notes] as const] : []),
-      ],
+      facts: validUntil ? [['Valid till', dayDigits(validUntil)]] : [],
       payBox: payBoxOn(shop, 'ESTIMATE', totalPaise, estimateNumber),
       estimateKind: kind,
     },

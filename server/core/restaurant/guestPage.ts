@@ -3,7 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { escapeHtml } from '#/sell/issued/render/escapeHtml'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
-import { customerPage } from '../customerPage'
+import { aboutHtml, customerPage } from '../customerPage'
 import { fieldOf } from '../reports/trade/billFacts'
 import { tables } from './floorPlan'
 import { type Chosen, type MenuDish, menuOf, orderAt } from './guestMenu'
@@ -31,7 +31,7 @@ function dishRow({ item, pricePaise }: MenuDish, count: number): string {
   const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, n) => n)
     .map((n) => `<option${n === count ? ' selected' : ''}>${n}</option>`)
     .join('')
-  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}</small></span>
+  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${aboutHtml(item)}</small></span>
     <select name="${escapeHtml(item.id)}">${counts}</select></label>`
 }
 

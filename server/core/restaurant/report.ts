@@ -11,6 +11,7 @@ import { issuedCredits } from '../notes/creditNotes'
 import { products } from '../items'
 import { billedMillis, fieldOf, millisBack, tradeBills } from '../reports/trade/billFacts'
 import { signedQuantity } from '../stock'
+import { nameOf } from './waiterSales'
 import { dishesOf, orders, type Dish, type Order } from './orders'
 
 /** Dishes that were sold at one price of the menu. */
@@ -40,19 +41,39 @@ class Dishes {
   }
 }
 
-/** Orders whose dishes are on the bill of a hotel room. */
-const ordersOfRooms = (shop: Shop, { from, to }: Days): Saved<Order>[] =>
+/** Orders that tell more than their bills: dishes on the bill of a hotel room, or a tip. */
+const notedOrders = (shop: Shop, { from, to }: Days): Saved<Order>[] =>
   shop
     .rows<RecordRow>(
       `SELECT * FROM records WHERE business_id = :business AND kind = 'restaurantOrder'
          AND json_extract(data, '$.status') = 'BILLED'
-         AND json_extract(data, '$.chargedToStayId') IS NOT NULL
+         AND coalesce(json_extract(data, '$.chargedToStayId'), json_extract(data, '$.tipPaise')) IS NOT NULL
          AND date(json_extract(data, '$.billedAt'), '+330 minutes') BETWEEN :from AND :to`,
       { from, to },
     )
     .map((row) => saved<Order>(row))
 
-function soldIn(shop: Shop, days: Days) {
+type Tip = NonNullable<RestaurantReport['tips']>[number]
+
+/** By day and waiter, as they are handed out. */
+function tipsOf(shop: Shop, noted: readonly Saved<Order>[]): Tip[] {
+  const tips = new Map<string, Tip>()
+  for (const { billedAt, openedBy, tipPaise = 0 } of noted) {
+    if (tipPaise === 0) continue
+    const day = shopDay(Date.parse(billedAt ?? ''))
+    const key = `${day} ${openedBy}`
+    const { waiter, amountPaise } = tips.get(key) ?? {
+      waiter: nameOf(shop, openedBy),
+      amountPaise: 0,
+    }
+    tips.set(key, { day, waiter, amountPaise: amountPaise + tipPaise })
+  }
+  return [...tips.values()].toSorted(
+    (a, b) => b.day.localeCompare(a.day) || a.waiter.localeCompare(b.waiter),
+  )
+}
+
+function soldIn(shop: Shop, days: Days, noted: readonly Saved<Order>[]) {
   const sold = new Dishes()
   for (const bill of tradeBills(shop, days)) {
     const order = orders(shop).find(fieldOf(bill, 'tableOrderId'))
@@ -76,7 +97,8 @@ function soldIn(shop: Shop, days: Days) {
       })
     }
   }
-  for (const order of ordersOfRooms(shop, days)) {
+  for (const order of noted) {
+    if (!order.chargedToStayId) continue
     for (const dish of dishesOf(shop, order.id)) {
       if (!isBillable(dish.status)) continue
       sold.add({
@@ -117,7 +139,8 @@ const TYPES: readonly OrderType[] = ['DINE_IN', 'TAKEAWAY', 'DELIVERY']
 
 /** What guests have eaten, by the prices of the menu. Bills that were cancelled sold nothing. */
 export function restaurantReport(shop: Shop, days: Days): RestaurantReport {
-  const sold = soldIn(shop, days)
+  const noted = notedOrders(shop, days)
+  const sold = soldIn(shop, days, noted)
   const dishes = [...Map.groupBy(sold, ({ productId }) => productId)].map(([productId, rows]) => ({
     productId,
     name: products(shop).find(productId)?.name ?? '',
@@ -137,6 +160,7 @@ export function restaurantReport(shop: Shop, days: Days): RestaurantReport {
       const rows = types.get(orderType)
       return rows ? { orderType, orders: ordersIn(rows), valuePaise: sumOf(rows) } : []
     }),
+    tips: tipsOf(shop, noted),
     voids: voidsIn(shop, days).map(({ orderId, name, quantity, voidReason, voidedAt }) => ({
       orderId,
       name,

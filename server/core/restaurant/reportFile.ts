@@ -19,7 +19,7 @@ const cancelledAt = (time: string): string => {
   return Number.isNaN(at) ? '' : `${dayDigits(shopDay(at))} ${textOfMinutes(shopMinutes(at))}`
 }
 
-const tablesOf = ({ bestSellers, byHour, byOrderType, voids }: RestaurantReport) => [
+const tablesOf = ({ bestSellers, byHour, byOrderType, tips = [], voids }: RestaurantReport) => [
   {
     title: 'Best-selling dishes',
     columns: [{ label: 'Dish' }, quantity, amount],
@@ -42,6 +42,11 @@ const tablesOf = ({ bestSellers, byHour, byOrderType, voids }: RestaurantReport)
       orders,
       valuePaise,
     ]),
+  },
+  {
+    title: 'Tips for the staff',
+    columns: [{ label: 'Day' }, { label: 'Waiter' }, amount],
+    rows: tips.map(({ day, waiter, amountPaise }) => [dayDigits(day), waiter, amountPaise]),
   },
   {
     title: 'Cancelled dishes',

@@ -1,6 +1,6 @@
 import { z } from 'zod'
 import type { BillCharge } from '#/billing/billCharge'
-import { billHeader } from '#/desks/restaurant/rules/billHeader'
+import { billHeader, broughtTo } from '#/desks/restaurant/rules/billHeader'
 import { isAppSource } from '#/desks/restaurant/rules/deliveryApps'
 import { SERVICE_CHARGE_SAC, serviceChargeRateBps } from '#/desks/restaurant/rules/priceTable'
 import { millisToQty, qtyMillis } from '#/desks/restaurant/rules/quantities'
@@ -126,6 +126,7 @@ function makeBill(
     notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
     terms: sent.terms || null,
     tradeFields: headerOf(shop, order),
+    shipTo: broughtTo(order),
     billDiscountBps: order.discountBps || null,
     billDiscountPaise: bill.discountPaise || null,
     ...(isWhole && {

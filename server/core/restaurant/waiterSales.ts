@@ -3,7 +3,7 @@ import { fieldOf, salesOf } from '../reports/trade/billFacts'
 import { Groups, type Report, table } from '../reports/trade/table'
 import { orders } from './orders'
 
-const nameOf = (shop: Shop, userId: string | null): string =>
+export const nameOf = (shop: Shop, userId: string | null): string =>
   shop.db.row<{ name: string }>('SELECT name FROM users WHERE id = :userId', {
     userId: userId ?? '',
   })?.name ?? ''

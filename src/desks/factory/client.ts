@@ -71,6 +71,8 @@ export interface ProductionLine extends Named {
 
 export interface ProductionDetail extends ProductionEntry {
   cancelReason?: string | null
+  expDate?: string | null
+  notes?: string | null
   lines: readonly ProductionLine[]
 }
 

@@ -69,6 +69,8 @@ export interface JwChallanDetail extends JwChallan {
   ewayBillNumber?: string | null
   workerUnregistered: boolean
   declaredPlace: boolean
+  vehicleNo?: string | null
+  notes?: string | null
   cancelReason?: string | null
   lines: readonly JwLine[]
   entries: readonly JwEntry[]

@@ -1,10 +1,11 @@
 import { createContext, type ReactElement, type ReactNode, useContext } from 'react'
 import { View } from 'react-native'
-import { tr } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
 import { PickRow } from '#/ui/signin/PickRow'
+import { Body } from '#/ui/page/Body'
 import { Head } from './Head'
 
 interface Picking {
@@ -21,7 +22,8 @@ export const OpenForms = createContext<{
 }>({ openId: null, toggle: () => undefined, picks: null })
 
 interface EntryProps {
-  item: { id: string }
+  /** What was written on it stands there by itself: a note or a reason is typed to be read again. */
+  item: { id: string; notes?: string | null | undefined; cancelReason?: string | null | undefined }
   /** What it is known by. */
   name: string
   what: string
@@ -65,6 +67,8 @@ export function Entry({
         head
       )}
       {children}
+      {item.notes ? <Body dim>{item.notes}</Body> : null}
+      {item.cancelReason ? <Body dim>{trf('Cancelled: {0}', item.cancelReason)}</Body> : null}
       {canChange && (
         <BtnRow>
           <View style={{ flex: 1 }}>

@@ -98,6 +98,15 @@ export interface PurchaseBillLine {
   unitCostPaise: number
   gstRateBps: number
   batchNo?: string | null
+  hsnCode?: string | null
+  discountBps?: number | null
+  discountPaise?: number
+  batchMfgDate?: string | null
+  batchExpDate?: string | null
+  mrpPaise?: number | null
+  ptrPaise?: number | null
+  ptsPaise?: number | null
+  schemeText?: string | null
   totalPaise: number
   tradeFields?: TradeFields | null
 }
@@ -117,11 +126,17 @@ export interface SupplierPayment {
 export interface PurchaseBill extends PurchaseBillSummary {
   subtotalPaise: number
   inputGstPaise: number
+  /** In the subtotal. */
+  freightPaise?: number
+  tcsPaise?: number
+  roundOffPaise?: number
+  cashDiscountBps?: number
   reverseCharge: boolean
   itcDecision?: 'ALLOW' | 'BLOCK' | null
   itcBlockedClause?: string | null
   purchaseOrderNumber?: string | null
   notes?: string | null
+  tradeFields?: TradeFields | null
   /** The one item of a bill without lines. */
   productId?: string | null
   quantity?: string | null

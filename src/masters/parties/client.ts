@@ -53,8 +53,13 @@ const A_PAGE = 50
 export const listContacts = (search = '', page = 1, tag?: string): Promise<ContactListPage> =>
   api.get(withQuery('/contacts', { limit: A_PAGE, page, isActive: true, search, tag }))
 
-export const getContact = (id: string): Promise<{ displayName: string }> =>
-  api.get(`/contacts/${id}`)
+export interface Contact {
+  displayName: string
+  legalName?: string | null
+  notes?: string | null
+}
+
+export const getContact = (id: string): Promise<Contact> => api.get(`/contacts/${id}`)
 
 /** Without a period: the last 12 months. */
 export const getContactLedger = (

@@ -88,6 +88,10 @@ export interface PaymentDetail {
   payerName?: string | null
   contactId?: string | null
   reference?: string | null
+  chequeDate?: string | null
+  chequeBank?: string | null
+  notes?: string | null
+  cancelReason?: string | null
   allocations: readonly PaymentAllocation[]
   suggestions: readonly PaymentSuggestion[]
   refunds: readonly PaymentRefund[]

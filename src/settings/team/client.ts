@@ -76,6 +76,8 @@ export interface ActivityEntry {
   amountPaise?: number | null
   resourceType?: string | null
   role?: string | null
+  /** Why it was done, as it was typed. */
+  reason?: string | null
 }
 
 export interface ActivityExport {

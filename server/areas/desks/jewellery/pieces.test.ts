@@ -318,7 +318,7 @@ test('a tray is weighed against what lies in it', async () => {
 })
 
 test('one certificate is one stone, which is moved once', async () => {
-  const { send, sell } = await openShop()
+  const { register, send, sell } = await openShop()
   const stone = {
     kind: 'DIAMOND',
     carats: '0.52',
@@ -330,6 +330,10 @@ test('one certificate is one stone, which is moved once', async () => {
   const { data } = await send<{ id: string; carats: string }>('POST /jewellery/stones', stone)
   expect((await send('POST /jewellery/stones', stone)).status).toBe(409)
   const move = (to: object) => send(`POST /jewellery/stones/${data.id}/status`, to)
+  const [ring] = (await register('?search=R102')).items
+  // Whoever repairs the ring has to know which certificate is in it.
+  expect((await move({ status: 'SET', tagId: ring?.id })).data).toMatchObject({ tagNo: 'R102' })
+  expect((await move({ status: 'IN_STOCK' })).data).toMatchObject({ tagNo: null })
   expect((await move({ status: 'SOLD', invoiceNumber: 'X1' })).error).toBe('There is no bill X1.')
   const number = (await send<Bill>(`GET /invoices/${await sell('R101')}`)).data.invoiceNumber
   expect((await move({ status: 'SOLD', invoiceNumber: number })).status).toBe(200)

@@ -28,10 +28,18 @@ const weighed = z
     notes,
   }))
 
-const sentTake = ({ id, takenOn, tray, verdict, ...one }: Saved<StockTake>): SentStockTake => ({
+const sentTake = ({
   id,
   takenOn,
   tray,
+  notes,
+  verdict,
+  ...one
+}: Saved<StockTake>): SentStockTake => ({
+  id,
+  takenOn,
+  tray,
+  notes,
   verdict,
   bookGrams: mgToGrams(one.bookMg),
   weighedGrams: mgToGrams(one.weighedMg),

@@ -54,6 +54,7 @@ export const answers = area({
       }
       checkCertificate(shop, stone)
       return sentStone(
+        shop,
         stones(shop).add({
           ...stone,
           caratMillis,
@@ -66,7 +67,7 @@ export const answers = area({
     }),
 
     'POST /jewellery/stones/{id}/status': may('catalog.read', ({ shop, params, body }) =>
-      sentStone(moveStone(shop, stones(shop).get(params.id), body(move))),
+      sentStone(shop, moveStone(shop, stones(shop).get(params.id), body(move))),
     ),
 
     'DELETE /jewellery/stones/{id}': may('catalog.read', ({ shop, params, log }) => {

@@ -53,8 +53,8 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
   )
   await order('o3', [[thali, '2']], { tableId: 't2' })
   // A dish that is split in three is still one dish.
-  const [first] = await settle('o1', { split: 'EQUAL', parts: 3 })
-  await settle('o2')
+  const [first] = await settle('o1', { split: 'EQUAL', parts: 3, tipPaise: 40_00 })
+  await settle('o2', { tipPaise: 15_00 })
   const [wrong] = await settle('o3')
   await send(`POST /invoices/${wrong}/cancel`, {}, WHY)
   const [line] = bills(shop).get(first ?? '').lines
@@ -98,6 +98,8 @@ test('the owner reads what was eaten: no cancelled bill, and what was refunded i
       { orderType: 'DINE_IN', orders: 1, valuePaise: 460_00 },
       { orderType: 'TAKEAWAY', orders: 1, valuePaise: 370_00 },
     ],
+    // One waiter, one day.
+    tips: [{ day: '2026-12-22', amountPaise: 55_00 }],
     voids: [
       { name: 'Lassi', quantity: '3', reason: 'Typed twice' },
       { name: 'Lassi', quantity: '1', reason: 'Spilled' },

@@ -11,6 +11,7 @@ interface Entry {
   type: string
   detail: string | null
   summary: string
+  reason?: string
   subject: string | null
   amountPaise: number | null
   actorUserId: string
@@ -27,7 +28,7 @@ test('the log tells each change once, in words, with who made it', async () => {
   await meena.send('POST /payments', money, key)
   const { data: payment } = await meena.send<{ id: string }>('POST /payments', money, key)
   await meena.send('DELETE /contacts/none')
-  await send(`POST /payments/${payment.id}/cancel`, {})
+  await send(`POST /payments/${payment.id}/cancel`, { reason: ' Typed twice ' })
   await send(`DELETE /contacts/${party.id}`)
   await send(`PUT /businesses/team-members/${meena.id}/record-scope`, {
     recordScope: 'OWN',
@@ -49,6 +50,7 @@ test('the log tells each change once, in words, with who made it', async () => {
     ['meena', 'recorded a payment', 500_00],
     ['meena', 'created a customer or supplier', 'Asha'],
   ])
+  expect(data.flatMap(({ reason }) => reason ?? [])).toEqual(['Typed twice'])
   expect((await meena.send('GET /businesses/team-activity')).status).toBe(403)
 })
 

@@ -111,6 +111,11 @@ export function sentWork(shop: Shop, work: Saved<Work>): SentWork {
     title: work.title,
     status: work.status,
     units: materials.map(sentUnit),
+    given: work.given.map(({ millis, ...given }) => ({ ...given, qty: millisToQtyString(millis) })),
+    made: work.cameBack.flatMap(({ day, finishedName, pieces }) =>
+      finishedName || pieces > 0 ? { day, name: finishedName ?? '', pieces } : [],
+    ),
+    closeNote: work.closeNote,
     pieces: sumOf(work.cameBack, ({ pieces }) => pieces),
     labourPaise: labourOf(work),
     paidPaise: paidOn(shop, work),

@@ -16,3 +16,11 @@ it('says on paper who really bears the risk and the GST', async () => {
   expect(other).not.toContain('Goods are carried at owner')
   expect(other).toMatch(/GST payable by<.td><td class="n">Consignor/)
 })
+
+it('tells where the branch is that hands the goods out', async () => {
+  const { shop, write, make } = await transporter()
+  const branch = { name: 'Pune', code: 'PUN', address: '12 Market Yard' }
+  const { id: deliveryBranchId } = await make('/consignment-notes/branches', branch)
+  const { id } = (await write({ deliveryBranchId })).data
+  expect(lrPaper(shop, lorryReceipts(shop).get(id), 1, 'A4')).toContain('Pune, 12 Market Yard')
+})

@@ -6,6 +6,7 @@ import {
   CHARGE_WORDS,
   GST_PAID_BY_WORDS,
   PAYMENT_BASIS_WORDS,
+  RATE_BASIS_WORDS,
 } from '#/desks/transport/rules/lrWords'
 import { lrQrText } from '#/desks/transport/rules/lrScan'
 import { formatAddress } from '#/billing/address'
@@ -47,7 +48,16 @@ function goodsRows(lr: Lr): Row[] {
     ['Packages', packages ? `${packages} ${packageUnit}` : null],
     ['Weight', weightKg && `${weightKg} kg`],
     ['Declared value', declaredValuePaise === undefined ? null : formatPaise(declaredValuePaise)],
-    ["Consignor's invoice", lr.consignorInvoiceNo],
+    [
+      "Consignor's invoice",
+      [
+        lr.consignorInvoiceNo,
+        lr.consignorInvoiceDate && dayDigits(lr.consignorInvoiceDate.slice(0, 10)),
+        lr.consignorInvoiceValuePaise && formatPaise(lr.consignorInvoiceValuePaise),
+      ]
+        .filter(Boolean)
+        .join(' · '),
+    ],
     ['HSN', lr.goodsHsn],
     ['E-way bill no.', lr.ewayBillNo],
     ['Insurance policy no.', lr.insurancePolicyNo],
@@ -61,12 +71,15 @@ function gstPayer(shop: Shop, lr: Lr): string | null {
   return businessOf(shop).gstin ? GST_PAID_BY_WORDS.TRANSPORTER : null
 }
 
+const rateText = ({ ratePaise = 0, rateBasis }: Lr): string =>
+  `${formatPaise(ratePaise)} ${rateBasis ? RATE_BASIS_WORDS[rateBasis] : ''}`.trim()
+
 function moneyRows(shop: Shop, lr: Lr): Row[] {
   const { freightPaise, totalPaise, advancePaise } = lrTotals(lr)
   const { billedPaise = totalPaise } = lr
   const isPaid = lr.paymentBasis === 'PAID'
   return [
-    ['Freight', formatPaise(freightPaise)],
+    [lr.ratePaise ? `Freight at ${rateText(lr)}` : 'Freight', formatPaise(freightPaise)],
     ...CHARGE_KEYS.map((key): Row => {
       const note = key === 'otherChargePaise' ? lr.otherChargeNote : null
       return [note || CHARGE_WORDS[key], lr[key] ? formatPaise(lr[key]) : null]
@@ -81,7 +94,11 @@ function moneyRows(shop: Shop, lr: Lr): Row[] {
 }
 
 function copyHtml(shop: Shop, lr: Lr, copy: string): string {
-  const branch = (id: string | undefined) => (id ? lrBranches(shop).find(id)?.name : null)
+  const branch = (id: string | undefined) => {
+    const { name, address } = (id && lrBranches(shop).find(id)) || {}
+    return [name, address].filter(Boolean).join(', ')
+  }
+  const place = (name: string, pin = '') => `<b>${escapeHtml(name)}</b> ${escapeHtml(pin)}`
   const isCancelled = lr.status === 'CANCELLED'
   const facts: Row[] = [
     ['LR no.', lr.number],
@@ -95,7 +112,7 @@ function copyHtml(shop: Shop, lr: Lr, copy: string): string {
     <table class="plain"><tr><td><h2>Consignment note (lorry receipt)${isCancelled ? ' — CANCELLED' : ''}</h2></td>
       <td class="n">${escapeHtml(copy)}</td></tr></table>
     <table><tr><td class="half"><table class="plain">${rowsHtml(facts)}</table></td>
-      <td class="route"><b>${escapeHtml(lr.fromPlace)}</b> to <b>${escapeHtml(lr.toPlace)}</b></td>
+      <td class="route">${place(lr.fromPlace, lr.fromPin)} to ${place(lr.toPlace, lr.toPin)}</td>
       <td class="code">${qrHtml(lrQrText(lr.id))}</td></tr></table>
     <table><tr>${partyHtml(shop, 'Consignor', lr.consignorContactId)}${partyHtml(shop, 'Consignee', lr.consigneeContactId)}</tr></table>
     <table><tr><td class="half"><b>Goods</b><br>${linesHtml(lr.goodsDescription)}<table class="plain">${rowsHtml(goodsRows(lr))}</table></td>

@@ -10,6 +10,7 @@ export interface HallmarkBatch {
   centre: string
   sentOn: string
   chargePaise: number
+  notes: string | null
   status: 'SENT' | 'RECEIVED' | 'CANCELLED'
   counts: { total: number; pending: number; passed: number; rejected: number }
   pieces: readonly {
@@ -106,6 +107,7 @@ export interface Memo {
   sentOn: string
   dueOn: string | null
   notes: string | null
+  cancelReason: string | null
   status: 'OPEN' | 'CLOSED' | 'CANCELLED'
   overdue: boolean
   outGrams: string
@@ -152,6 +154,8 @@ export interface Stone {
   notes: string | null
   status: 'IN_STOCK' | 'SET' | 'SOLD' | 'RETURNED'
   invoiceNumber: string | null
+  /** Of the piece that it is set in. */
+  tagNo: string | null
 }
 
 export interface StoneList {
@@ -209,6 +213,7 @@ export interface StockTake {
   takenOn: string
   /** Null for every piece in stock. */
   tray: string | null
+  notes: string | null
   verdict: 'MATCH' | 'SHORT' | 'EXCESS'
   bookGrams: string
   weighedGrams: string
@@ -226,7 +231,7 @@ export interface WeighedTray {
   note?: string
 }
 
-export interface StockTakeCheck extends Omit<StockTake, 'id' | 'takenOn' | 'tray'> {
+export interface StockTakeCheck extends Omit<StockTake, 'id' | 'takenOn' | 'tray' | 'notes'> {
   toleranceGrams: string
   /** Pieces without a gross weight count with their net weight. */
   noGrossWeight: number

@@ -11,6 +11,7 @@ export interface RepairTicket {
   number: string
   customerName: string
   phone: string | null
+  cancelReason: string | null
   kind: RepairKind
   description: string
   status: 'RECEIVED' | 'WORKING' | 'READY' | 'DELIVERED' | 'CANCELLED'

@@ -90,6 +90,11 @@ export interface GirviLoan {
   number: string
   borrowerName: string
   pledgedGrams: string
+  items: readonly { description: string; metal: string; purity: string; grams: string }[]
+  givenOn: string
+  principalPaise: number
+  /** A month. */
+  rateBps: number
   status: 'OPEN' | 'RELEASED'
   position: {
     principalOwedPaise: number

@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Given on {0}: {1} at {2}% a month': '{0} ના રોજ આપ્યા: {1}, મહિને {2}% વ્યાજ',
+  'Ornaments pledged': 'ગીરવે મૂકેલા દાગીના',
+  'Bring this slip when you take the ornaments back.': 'દાગીના પાછા લેવા આવો ત્યારે આ સ્લિપ સાથે લાવો.',
   'repair|Deliver': 'આપી દો',
   'memo|due {0}': '{0} સુધીમાં પાછું',
   'hallmark|Rejected': 'રિજેક્ટ',

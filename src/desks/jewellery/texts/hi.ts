@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Given on {0}: {1} at {2}% a month': '{0} को दिए: {1}, महीने का {2}% ब्याज',
+  'Ornaments pledged': 'गिरवी रखे गहने',
+  'Bring this slip when you take the ornaments back.': 'गहने वापस लेने आएँ तो यह पर्ची साथ लाएँ।',
   'repair|Deliver': 'दे दें',
   'memo|due {0}': '{0} तक वापस',
   'hallmark|Rejected': 'रिजेक्ट',

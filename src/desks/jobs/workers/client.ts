@@ -25,6 +25,12 @@ export interface JobWork {
   title: string
   status: 'OPEN' | 'CLOSED' | 'CANCELLED'
   units: readonly JobWorkUnit[]
+  /** None of these three in an answer that the phone has kept from before. */
+  given?: readonly { day: string; itemName: string; qty: string; unit: string }[]
+  /** What was made of it, each time some came back. */
+  made?: readonly { day: string; name: string; pieces: number }[]
+  /** Why it was closed while material was still out. */
+  closeNote?: string | null
   /** Finished ones, so far. */
   pieces: number
   labourPaise: number

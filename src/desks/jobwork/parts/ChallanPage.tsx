@@ -100,6 +100,11 @@ function Facts({ challan }: { challan: JwChallanDetail }) {
       <KV label={tr('Date')} value={fmtDay(sentOn)} />
       {kind && <KV label={tr('Kind of goods')} value={tr(kind)} />}
       {process ? <KV label={tr('Process')} value={process} /> : null}
+      {challan.vehicleNo ? <KV label={tr('Vehicle no.')} value={challan.vehicleNo} /> : null}
+      {!challan.ewayNeeded && challan.ewayBillNumber ? (
+        <KV label={tr('E-way bill no.')} value={challan.ewayBillNumber} />
+      ) : null}
+      {challan.notes ? <Words>{challan.notes}</Words> : null}
       {dueOn ? (
         <KV label={isOut ? tr('To come back by') : tr('To go back by')} value={fmtDay(dueOn)} />
       ) : (

@@ -74,6 +74,8 @@ export type TenderStatus = 'PREPARING' | 'SUBMITTED' | 'WON' | 'LOST' | 'CANCELL
 
 export interface Tender extends TenderBody {
   id: string
+  /** What was written with its last step: why it was lost, say. */
+  note?: string | null
   updatedAt: string
   status: TenderStatus
   lastDateState: RunOut
@@ -99,6 +101,8 @@ export interface SecurityBody {
 
 export interface SecurityDeposit extends SecurityBody {
   id: string
+  /** Why it was lost. */
+  note?: string | null
   status: 'HELD' | 'RELEASED' | 'FORFEITED'
   settledOn?: string | null
   runOut: RunOut

@@ -63,6 +63,8 @@ function Facts({ unit }: { unit: RealtyUnit }) {
           <KV label={tr('Completion certificate')} value={fmtDay(completionOn)} />
         ) : null}
         {possessionOn ? <KV label={tr('Handed over on')} value={fmtDay(possessionOn)} /> : null}
+        {unit.reraNo ? <KV label={tr('RERA registration no.')} value={unit.reraNo} /> : null}
+        {unit.notes ? <KV label={tr('Notes')} value={unit.notes} /> : null}
       </Card>
       {unit.affordable && !unit.affordableQualifies && reason ? (
         <Note whole>

@@ -26,6 +26,7 @@ export function JobRow({ job }: { job: RechargeJob }) {
       title={what}
       sub={dotted([
         number,
+        job.refNo,
         `${tr('Our fee')} ${formatPaise(feePaise)}`,
         `${tr('Commission')} ${formatPaise(commissionPaise)}`,
       ])}

@@ -1,10 +1,12 @@
+import { formatAddress } from '#/billing/address'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { like } from '#/store/clauses'
 import { customers } from '#/store/database'
 import type { Customer } from '#/store/records/Customer'
 import type { RestOrder } from '#/store/records/restaurant'
 import { notDeleted } from '#/store/writes/bills'
-import { addCustomer } from '#/store/writes/parties'
+import { addCustomer, updateCustomer } from '#/store/writes/parties'
+import { broughtTo } from '../rules/billHeader'
 import { WALK_IN } from '../rules/walkIn'
 
 const FEWEST_DIGITS = 6
@@ -18,7 +20,15 @@ export async function partyWithPhone(digits: string): Promise<Customer | undefin
   return found.find(({ phone }) => digitsOf(phone).endsWith(digits))
 }
 
-type Guest = Pick<RestOrder, 'customerName' | 'customerPhone'>
+const DIGITS = 10
+
+/** Whoever calls, if the shop knows them. */
+export async function callerWith(phone: string): Promise<Customer | undefined> {
+  const digits = digitsOf(phone).slice(-DIGITS)
+  return digits.length === DIGITS ? partyWithPhone(digits) : undefined
+}
+
+type Guest = Pick<RestOrder, 'customerName' | 'customerPhone' | 'deliveryAddress'>
 
 /** Empty where too little of a number was left to know somebody by. */
 function knownBy({ customerPhone }: Guest): string {
@@ -45,6 +55,15 @@ export async function customerFor(order: Guest): Promise<Customer> {
     const isWalkIn = ({ name }: Customer) => name.trim().toLowerCase() === WALK_IN.toLowerCase()
     return named.find(isWalkIn) ?? addCustomer({ name: WALK_IN })
   }
-  const name = newName(order, digits)
-  return (await partyWithPhone(digits)) ?? addCustomer({ name, phone: order.customerPhone })
+  const billingAddress = broughtTo(order)
+  const party = await partyWithPhone(digits)
+  if (!party) {
+    return addCustomer({ name: newName(order, digits), phone: order.customerPhone, billingAddress })
+  }
+  // Next time nobody has to ask where they live.
+  if (billingAddress && !formatAddress(party.billingAddress)) {
+    // A customer whose record has some old fault is billed all the same.
+    await updateCustomer(party, { billingAddress }).catch(() => undefined)
+  }
+  return party
 }

@@ -8,7 +8,7 @@ import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { createLocalInvoices, type NewBill } from '#/store/writes/bills'
 import { stamp } from '../orders/stamp'
 import { ticketsFollow } from '../orders/ticketsFollow'
-import { billHeader } from '../rules/billHeader'
+import { billHeader, broughtTo } from '../rules/billHeader'
 import { isAppSource } from '../rules/deliveryApps'
 import { millisToQty } from '../rules/quantities'
 import { type BillPick, coversAll } from '../rules/split'
@@ -101,6 +101,7 @@ export async function settleLocal(
     input: {
       notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
       terms: terms?.trim() || null,
+      shipTo: broughtTo(order),
       // A meal is taxed where it is eaten, wherever the guest lives.
       placeOfSupply: seller.stateCode,
       options: { tradeFields: await headerOf(order) },

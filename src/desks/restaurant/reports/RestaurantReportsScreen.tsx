@@ -15,6 +15,7 @@ import { CancelledDishes } from './CancelledDishes'
 import { daysOf, type ReportPeriod } from './daysOf'
 import { ReportFiles } from './ReportFiles'
 import { Sales } from './Sales'
+import { Tips } from './Tips'
 
 /** The morning after: what sold, when, and what was thrown away. */
 export function RestaurantReportsScreen() {
@@ -45,6 +46,7 @@ export function RestaurantReportsScreen() {
       <Answer load={load}>{(report) => <Sales report={report} />}</Answer>
       {ready && prefOn('stock.recipes') && <IngredientsUsedCard from={from} to={to} />}
       <FoodCostCard />
+      {load.data && <Tips {...load.data} />}
       {load.data && <CancelledDishes voids={load.data.voids} />}
     </DocFrame>
   )

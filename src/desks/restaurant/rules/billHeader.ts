@@ -20,3 +20,10 @@ export const billHeader = (
     kotNumbers: [...new Set(kotNumbers)].sort((a, b) => a - b).map(String),
   }),
 })
+
+/** Where the meal is brought, as bills keep such an address; null for one that is eaten or fetched here. */
+export const broughtTo = ({
+  deliveryAddress,
+}: {
+  deliveryAddress: string | null
+}): { line1: string } | null => (deliveryAddress?.trim() ? { line1: deliveryAddress.trim() } : null)

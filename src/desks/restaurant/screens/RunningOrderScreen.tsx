@@ -34,6 +34,7 @@ import { VoidDishSheet } from '../sheets/VoidDishSheet'
 import { DishRow } from './DishRow'
 import { GuestOrderCard } from './GuestOrderCard'
 import { OrderButtons, type OrderSheet } from './OrderButtons'
+import { OrderFacts } from './OrderFacts'
 import { OrderSheets } from './OrderSheets'
 import { OrderTotals } from './OrderTotals'
 import { useOrderActions } from './useOrderActions'
@@ -186,6 +187,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
           <Btn label={tr('Open the new order')} onPress={() => onNext(newer.id)} />
         </Card>
       )}
+      <OrderFacts order={order} extras={extras} />
       {open && <GuestFlagCard flag={extras.flag ?? null} onSave={actions.saveFlag} />}
       {open && waiting.length > 0 && (
         <GuestOrderCard

@@ -21,6 +21,7 @@ import { useStep } from '../sheets/useStep'
 import { escposGuestBill } from '../slips/escposGuestBill'
 import { guestBill } from '../slips/guestBill'
 import { printForStation } from '../slips/printForStation'
+import { bringTo } from '../rules/bringTo'
 
 type Said = string | readonly string[] | void
 
@@ -68,7 +69,7 @@ export function useOrderActions(
         const bill = await guestBill(priced, where)
         const said = await printForStation({
           stationId: null,
-          bytes: (paperMm) => escposGuestBill(bill, paperMm),
+          bytes: (paperMm) => escposGuestBill({ ...bill, bringTo: bringTo(order) }, paperMm),
           label: tr('Bill'),
         })
         await markBillPrinted(order)

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { formatAddress } from '#/billing/address'
 import { tr } from '#/i18n/tr'
 import { useArriving } from '#/store/useArriving'
 import { useConnection } from '#/store/useConnection'
@@ -15,6 +16,7 @@ import { APP_REF, isAppSource } from '../rules/deliveryApps'
 import { flagFromGuest } from '../rules/guestFlag'
 import type { RestaurantAggregator } from '../types/apps'
 import { useStep } from './useStep'
+import { callerWith } from '../bills/customerFor'
 
 export interface NewTokenSheetProps {
   /** Null hides it. */
@@ -52,6 +54,19 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
   const type = (name: keyof typeof NOTHING) => (text: string) =>
     setTyped((now) => ({ ...now, [name]: text }))
 
+  /** A known customer is not asked again who they are and where they live. */
+  const typePhone = async (phone: string) => {
+    type('phone')(phone)
+    const caller = await callerWith(phone)
+    if (!caller) return
+    const address = formatAddress(caller.billingAddress) ?? ''
+    setTyped((now) =>
+      now.phone === phone
+        ? { ...now, name: now.name || caller.name, address: now.address || address }
+        : now,
+    )
+  }
+
   const start = (orderType: 'TAKEAWAY' | 'DELIVERY') =>
     run(tr('Could not start the order'), async () => {
       const order = await openOrder({
@@ -81,7 +96,7 @@ export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetPr
           label={isDelivery ? tr('Phone') : tr('Phone (if you like)')}
           keyboardType="phone-pad"
           value={typed.phone}
-          onChangeText={type('phone')}
+          onChangeText={(phone) => void typePhone(phone)}
         />
         {needsAddress && (
           <Field

@@ -3,6 +3,7 @@ import { restStations } from '#/store/database'
 import type { SentKot } from '../orders/tickets'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
+import { parcelOf } from '../orders/parcelOf'
 
 type CourseOf = (dishId: string) => number | null
 
@@ -22,6 +23,7 @@ export async function printKots(
       where,
       at: kot.createdAt,
       flag,
+      bringTo: await parcelOf(kot),
       items: items.map(({ id, name, qty, note }) => {
         const course = courseOf(id)
         const notes = [course && `Course ${course}`, note].filter(Boolean)

@@ -15,6 +15,7 @@ export const escposGuestBill = (bill: GuestBillSlip, paperMm: number): Promise<U
     })
     slip.centre(false)
     slip.pair(bill.where, kotTime(bill.at))
+    if (bill.bringTo) slip.text(`To: ${bill.bringTo}`)
     slip.rule()
     for (const { name, qty, amountPaise } of bill.lines) {
       slip.text(name)

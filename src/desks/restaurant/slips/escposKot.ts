@@ -21,6 +21,7 @@ export const escposKot = (ticket: KotTicket, paperMm: number): Promise<Uint8Arra
     slip.centre(false)
     slip.pair(where, kotTime(at))
     if (by) slip.text(`By: ${by}`)
+    if (ticket.bringTo) slip.text(`To: ${ticket.bringTo}`)
     if (flag) {
       slip.rule()
       loud(`!! ${flag}`)

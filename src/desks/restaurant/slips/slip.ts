@@ -9,6 +9,8 @@ export interface KotTicket {
   by?: string | null
   /** What the kitchen has to know of the guests. */
   flag?: string | null
+  /** Whose parcel it is, and where it goes. */
+  bringTo?: string | null
   cancelled?: boolean
   items: { qty: string; name: string; note: string | null }[]
 }
@@ -19,6 +21,8 @@ export interface GuestBillSlip {
   /** Not by a shop that may issue none. */
   promisesTaxInvoice: boolean
   where: string
+  /** Whose parcel it is, and where it goes. */
+  bringTo?: string | null
   at: number
   lines: { name: string; qty: string; amountPaise: number }[]
   subtotalPaise: number

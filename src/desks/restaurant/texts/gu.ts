@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Tips for the staff': 'સ્ટાફની ટિપ',
+  'No tips in this period.': 'આ દિવસોમાં કોઈ ટિપ નથી.',
+  'Why the discount was given': 'ડિસ્કાઉન્ટ કેમ આપ્યું',
   'What was ordered here after the bill is on a new order.':
     'બિલ પછી અહીં જે મંગાવ્યું, તે નવા ઓર્ડર પર છે.',
   'Open the new order': 'નવો ઓર્ડર ખોલો',

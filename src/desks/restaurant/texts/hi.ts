@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Tips for the staff': 'स्टाफ़ की टिप',
+  'No tips in this period.': 'इन दिनों में कोई टिप नहीं।',
+  'Why the discount was given': 'छूट क्यों दी',
   'What was ordered here after the bill is on a new order.':
     'बिल के बाद यहाँ जो मँगाया गया, वह नए ऑर्डर पर है।',
   'Open the new order': 'नया ऑर्डर खोलें',

@@ -5,6 +5,8 @@ export interface RestaurantReport {
   bestSellers: { productId: string; name: string; quantity: string; valuePaise: number }[]
   byHour: { hour: number; orders: number; valuePaise: number }[]
   byOrderType: { orderType: OrderType; orders: number; valuePaise: number }[]
+  /** Kept for the staff, by day and by who opened the table. None in an answer that a phone has kept from before. */
+  tips?: { day: string; waiter: string; amountPaise: number }[]
   voids: {
     orderId: string
     name: string

@@ -37,6 +37,7 @@ export interface ClothRoll {
   itemName: string
   shade?: string | null
   dyeLot?: string | null
+  supplierName?: string | null
   /** Metres that came, and metres that are left. */
   length: string
   remaining: string

@@ -18,6 +18,7 @@ import {
   GST_PAID_BY_WORDS,
   BOOKING_MODE_WORDS,
   PAYMENT_BASIS_WORDS,
+  RATE_BASIS_WORDS,
   RISK_WORDS,
 } from '../rules/lrWords'
 import { statusWord } from '../rules/statusWords'
@@ -33,6 +34,11 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
   const { data: branches } = useLoad(listLrBranches)
   const branchOf = (id: string | undefined) => branches?.items.find((one) => one.id === id)?.name
   const [booked, delivers] = [branchOf(lr.bookingBranchId), branchOf(lr.deliveryBranchId)]
+  const invoice = dotted([
+    lr.consignorInvoiceNo,
+    lr.consignorInvoiceDate && fmtDay(lr.consignorInvoiceDate.slice(0, 10)),
+    lr.consignorInvoiceValuePaise !== undefined && formatPaise(lr.consignorInvoiceValuePaise),
+  ])
   const others = [
     booked && `${tr('Booking branch')}: ${booked}`,
     delivers && `${tr('Delivery branch')}: ${delivers}`,
@@ -80,6 +86,10 @@ export function LrFacts({ lr }: { lr: LorryReceipt }) {
         {lr.declaredValuePaise ? (
           <KV label={tr('Value of the goods')} value={formatPaise(lr.declaredValuePaise)} />
         ) : null}
+        {lr.goodsHsn ? <KV label={tr('HSN of the goods')} value={lr.goodsHsn} /> : null}
+        {invoice ? <KV label={tr("Consignor's invoice")} value={invoice} /> : null}
+        {lr.fromPin ? <KV label={tr('Pin code, from')} value={lr.fromPin} /> : null}
+        {lr.toPin ? <KV label={tr('Pin code, to')} value={lr.toPin} /> : null}
       </Card>
       <Section>{tr('FREIGHT')}</Section>
       <Freight lr={lr} />
@@ -115,12 +125,22 @@ function Freight({ lr }: { lr: LorryReceipt }) {
   const totalPaise = lrAmountPaise(lr)
   const { advancePaise = 0, billedPaise = totalPaise } = lr
   const paidBy = lr.paidAtBookingMode && tr(BOOKING_MODE_WORDS[lr.paidAtBookingMode])
+  const rate = [
+    lr.rateBasis &&
+      lr.ratePaise !== undefined &&
+      `${formatPaise(lr.ratePaise)} ${tr(RATE_BASIS_WORDS[lr.rateBasis])}`,
+    lr.minFreightPaise !== undefined && trf('at least {0}', formatPaise(lr.minFreightPaise)),
+  ]
   return (
     <Card gap={5}>
-      <KV label={tr('Freight')} value={formatPaise(lr.freightPaise)} />
+      <KV label={tr('Freight')} value={dotted([...rate, formatPaise(lr.freightPaise)])} />
       {CHARGE_KEYS.map((key) =>
         lr[key] ? (
-          <KV key={key} label={tr(CHARGE_WORDS[key])} value={formatPaise(lr[key])} />
+          <KV
+            key={key}
+            label={(key === 'otherChargePaise' && lr.otherChargeNote) || tr(CHARGE_WORDS[key])}
+            value={formatPaise(lr[key])}
+          />
         ) : null,
       )}
       <KV strong label={tr('Total before GST')} value={formatPaise(totalPaise)} />

@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'at least {0}': 'ઓછામાં ઓછા {0}',
+  "Consignor's invoice": 'મોકલનારનો ઇન્વોઇસ',
   'THE WAY OF THE GOODS': 'માલની સફર',
   'Optional - 12 digits': 'જરૂરી નથી - 12 અંક',
   'Optional - printed, never billed': 'જરૂરી નથી - છપાય છે, બિલમાં ઉમેરાતી નથી',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'at least {0}': 'कम से कम {0}',
+  "Consignor's invoice": 'भेजने वाले का इनवॉइस',
   'THE WAY OF THE GOODS': 'माल का सफ़र',
   'Optional - 12 digits': 'ज़रूरी नहीं - 12 अंक',
   'Optional - printed, never billed': 'ज़रूरी नहीं - छपती है, बिल में नहीं जुड़ती',

@@ -53,6 +53,8 @@ export interface VehicleDeal {
   /** Of the sale bill. */
   invoiceNumber: string | null
   notes: string | null
+  /** None on a phone that has not heard from the server since. */
+  cancelReason?: string | null
   kit: readonly KitItem[]
   pdi: readonly PdiCheck[]
   rtoStep: RtoStep
@@ -185,6 +187,7 @@ export interface VehicleEnquiry {
   testDriveDone: boolean
   feedback: string | null
   lostReason: string | null
+  notes?: string | null
 }
 
 export interface VehicleEnquiryList {

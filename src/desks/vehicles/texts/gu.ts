@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'first day {0}': 'પહેલો દિવસ {0}',
+  'Engine {0}': 'એન્જિન {0}',
   'Fits a vehicle': 'વાહન પ્રમાણે',
   'enquiry|Due': 'આજે કરવાનું',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'first day {0}': 'पहला दिन {0}',
+  'Engine {0}': 'इंजन {0}',
   'Fits a vehicle': 'गाड़ी के हिसाब से',
   'enquiry|Due': 'आज करना है',
   'Has the money gone out? The books say so from now on, and nothing takes that back.':

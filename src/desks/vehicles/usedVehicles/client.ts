@@ -30,6 +30,13 @@ export interface UsedVehicle {
   loanBank: string | null
   insuranceTill: string | null
   notes: string | null
+  /** None of these in an answer that the phone has kept from before. */
+  engineNo?: string | null
+  colour?: string | null
+  kmReading?: number | null
+  sellerPhone?: string | null
+  sellerIdKind?: SellerId | null
+  sellerIdLast4?: string | null
 }
 
 export interface UsedVehicleList {

@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { formatPaise } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Link } from '#/ui/Link'
 import { Words } from '#/ui/Words'
 import { dateText } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
+import { termsWords } from '../rules/lineFacts'
 import { type DistributorTerms, getDistributorTerms } from '../suppliers/client'
 
 interface TermsMemoryProps {
@@ -14,18 +14,11 @@ interface TermsMemoryProps {
   onUse: (terms: DistributorTerms) => void
 }
 
-function termsText(terms: DistributorTerms): string {
-  const { schemeText, discountBps, ptrPaise, ptsPaise, cashDiscountBps } = terms
-  return (
-    dotted([
-      schemeText && trf('Scheme {0}', schemeText),
-      discountBps ? trf('Discount {0}%', discountBps / 100) : null,
-      ptrPaise != null && trf('PTR {0}', formatPaise(ptrPaise)),
-      ptsPaise != null && trf('PTS {0}', formatPaise(ptsPaise)),
-      cashDiscountBps ? trf('Cash discount {0}%', cashDiscountBps / 100) : null,
-    ]) || tr('no terms')
-  )
-}
+const termsText = (terms: DistributorTerms): string =>
+  dotted([
+    ...termsWords(terms),
+    terms.cashDiscountBps ? trf('Cash discount {0}%', terms.cashDiscountBps / 100) : null,
+  ]) || tr('no terms')
 
 /** Looks up what this distributor gave on this item the last time, and fills it in when asked to. */
 export function TermsMemory({ contactId, productId, onUse }: TermsMemoryProps) {

@@ -1,5 +1,8 @@
 type TradeFields = Readonly<Record<string, unknown>> | null | undefined
 
+/** Of these `purchaseWeightLine` tells. */
+export const WEIGHT_FIELDS = ['metal', 'purity', 'netWt', 'ratePerGram', 'makingRs'] as const
+
 const METALS: Readonly<Record<string, string>> = {
   GOLD: 'Gold',
   SILVER: 'Silver',

@@ -135,6 +135,7 @@ export interface BrandScheme {
   brandName: string
   title: string
   kind: 'SCHEME' | 'CASHBACK'
+  fromDate?: string | null
   toDate?: string | null
   status: 'OPEN' | 'CLAIMED' | 'RECEIVED' | 'LAPSED'
   overdue: boolean

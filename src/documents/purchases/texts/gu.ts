@@ -1,4 +1,7 @@
 export const gu: Readonly<Record<string, string>> = {
+  '{0} free': '{0} મફત',
+  'less {0}': '{0} ઓછા',
+  'made on {0}': '{0} ના રોજ બનેલું',
   'day|Due': 'છેલ્લી તારીખ',
   'Nothing arrived yet': 'હજી કંઈ આવ્યું નથી',
   'Part of it arrived': 'થોડો માલ આવ્યો',

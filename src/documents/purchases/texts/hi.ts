@@ -1,4 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
+  '{0} free': '{0} मुफ़्त',
+  'less {0}': '{0} कम',
+  'made on {0}': '{0} को बना',
   'day|Due': 'आखिरी तारीख',
   'Nothing arrived yet': 'अभी कुछ नहीं आया',
   'Part of it arrived': 'कुछ माल आया',

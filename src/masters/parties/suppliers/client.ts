@@ -11,6 +11,8 @@ export interface PayoutFields {
 
 export interface SupplierRecord extends PayoutFields {
   payoutAccountLast4?: string | null
+  legalName?: string | null
+  notes?: string | null
   email?: string | null
   pan?: string | null
   billingAddress?: object | null

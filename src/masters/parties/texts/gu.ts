@@ -1,4 +1,6 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Registered name: {0}': 'રજિસ્ટર્ડ નામ: {0}',
+  'Registered name': 'રજિસ્ટર્ડ નામ',
   'Old gold or item': 'જૂનું સોનું કે વસ્તુ',
   'Held for them': 'એમના માટે રાખેલા પૈસા',
   'Could not save the party': 'પાર્ટી સેવ ન થઈ શકી',

@@ -1,4 +1,6 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Registered name: {0}': 'रजिस्टर्ड नाम: {0}',
+  'Registered name': 'रजिस्टर्ड नाम',
   'Old gold or item': 'पुराना सोना या सामान',
   'Held for them': 'इनके लिए रखा पैसा',
   'Could not save the party': 'पार्टी सेव नहीं हो सकी',

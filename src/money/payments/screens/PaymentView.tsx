@@ -60,6 +60,10 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
 
   const { amountPaise, unappliedAmountPaise, allocations, refunds, receipts, reference } = payment
   const dayOf = (time: string) => dateText(time, getLang(), { pad: true })
+  const { chequeBank, chequeDate } = payment
+  const cheque = [chequeBank, chequeDate && trf('Cheque dated {0}', dayOf(chequeDate))]
+    .filter(Boolean)
+    .join(' · ')
   const status = PAYMENT_STATUS_TEXT[payment.status]
   const isApplied = allocations.length > 0
   const isStill = online && busy === null
@@ -76,6 +80,11 @@ export function PaymentView({ payment, partyName, onBack, onChanged }: PaymentVi
             .filter(Boolean)
             .join(' · ')}
         </Body>
+        {cheque !== '' && <Body dim>{cheque}</Body>}
+        {payment.notes ? <Body>{payment.notes}</Body> : null}
+        {payment.cancelReason ? (
+          <Body dim>{trf('Cancelled: {0}', payment.cancelReason)}</Body>
+        ) : null}
         {unappliedAmountPaise > 0 && (
           <Body style={{ color: t.warning }}>
             {payment.heldFor

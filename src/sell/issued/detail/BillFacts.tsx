@@ -6,6 +6,7 @@ import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import type { IssuedBill } from './useIssuedBill'
+import { headTexts } from '../rules/headTexts'
 
 /** What else was noted on a bill. */
 export function BillFacts({ issued }: { issued: IssuedBill }) {
@@ -20,13 +21,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const facts = [
     [tr('Due date'), isLater ? dateText(bill.dueDate, getLang()) : null],
     [tr('Insurer pays'), typeof insurer === 'string' ? insurer : null],
-    [tr('PO number'), options.poNumber],
-    [tr('PO date'), options.poDate],
-    [tr('Vehicle'), options.vehicleNumber],
-    [tr('Transporter'), options.transporterName],
-    [tr('E-way bill'), options.ewayBillNumber],
-    [tr('LR / dispatch'), options.dispatchNumber],
-    [tr('Delivery date'), options.deliveryDate],
+    ...headTexts(options).map(([label, text]) => [tr(label), text]),
     [
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),

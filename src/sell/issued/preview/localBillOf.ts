@@ -21,6 +21,7 @@ import type { TradeView } from '#/trade/rules/tradeView'
 import { pureAgentOfStoredBill, untaxedCostOfStoredBill } from '../render/storedAmounts'
 import { boxNotes, duePairs, notesUnderLine, pairsOfBill } from '../render/tradeOnPaper'
 import { buyerFacts } from '../rules/buyerFacts'
+import { headTexts } from '../rules/headTexts'
 import type { BillBuyer, LabelledText, LocalBill, LocalBillLine, PaidPart } from '../types'
 
 /** A bill of this phone with all that its paper says. */
@@ -109,7 +110,8 @@ function descriptionOf({ id, productId, isCharge }: InvoiceLine, invoice: Invoic
 
 function tradePairsOf({ invoice, trade, mechanic }: StoredBill): readonly LabelledText[] {
   const nameOf = (id: string) => (mechanic?.id === id ? mechanic.name : '')
-  return trade.ready ? pairsOfBill(trade.profile, decodeOptions(invoice.billOptions), nameOf) : []
+  const header = { ...decodeOptions(invoice.billOptions), notes: invoice.notes }
+  return trade.ready ? pairsOfBill(trade.profile, header, nameOf) : headTexts(header)
 }
 
 const lineOf = (line: InvoiceLine, stored: StoredBill): LocalBillLine => ({

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { onServerDay } from '#test/onServerDay'
+import { printed, textsOf } from '../../../../scripts/paper/receiptPrinter'
 import { bills } from '#server/core/bills/bills'
 import { cancelBill } from '#server/core/bills/cancel'
 import { businessOf, type Business } from '#server/core/business'
@@ -10,6 +11,7 @@ import type { Trade } from '#server/demo/trades'
 import { testShop } from '#server/demo/testShop'
 import { indiaDay } from '#/billing/indiaDay'
 import { cachedSeller, refreshSeller } from '#/billing/seller'
+import { slipJob } from '#/devices/print/slipJob'
 import { clearSession, setSession } from '#/net/session'
 import { setNetworkState } from '#/platform/network.node'
 import { eq } from '#/store/clauses'
@@ -30,7 +32,8 @@ import { addCustomer, updateCustomer } from '#/store/writes/parties'
 import { recordCashPayment } from '#/store/writes/payments'
 import { tradeView } from '#/trade/rules/tradeView'
 import { localInvoiceHtml } from '../render/localInvoiceHtml'
-import { localSlipDocument } from '../render/localSlipDocument'
+import { localInvoicePdf } from '../render/localInvoicePdf'
+import { localSlipDocument, localSlipExtras } from '../render/localSlipDocument'
 import type { LocalBill } from '../types'
 import { paymentsOfInvoice } from '../useInvoicePayments'
 import { localBillOf } from './localBillOf'
@@ -140,6 +143,55 @@ const SALES: Sale[] = [
   { name: 'of a numbered piece', item: { tracksSerials: true }, line: { serials: ['356938'] } },
   { name: 'of liquor', trade: 'restaurant', item: { isLiquor: true } },
 ]
+
+const AT_ITS_HEAD = {
+  notes: 'Handle with care\nRing twice',
+  terms: 'No returns',
+  options: {
+    poNumber: 'PO-7',
+    poDate: '2026-12-01',
+    vehicleNumber: 'GJ01AB1234',
+    transporterName: 'Shree Roadlines',
+    ewayBillNumber: '123456789012',
+    dispatchNumber: 'LR-9',
+    deliveryDate: '2026-12-24',
+    supplyType: 'EXPORT',
+    exportType: 'WITH_IGST',
+    destinationCountryCode: 'AE',
+    shippingBillNumber: 'SB-55',
+    shippingBillDate: '2026-12-20',
+    portCode: 'INMUN1',
+  },
+} as const satisfies LocalBillInput
+
+it('says on every paper what was typed for the customer', async () => {
+  server = testShop()
+  await signIn('phone-1')
+  const item = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 3333 }
+  const product = await addProduct({ ...item, gstRateBps: 1800 })
+  await createLocalInvoice(
+    await addCustomer({ name: 'Meena' }),
+    [{ product, qty: '1' }],
+    AT_ITS_HEAD,
+  )
+  const before = await phonePaper()
+  await pushNowAndWait()
+  const paper = serverPaper()
+  expect(paper.tradePairs).toEqual(before.tradePairs)
+  expect(await phonePaper()).toEqual(paper)
+  const { notes, terms, options } = AT_ITS_HEAD
+  const { supplyType: _supply, exportType: _export, ...texts } = options
+  const slip = slipJob(localSlipDocument(paper), 80, { slip: localSlipExtras(paper) })
+  const papers = {
+    page: localInvoiceHtml(paper),
+    pdf: localInvoicePdf(paper),
+    slip: printed(slip, 80).flatMap(textsOf).join('\n'),
+  }
+  for (const text of [...notes.split('\n'), terms, ...Object.values(texts)]) {
+    const shown = text.replace(/^(....)-(..)-(..)$/, '$3-$2-$1')
+    for (const [name, said] of Object.entries(papers)) expect(said, name).toContain(shown)
+  }
+})
 
 it('says everywhere where the goods went, and what the shop wants on its bills', async () => {
   server = testShop()

@@ -20,9 +20,12 @@ import { hsnSummaryHtml } from './hsnSummaryHtml'
 import { lineTableHtml } from './lineTableHtml'
 import { totalRows } from './totalRows'
 
+/** With the lines in which it was typed. */
+const typedHtml = (text: string): string => escapeHtml(text).replace(/\r?\n/g, '<br>')
+
 /** A block with a text, or nothing for an empty one. */
 const block = (text: string | null | undefined, className = ''): string =>
-  text ? `<div${className && ` class="${className}"`}>${escapeHtml(text)}</div>` : ''
+  text ? `<div${className && ` class="${className}"`}>${typedHtml(text)}</div>` : ''
 
 const sellerGstin = ({ gstin, stateCode }: LocalBill['seller']): string =>
   gstin ? `GSTIN ${gstin}${stateCode ? ` · State code ${stateCode}` : ''}` : ''
@@ -51,7 +54,7 @@ function totalsHtml(bill: LocalBill): string {
 function termsHtml(bill: LocalBill): string {
   const terms = termsText(bill)
   if (terms === null) return ''
-  return `<div class="terms"><b>Terms</b><br>${escapeHtml(terms).replace(/\r?\n/g, '<br>')}</div>`
+  return `<div class="terms"><b>Terms</b><br>${typedHtml(terms)}</div>`
 }
 
 const payBoxHtml = ({ qr, lines }: PayBox): string =>

@@ -36,18 +36,23 @@ const toRight = (text: string): string => text.padStart(WIDTH).slice(0, WIDTH)
 const RULE = plain('-'.repeat(WIDTH))
 
 /** Breaks at the last blank that fits: what ran on past the margin would be off the paper. */
-function wrapped(text: string | null | undefined, indent = ''): PdfRow[] {
-  const room = WIDTH - indent.length
+function broken(line: string, room: number): string[] {
   const pieces: string[] = []
-  let rest = text ?? ''
+  let rest = line.trim()
   while (rest.length > room) {
     const blank = rest.lastIndexOf(' ', room)
     const end = blank > 0 ? blank : room
     pieces.push(rest.slice(0, end).trimEnd())
     rest = rest.slice(end).trimStart()
   }
-  return [...pieces, rest].filter(Boolean).map((piece) => plain(indent + piece))
+  return [...pieces, rest].filter(Boolean)
 }
+
+const wrapped = (text: string | null | undefined, indent = ''): PdfRow[] =>
+  (text ?? '')
+    .split(/\r?\n/)
+    .flatMap((line) => broken(line, WIDTH - indent.length))
+    .map((piece) => plain(indent + piece))
 
 /** The cells of the line table. Figures that are too wide for their columns get a row of their own. */
 function tableRow(texts: readonly string[], figures: readonly string[]): string[] {
@@ -137,13 +142,7 @@ function footRows(bill: LocalBill): PdfRow[] {
   const shopName = shopNameOf(bill)
   const powered = poweredBy(' - ')
   return [
-    ...(terms === null
-      ? []
-      : [
-          plain(''),
-          bold('Terms'),
-          ...terms.split(/\r?\n/).flatMap((line) => wrapped(line.trim())),
-        ]),
+    ...(terms === null ? [] : [plain(''), bold('Terms'), ...wrapped(terms)]),
     plain(''),
     ...(shopName ? [plain(toRight(`For ${shopName}`))] : []),
     plain(''),

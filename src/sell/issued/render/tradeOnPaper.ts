@@ -8,6 +8,7 @@ import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { formatExpiry } from '#/sell/bill/rules/batchExpiry'
 import { jewelBlock } from '#/sell/bill/rules/jewelBlock'
 import { billPairs, lineNotes, oldGoldNote } from '#/sell/bill/rules/printedTrade'
+import { headTexts } from '../rules/headTexts'
 import type { LabelledText } from '../types'
 
 /** What a trade wants on its bills beside the figures. */
@@ -75,7 +76,7 @@ export function notesUnderLine(
 export const boxNotes = (boxes: readonly OwnBox[], values: unknown): string[] =>
   printedBoxes(boxes, 'ITEM', values).map((pair) => pair.join(': '))
 
-/** `header` holds the bill's settings, its trade fields among them. */
+/** What a bill says at its head. `header` holds its settings and its note, the trade fields among them. */
 export function pairsOfBill(
   profile: TradeProfile,
   header: object,
@@ -83,8 +84,9 @@ export function pairsOfBill(
 ): LabelledText[] {
   const values = cleanTradeFields('header', 'tradeFields' in header ? header.tradeFields : null)
   const oldGold = oldGoldNote(values)
-  return [
+  const ofTrade = [
     ...billPairs({ profile }, values, { ...header }, dayMonthYear, nameOf),
     ...(oldGold ? [oldGold] : []),
-  ].map(({ label, value }) => [label, value])
+  ]
+  return [...ofTrade.map(({ label, value }) => [label, value] as const), ...headTexts(header)]
 }

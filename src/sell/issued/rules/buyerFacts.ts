@@ -14,7 +14,11 @@ function deliverTo(buyer: Buyer | null, shipTo: unknown): string | null {
     return deliveryAddressIfDifferent(buyer?.billingAddress, buyer?.shippingAddress)
   }
   const { name } = shipTo
-  return [typeof name === 'string' && name, formatAddress(shipTo)].filter(Boolean).join(', ')
+  const to = typeof name === 'string' && name
+  const address = to
+    ? formatAddress(shipTo)
+    : deliveryAddressIfDifferent(buyer?.billingAddress, shipTo)
+  return [to, address].filter(Boolean).join(', ')
 }
 
 /**

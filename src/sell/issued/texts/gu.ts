@@ -1,4 +1,8 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Country of destination': 'કયા દેશમાં જાય છે',
+  'Shipping bill': 'શિપિંગ બિલ',
+  'Shipping bill date': 'શિપિંગ બિલની તારીખ',
+  'Port code': 'પોર્ટ કોડ',
   'To be paid to the customer': 'ગ્રાહકને આપવાના છે',
   '{0} paid out in cash': '{0} રોકડા આપી દીધા',
   'Does the customer have this money? The bill and the khata owe it no longer then.':

@@ -1,4 +1,8 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Country of destination': 'किस देश जा रहा है',
+  'Shipping bill': 'शिपिंग बिल',
+  'Shipping bill date': 'शिपिंग बिल की तारीख',
+  'Port code': 'पोर्ट कोड',
   'To be paid to the customer': 'ग्राहक को देना है',
   '{0} paid out in cash': '{0} नकद दे दिए',
   'Does the customer have this money? The bill and the khata owe it no longer then.':

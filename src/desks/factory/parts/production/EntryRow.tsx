@@ -53,7 +53,7 @@ function Detail({ id }: { id: string }) {
   const load = useLoad(() => getProduction(id), [id])
   return (
     <Answer load={load} rows={2}>
-      {({ lines, status, cancelReason }) => (
+      {({ lines, status, cancelReason, expDate, notes }) => (
         <>
           {lines.map((line) => (
             <KV
@@ -62,6 +62,8 @@ function Detail({ id }: { id: string }) {
               value={withUnit(line.quantity, line.unit)}
             />
           ))}
+          {expDate ? <KV label={tr('Expiry')} value={fmtDay(expDate)} /> : null}
+          {notes ? <Words>{notes}</Words> : null}
           {cancelReason ? <Words>{trf('Cancelled: {0}', cancelReason)}</Words> : null}
           {status === 'POSTED' && (
             <View style={{ marginTop: 10 }}>

@@ -2,7 +2,6 @@ import { Entry } from '#/desks/kit/Entry'
 import { Register } from '#/desks/kit/Register'
 import { tr, trf } from '#/i18n/tr'
 import { KV } from '#/ui/doc/KV'
-import { Words } from '#/ui/Words'
 import { type Bom, type BomLine, listBoms } from '../../client'
 import { withUnit } from '#/desks/kit/rules/withUnit'
 import { RecipeForm } from './RecipeForm'
@@ -30,7 +29,7 @@ export const Recipes = () => (
 )
 
 function Recipe({ recipe }: { recipe: Bom }) {
-  const { productName, outputQty, unit, notes, lines } = recipe
+  const { productName, outputQty, unit, lines } = recipe
   return (
     <Entry
       item={recipe}
@@ -42,7 +41,6 @@ function Recipe({ recipe }: { recipe: Bom }) {
       {lines.map((line) => (
         <KV key={line.productId} label={line.name} value={quantityWords(line)} />
       ))}
-      {notes ? <Words>{notes}</Words> : null}
     </Entry>
   )
 }

@@ -36,7 +36,7 @@ export function Jobs() {
           ) : (
             <ChargeList
               items={items}
-              titleOf={(job) => dotted([job.party, job.process])}
+              titleOf={(job) => dotted([job.party, job.process, job.lotRef])}
               subOf={(job) => chargeText(job, job.jobOn, ct(job.points))}
               billLabel={tr('Make one bill for the picked jobs')}
               billed={(jobIds) => ({ jobIds })}

@@ -7,6 +7,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf } from '#/i18n/tr'
 import { caratText, percentOfBps } from '#/trade/rules/typedUnits'
 import { Card } from '#/ui/doc/Card'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
@@ -82,12 +83,15 @@ function Facts({ parcel }: { parcel: DiamondParcel }) {
       <KV strong label={number} value={kindWord(kind)} />
       <KV label={tr('Left / total')} value={`${caratText(leftPoints)} / ${ct(points)}`} />
       <KV label={tr('GST on a sale')} value={`${percentOfBps(gstBps)}%`} />
-      <KV label={tr('Size')} value={parcel.sizeLabel ?? '—'} />
+      <KV label={tr('Size')} value={dotted([parcel.shape, parcel.sizeLabel]) || '—'} />
+      {parcel.pieces !== undefined && <KV label={tr('Pieces')} value={String(parcel.pieces)} />}
       <KV label={tr('Clarity · colour')} value={dotted([parcel.clarity, parcel.colour]) || '—'} />
       <KV
         label={tr('Certificate')}
         value={certificate ? certificate.filter(Boolean).join(' ') : '—'}
       />
+      {parcel.supplierName && <KV label={tr('Supplier')} value={parcel.supplierName} />}
+      <KV label={tr('Received on')} value={fmtDay(parcel.receivedOn)} />
       <KV
         label={
           costPerCaratPaise === null ? tr('Asking price per carat') : tr('Cost / asking per carat')

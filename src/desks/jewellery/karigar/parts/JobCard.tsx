@@ -10,6 +10,8 @@ import { PrintButton } from '#/desks/jewellery/slips/PrintButton'
 import { useShopName } from '#/desks/jewellery/slips/useShopName'
 import { tr, trc, trf, trk } from '#/i18n/tr'
 import { BtnRow } from '#/ui/doc/BtnRow'
+import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { useTheme } from '#/ui/theme/theme'
 import {
@@ -47,7 +49,12 @@ export function JobCard({ job, mayWrite }: { job: KarigarJob; mayWrite: boolean 
       label={tr('Metal and ornaments')}
       form={<Job job={job} mayWrite={mayWrite} />}
     >
-      <Body>{`${title} (${tr(metalWord(metal))} ${purity})`}</Body>
+      <Body>
+        {dotted([
+          `${title} (${tr(metalWord(metal))} ${purity})`,
+          job.dueOn && `${tr('Due on')} ${fmtDay(job.dueOn)}`,
+        ])}
+      </Body>
       <Body dim>
         {trf(
           'Given {0} g · back {1} g · still with the karigar {2} g fine · wastage {3} g fine ({4}) · labour {5}',

@@ -139,7 +139,7 @@ function Pieces({ batch, mayWrite }: { batch: HallmarkBatch; mayWrite: boolean }
   )
 }
 
-function sectionsOf({ centre, sentOn, counts, pieces }: HallmarkBatch) {
+function sectionsOf({ centre, sentOn, notes, counts, pieces }: HallmarkBatch) {
   const huidText = ({ huid, outcome }: Piece) =>
     huid ?? (outcome === 'REJECTED' ? trc('hallmark', 'Rejected') : '')
   return [
@@ -148,6 +148,7 @@ function sectionsOf({ centre, sentOn, counts, pieces }: HallmarkBatch) {
         [tr('Centre'), centre],
         [tr('Sent on'), fmtDay(sentOn)],
         [tr('Pieces'), String(counts.total)],
+        ...(notes ? [[tr('Note'), notes] as const] : []),
       ] as const,
     },
     {

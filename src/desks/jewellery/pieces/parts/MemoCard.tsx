@@ -78,7 +78,7 @@ export function MemoCard({ memo, mayWrite }: { memo: Memo; mayWrite: boolean }) 
   )
 }
 
-function sectionsOf({ partyName, sentOn, dueOn, counts, outGrams, lines }: Memo) {
+function sectionsOf({ partyName, sentOn, dueOn, notes, counts, outGrams, lines }: Memo) {
   return [
     {
       kv: [
@@ -87,6 +87,7 @@ function sectionsOf({ partyName, sentOn, dueOn, counts, outGrams, lines }: Memo)
         [tr('Due back by'), fmtDay(dueOn)],
         [tr('Pieces out'), String(counts.out)],
         [tr('Weight out (g)'), outGrams],
+        ...(notes ? [[tr('Note'), notes] as const] : []),
       ] as const,
     },
     {

@@ -62,7 +62,7 @@ export function StockTakePanel() {
       {past.data && (
         <Answer load={past}>
           {({ items }) =>
-            items.map(({ id, takenOn, tray, verdict, ...count }) => (
+            items.map(({ id, takenOn, tray, verdict, notes, ...count }) => (
               <Card key={id} gap={4}>
                 <KV
                   strong
@@ -77,6 +77,7 @@ export function StockTakePanel() {
                     count.diffGrams,
                   )}
                 </Body>
+                {notes !== null && <Body dim>{notes}</Body>}
               </Card>
             ))
           }

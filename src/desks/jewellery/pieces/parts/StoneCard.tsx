@@ -25,13 +25,14 @@ const kindText = (kind: string): string =>
 
 /** One stone of the register, and where it can go from there. */
 export function StoneCard({ stone, mayWrite }: { stone: Stone; mayWrite: boolean }) {
-  const { id, kind, shape, carats, pieces, colour, clarity, lab, certNo, costPaise } = stone
-  const { status, invoiceNumber } = stone
+  const { id, kind, shape, carats, pieces, colour, clarity, cut, lab, certNo, costPaise } = stone
+  const { status, invoiceNumber, tagNo } = stone
   const doing = tr('keep the stones')
   const facts = [
     `${pieces} ${tr('Pieces')}`,
     colour,
     clarity,
+    cut,
     certNo && [lab, certNo].filter(Boolean).join(' '),
     costPaise !== null && formatPaise(costPaise),
     stone.notes,
@@ -45,7 +46,7 @@ export function StoneCard({ stone, mayWrite }: { stone: Stone; mayWrite: boolean
       form={mayWrite && status === 'IN_STOCK' && <MoveStone stone={stone} />}
     >
       <Body dim>{facts.filter(Boolean).join(' · ')}</Body>
-      <Body dim>{[stoneStatus(status), invoiceNumber].filter(Boolean).join(' · ')}</Body>
+      <Body dim>{[stoneStatus(status), tagNo, invoiceNumber].filter(Boolean).join(' · ')}</Body>
       {mayWrite && status === 'SET' && (
         <BtnRow>
           <DeedButton

@@ -16,6 +16,7 @@ import { tr, trc, trf, trk } from '#/i18n/tr'
 import type { Keyed } from '#/net/requestHeaders'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { moveRepair, type RepairTicket } from '../client'
 import { NEW_REPAIR, READY } from '../rules/boxes'
@@ -71,7 +72,7 @@ export function RepairCard({ ticket, mayWrite }: { ticket: RepairTicket; mayWrit
       label={tr('Mark ready')}
       form={mayWrite && isWaiting && <MarkReady id={id} />}
     >
-      <Body>{`${kindText(kind)} · ${description}`}</Body>
+      <Body>{dotted([kindText(kind), description, ticket.phone])}</Body>
       <Body dim>{weightText(ticket)}</Body>
       <Body dim>{moneyText(ticket)}</Body>
       {advances.length > 0 && <AdvanceRows advances={advances} hasBill={Boolean(invoiceId)} />}

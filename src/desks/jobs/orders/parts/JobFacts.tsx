@@ -9,8 +9,10 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
 import { Section } from '#/ui/doc/Section'
 import { Tag } from '#/ui/doc/Tag'
+import { dotted } from '#/ui/dotted'
 import { fonts, useTheme } from '#/ui/theme/theme'
 import { shownName } from '#/masters/parties/rules/partyName'
+import { JOB_CLAIM_TYPES } from '../../garage/rules/jobCodes'
 import { labourWarrantyLine } from '../../garage/parts/labourWarrantyLine'
 import { useJobWords } from '../../parts/useJobWords'
 import type { JobOrder } from '../../rules/jobOrder'
@@ -27,6 +29,7 @@ export function JobFacts({ job, children }: JobFactsProps) {
   const t = useTheme()
   const words = useJobWords(job.kind)
   const fuel = JOB_FUEL_LEVELS.find(([code]) => code === job.fuelLevel)
+  const claim = JOB_CLAIM_TYPES.find(([code]) => code === job.claimType)
   const facts: (readonly [label: string, value: string | null | undefined | false])[] = [
     [words.serial, job.serialNo],
     [words.problem, job.problem],
@@ -41,8 +44,12 @@ export function JobFacts({ job, children }: JobFactsProps) {
     [tr('Data may be lost'), job.dataWaiverAt && trf('Agreed on {0}', fmtDay(job.dataWaiverAt))],
     [tr('Km reading'), job.kmReading != null && String(job.kmReading)],
     [tr('Fuel in the tank'), fuel && tr(fuel[1])],
+    [tr('Make'), dotted([job.vehicleMake, job.vehicleYear?.toString()])],
     [tr('Insurance company'), job.insurerName],
     [tr('Insurance claim no.'), job.insuranceClaimNo],
+    [tr('Policy no.'), job.policyNo],
+    [tr('Surveyor'), job.surveyorName],
+    [tr('Claim type'), claim && tr(claim[1])],
     [tr('Warranty'), labourWarrantyLine(job)],
     [tr('Note'), job.notes],
     [tr('Why it was cancelled'), job.cancelReason],
@@ -77,10 +84,14 @@ export function JobFacts({ job, children }: JobFactsProps) {
         <>
           <Section>{tr('PARTS & LABOUR')}</Section>
           <Card gap={5}>
-            {job.lines.map(({ id, sourceName, quantity, unit, lineTotalPaise }) => (
+            {job.lines.map(({ id, sourceName, description, quantity, unit, lineTotalPaise }) => (
               <KV
                 key={id}
-                label={`${sourceName} · ${[quantity, unit].filter(Boolean).join(' ')}`}
+                label={dotted([
+                  sourceName,
+                  description !== sourceName && description,
+                  [quantity, unit].filter(Boolean).join(' '),
+                ])}
                 value={formatPaise(lineTotalPaise)}
               />
             ))}

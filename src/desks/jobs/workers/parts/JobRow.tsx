@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { Line } from '#/desks/kit/Line'
 import { tr, trc, trf } from '#/i18n/tr'
+import { fmtDay } from '#/ui/doc/fmtDay'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
 import { Words } from '#/ui/Words'
@@ -68,6 +69,21 @@ export function JobRow({ job, first }: { job: JobWork; first: boolean }) {
       {/* What was typed under a row is still there after it was closed for a look at another. */}
       {wasOpened && (
         <View style={{ display: isOpen ? 'flex' : 'none', gap: 8, paddingBottom: 14 }}>
+          {job.given?.map(({ day, itemName, qty, unit }, at) => (
+            <Body key={at}>{dotted([fmtDay(day), itemName, `${qty} ${unit}`])}</Body>
+          ))}
+          {job.made?.map(({ day, name, pieces }, at) => (
+            <Body key={at}>
+              {dotted([
+                fmtDay(day),
+                name || tr('Finished goods'),
+                pieces > 0 && trf('{0} pieces', pieces),
+              ])}
+            </Body>
+          ))}
+          {job.closeNote ? (
+            <Body>{trf('Closed with material still out: {0}', job.closeNote)}</Body>
+          ) : null}
           {job.units.map((unit) => (
             <Body key={unit.unit} dim>
               {unitWords(unit)}

@@ -30,6 +30,7 @@ export function SecurityCard({ s }: { s: SecurityDeposit }) {
     wordOf(SECURITY_MODES, mode),
     instrumentNo,
     bank,
+    s.note,
     validTill && `${trc('deposit', 'Last day')}: ${fmtDay(validTill)}`,
   ]
   const words = {

@@ -17,6 +17,7 @@ import { fmtDay } from '#/ui/doc/fmtDay'
 import { Note } from '#/ui/doc/Note'
 import { type DocTag, Tag } from '#/ui/doc/Tag'
 import { Here, usePlace } from '#/ui/page/leaving'
+import { Words } from '#/ui/Words'
 import { useLoad } from '#/ui/page/useLoad'
 import { listTenders, saveTender, setTenderStatus } from '../../client'
 import { Titled } from '../../parts/Titled'
@@ -116,6 +117,7 @@ function TenderCard({ tender, isOpen, onDeposits }: TenderCardProps) {
             <Tag {...runOutTag(tender.lastDateState, tender.lastDateDaysLeft)} />
           </View>
         )}
+        {tender.note ? <Words>{tender.note}</Words> : null}
         <Steps tender={tender} />
         <Btn
           kind="ghost"

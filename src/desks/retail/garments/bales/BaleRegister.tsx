@@ -36,6 +36,7 @@ const aboutOf = (bale: Bale): string =>
     bale.godownName,
     bale.lrNo,
     bale.transporterName,
+    bale.notes,
   ])
 
 /** Bales that were packed, sent and delivered. */

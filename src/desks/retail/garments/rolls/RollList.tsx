@@ -49,7 +49,7 @@ export function RollList({ status, search, onPress }: RollListProps) {
             none={tr('No rolls here.')}
             lineOf={(roll) => ({
               title: dotted([roll.rollNo, roll.itemName]),
-              sub: dotted([roll.shade, roll.dyeLot]),
+              sub: dotted([roll.shade, roll.dyeLot, roll.supplierName]),
               right: dotted([trf('{0} / {1} m', roll.remaining, roll.length), stateWord(roll)]),
               onPress: () => onPress(roll),
             })}

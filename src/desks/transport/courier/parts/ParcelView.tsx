@@ -98,6 +98,7 @@ function Facts({ parcel }: { parcel: CourierParcel }) {
       <KV
         label={tr('Parcel')}
         value={dotted([
+          parcel.contents,
           parcel.zone,
           weightWords(parcel.weightGrams),
           parcel.pieces === 1 ? trf('{0} piece', 1) : trf('{0} pieces', parcel.pieces),

@@ -41,16 +41,22 @@ export function Vehicles() {
 }
 
 function VehicleCard({ vehicle }: { vehicle: FleetVehicle }) {
-  const { id, vehicleNo, kind, vehicleType, capacityKg, ownerName, isActive } = vehicle
+  const { id, vehicleNo, kind, vehicleType, capacityKg, ownerName, ownerPan, upiId } = vehicle
   const isOwn = kind === 'OWN'
-  const about = dotted([vehicleType, capacityKg ? `${capacityKg} kg` : null, ownerName])
+  const about = dotted([
+    vehicleType,
+    capacityKg ? `${capacityKg} kg` : null,
+    ownerName,
+    ownerPan && `PAN ${ownerPan}`,
+    upiId,
+  ])
   const words = { sends: `PATCH /fleet/vehicles/${id}`, doing: tr('add a vehicle') } as const
   return (
     <Card gap={8}>
       <InUse
         {...words}
         name={vehicleNo}
-        isActive={isActive}
+        isActive={vehicle.isActive}
         send={(change, keyed) => editFleetVehicle(id, change, keyed)}
       >
         <Small strong>{dotted([vehicleNo, isOwn ? tr('Own') : tr('Hired')])}</Small>

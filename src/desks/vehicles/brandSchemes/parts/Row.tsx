@@ -20,6 +20,7 @@ export const Row = ({ scheme }: { scheme: BrandScheme }) => (
     <Body dim>
       {dotted([
         tr(kindWord(scheme.kind)),
+        scheme.fromDate && trf('first day {0}', fmtDay(scheme.fromDate)),
         scheme.toDate && trf('last day {0}', fmtDay(scheme.toDate)),
         tr(statusWord(scheme.status)),
       ])}

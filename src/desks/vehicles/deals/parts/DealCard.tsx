@@ -2,6 +2,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trc } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
 import { KV } from '#/ui/doc/KV'
+import { dotted } from '#/ui/dotted'
 import { Entry } from '#/desks/kit/Entry'
 import type { VehicleDeal } from '../client'
 import { vehicleName } from '../rules/deal'
@@ -11,6 +12,7 @@ import { DealPanel } from './DealPanel'
 export function DealCard({ deal }: { deal: VehicleDeal }) {
   const { customerName, expectedOn, chassisNo, financerOwesPaise, refundDuePaise } = deal
   const loanBackPaise = deal.loanBack.reduce((sum, { amountPaise }) => sum + amountPaise, 0)
+  const contact = dotted([deal.customerPhone, deal.customerAddress])
   return (
     <Entry
       item={deal}
@@ -19,6 +21,8 @@ export function DealCard({ deal }: { deal: VehicleDeal }) {
       label={trc('button', 'Open')}
       form={<DealPanel v={deal} />}
     >
+      {contact !== '' && <KV label={tr('Customer')} value={contact} />}
+      {deal.orderNo && <KV label={tr('Booking no.')} value={deal.orderNo} />}
       <KV label={tr('Booked on')} value={fmtDay(deal.bookedOn)} />
       {expectedOn && <KV label={tr('Expected delivery')} value={fmtDay(expectedOn)} />}
       <KV label={tr('Stage')} value={trc('deal', STAGE_WORDS[deal.stage])} />

@@ -1,5 +1,6 @@
 import { tr, trc } from '#/i18n/tr'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import { KV } from '#/ui/doc/KV'
 import { Entry } from '#/desks/kit/Entry'
 import type { VehicleEnquiry } from '../client'
@@ -33,9 +34,13 @@ export function EnquiryCard({ enquiry }: { enquiry: VehicleEnquiry }) {
       {testDriveOn && (
         <KV
           label={tr('Test drive on')}
-          value={dayAnd(testDriveOn, enquiry.testDriveDone && tr('done'))}
+          value={dayAnd(
+            testDriveOn,
+            dotted([enquiry.testDriveVehicle, enquiry.testDriveDone && tr('done')]),
+          )}
         />
       )}
+      {enquiry.feedback && <KV label={tr('What they said')} value={enquiry.feedback} />}
       {lostReason && <KV label={tr('Why lost')} value={lostReason} />}
     </Entry>
   )

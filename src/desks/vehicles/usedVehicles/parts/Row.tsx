@@ -2,14 +2,21 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Entry } from '#/desks/kit/Entry'
 import { fmtDay } from '#/ui/doc/fmtDay'
+import { dotted } from '#/ui/dotted'
 import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
 import type { UsedVehicle } from '../client'
-import { paperWord, sourceWord, statusWord } from '../rules/words'
+import { paperWord, sellerIdWord, sourceWord, statusWord } from '../rules/words'
 import { EditForm } from './EditForm'
 
 export function Row({ vehicle }: { vehicle: UsedVehicle }) {
   const { make, model, yearOfMfg, papersPending, invoiceNumber, status } = vehicle
+  const body = dotted([
+    vehicle.regNo && vehicle.chassisNo,
+    vehicle.engineNo && trf('Engine {0}', vehicle.engineNo),
+    vehicle.colour,
+    vehicle.kmReading != null && trf('{0} km', vehicle.kmReading),
+  ])
   return (
     <Entry
       item={vehicle}
@@ -20,8 +27,15 @@ export function Row({ vehicle }: { vehicle: UsedVehicle }) {
       <KV label={tr('Bought on')} value={fmtDay(vehicle.purchasedOn)} />
       <KV
         label={tr('Bought from')}
-        value={`${vehicle.sellerName} · ${tr(sourceWord(vehicle.source))}`}
+        value={dotted([vehicle.sellerName, vehicle.sellerPhone, tr(sourceWord(vehicle.source))])}
       />
+      {vehicle.sellerIdKind && (
+        <KV
+          label={tr(sellerIdWord(vehicle.sellerIdKind))}
+          value={vehicle.sellerIdLast4 ? `…${vehicle.sellerIdLast4}` : tr('Seen')}
+        />
+      )}
+      {body !== '' && <KV label={tr('Vehicle')} value={body} />}
       <KV label={tr('Bought for')} value={formatPaise(vehicle.purchasePaise)} />
       {status === 'IN_STOCK' && (
         <KV

@@ -24,6 +24,9 @@ export const SELLER_ID_WORDS: readonly (readonly [SellerId | '', string])[] = [
   ['PASSPORT', trk('Passport')],
 ]
 
+export const sellerIdWord = (kind: SellerId): string =>
+  SELLER_ID_WORDS.find(([one]) => one === kind)?.[1] ?? kind
+
 export const TRANSFER_WORDS: readonly (readonly [
   (typeof USED_VEHICLE_PAPER_STAGES)[number],
   string,

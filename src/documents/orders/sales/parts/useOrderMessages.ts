@@ -50,10 +50,15 @@ export function useOrderMessages(order: SalesOrder, rows: readonly DocLineRow[])
       shop,
       orderNumber: order.orderNumber,
       customerName: order.customerName,
+      customerPhone: phone,
       deliverBy: dayText,
       notes: order.notes,
       message: typeof message === 'string' ? message : null,
-      lines: rows.map((row) => ({ name: row.name, qty: quantityText(row) })),
+      // "Without egg" is for whoever makes it.
+      lines: rows.map((row) => ({
+        name: [row.name, row.description].filter(Boolean).join(' - '),
+        qty: quantityText(row),
+      })),
     }
     const result = await printSlipHtml(orderSlipHtml(slip, kind, slipWords()))
     if (result.ok) return

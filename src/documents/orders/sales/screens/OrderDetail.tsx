@@ -300,7 +300,8 @@ function Lines({ order, rows }: Pick<OrderDetailProps, 'order' | 'rows'>) {
     const at = order.lines.findIndex(({ id }, place) => (id ?? `line ${place}`) === row.lineId)
     const tradeFields = { ...row.tradeFields, ...order.pricedLines?.[at]?.tradeFields }
     const line = { id: '', sourceName: '', quantity: row.qty, gstRateBps: 0, lineTotalPaise: 0 }
-    return tradeNotes(trade, { ...line, tradeFields }, 'salesOrder')
+    const notes = tradeNotes(trade, { ...line, tradeFields }, 'salesOrder')
+    return row.description ? [row.description, ...notes] : notes
   }
   const rateText = ({ rate, inclusive }: DocLineRow): string =>
     rate ? ` × ₹${rate}${inclusive ? ` ${tr('incl. GST')}` : ''}` : ''

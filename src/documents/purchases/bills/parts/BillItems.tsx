@@ -3,9 +3,11 @@ import { formatPaise, qtyText } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { Card } from '#/ui/doc/Card'
+import { dotted } from '#/ui/dotted'
 import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { PurchaseBillLine } from '#/documents/purchases/client'
+import { lineFacts } from '#/documents/purchases/rules/lineFacts'
 import { purchaseWeightLine } from '#/documents/purchases/rules/purchaseWeight'
 
 export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
@@ -16,6 +18,7 @@ export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
       {lines.map((line) => {
         const { id, description, quantity, unit, unitCostPaise, gstRateBps, batchNo } = line
         const weight = purchaseWeightLine(line.tradeFields, formatPaise)
+        const facts = lineFacts(line)
         return (
           <View key={id} style={styles.line}>
             <View style={styles.words}>
@@ -31,6 +34,7 @@ export function BillItems({ lines }: { lines: readonly PurchaseBillLine[] }) {
                   batchNo ? trf(' · batch {0}', batchNo) : '',
                 )}
               </Words>
+              {facts.length > 0 && <Words>{dotted(facts)}</Words>}
               {weight ? <Words>{weight}</Words> : null}
             </View>
             <Money style={title} paise={line.totalPaise} />

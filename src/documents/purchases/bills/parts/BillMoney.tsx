@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { todayIso } from '#/billing/calendarDay'
-import { formatPaise } from '#/billing/units'
+import { formatPaise, formatRoundOff } from '#/billing/units'
 import { getLang, tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import {
@@ -28,6 +28,7 @@ interface BillMoneyProps {
 export function BillMoney({ bill, onPay }: BillMoneyProps) {
   const t = useTheme()
   const { payablePaise, returnedPaise = 0, dueDate, itcBlockedClause } = bill
+  const { freightPaise = 0, tcsPaise = 0, roundOffPaise = 0, cashDiscountBps = 0 } = bill
   const tag = billTag(bill, true)
   const kind = creditKind(bill)
   return (
@@ -46,7 +47,9 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
             ? trf('still owed · due {0}', dateText(dueDate, getLang()))
             : tr('still owed · no due date on this bill')}
       </Words>
-      <KV label={tr('Goods')} value={formatPaise(bill.subtotalPaise)} />
+      {cashDiscountBps > 0 && <Words>{trf('Cash discount {0}%', cashDiscountBps / 100)}</Words>}
+      <KV label={tr('Goods')} value={formatPaise(bill.subtotalPaise - freightPaise)} />
+      {freightPaise > 0 && <KV label={tr('Freight')} value={formatPaise(freightPaise)} />}
       <KV label={tr('GST (input credit)')} value={formatPaise(bill.inputGstPaise)} />
       {kind !== 'none' && (
         <Words tone="quiet">
@@ -60,6 +63,8 @@ export function BillMoney({ bill, onPay }: BillMoneyProps) {
           {hint}
         </Words>
       ))}
+      {tcsPaise > 0 && <KV label="TCS" value={formatPaise(tcsPaise)} />}
+      {roundOffPaise !== 0 && <KV label={tr('Round off')} value={formatRoundOff(roundOffPaise)} />}
       <KV strong label={tr('Bill total')} value={formatPaise(bill.totalPaise)} />
       <KV label={tr('Paid')} value={formatPaise(bill.paidPaise)} />
       {returnedPaise > 0 && <KV label={tr('Goods sent back')} value={formatPaise(returnedPaise)} />}

@@ -23,6 +23,7 @@ import {
   withdrawPurchaseBill,
 } from '#/documents/purchases/client'
 import { useBooking } from '#/ui/page/useBooking'
+import { typedForTrade } from '../../rules/lineFacts'
 import { BillItems } from '../parts/BillItems'
 import { BillMoney } from '../parts/BillMoney'
 import { CorrectBill } from '../parts/CorrectBill'
@@ -182,6 +183,9 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
           {bill.purchaseOrderNumber ? (
             <KV label={tr('Against order')} value={bill.purchaseOrderNumber} />
           ) : null}
+          {typedForTrade('purchaseHeader', bill.tradeFields).map(([label, text]) => (
+            <KV key={label} label={label} value={text} />
+          ))}
           {online && <Btn kind="ghost" label={tr('Correct')} onPress={() => setCorrecting(true)} />}
         </Card>
       )}

@@ -30,6 +30,7 @@ import { HistoryChips } from '../parts/HistoryChips'
 import { KhataSheet } from '../parts/KhataSheet'
 import { LoyaltyCard } from '../parts/LoyaltyCard'
 import { PartyCard } from '../parts/PartyCard'
+import { WrittenOnParty } from '../parts/WrittenOnParty'
 import type { HistoryChip } from '../rules/historyKind'
 import { useLedger } from '../useLedger'
 import { useOwedHere } from '../useOwedHere'
@@ -76,6 +77,9 @@ export function CustomerDetail({
     <Screen title={name} onBack={onBack} online={online}>
       <View style={styles.column}>
         <PartyCard name={name} phone={phone} gstin={gstin} party={party} groups={groups} />
+        {serverId !== null && online && !isWalkIn && (
+          <WrittenOnParty serverId={serverId} name={name} />
+        )}
         <BalanceCard
           state={!seesMoney ? 'denied' : isLooking ? 'loading' : state}
           ledger={ledger}

@@ -7,12 +7,13 @@ import { ShareableFact } from './ShareableFact'
 
 /** What only the server knows of a supplier. */
 export function SupplierFacts({ record }: { record: SupplierRecord }) {
-  const { email, pan, billingAddress, paymentTermsDays, contactPersons } = record
+  const { legalName, email, pan, billingAddress, paymentTermsDays, contactPersons, notes } = record
   const persons = (contactPersons ?? []).map(({ name, phone, role }) => ({
     label: role || tr('Contact person'),
     value: [name, phone].filter(Boolean).join(' · '),
   }))
   const facts = [
+    { label: tr('Registered name'), value: legalName },
     { label: tr('Email'), value: email },
     { label: 'PAN', value: pan },
     { label: tr('Address'), value: formatAddress(billingAddress) },
@@ -21,6 +22,7 @@ export function SupplierFacts({ record }: { record: SupplierRecord }) {
       value: typeof paymentTermsDays === 'number' ? trf('{0} days', paymentTermsDays) : null,
     },
     ...persons,
+    { label: tr('Note'), value: notes },
   ].filter(({ value }) => value)
   return (
     <Card style={{ gap: 10 }}>

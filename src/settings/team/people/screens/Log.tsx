@@ -112,6 +112,7 @@ function Entries({ load, who }: { load: LoadState<ActivityEntry[]>; who: Who }) 
             <View style={{ flex: 1 }}>
               <Body strong>{`${who(entry.actorUserId)} ${deedOf(entry)}`}</Body>
               <Body dim>{[shortWhen(entry.occurredAt), ...extrasOf(entry)].join(' · ')}</Body>
+              {entry.reason ? <Body dim>{entry.reason}</Body> : null}
             </View>
           </Row>
         ))}
