@@ -187,6 +187,10 @@ export interface Gstr3b {
   nonGstSupplies?: SupplyRow
   inwardReverseCharge?: SupplyRow
   rcmCashPayablePaise: number
+  /** Below zero: tax on goods that had gone back, which earlier returns could not take off. */
+  rcmBroughtPaise?: number
+  /** The same of this one, for the next. */
+  rcmLeftPaise?: number
   eligibleItc: HeadTotals
   netPayable: HeadTotals
   /** No credit pays for it. */
