@@ -98,6 +98,8 @@ const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer
 export interface TaxSummary {
   invoiceTaxPaise: number
   creditTaxPaise: number
+  /** On advances for services, and on other income. */
+  billlessTaxPaise: number
   cgstPaise: number
   sgstPaise: number
   utgstPaise: number
