@@ -181,4 +181,5 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   { to: 30, steps: [add('payments', 'is_advance')] },
   { to: 31, steps: [add('customers', 'server_knows'), add('products', 'server_knows')] },
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
+  { to: 33, steps: [add('payments', 'store_credit_of')] },
 ]

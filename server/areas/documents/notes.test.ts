@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { qtyToMillis } from '#/billing/units'
+import type { ActivityEvent } from '#/money/dues/client'
 import { bills, type Bill } from '../../core/bills/bills'
 import { sumsOf, balancesAt, soldLines, vouchersOf } from '../../core/books/books'
 import { ALL_DAYS } from '../../core/books/voucher'
@@ -244,6 +245,11 @@ test('money goes back once, or stays for the next bill', async () => {
   expect(await credits()).toMatchObject({ balancePaise: 200_00, keepable: [] })
   expect(await state(second.id)).toMatchObject({ owedPaise: 0, paidBackPaise: 0 })
   expect((await payBack('k3', second.id)).details?.code).toBe('NOTHING_OWED')
+  const { data: activity } = await send<{ events: ActivityEvent[] }>(
+    'GET /billing-reports/activity',
+  )
+  const received = activity.events.filter(({ kind }) => kind === 'PAYMENT_RECEIVED')
+  expect(received.map(({ amountPaise }) => amountPaise)).toEqual([400_00])
   const [voucher] = payments(shop).list({ where: { source: 'OTHER' } })
   expect((await send(`POST /payments/${voucher?.id}/cancel`, {}, REASON)).details?.code).toBe(
     'STORE_CREDIT',
