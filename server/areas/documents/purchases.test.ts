@@ -13,7 +13,9 @@ import type {
   SupplierStatement,
 } from '#/documents/purchases/suppliers/client'
 import { balancesAt } from '../../core/books/books'
+import { financialYears } from '../../core/books/closedYears'
 import { balanceSheet } from '../../core/figures/statements'
+import { serials } from '../../core/pieces'
 import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
@@ -268,6 +270,7 @@ test('random days of buying: every bill, supplier and book owes the same', async
 test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {
   const { item, buy, clock, join, shop } = openShop()
   const hinge = await item('Hinge')
+  const productId = await item('Phone', { tracksSerials: true })
   const line = { description: 'Hinge', productId: hinge, quantity: '200', gstRateBps: 1800 }
   const lines = [{ ...line, unitCostPaise: 20_00 }]
   const october = (await buy({ billNumber: 'A', billDate: '2026-10-31', lines })).data
@@ -289,11 +292,20 @@ test('goods that come after their bill are no loss of the month before, and what
   expect(await earned('from=2026-11-01&to=2026-11-15')).toBe(0)
 
   ;({ send } = on('2027-03-31'))
-  const paper = { ...PAPER, billNumber: 'C', billDate: '2027-03-31', lines }
+  const phone = { ...line, description: 'Phone', productId, quantity: '1', unitCostPaise: 9_000_00 }
+  const paper = { ...PAPER, billNumber: 'C', billDate: '2027-03-31', lines: [...lines, phone] }
   const { data: last } = await send<PurchaseBill>('POST /purchases/bills', paper)
   ;({ send, earned } = on('2027-04-02'))
   await send('POST /financial-year/close', { label: '2026-27' })
   const before = await earned('from=2026-04-01&to=2027-03-31')
-  await send(`POST /purchases/bills/${last.id}/receive`, {})
+  const serialNumbers = [{ lineNumber: 2, serials: ['A1'] }]
+  await send(`POST /purchases/bills/${last.id}/receive`, { serials: serialNumbers })
   expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(before)
+  // Opened again for their sake, the year has its goods.
+  const [year] = financialYears(shop).list()
+  const reason = { reason: 'The hinges came late' }
+  await send(`POST /financial-year/${year?.id}/reopen`, reason)
+  expect(await earned('from=2026-04-01&to=2027-03-31')).toBe(0)
+  expect(await earned('from=2027-04-01&to=2027-04-02')).toBe(0)
+  expect(serials(shop).first({ serialNo: 'A1' })?.bought).toMatchObject([{ day: '2027-03-31' }])
 })
