@@ -267,6 +267,20 @@ test('random days of buying: every bill, supplier and book owes the same', async
   expect(onHand(shop).get(soap) ?? 0).toBe(goods(taken) - goods(sent))
 })
 
+test('a bill that is paid less its cash discount is settled, and the rest is earned', async () => {
+  const { make, send, shop } = testShop('pharmacy', '2026-11-14T06:00:00Z')
+  const line = { description: 'Tablets', quantity: '1', unitCostPaise: 10_000_00, gstRateBps: 0 }
+  const paper = { billDate: '2026-11-14', vendorName: 'Medico', cashDiscountBps: 200 }
+  const { id } = await make('/purchases/bills', { ...paper, lines: [line] })
+  await send(`POST /purchases/bills/${id}/payments`, { amountPaise: 9_800_00, mode: 'BANK' })
+  const { data } = await send<PurchaseBill>(`GET /purchases/bills/${id}`)
+  expect(data).toMatchObject({ payablePaise: 0, payments: [{ discountPaise: 200_00 }] })
+  const paise = (account: string) =>
+    balancesAt(shop, '2026-11-14').find((one) => one.account === account)?.paise
+  expect([paise('money'), paise('otherIncome')]).toEqual([-9_800_00, -200_00])
+  expect(paise('payables') ?? 0).toBe(0)
+})
+
 test('goods that come after their bill are no loss of the month before, and what they cost stays', async () => {
   const { item, buy, clock, join, shop } = openShop()
   const hinge = await item('Hinge')

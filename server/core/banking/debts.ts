@@ -1,5 +1,6 @@
 import type { LineDraft } from '#/books/banking/client'
 import { formatPaise } from '#/billing/units'
+import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -42,8 +43,16 @@ function debtsTo(shop: Shop, { contactId, name }: Creditor): Debt[] {
 
 const totalOf = (debts: readonly Debt[]): number => debts.reduce((sum, { paise }) => sum + paise, 0)
 
+/** For being paid at once, the supplier may let a part go. */
+const lessDiscount = ({ bill, paise }: Debt): Debt => ({
+  bill,
+  paise: paise - cashDiscountPaise(paise, bill?.cashDiscountBps ?? 0),
+})
+
 /** What of each a line pays. */
 function partsOf(debts: readonly Debt[], paidPaise: number): Debt[] {
+  const discounted = debts.map(lessDiscount)
+  if (totalOf(discounted) === paidPaise) return discounted
   let left = paidPaise
   return debts.flatMap(({ bill, paise }) => {
     const part = Math.min(left, paise)

@@ -3,6 +3,7 @@ import { indiaDay } from '#/billing/indiaDay'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import {
+  moneyOf,
   paidName,
   type SupplierPayment,
   supplierPayments,
@@ -24,8 +25,6 @@ export function givenCheque(shop: Shop, id: string): GivenCheque | null {
   return payment?.mode === 'CHEQUE' ? payment : null
 }
 
-export const paiseOn = ({ amountPaise, tdsPaise }: GivenCheque): number => amountPaise - tdsPaise
-
 export function statusOfGiven(payment: GivenCheque): ChequeStatus {
   const { chequeBounced, chequeClearedOn, voidedAt } = payment
   if (chequeBounced) return 'BOUNCED'
@@ -43,7 +42,7 @@ export function givenRow(shop: Shop, payment: GivenCheque): ChequeRecord & { cre
     status: statusOfGiven(payment),
     chequeNumber: payment.reference ?? '—',
     chequeDate: indiaDay(payment.paidAt),
-    amountPaise: paiseOn(payment),
+    amountPaise: moneyOf(payment),
     bounceReason: payment.chequeBounced ?? null,
     partyName: paidName(shop, payment),
     bankAccountName: (bankAccountId && moneyAccounts(shop).find(bankAccountId)?.name) || null,

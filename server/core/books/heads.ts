@@ -86,7 +86,7 @@ const SUPPLIER_PAYMENT: Heads = {
   ofParty: `${field('contactId')} = :contactId`,
   fields: {
     ...same('contactId', 'billId', 'amountPaise', 'tdsPaise', 'mode', 'paidAt', 'reference'),
-    ...same('bankAccountId'),
+    ...same('bankAccountId', 'discountPaise'),
   },
 }
 

@@ -10,7 +10,7 @@ import { contacts } from '../parties'
 import type { Payment } from '../payments/payments'
 import { preferencesOf } from '../preferences'
 import { openPurchases } from '../purchases/bills'
-import { paidName, supplierPayments } from '../purchases/payments'
+import { moneyOf, paidName, supplierPayments } from '../purchases/payments'
 import { textOf } from './bills'
 import { type Days, isWithin } from './voucher'
 
@@ -41,6 +41,7 @@ function paidOut(shop: Shop): { held: Held[]; declared: Declared[] } {
       .map((payment) => ({
         ...payment,
         day: indiaDay(payment.paidAt),
+        amountPaise: moneyOf(payment) + payment.tdsPaise,
         partyName: paidName(shop, payment),
       })),
     ...expenses(shop)

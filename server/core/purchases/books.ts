@@ -120,11 +120,13 @@ export const supplierPaymentSource: Source = {
       .rows<Saved<SupplierPayment> & { day: string }>(SUPPLIER_PAYMENT_HEADS, valuesOf(asked))
       .map((payment) => {
         const { id, day, billId, contactId, amountPaise, tdsPaise, mode, paidAt } = payment
+        const discountPaise = payment.discountPaise ?? 0
         const { bankAccountId, reference } = payment
         const postings = amounts(
           { account: accountOf(shop, payment), paise: amountPaise },
           { account: 'tds', paise: -tdsPaise },
-          { account: 'money', paise: tdsPaise - amountPaise, mode, bankAccountId },
+          { account: 'otherIncome', paise: -discountPaise },
+          { account: 'money', paise: tdsPaise + discountPaise - amountPaise, mode, bankAccountId },
         )
         return {
           type: 'supplier-payment',

@@ -1,6 +1,7 @@
 import { cashPaymentOver, CASH_PAYMENT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
+import { cashDiscountPaise } from '#/documents/purchases/new/rules/distributorTerms'
 import type { PayMode } from '#/documents/purchases/rules/payModes'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -19,6 +20,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   /** What it settles, the tax that was kept back included. */
   amountPaise: number
   tdsPaise: number
+  /** Of that, what the supplier let go for being paid at once. */
+  discountPaise?: number
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
@@ -53,7 +56,7 @@ export const paidOn = (shop: Shop, billId: string): number =>
 
 export type NewPayment = Pick<
   SupplierPayment,
-  'amountPaise' | 'mode' | 'bankAccountId' | 'reference'
+  'amountPaise' | 'mode' | 'bankAccountId' | 'reference' | 'discountPaise'
 > &
   TdsFields & {
     /** When it was paid, where that is not now. */
@@ -80,9 +83,10 @@ export function addPayment(
 
 export function paySupplier(
   shop: Shop,
-  { id: billId, contactId, totalPaise, status }: Saved<PurchaseBill>,
+  bill: Saved<PurchaseBill>,
   payment: NewPayment,
 ): Saved<SupplierPayment> {
+  const { id: billId, contactId, totalPaise, status, cashDiscountBps } = bill
   if (status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   const owedPaise = totalPaise - paidOn(shop, billId) - returnedOn(shop, billId)
   if (payment.amountPaise > owedPaise) {
@@ -94,8 +98,22 @@ export function paySupplier(
         : 'Nothing is owed on this bill any more.',
     )
   }
-  return addPayment(shop, { billId, contactId }, payment)
+  const discountPaise = cashDiscountPaise(owedPaise, cashDiscountBps)
+  const settles = discountPaise > 0 && payment.amountPaise === owedPaise - discountPaise
+  return addPayment(
+    shop,
+    { billId, contactId },
+    settles ? { ...payment, amountPaise: owedPaise, discountPaise } : payment,
+  )
 }
+
+/** What left the shop. */
+export const moneyOf = ({
+  amountPaise,
+  tdsPaise,
+  discountPaise = 0,
+}: Pick<SupplierPayment, 'amountPaise' | 'tdsPaise' | 'discountPaise'>): number =>
+  amountPaise - tdsPaise - discountPaise
 
 /** Who was paid, as the bill names them. */
 export const paidName = (
@@ -115,8 +133,7 @@ export function cashWarningOn(shop: Shop, payment: Saved<SupplierPayment>) {
     .list({ where: { mode: 'CASH', voidedAt: null } })
     .filter((one) => indiaDay(one.paidAt) === indiaDay(paidAt))
     .filter((one) => (contactId ? one.contactId === contactId : paidName(shop, one) === name))
-  const cashOf = (some: typeof today): number =>
-    some.reduce((sum, one) => sum + one.amountPaise - one.tdsPaise, 0)
+  const cashOf = (some: typeof today): number => some.reduce((sum, one) => sum + moneyOf(one), 0)
   const own = cashOf(today.filter((one) => one.id === id))
   const todayPaise = cashOf(today)
   return cashPaymentOver(todayPaise - own, own)

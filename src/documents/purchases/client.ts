@@ -118,6 +118,8 @@ export interface SupplierPayment {
   /** What it settles, with the tax that the shop kept back. */
   amountPaise: number
   tdsPaise?: number
+  /** Of it, what the supplier let go for being paid at once. */
+  discountPaise?: number
   paidAt: string
   mode: string
   reference?: string | null

@@ -28,6 +28,7 @@ export interface PayFormProps<Answer> {
   bills: readonly LinkedBill[]
   online: boolean
   startPaise: number
+  about?: string | undefined
   record: (payment: SupplierPaymentBody, keyed: Keyed) => Promise<Answer>
   paidPaise: (answer: Answer) => number
   onCancel: () => void
@@ -38,7 +39,7 @@ const LONGEST_REFERENCE = 100
 
 /** Money to a supplier. */
 export function PayForm<Answer>(props: PayFormProps<Answer>) {
-  const { form, owedPaise, tooMuch, bills, online, startPaise } = props
+  const { form, owedPaise, tooMuch, bills, online, startPaise, about } = props
   const { record, paidPaise, onCancel, onPaid } = props
   const [amount, setAmount] = useState(paiseToInput(startPaise))
   const [mode, setMode] = useState<PayMode>('CASH')
@@ -85,6 +86,7 @@ export function PayForm<Answer>(props: PayFormProps<Answer>) {
         value={amount}
         onChangeText={setAmount}
       />
+      {about && <Words>{about}</Words>}
       {isTooMuch && (
         <Words tone="danger" alert>
           {tooMuch(formatPaise(owedPaise))}

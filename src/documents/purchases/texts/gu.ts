@@ -565,6 +565,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Keeps the expense.': 'ખર્ચ સેવ કરે છે.',
   '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.':
     '{1} ના {0} ને "આપ્યા નથી" ગણાશે અને ફરી આપવાના બાકી થશે. નોંધ ચોપડામાં રહેશે.',
+  '{0} paid, {1} cash discount': '{0} આપ્યા, {1} કેશ ડિસ્કાઉન્ટ',
+  '{0} settles the bill: the {1}% cash discount is taken off.':
+    '{0} આપો એટલે બિલ પૂરું: {1}% કેશ ડિસ્કાઉન્ટ બાદ થયું.',
 }
 
 /** What the server says: refusals, and the words of the log. */

@@ -566,6 +566,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Keeps the expense.': 'खर्च सेव करता है।',
   '{0} on {1} will be marked as not paid, and you owe it again. The record stays in your books.':
     '{1} के {0} को "नहीं दिया" माना जाएगा और फिर देना बाकी होगा। रिकॉर्ड हिसाब में रहेगा।',
+  '{0} paid, {1} cash discount': '{0} दिए, {1} नकद छूट',
+  '{0} settles the bill: the {1}% cash discount is taken off.':
+    '{0} देने पर बिल पूरा चुकता: {1}% नकद छूट घट गई।',
 }
 
 /** What the server says: refusals, and the words of the log. */

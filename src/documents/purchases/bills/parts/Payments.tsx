@@ -40,7 +40,7 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 
 /** One payment, which can be taken back. */
 export function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference } = payment
+  const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode, reference } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
@@ -84,8 +84,17 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
         <Words>
           {trf(
             '{0} paid, {1} kept as TDS',
-            formatPaise(amountPaise - tdsPaise),
+            formatPaise(amountPaise - tdsPaise - discountPaise),
             formatPaise(tdsPaise),
+          )}
+        </Words>
+      )}
+      {discountPaise > 0 && (
+        <Words>
+          {trf(
+            '{0} paid, {1} cash discount',
+            formatPaise(amountPaise - tdsPaise - discountPaise),
+            formatPaise(discountPaise),
           )}
         </Words>
       )}
