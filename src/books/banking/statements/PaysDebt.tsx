@@ -20,7 +20,7 @@ export function PaysDebt({ draft: { amountPaise, owed, loan }, isOn, onChange }:
       {loan && isOn && <Row label={tr('Instalment of the loan')} value={loan.lenderName} />}
       {owed && isOn && (
         <>
-          <Row label={trf('You owe {0}', owed.to.name)} value={formatPaise(owed.owedPaise)} />
+          <Row label={trf('Owed to {0}', owed.to.name)} value={formatPaise(owed.owedPaise)} />
           {owed.parts.map(({ billNumber, isOpening, amountPaise: paise }, at) => (
             <Row
               // The parts of one answer keep their places.

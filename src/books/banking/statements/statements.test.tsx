@@ -56,7 +56,7 @@ it('reads a statement, matches its lines and makes the entry that the books lack
     return within(await screen.findByRole('dialog'))
   }
   const debt = await formFor('NEFT GUPTA MILL')
-  await debt.findByText('You owe Gupta Mill')
+  await debt.findByText('Owed to Gupta Mill')
   debt.getByText('Bill G-7')
   // For something else it would be an expense.
   await user.click(debt.getByText('It was for something else'))

@@ -342,6 +342,7 @@ export const gu: Readonly<Record<string, string>> = {
     'એ બેંકની રકમથી ઓછું છે. કોઈ બિલ રહી ગયું છે, અથવા પૈસા બીજા કશાના હતા.',
   'It was for something else': 'એ બીજા કશાના હતા',
   'Put it against what you owe': 'એને બાકીમાં ચૂકવો',
+  'Owed to {0}': '{0} ને આપવાના બાકી',
 }
 
 /** What the server says: refusals, and the words of the log. */

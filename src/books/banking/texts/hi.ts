@@ -343,6 +343,7 @@ export const hi: Readonly<Record<string, string>> = {
     'यह बैंक की रकम से कम है। कोई बिल रह गया है, या पैसा किसी और चीज़ का था।',
   'It was for something else': 'यह किसी और चीज़ का था',
   'Put it against what you owe': 'इसे बाकी में चुकाएँ',
+  'Owed to {0}': '{0} को देना बाकी',
 }
 
 /** What the server says: refusals, and the words of the log. */
