@@ -64,6 +64,8 @@ function costEntry(shop: Shop, id: string, changed: Changed): boolean {
  * cost by then was a loss of one month, and a profit of the next.
  */
 export function costMadeAnew(shop: Shop, changed: Changed, from: string): string | null {
+  // Most shops make nothing: what they have sold since need not be read.
+  if (!production(shop.whole).first({})) return null
   for (const [day, ids] of entriesSince(shop.whole, changed, from)) {
     // All of a day, before what was made of its goods on later ones.
     const anew = ids.filter((id) => costEntry(shop.whole, id, changed))

@@ -134,12 +134,13 @@ export interface BillDraft {
   readonly spokenName: string
 }
 
-/** Only who is registered can pay the tax of a bill to the government. */
+/** Only a registered buyer can pay the tax of a bill to the government; for its orders a delivery app does. */
 export const isReverseCharged = ({
   reverseCharge,
   customer,
-}: Pick<BillDraft, 'reverseCharge' | 'customer'>): boolean =>
-  reverseCharge && Boolean(customer?.gstin)
+  options,
+}: Pick<BillDraft, 'reverseCharge' | 'customer' | 'options'>): boolean =>
+  reverseCharge && Boolean(customer?.gstin || options.ecoGstin)
 
 export const EMPTY_DRAFT: BillDraft = {
   bill: null,
