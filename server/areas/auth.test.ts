@@ -237,6 +237,39 @@ test('a new password signs out every device', async () => {
   expect((await as(there.accessToken)('GET /auth/me')).status).toBe(401)
 })
 
+/** What every new business says, whatever it sells. */
+const REGISTERED = {
+  stateCode: '24',
+  gstin: '24AAKFS4821M1ZW',
+  registrationType: 'regular',
+  tosAccepted: true,
+  privacyAccepted: true,
+  ageConfirmed: true,
+  aiProcessingConsent: true,
+  marketingConsent: false,
+}
+
+test('a new pharmacy sells at the MRP, GST included', async () => {
+  const { signIn, as } = demo()
+  const opened = await as((await signIn()).accessToken)('POST /businesses', {
+    legalName: 'Lata Medical',
+    industryType: 'pharmacy',
+    ...REGISTERED,
+  })
+  const owner = as((opened.data as unknown as Tokens).accessToken)
+  const strip = { name: 'Strip', hsnCode: '3004', defaultGstRateBps: 500 }
+  const prices = { sellingPricePaise: 84_00, mrpPaise: 84_00 }
+  const { id: productId } = (await owner('POST /products', { ...strip, ...prices })).data
+  const { id: contactId } = (await owner('POST /contacts', { displayName: 'Kiran' })).data
+  const invoiceDate = '2026-12-22T06:00:00.000Z'
+  // As every till takes it for its lines.
+  const { priceIncludesTaxDefault: priceIncludesTax } = (await owner('GET /business-preferences'))
+    .data as unknown as { priceIncludesTaxDefault: boolean }
+  const lines = [{ productId, quantity: '1', priceIncludesTax }]
+  const bill = await owner('POST /invoices', { contactId, invoiceDate, lines })
+  expect(bill.data).toMatchObject({ totalPaise: 84_00, totalTaxPaise: 4_00 })
+})
+
 test('a new account makes its first business once, and the shop can bill at once', async () => {
   const { send, lastCode, as } = demo()
   const to = { channel: 'email', email: 'New@demo.shop', purpose: 'signup' }
@@ -254,14 +287,7 @@ test('a new account makes its first business once, and the shop can bill at once
   const shop = {
     legalName: 'Lata Roadlines',
     industryType: 'transport',
-    stateCode: '24',
-    gstin: '24AAKFS4821M1ZW',
-    registrationType: 'regular',
-    tosAccepted: true,
-    privacyAccepted: true,
-    ageConfirmed: true,
-    aiProcessingConsent: true,
-    marketingConsent: false,
+    ...REGISTERED,
   }
   const make = (body: object, key: string) =>
     again('POST /businesses', body, { 'Idempotency-Key': key })

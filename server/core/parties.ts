@@ -2,7 +2,10 @@ import { z } from 'zod'
 import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
-import { anyDay, paise, text } from '../frame/input'
+import { REFILL_LANGS } from '#/desks/retail/pharmacy/rules/refills'
+import type { OfCopy } from '#/store/fields/Field'
+import type { PARTY_FIELDS } from '#/store/fields/party'
+import { anyDay, type Named, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -33,9 +36,26 @@ export const contactInput = z.looseObject({
   openingBalanceDate: anyDay.or(z.literal('')).nullish(),
   tags: z.array(z.string()).optional(),
   priceListId: z.string().nullish(),
+  /** In which the shop last wrote to them. */
+  messageLang: z.enum(REFILL_LANGS).nullish(),
 })
 
-export type Contact = z.output<typeof contactInput> & { isActive: boolean }
+/** Those that are kept as they were sent. */
+type Unread =
+  | Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'name'>
+  | 'legalName'
+  | 'notes'
+  | 'interestRateBps'
+  | 'payoutUpiId'
+  | 'payoutBankName'
+  | 'payoutAccountName'
+  | 'payoutIfsc'
+  | 'payoutAccountLast4'
+
+/** A field that is not named here cannot be read or written: merging has a rule for each of them. */
+export type Contact = { isActive: boolean } & Named<z.output<typeof contactInput>> & {
+    [Field in Unread]?: unknown
+  }
 
 export function contacts(shop: Shop): Records<Contact> {
   return shop.records<Contact>('contact', 'Party')

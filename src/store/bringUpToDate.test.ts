@@ -87,6 +87,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
     await driver.run('ALTER TABLE products DROP COLUMN server_knows')
     await driver.run('ALTER TABLE rest_orders DROP COLUMN billed_dishes')
+    await driver.run('ALTER TABLE rest_kots DROP COLUMN printed_at')
     for (const table of ['rest_orders', 'rest_items', 'rest_kots']) {
       await driver.run(`ALTER TABLE ${table} DROP COLUMN unsent`)
     }

@@ -143,7 +143,7 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
       create('rest_stations'),
       createWithout('rest_orders', 'billed_dishes', 'unsent'),
       createWithout('rest_items', 'unsent'),
-      createWithout('rest_kots', 'unsent'),
+      createWithout('rest_kots', 'unsent', 'printed_at'),
       add(
         'products',
         'salt_composition',
@@ -181,5 +181,6 @@ export const migrations: readonly { to: number; steps: readonly Step[] }[] = [
   { to: 30, steps: [add('payments', 'is_advance')] },
   { to: 31, steps: [add('customers', 'server_knows'), add('products', 'server_knows')] },
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
-  { to: 33, steps: [add('payments', 'store_credit_of')] },
+  { to: 33, steps: [add('rest_kots', 'printed_at')] },
+  { to: 34, steps: [add('payments', 'store_credit_of')] },
 ]

@@ -277,6 +277,8 @@ const tables = {
     station_id: 'text?',
     status: 'text indexed',
     ready_at: 'number?',
+    /** By a printer of this phone. The server never hears of it. */
+    printed_at: 'number?',
     unsent: 'text?',
     sync_status: 'text indexed',
     sync_error: 'text?',
@@ -285,7 +287,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 33, tables }
+export const schema = { version: 34, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

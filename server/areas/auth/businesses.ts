@@ -5,6 +5,7 @@ import { TRADE_KEYS } from '#/trade/rules/tradeKeys'
 import type { Business } from '../../core/business'
 import { keepConsent } from '../../core/consents'
 import { personOf } from '../../core/personOf'
+import { savePreferences } from '../../core/preferences'
 import { goOnIn } from '../../core/sessions'
 import { area, type House } from '../../frame/area'
 import { text } from '../../frame/input'
@@ -105,6 +106,8 @@ function open(house: House, userId: string, sent: NewBusiness): string {
     `INSERT INTO members (business_id, user_id, role) VALUES (:business, :userId, 'owner')`,
     { userId },
   )
+  // A strip is sold at what is printed on it: with GST on top, each would cost more than the law allows.
+  if (industryType === 'pharmacy') savePreferences(shop, { priceIncludesTaxDefault: true })
   keepConsent(shop, userId, 'TOS', true)
   keepConsent(shop, userId, 'PRIVACY', true)
   keepConsent(shop, userId, 'AI_PROCESSING', sent.aiProcessingConsent)

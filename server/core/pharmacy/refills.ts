@@ -1,5 +1,6 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import type { RefillLang } from '#/desks/retail/pharmacy/rules/refills'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
 import { type RecordRow, saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
@@ -39,10 +40,11 @@ export interface Refill {
   item: string
   dueOn: string
   invoiceNumber: string | null
+  lang: RefillLang | null
   status: RefillState
 }
 
-interface Sold extends Omit<Refill, 'customerName' | 'phone' | 'status'> {
+interface Sold extends Omit<Refill, 'customerName' | 'phone' | 'lang' | 'status'> {
   productId: string
   soldOn: string
 }
@@ -144,7 +146,8 @@ function uncollected(shop: Shop): Refill[] {
     if (!party || isWalkInParty({ name, gstin: party.gstin ?? null })) return []
     if ((bought.get(key) ?? '') > soldOn) return []
     const status = states.get(refill.lineId) ?? 'OPEN'
-    return { ...refill, customerName: name, phone: party.phone ?? null, status }
+    const { phone = null, messageLang: lang = null } = party
+    return { ...refill, customerName: name, phone, lang, status }
   })
 }
 
@@ -174,9 +177,11 @@ export function refillsDue(shop: Shop): { patients: number; lines: number } {
 }
 
 /** A bill may have been cancelled while its refill stood on the screen: the others are marked. */
-export function markRefills(shop: Shop, lineIds: readonly string[], status: RefillState): void {
-  const there = new Set(uncollected(shop).map(({ lineId }) => lineId))
-  const known = lineIds.filter((id) => there.has(id))
+export function markRefills(
+  shop: Shop,
+  { lineIds, status, lang }: { lineIds: readonly string[]; status: RefillState; lang?: RefillLang },
+): void {
+  const known = uncollected(shop).filter(({ lineId }) => lineIds.includes(lineId))
   if (known.length === 0) {
     refuse(
       404,
@@ -184,5 +189,9 @@ export function markRefills(shop: Shop, lineIds: readonly string[], status: Refi
       'This refill is not due any more: the medicine was bought or returned.',
     )
   }
-  for (const id of known) marks(shop).put(id, { status }, { status })
+  for (const { lineId } of known) marks(shop).put(lineId, { status }, { status })
+  // The next message begins in the language that somebody chose for this one.
+  for (const id of lang ? new Set(known.map(({ contactId }) => contactId)) : []) {
+    contacts(shop).change(id, { messageLang: lang })
+  }
 }

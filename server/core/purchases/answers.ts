@@ -13,6 +13,7 @@ import { claimOf, claimsOf, CLAUSES } from './credit'
 import { purchaseOrders } from './orders'
 import { paidByBill, paidOn, paymentsOn } from './payments'
 import { returnedByBill, returnedOn } from './returns'
+import { onChallans } from './supplierChallans'
 
 const MOST_NAMED = 3
 
@@ -99,6 +100,7 @@ export function sentBill(shop: Shop, bill: Saved<PurchaseBill>): SentBill {
     itcBlockedClause: (claim && CLAUSES[claim]) ?? bill.itcBlockedClause,
     purchaseOrderNumber: order?.orderNumber ?? null,
     payments: paymentsOn(shop, bill.id).toReversed(),
+    ...(canTakeIn(bill) && { onChallans: onChallans(shop, bill) }),
   }
 }
 
@@ -141,9 +143,12 @@ export function purchaseList(shop: Shop, { stage, search, contactId, limit }: Se
   const found = paidBills(shop).filter(
     (bill) =>
       (!contactId || bill.contactId === contactId) &&
-      [bill.vendorName, bill.billNumber, ...bill.lines.map((line) => line.description)].some(
-        (text) => text?.toLowerCase().includes(wanted),
-      ),
+      [
+        bill.vendorName,
+        bill.billNumber,
+        bill.ownNumber,
+        ...bill.lines.map((line) => line.description),
+      ].some((text) => text?.toLowerCase().includes(wanted)),
   )
   const isShown = STAGES[stage ?? ''] ?? (() => true)
   const shown = found.filter(isShown)

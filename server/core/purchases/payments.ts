@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { cashPaymentOver, CASH_PAYMENT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
@@ -9,6 +10,7 @@ import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
+import { giveNumber } from '../numbers'
 import { contacts } from '../parties'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { returnedOn } from './returns'
@@ -25,6 +27,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
+  /** None on those of earlier versions. */
+  ownNumber?: string
   paidAt: string
   /** Of a cheque: when the bank paid it, or why it did not. */
   chequeClearedOn?: string | null
@@ -71,14 +75,19 @@ export function addPayment(
   checkTakesMoney(shop, payment.bankAccountId)
   const paidAt = payment.paidAt ?? new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
-  return supplierPayments(shop).add({
-    ...payment,
-    ...of,
-    tdsPaise: payment.tdsPaise ?? 0,
-    paidAt,
-    voidedAt: null,
-    voidReason: null,
-  })
+  const id = randomUUID()
+  return supplierPayments(shop).add(
+    {
+      ...payment,
+      ...of,
+      ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
+      tdsPaise: payment.tdsPaise ?? 0,
+      paidAt,
+      voidedAt: null,
+      voidReason: null,
+    },
+    id,
+  )
 }
 
 export function paySupplier(

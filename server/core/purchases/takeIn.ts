@@ -1,9 +1,8 @@
 import type { SerialLine } from '#/documents/purchases/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { packPieces } from '#/billing/packUnits'
-import { purchaseStockQty } from '#/billing/purchaseLine'
 import { timesOver } from '#/billing/rounding'
-import { estimateTaxPaise, qtyToMillis } from '#/billing/units'
+import { estimateTaxPaise } from '#/billing/units'
 import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
@@ -15,15 +14,8 @@ import { sharedBy } from '../sharedBy'
 import { bookStock, onHandOf, signedMillis, type StockMove } from '../stock'
 import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
-import { hereAlready } from './supplierChallans'
-
-/** In thousandths of the item's own unit, free goods too. */
-const stockMillis = ({ quantity, freeQuantity, unitFactor }: PurchaseLine): number => {
-  const qty = purchaseStockQty(quantity, freeQuantity ?? '', unitFactor ?? '1')
-  return (
-    (qty && qtyToMillis(qty)) || refuse(422, 'BAD_PACK', 'That pack size comes to no quantity.')
-  )
-}
+import { stockMillis } from './stockMillis'
+import { type Chosen, hereAlready } from './supplierChallans'
 
 function checkSerials(line: PurchaseLine, given: SerialLine | undefined): readonly string[] {
   const pieces = packPieces(String(stockMillis(line) / 1000))
@@ -62,7 +54,11 @@ export function costsOfLines(bill: PurchaseBill, isClaimed: boolean): number[] {
 export function takeIn(
   shop: Shop,
   bill: Saved<PurchaseBill>,
-  { godownId, serials }: { godownId: string | null; serials: readonly SerialLine[] },
+  {
+    godownId,
+    serials,
+    onChallans,
+  }: { godownId: string | null; serials: readonly SerialLine[]; onChallans?: Chosen },
 ): Saved<PurchaseBill> {
   if (bill.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
   if (bill.receivedAt) refuse(409, 'TAKEN_IN', 'The goods of this bill are in stock already.')
@@ -104,7 +100,10 @@ export function takeIn(
   if (moves.length === 0) {
     refuse(422, 'NOTHING_TO_TAKE_IN', 'No item on this bill is one of the shop’s own.')
   }
-  bookStock(shop, bill.id, [...moves, ...hereAlready(shop, bill, moves)])
+  bookStock(shop, bill.id, [
+    ...moves,
+    ...hereAlready(shop, bill, { movedOn, godownId, chosen: onChallans }),
+  ])
   takeInPieces(shop, bill.id, pieces)
   for (const { productId, millis, costPaise } of moves) {
     if (costPaise) priceUnpriced(shop, productId, { paise: costPaise, millis })

@@ -1,4 +1,4 @@
-import { finishedReason } from '#/desks/restaurant/rules/floorSettings'
+import { finishedReason, isFinished } from '#/desks/restaurant/rules/floorSettings'
 import { stationFor } from '#/desks/restaurant/rules/kitchen'
 import { adjustedPricePaise } from '#/desks/restaurant/rules/priceRules'
 import type { Saved } from '../../frame/records'
@@ -10,18 +10,22 @@ import { offeredItems } from '../onlineStore/catalogue'
 import { finishedNow, floorSettings } from './floorSettings'
 import { stations, tables } from './floorPlan'
 import { dishes, dishesOf, openOrders, tellPhones, type Order } from './orders'
+import { itemOfDish, tableShop } from './tableShop'
 import { takeOrder } from './takeOrder'
 
 export interface MenuDish {
   item: Saved<Product>
   /** At this table, at this hour. */
   pricePaise: number
+  /** The bill adds it to the price. */
+  hasGstOnTop: boolean
   category: string
 }
 
 /** What guests can order from their table now: the dishes that the online store lists. */
 export function menuOf(shop: Shop, tableId: string): MenuDish[] {
   const { areaId } = tables(shop).get(tableId)
+  const { billOfSupply } = tableShop(shop)
   const { priceRules } = floorSettings(shop)
   const finished = new Set(finishedNow(shop))
   const listed = new Set(offeredItems(shop).map(({ item }) => item.id))
@@ -29,9 +33,11 @@ export function menuOf(shop: Shop, tableId: string): MenuDish[] {
   return stockedItems(shop).flatMap((item) => {
     const { id, sellingPricePaise, categoryId } = item
     if (!sellingPricePaise || !listed.has(id)) return []
-    if (item['notForSale'] === true || finished.has(id)) return []
+    if (item['notForSale'] === true || isFinished(finished, item)) return []
+    const { tax, priceIncludesTax } = itemOfDish(shop, id) ?? {}
     return {
       item,
+      hasGstOnTop: !billOfSupply && !priceIncludesTax && (tax?.gstRateBps ?? 0) > 0,
       pricePaise: adjustedPricePaise(sellingPricePaise, priceRules, areaId, shop.db.now()),
       category: categories.get(categoryId ?? '') ?? '',
     }

@@ -19,19 +19,27 @@ label.dish small { color: #4b5563; }
 select { min-width: 64px; min-height: 44px; font: inherit; }
 i { display: inline-block; width: 10px; height: 10px; margin-right: 6px; border: 2px solid; border-radius: 50%; }
 i.veg { color: #15803d; background: #15803d; } i.nonveg { color: #991b1b; background: #991b1b; } i.egg { color: #b45309; }
+i.jain { width: auto; height: auto; padding: 0 3px; border-radius: 3px; font: bold 11px/1.2 sans-serif; color: #15803d; }
 button { position: sticky; bottom: 8px; }
 </style>`
 
 /** What is said once, and then read out by nobody. */
-const MARKS: Readonly<Record<string, string>> = { veg: 'Veg', nonveg: 'Non-veg', egg: 'Egg' }
+const MARKS: Readonly<Record<string, string>> = {
+  veg: 'Veg',
+  jain: 'Jain',
+  nonveg: 'Non-veg',
+  egg: 'Egg',
+}
 
-function dishRow({ item, pricePaise }: MenuDish, count: number): string {
+function dishRow({ item, pricePaise, hasGstOnTop }: MenuDish, count: number): string {
   const mark = fieldOf(item, 'foodMark')
-  const dot = MARKS[mark] ? `<i class="${mark}" role="img" aria-label="${MARKS[mark]}"></i>` : ''
+  const dot = MARKS[mark]
+    ? `<i class="${mark}" role="img" aria-label="${MARKS[mark]}">${mark === 'jain' ? 'J' : ''}</i>`
+    : ''
   const counts = Array.from({ length: MOST_OF_ONE + 1 }, (_, n) => n)
     .map((n) => `<option${n === count ? ' selected' : ''}>${n}</option>`)
     .join('')
-  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${aboutHtml(item)}</small></span>
+  return `<label class="dish"><span>${dot}${escapeHtml(item.name)}<br><small>${formatPaise(pricePaise)}${hasGstOnTop ? ' + GST' : ''}${aboutHtml(item)}</small></span>
     <select name="${escapeHtml(item.id)}">${counts}</select></label>`
 }
 

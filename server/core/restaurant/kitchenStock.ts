@@ -14,13 +14,21 @@ import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { words } from '../../frame/typedInput'
+import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
 import { schemeOf } from '../creditScheme'
 import { products } from '../items'
 import { fiscalYearOf } from '../numbers'
 import { contacts } from '../parties'
-import { isSameSupplier, supplierChallans } from '../purchases/supplierChallans'
+import { returnPieces } from '../pieces'
+import {
+  isNamed,
+  isSameSupplier,
+  ON_CHALLAN,
+  supplierChallans,
+} from '../purchases/supplierChallans'
 import { preferencesOf } from '../preferences'
+import { bookStock } from '../stock'
 import { bookEntry } from '../stockEntries'
 import { type Ingredient, recipeOf } from './recipes'
 
@@ -141,12 +149,26 @@ export function receiveChallan(
   const { id: entryId } = bookEntry(shop, {
     ...entry(shop, goods),
     direction: 'IN',
-    reason: null,
+    reason: ON_CHALLAN,
     notes: labelOf({ challanNumber, supplierName }),
   })
   const challan = { challanNumber, supplierId, supplierName, entryId, day, goods, billed: [] }
   supplierChallans(shop).add(challan)
   return { challanNumber, items: told(shop, goods) }
+}
+
+/** It was typed wrong: what was cooked of it meanwhile stays cooked. */
+export function takeBackChallan(shop: Shop, entryId: string): void {
+  const challan =
+    supplierChallans(shop).list({ where: { entryId } })[0] ??
+    refuse(404, 'NO_CHALLAN', 'This challan was taken back already.')
+  if (isNamed(shop, challan)) {
+    refuse(409, 'CHALLAN_BILLED', 'A bill names this challan: its goods stay in stock.')
+  }
+  checkYearOpen(shop, challan.day)
+  returnPieces(shop, entryId)
+  bookStock(shop, entryId, [])
+  supplierChallans(shop).remove(challan.id)
 }
 
 const labelOf = ({

@@ -12,7 +12,7 @@ import {
 } from '#/desks/restaurant/rules/split'
 import { isBillable, isOpen } from '#/desks/restaurant/rules/statuses'
 import { tableBills, wholeBill, type TableBill } from '#/desks/restaurant/rules/tableBill'
-import type { SettleResult } from '#/desks/restaurant/types/settle'
+import type { SettleResult, TakenNow } from '#/desks/restaurant/types/settle'
 import { paise, quantity, text } from '../../frame/input'
 import type { Saved } from '../../frame/records'
 import { Refusal, refuse } from '../../frame/refusal'
@@ -23,8 +23,7 @@ import { createDraft, issueBill, type Bill } from '../bills/bills'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business'
 import type { Product } from '../items'
-import { allocate } from '../payments/apply'
-import { takePayment } from '../payments/take'
+import { payBill } from '../payments/payBill'
 import { billedTo } from './billedTo'
 import { closeOrder } from './closeOrder'
 import { appToBill } from './deliveryApps'
@@ -50,7 +49,7 @@ export const settleInput = z.object({
   loyaltyPointsRedeem: z.int().min(1).optional(),
   payments: z.array(z.object({ mode })).max(1).optional(),
   cashTenderedPaise: paise.optional(),
-  payModes: z.array(mode).optional(),
+  payModes: z.array(mode.nullable()).optional(),
 })
 
 type Settle = z.output<typeof settleInput>
@@ -109,6 +108,12 @@ function headerOf(shop: Shop, order: Saved<Order>) {
   return billHeader(order, table?.name, numbers)
 }
 
+/** A delivery app's statement names its orders by its own numbers. */
+const notesOf = ({ tokenNumber, aggregatorOrderRef: ref }: Order): string | null =>
+  [tokenNumber !== null && `Token ${tokenNumber}`, ref && `App order ${ref}`]
+    .filter(Boolean)
+    .join(' · ') || null
+
 function makeBill(
   shop: Shop,
   order: Saved<Order>,
@@ -123,7 +128,7 @@ function makeBill(
     contactId: app?.contactId ?? sent.contactId ?? billedTo(shop, order),
     invoiceDate: new Date(shop.madeAt()).toISOString(),
     placeOfSupplyStateCode: businessOf(shop).stateCode,
-    notes: order.tokenNumber === null ? null : `Token ${order.tokenNumber}`,
+    notes: notesOf(order),
     terms: sent.terms || null,
     tradeFields: headerOf(shop, order),
     shipTo: broughtTo(order),
@@ -147,20 +152,6 @@ function makeBill(
   return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise })
 }
 
-/** Cash below the total pays only that much. */
-function pay(shop: Shop, bill: Saved<Bill>, source: z.output<typeof mode>, most = Infinity): void {
-  const amountPaise = Math.min(bill.totalPaise, most)
-  if (amountPaise <= 0) return
-  const forInvoices = [{ invoiceId: bill.id, amountPaise }]
-  const payment = takePayment(shop, {
-    source,
-    amountPaise,
-    contactId: bill.contactId,
-    forInvoices,
-  })
-  allocate(shop, payment.id, forInvoices)
-}
-
 /** The bills stand also when the money cannot be taken as it was said: then it is taken on the bill. */
 function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Partial<SettleResult> {
   const { payments = [], payModes = [], cashTenderedPaise: cash, tipPaise = 0 } = sent
@@ -171,11 +162,19 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   const total = bills.reduce((sum, { totalPaise }) => sum + totalPaise, 0)
   // What the staff keeps of the money on the table pays no bill.
   const handed = cash === undefined ? undefined : Math.max(0, cash - tipPaise)
+  const paid: TakenNow[] = []
   const paymentError = tried(shop, () => {
-    for (const [at, bill] of bills.entries()) pay(shop, bill, modes[at] ?? 'OTHER', handed)
+    for (const [at, bill] of bills.entries()) {
+      const source = modes[at] ?? 'OTHER'
+      // Cash below the total pays only that much.
+      const amountPaise = Math.min(bill.totalPaise, handed ?? Infinity)
+      if (modes[at] === null || amountPaise <= 0) continue
+      payBill(shop, bill, { source, amountPaise })
+      paid.push({ mode: source, amountPaise })
+    }
   })
   if (paymentError) return { paymentError }
-  return handed !== undefined && handed > total ? { changePaise: handed - total } : {}
+  return { paid, ...(handed !== undefined && handed > total && { changePaise: handed - total }) }
 }
 
 const asOrdered = (dish: Saved<Dish>): Ordered => ({ ...dish, qty: dish.quantity })

@@ -154,6 +154,9 @@ export const recordWastage = (wastage: WastageBody, keyed: Keyed): Promise<Wasta
 export const receiveChallan = (challan: ChallanBody, keyed: Keyed): Promise<ReceivedChallan> =>
   api.post('/restaurant/challans', challan, keyed)
 
+export const takeBackChallan = (entryId: string, keyed: Keyed): Promise<unknown> =>
+  api.del(`/restaurant/challans/${entryId}`, keyed)
+
 export const restaurantChallans = (day: string): Promise<Items<ChallanOfDay>> =>
   api.get(withQuery('/restaurant/challans', { day }))
 

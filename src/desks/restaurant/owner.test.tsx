@@ -1,16 +1,23 @@
-import { screen, waitFor } from '@testing-library/react'
+import { cleanup, screen, waitFor } from '@testing-library/react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
-import { database, restOrders } from '#/store/database'
+import { eq } from '#/store/clauses'
+import { database, products, restItems, restOrders } from '#/store/database'
 import { addSyncSteps } from '#/store/sync/deskSteps'
 import { syncNow } from '#/store/sync/syncNow'
 import { setCurrentTrade } from '#/trade/useTrade'
 import { FloorBoardSheet } from './floor/FloorBoardSheet'
 import { FloorSettingsCard } from './floor/FloorSettingsCard'
+import { restaurantTasks } from './guideTask'
 import { RecipeCard } from './parts/RecipeCard'
 import { RestaurantSetupScreen } from './setup/RestaurantSetupScreen'
+import { addDish } from './orders/dishes'
+import { refreshFloor } from './orders/floor'
 import { liveOrders } from './orders/liveOrders'
+import { openOrder } from './orders/openOrder'
+import { sendKot } from './orders/tickets'
+import { KitchenScreen } from './screens/KitchenScreen'
 import { applyRestaurant } from './sync/applyRestaurant'
 import { pushRestaurant } from './sync/pushRestaurant'
 
@@ -75,6 +82,59 @@ it('gives guests one table, although the list did not answer', async () => {
   expect(open.map(({ id, guests, customerName }) => [id, guests, customerName])).toEqual([
     [onSeated.mock.calls[0]?.[0], 3, 'Mehul'],
   ])
+})
+
+it('tells the kitchen of an allergy of who has booked, or waited at the door', async () => {
+  const { make } = await openShop('restaurant', NOW)
+  const allergic = { tradeFields: { allergy: 'peanuts' } }
+  await make('/contacts', { displayName: 'Rukhsana', phone: '9825012345', ...allergic })
+  await make('/products', item('Thali'))
+  for (const name of ['T1', 'T2']) {
+    await make('/restaurant/tables', { name, seats: 4, areaId: null })
+  }
+  const guest = { guestName: 'Rukhsana', phone: '+91 98250 12345', partySize: 2 }
+  await make('/restaurant/reservations', { ...guest, reservedFor: NOW, tableId: null, note: null })
+  await make('/restaurant/waiting', { ...guest, quotedMinutes: null })
+  await syncNow()
+  const [thali] = await products.query().fetch()
+  for (const [arrives, table] of [
+    ['Guest arrived', 'T1 (4)'],
+    ['Give a table', 'T2 (4)'],
+  ]) {
+    const onSeated = vi.fn()
+    const user = showScreen(<FloorBoardSheet visible onClose={vi.fn()} onSeated={onSeated} />)
+    await user.click(await screen.findByRole('button', { name: arrives }))
+    await user.click(await screen.findByText(table!))
+    await waitFor(() => expect(onSeated).toHaveBeenCalledOnce())
+    const order = { id: onSeated.mock.calls[0]?.[0] }
+    await addDish(order, thali!, '1')
+    await sendKot(order)
+    cleanup()
+  }
+  showScreen(<KitchenScreen onBack={vi.fn()} />)
+  expect(await screen.findAllByText('!! ALLERGY: peanuts')).toHaveLength(2)
+})
+
+it('sells no portion of a dish that is finished, until tomorrow', async () => {
+  const { make, send } = await openShop('restaurant', NOW)
+  const { id: paneer } = await make('/products', item('Kadhai paneer'))
+  const half = { parentProductId: paneer, variantSize: 'Half' }
+  const { id: productId } = await make('/products', item('Kadhai paneer Half', half))
+  await send('PUT /restaurant/sold-out', { productIds: [paneer] })
+  await syncNow()
+  await refreshFloor()
+  const order = await openOrder({ orderType: 'TAKEAWAY' })
+  const [portion] = await products.query(eq('server_id', productId)).fetch()
+  const match = { productId, name: 'Kadhai paneer Half' }
+  const said = { values: { table: 'T1' }, lines: [{ match, quantity: '2' }] }
+  const byGuide = () =>
+    restaurantTasks.table_order.save(said as never, order.id, { online: true } as never)
+  await expect(addDish(order, portion!, '2')).rejects.toThrow('is finished for today')
+  await expect(byGuide()).rejects.toThrow('is finished for today')
+  vi.setSystemTime(Date.parse(NOW) + 86_400_000)
+  await addDish(order, portion!, '2')
+  await byGuide()
+  expect(await restItems.query().fetch()).toHaveLength(2)
 })
 
 it('changes only a recipe that was read, and keeps what was typed when the signal returns', async () => {

@@ -28,7 +28,9 @@ export interface RestaurantInputs {
 
 /** Each guest pays his own: back from one bill lies the next. */
 function showBills(shell: Pick<Shell, 'open'>, ids: readonly string[]): void {
-  for (const id of [...ids].reverse()) shell.open({ name: 'invoice', id })
+  for (const [behind, id] of [...ids].reverse().entries()) {
+    shell.open({ name: 'invoice', id, behind })
+  }
 }
 
 export const restaurantRoutes: AreaRoutes<RestaurantInputs> = {

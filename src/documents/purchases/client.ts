@@ -4,6 +4,7 @@ import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { type Keyed, reasonInit } from '#/net/requestHeaders'
 import type { MsmeDueRow } from '#/settings/business/rules/smallSuppliers'
+import type { OnChallan } from './rules/onChallan'
 import type { PayMode } from './rules/payModes'
 import type { SerialFacts } from './rules/unitFacts'
 import type { TdsBody } from './rules/tdsValue'
@@ -123,9 +124,13 @@ export interface SupplierPayment {
   paidAt: string
   mode: string
   reference?: string | null
+  /** The number of the shop's own voucher. */
+  ownNumber?: string
 }
 
 export interface PurchaseBill extends PurchaseBillSummary {
+  /** By which the shop files the paper. */
+  ownNumber?: string
   subtotalPaise: number
   inputGstPaise: number
   /** In the subtotal. */
@@ -146,6 +151,8 @@ export interface PurchaseBill extends PurchaseBillSummary {
   gstRateBps?: number | null
   lines: readonly PurchaseBillLine[]
   payments: readonly SupplierPayment[]
+  /** Until its goods are taken in: what a challan may have brought before. */
+  onChallans?: readonly OnChallan[]
 }
 
 /** Worked out over every bill of the view, not only over the page. */
@@ -211,16 +218,22 @@ export interface SerialLine {
   details?: readonly (SerialFacts & { serialNo: string })[]
 }
 
+export interface TakenIn {
+  godownId: string | undefined
+  serials: readonly SerialLine[]
+  /** What is on the shelf already. */
+  onChallans: readonly Pick<OnChallan, 'challanId' | 'productId'>[]
+}
+
 /** Takes the goods into stock. */
 export const receivePurchaseBill = (
   id: string,
-  godownId: string | undefined,
-  serials: readonly SerialLine[],
+  { godownId, serials, onChallans }: TakenIn,
   keyed: Keyed,
 ): Promise<PurchaseBill> =>
   api.post(
     `/purchases/bills/${id}/receive`,
-    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }) },
+    { ...(godownId && { godownId }), ...(serials.length > 0 && { serials }), onChallans },
     keyed,
   )
 

@@ -25,6 +25,7 @@ export const stockRoutes: AreaRoutes<StockInputs> = {
       again={inputs.again}
       onBack={shell.back}
       onOpenBill={(openBillId) => shell.open({ name: 'purchases', openBillId })}
+      onReturns={() => shell.open({ name: 'notes', initialTab: 'debit' })}
     />
   )),
   godowns: ({ shell }) => <GodownsScreen onBack={shell.back} />,

@@ -6,7 +6,11 @@ import { InvoicePreviewScreen } from './screens/InvoicePreviewScreen'
 
 export interface IssuedInputs {
   invoices: NoInputs
-  invoice: { id: string }
+  invoice: {
+    id: string
+    /** How many bills more lie behind it, each under the other. */
+    behind?: number
+  }
   invoicePreview: { id: string }
 }
 
@@ -19,13 +23,14 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
       bottomPad={shell.bottomPad}
     />
   ),
-  invoice: recordOf('invoices', ({ inputs: { id }, shell }) => {
+  invoice: recordOf('invoices', ({ inputs: { id, behind }, shell }) => {
     /** What leads to a screen that this application has not is left out. */
     const way = <Given,>(name: Route['name'], route: (given: Given) => Route) =>
       shell.mayShow({ name } as Route) ? (given: Given) => shell.open(route(given)) : undefined
     return (
       <InvoiceDetailScreen
         invoiceId={id}
+        billsBehind={behind}
         onBack={shell.back}
         onEdit={() => shell.open({ name: 'newInvoice', editId: id })}
         onPreview={() => shell.open({ name: 'invoicePreview', id })}

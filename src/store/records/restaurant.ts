@@ -189,6 +189,9 @@ export class RestKot extends StoredRecord<'rest_kots'> {
   get updatedAt(): number {
     return this.raw.updated_at
   }
+  get printedAt(): number | null {
+    return this.raw.printed_at
+  }
   get readyAt(): number | null {
     return this.raw.ready_at
   }

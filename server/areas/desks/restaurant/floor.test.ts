@@ -109,7 +109,10 @@ test('guests order from their table once, at its price, until it gets a new code
   const t1 = await table('T1')
   const dish = async (name: string, more: object = {}) =>
     (await make('/products', { name, hsnCode: '996331', sellingPricePaise: 200_00, ...more })).id
-  const [lassi, fish] = [await dish('Lassi'), await dish('Fish <fry>')]
+  const lassi = await dish('Lassi', { tradeFields: { foodMark: 'jain' }, defaultGstRateBps: 500 })
+  const fish = await dish('Fish <fry>', { priceIncludesTax: true, defaultGstRateBps: 500 })
+  const dal = await dish('Dal fry')
+  const half = await dish('Dal fry Half', { parentProductId: dal, variantSize: 'Half' })
   const paneer = await dish('Paneer block', { notForSale: true })
   await dish('Staff meal')
   await send('PUT /restaurant/floor/settings', {
@@ -125,16 +128,18 @@ test('guests order from their table once, at its price, until it gets a new code
   expect(await menu()).toContain('This code does not open anything.')
   const store = { slug: 'mehta', displayName: 'Mehta', isLive: true, acceptsOrders: false }
   await send('PUT /store/settings', store)
-  const listed = [lassi, fish, paneer].map((productId) => ({ productId, isVisible: true }))
+  const listed = [lassi, fish, half, paneer].map((productId) => ({ productId, isVisible: true }))
   await send('PUT /store/catalogue', { items: listed })
   const shown = await menu()
-  expect(shown).toContain('₹180.00')
+  expect(shown.match(/₹180.00( \+ GST)?/g)).toEqual(['₹180.00 + GST', '₹180.00', '₹180.00'])
+  expect(shown).toContain('aria-label="Jain"')
   expect(shown).toContain('Fish &lt;fry&gt;')
   expect(shown).not.toMatch(/Paneer block|Staff meal/)
   const press = /name="press" value="([^"]+)"/.exec(shown)?.[1] ?? ''
 
-  await send('PUT /restaurant/sold-out', { productIds: [fish] })
+  await send('PUT /restaurant/sold-out', { productIds: [fish, dal] })
   expect(await post({ press, [lassi]: '2', [fish]: '1' })).toContain('is finished for today')
+  expect(await post({ press, [half]: '2' })).toContain('is finished for today')
   expect(openOrders(shop)).toEqual([])
   await post({ press, [lassi]: '2' })
   expect(await post({ press, [lassi]: '2' })).toContain('Your order is with the staff')

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import type { ConsumptionRow } from '#/desks/restaurant/types/stock'
+import type { PurchaseBill } from '#/documents/purchases/client'
 import { savePreferences } from '#server/core/preferences'
+import { supplierChallans } from '#server/core/purchases/supplierChallans'
 import { moveStock, onHandOf } from '#server/core/stock'
 import { testShop } from '#server/demo/testShop'
 
@@ -140,6 +142,53 @@ test('goods that came by challan do not come in again with their bill', async ()
   await bill('M/s Anand Traders', '2')
   await bill('Anand Traders', '3')
   expect(left()[0]).toBe(34)
+})
+
+test('a challan is closed by its first bill, and what was new comes in', async () => {
+  const { make, send, shop, clock } = testShop('restaurant', '2027-03-31T18:20:00Z')
+  const item = { name: 'Flour', unit: 'KGS', hsnCode: '1101', defaultGstRateBps: 0 }
+  const { id: productId } = await make('/products', { ...item, purchasePricePaise: 50_00 })
+  const left = () => onHandOf(shop, productId) / 1000
+  const come = async (challanNumber: string, quantity: string) => {
+    const lines = [{ productId, quantity }]
+    await send('POST /restaurant/challans', { challanNumber, supplierName: 'Anand', lines })
+    const { data } = await send<{ items: { entryId: string }[] }>('GET /restaurant/challans')
+    return `DELETE /restaurant/challans/${data.items[0]?.entryId}` as const
+  }
+  const bill = async (quantity: string, billDate: string, onChallans?: object[]) => {
+    const { hsnCode, name: description } = item
+    const line = { productId, description, hsnCode, quantity, unitCostPaise: 50_00, gstRateBps: 0 }
+    const sent = { vendorName: 'Anand', billNumber: quantity, billDate, lines: [line] }
+    const { id } = await make('/purchases/bills', sent)
+    const { data } = await send<PurchaseBill>(`GET /purchases/bills/${id}`)
+    await make(`/purchases/bills/${id}/receive`, { onChallans })
+    return data.onChallans?.map((one) => [one.challanNumber, one.leftMillis, one.isExpected])
+  }
+  const takeBack = await come('C-1', '36')
+  const back = { direction: 'OUT', reason: 'OTHER', lines: [{ productId, quantity: '6' }] }
+  await send('POST /inventory/stock-entries', back)
+  clock.now = Date.parse('2027-03-31T18:40:00Z')
+  expect(await bill('30', '2027-03-31')).toEqual([['C-1', 36_000, true]])
+  expect(left()).toBe(30)
+  // The month ends with the goods that there were, although their bill was typed in April.
+  const sheet = await send('GET /accounting/reports/balance-sheet?asOf=2027-03-31')
+  expect(JSON.stringify(sheet.data)).toContain('"Stock at cost","amountPaise":150000')
+  expect(await bill('18', '2027-04-01')).toEqual([['C-1', 6_000, false]])
+  expect(left()).toBe(48)
+  expect((await send(takeBack)).details?.code).toBe('CHALLAN_BILLED')
+  const wrong = await come('C-2', '50')
+  expect(left()).toBe(98)
+  await send(wrong)
+  expect([left(), (await send(wrong)).status]).toEqual([48, 404])
+
+  // Billed in two parts: the second is ticked by hand. And what is new is not on the challan, whoever sends it.
+  await come('C-2', '5')
+  const { id: challanId } = supplierChallans(shop).list({ where: { challanNumber: 'C-2' } })[0]!
+  await bill('7', '2027-04-01', [])
+  expect(left()).toBe(60)
+  await bill('2', '2027-04-01')
+  await bill('3', '2027-04-01', [{ challanId, productId }])
+  expect(left()).toBe(60)
 })
 
 test('a challan comes in once, and in April its number is that of another one', async () => {

@@ -9,6 +9,7 @@ import {
   challansOn,
   receiveChallan,
   recordWastage,
+  takeBackChallan,
   wastageInput,
 } from '#server/core/restaurant/kitchenStock'
 import {
@@ -52,6 +53,9 @@ export const answers = area({
     'POST /restaurant/challans': may('inventory.write', ({ shop, body }) =>
       receiveChallan(shop, body(challanInput)),
     ),
+    'DELETE /restaurant/challans/{entry}': may('inventory.write', ({ shop, params }) =>
+      takeBackChallan(shop, params.entry),
+    ),
     'GET /restaurant/challans': may('inventory.read', (call) => ({
       items: challansOn(call.shop, dayIn(call)),
     })),
@@ -70,5 +74,6 @@ export const answers = area({
     'changed a recipe': ['PUT /restaurant/recipes/{dish}', 'PUT /restaurant/combos/{dish}'],
     'wrote down wastage': ['POST /restaurant/wastage'],
     'took in goods by challan': ['POST /restaurant/challans'],
+    'took back a challan': ['DELETE /restaurant/challans/{entry}'],
   },
 })

@@ -144,7 +144,8 @@ test('a tip is no sale, and a lost answer makes no second bill', async () => {
 
 test('an app pays the GST of its orders: it stands beside the total, and in a table of its own', async () => {
   const { order, settle, totals, shop, make } = await restaurant()
-  await order('o1', { biryani: ['2', 320_00] }, { orderType: 'DELIVERY', source: 'SWIGGY' })
+  const fromApp = { source: 'SWIGGY', aggregatorOrderRef: 'SW-481', tokenNumber: 7 }
+  await order('o1', { biryani: ['2', 320_00] }, { orderType: 'DELIVERY', ...fromApp })
   expect(await settle('o1', {}, 'too early')).toMatchObject({
     error: 'Swiggy has no GSTIN here yet. Type it under Set up tables, Delivery apps.',
   })
@@ -157,7 +158,8 @@ test('an app pays the GST of its orders: it stands beside the total, and in a ta
   const { data } = await settle('o1')
   expect(totals(data)).toEqual([640_00])
   const bill = bills(shop).get(data.invoices[0]?.id ?? '')
-  expect(bill).toMatchObject({ contactId, ecoGstin: gstin, totalTaxPaise: 32_00 })
+  const notes = 'Token 7 · App order SW-481'
+  expect(bill).toMatchObject({ contactId, ecoGstin: gstin, totalTaxPaise: 32_00, notes })
   const { b2cs, supeco } = gstr1Of(shop, { from: '2026-12-01', to: '2026-12-31' })
   expect([b2cs, supeco]).toMatchObject([
     [],

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { REFILL_LANGS } from '#/desks/retail/pharmacy/rules/refills'
 import { RX_CONSENT_FALLBACK } from '#/desks/retail/rules/rxPhotos'
 import { bills } from '#server/core/bills/bills'
 import type { Days } from '#server/core/books/voucher'
@@ -27,6 +28,7 @@ const doctorInput = z.object({
 const marking = z.object({
   lineIds: z.array(z.string()).min(1).max(500),
   status: z.enum(REFILL_STATES),
+  lang: z.enum(REFILL_LANGS).optional(),
 })
 
 const photoInput = z.object({
@@ -58,8 +60,7 @@ export const answers = area({
       refillsOf(shop, query.from && query.to ? daysOf(shop, query) : undefined),
     ),
     'POST /pharmacy/refills/mark': may('billing.write', ({ shop, body }) => {
-      const { lineIds, status } = body(marking)
-      markRefills(shop, lineIds, status)
+      markRefills(shop, body(marking))
     }),
 
     'GET /pharmacy/doctors': may('billing.read', ({ shop }) => ({ items: doctorsOf(shop) })),

@@ -8,7 +8,7 @@ import type { KeyValues } from '#/store/engine/Database'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { chargeOrderToRoom, settleOnServer } from '../client'
 import { orderOnServer } from '../orders/orderOnServer'
-import type { SettleRequest, SettleResult } from '../types/settle'
+import type { SettleRequest, SettleResult, TakenNow } from '../types/settle'
 import { billsHere } from './billsHere'
 import { hearOthers } from './hearOthers'
 
@@ -23,11 +23,17 @@ export const isClosingOnServer = async (
   kv: KeyValues = database.kv,
 ): Promise<boolean> => (await kv.get(closingKey(orderId))) !== null
 
+interface Closed<Answer> {
+  answer: Answer
+  /** It was done at an earlier press, which asked for something else. */
+  isEarlier: boolean
+}
+
 /** Asks under one key until there is an answer, also after a restart: the server does it once. */
 async function closing<Answer>(
   orderId: string,
   ask: (keyed: Keyed) => Promise<Answer>,
-): Promise<Answer> {
+): Promise<Closed<Answer>> {
   const name = closingKey(orderId)
   const asked = await database.kv.get(name)
   // What was asked for before may be done by now, and changed the order.
@@ -40,26 +46,31 @@ async function closing<Answer>(
   if (asked === null && (await networkState()).connected === false) throw new NetworkError()
   const key = asked ?? (await newIdempotencyKey())
   await database.kv.set(name, key)
-  let answer: Answer
+  let closed: Closed<Answer>
   try {
-    answer = await ask({ headers: idempotencyKey(key) })
+    closed = { answer: await ask({ headers: idempotencyKey(key) }), isEarlier: false }
   } catch (error) {
     if (isLost(error)) throw error
     await database.kv.remove(name)
     // Settled the first time, before the form was changed: those bills are what the table has paid.
     const before = bookedBefore(error)
     if (!before) throw error
-    answer = before.booked as Answer
+    closed = { answer: before.booked as Answer, isEarlier: true }
   }
   await database.kv.remove(name)
   await pushNowAndWait()
-  return answer
+  return closed
 }
 
-export interface SettledOnServer extends Omit<SettleResult, 'invoices'> {
+export interface SettledOnServer extends Omit<SettleResult, 'invoices' | 'paid'> {
   /** On this phone, as far as they have reached it. */
   billIds: string[]
+  /** What an earlier press has taken, in another way than the cashier says now. */
+  paidOtherwise?: TakenNow[]
 }
+
+const waysOf = ({ payments = [], payModes = [] }: Partial<SettleRequest>): string =>
+  [...payments.map(({ mode }) => mode), ...payModes].filter(Boolean).join()
 
 /** Lets the server make the bills: for tips, charges, coupons, points, payments, and the orders of apps. */
 export async function settleThroughServer(
@@ -67,12 +78,18 @@ export async function settleThroughServer(
   terms: string,
   how: Partial<SettleRequest>,
 ): Promise<SettledOnServer> {
-  const { invoices: made, ...rest } = await closing(orderId, (keyed) =>
+  const { answer, isEarlier } = await closing(orderId, (keyed) =>
     settleOnServer(orderId, terms, how, keyed),
   )
-  return { ...rest, billIds: await billsHere(made.map(({ id }) => id)) }
+  const { invoices: made, paid = [], ...rest } = answer
+  const isOtherwise = isEarlier && waysOf({ payments: paid }) !== waysOf(how)
+  return {
+    ...rest,
+    billIds: await billsHere(made.map(({ id }) => id)),
+    ...(isOtherwise && { paidOtherwise: paid }),
+  }
 }
 
 /** Puts the dishes on a hotel guest's bill, and gives the number of his stay. */
 export const chargeToRoom = async (orderId: string, stayId: string): Promise<string> =>
-  (await closing(orderId, (keyed) => chargeOrderToRoom(orderId, stayId, keyed))).stayNumber
+  (await closing(orderId, (keyed) => chargeOrderToRoom(orderId, stayId, keyed))).answer.stayNumber

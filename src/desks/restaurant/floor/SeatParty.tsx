@@ -6,6 +6,7 @@ import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Row } from '#/ui/page/Row'
 import { seatReservation, seatWaiting } from '../client'
+import { flagOfCaller } from '../orders/flagOfCaller'
 import { openOrder } from '../orders/openOrder'
 import type { SeatBody } from '../types/setup'
 
@@ -13,6 +14,7 @@ export interface Party {
   kind: 'booking' | 'waiting'
   id: string
   guestName: string
+  phone: string | null
   partySize: number
 }
 
@@ -28,7 +30,7 @@ interface SeatPartyProps {
 
 /** Gives guests a free table: their order begins on this phone, and then the list learns of it. */
 export function SeatParty({ party, free, hasTables, placeOf, opened, onSeated }: SeatPartyProps) {
-  const { kind, id, guestName, partySize } = party
+  const { kind, id, guestName, phone, partySize } = party
   const list = kind === 'booking' ? 'reservations' : 'waiting'
   const { busy, problem, run } = useDeed<SeatBody, `POST /restaurant/${string}/seat`>({
     sends: `POST /restaurant/${list}/${id}/seat`,
@@ -52,6 +54,8 @@ export function SeatParty({ party, free, hasTables, placeOf, opened, onSeated }:
       tableId,
       guests: partySize,
       customerName: guestName,
+      customerPhone: phone,
+      guestFlag: await flagOfCaller(phone),
     })
     const given = { tableId, orderId: order.id }
     opened.set(id, given)

@@ -3,6 +3,7 @@ import { eq } from '#/store/clauses'
 import {
   database,
   itemCategories,
+  products,
   restItems,
   restOrders,
   restStations,
@@ -13,7 +14,7 @@ import type { Product } from '#/store/records/Product'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
 import { notDeleted } from '#/store/writes/bills'
 import { trimmedOrNull } from '#/store/writes/values'
-import { finishedReason } from '../rules/floorSettings'
+import { finishedReason, isFinished } from '../rules/floorSettings'
 import { stationFor } from '../rules/kitchen'
 import { adjustedPricePaise } from '../rules/priceRules'
 import { qtyMillis } from '../rules/quantities'
@@ -56,11 +57,12 @@ export async function addDishes(
     const now = Date.now()
     const order = await openOne(id)
     const finished = finishedToday(floor, now)
+    // A portion names its dish by the id that it has here.
+    const here = await products.ownIds([...finished])
+    const out = new Set([...finished, ...here.values()])
     for (const { product, qty } of dishes) {
       checkQuantity(product.name, qty)
-      if (product.serverId && finished.has(product.serverId)) {
-        throw new Error(finishedReason(product.name))
-      }
+      if (isFinished(out, product)) throw new Error(finishedReason(product.name))
     }
     const [table] = order.tableId ? await restTables.query(eq('id', order.tableId)).fetch() : []
     const rules = floor?.settings.priceRules ?? []

@@ -100,6 +100,9 @@ export const oldTickets = (before: number, orderIds: readonly string[]) =>
     sortBy('created_at'),
   )
 
+export const markKotPrinted = ({ id }: Pick<RestKot, 'id'>): Promise<void> =>
+  database.write(async () => (await restKots.find(id)).update({ printed_at: Date.now() }))
+
 export const markKotReady = ({ id }: Pick<RestKot, 'id'>): Promise<void> =>
   database.write(async () => {
     const now = Date.now()

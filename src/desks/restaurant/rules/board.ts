@@ -18,23 +18,38 @@ export function passesVegFilter(mark: string | null | undefined, filter: FoodFil
   return (filter === 'veg' ? ['veg', 'jain'] : ['nonveg', 'egg']).includes(mark ?? '')
 }
 
-/** Who takes his food along pays first: it is cooked all the same. */
-const isToCook = ({ orderStatus, orderType }: TicketFacts): boolean =>
-  orderStatus === null ||
-  isOpen(orderStatus) ||
-  (orderStatus === 'BILLED' && orderType !== null && orderType !== 'DINE_IN')
+/** Many kitchens never press "All ready": what a table has eaten and paid must not fill their board. */
+const BILLED_MAX_AGE_MIN = 60
 
-const isWaiting = (ticket: TicketFacts): boolean => ticket.kotStatus === 'OPEN' && isToCook(ticket)
+const ageMinutes = ({ createdAtMs }: TicketFacts, now: number): number =>
+  (now - createdAtMs) / 60_000
+
+/** The table has paid, perhaps before its food came. */
+export const isBilledTable = (order: { status: string; orderType: string } | null): boolean =>
+  order?.status === 'BILLED' && order.orderType === 'DINE_IN'
+
+/** Who pays first gets his food all the same. */
+function isWaiting(ticket: TicketFacts, now: number): boolean {
+  const { kotStatus, orderStatus, orderType } = ticket
+  if (kotStatus !== 'OPEN') return false
+  if (orderStatus === null || isOpen(orderStatus)) return true
+  if (orderStatus !== 'BILLED' || orderType === null) return false
+  return orderType !== 'DINE_IN' || ageMinutes(ticket, now) <= BILLED_MAX_AGE_MIN
+}
 
 export const ticketIsOld = (ticket: TicketFacts, now: number): boolean =>
-  isWaiting(ticket) && now - ticket.createdAtMs > KITCHEN_MAX_AGE_MIN * 60_000
+  isWaiting(ticket, now) && ageMinutes(ticket, now) > KITCHEN_MAX_AGE_MIN
 
 export const ticketOnScreen = (ticket: TicketFacts, now: number, showOld = false): boolean =>
-  isWaiting(ticket) && (showOld || !ticketIsOld(ticket, now))
+  isWaiting(ticket, now) && (showOld || !ticketIsOld(ticket, now))
 
 /** All of it was cancelled. */
 export const ticketStopped = (dishes: readonly { status: string }[]): boolean =>
   dishes.length > 0 && dishes.every(({ status }) => status === 'VOID')
+
+/** Nothing on it is still to be cooked. */
+export const isCookedUp = (dishes: readonly { status: string }[]): boolean =>
+  dishes.every(({ status }) => status !== 'SENT')
 
 /** Nothing is new at the first look: the board speaks for what arrives, not when it is opened. */
 export const newTicketIds = (

@@ -35,6 +35,19 @@ export const waitAlertProblem = (minutes: number): string | null =>
     ? null
     : trf('The alert time must be 0 (off) or 1 to {0} minutes', WAIT_ALERT_MAX_MIN)
 
+interface OnMenu {
+  id: string
+  /** On a phone, whose own id is another one. */
+  serverId?: string | null
+  parentProductId?: string | null | undefined
+}
+
+/** A portion is finished with its dish. */
+export const isFinished = (
+  finished: ReadonlySet<string>,
+  { id, serverId, parentProductId }: OnMenu,
+): boolean => [id, serverId, parentProductId].some((one) => one && finished.has(one))
+
 export const dishFinishedToday = (
   { soldOut }: Pick<FloorSettings, 'soldOut'>,
   productId: string,

@@ -1,3 +1,8 @@
+import { trk } from '#/i18n/tr'
+
+/** What a waiter has to know of dishes that he has sent while the line hangs. */
+export const NOT_IN_KITCHEN = trk('Not in the kitchen yet: no connection. Tell them.')
+
 interface Entry<Item> {
   item: Item
   status: string

@@ -1,4 +1,5 @@
 import type { BillCharge } from '#/billing/billCharge'
+import { billRoundOffPaise } from '#/billing/computeBill'
 import type { LineInput } from '#/billing/computeLine'
 import { NO_GST_RATE_BILL } from '#/billing/noGstRate'
 import { hsnNeedsSlabs, UNTAXED, type TaxInput } from '#/billing/taxInput'
@@ -148,6 +149,7 @@ export interface TableBill<Product> {
   serviceCharge: BillCharge | null
   /** Null where the bill rounds by itself. */
   roundOffPaise: number | null
+  totalPaise: number
 }
 
 /** The bills of an order, one or several: together they come to what the whole table comes to. */
@@ -171,10 +173,15 @@ export function tableBills<Product>(
           wholeTable(linesOf(plan.flat()), order, shop).priced.bill.totalPaise,
         )
       : null
-  return bills.map((lines, at) => ({
-    lines,
-    discountPaise: discounts[at] ?? 0,
-    serviceCharge: priced[at]?.serviceCharge ?? null,
-    roundOffPaise: roundOffs?.[at] ?? null,
-  }))
+  return priced.map(({ priced: { bill }, serviceCharge }, at) => {
+    const roundOffPaise = roundOffs?.[at] ?? null
+    const ownRoundOff = shop.roundOff ? billRoundOffPaise(bill.totalPaise) : 0
+    return {
+      lines: bills[at] ?? [],
+      discountPaise: discounts[at] ?? 0,
+      serviceCharge,
+      roundOffPaise,
+      totalPaise: bill.totalPaise + (roundOffPaise ?? ownRoundOff),
+    }
+  })
 }

@@ -8,12 +8,15 @@ import { Chips } from '#/ui/page/Chips'
 import { Row } from '#/ui/page/Row'
 import { type Colour, useTheme } from '#/ui/theme/theme'
 import { COURSE_MAX, type CourseMark } from '../rules/courses'
+import { NOT_IN_KITCHEN } from '../rules/kitchen'
 import { qtyMillis } from '../rules/quantities'
 
 interface DishRowProps {
   dish: RestItem
   first: boolean
   kotNumber: number | undefined
+  /** It was sent, and the kitchen has not heard of it. */
+  isUnheard: boolean
   mark: CourseMark
   /** Null once the order is closed. */
   onMark: ((mark: CourseMark) => void) | null
@@ -22,7 +25,10 @@ interface DishRowProps {
 
 const COURSES = Array.from({ length: COURSE_MAX }, (_, at) => at + 1)
 
-function stateOf({ dish, kotNumber, mark }: DishRowProps): { text: string; colour: Colour } {
+function stateOf({ dish, kotNumber, isUnheard, mark }: DishRowProps): {
+  text: string
+  colour: Colour
+} {
   switch (dish.status) {
     case 'NEW':
       return {
@@ -34,6 +40,7 @@ function stateOf({ dish, kotNumber, mark }: DishRowProps): { text: string; colou
     case 'VOID':
       return { text: trf('Cancelled — {0}', dish.voidReason ?? ''), colour: 'textTertiary' }
     default:
+      if (isUnheard) return { text: tr(NOT_IN_KITCHEN), colour: 'danger' }
       return { text: trf('KOT {0}', kotNumber ?? ''), colour: 'textTertiary' }
   }
 }

@@ -1,4 +1,5 @@
-import { screen } from '@testing-library/react'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import type { ReactElement } from 'react'
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -10,7 +11,9 @@ import { addDish } from '../orders/dishes'
 import { openOrder } from '../orders/openOrder'
 import { applyRestaurant } from '../sync/applyRestaurant'
 import { pushRestaurant } from '../sync/pushRestaurant'
+import { KitchenScreen } from './KitchenScreen'
 import { RunningOrderScreen } from './RunningOrderScreen'
+import { TablesScreen } from './TablesScreen'
 
 const NOW = '2026-12-22T14:30:00Z'
 const SLOW = { timeout: 12_000 }
@@ -47,4 +50,75 @@ it('leads a waiter who had no signal to what he ordered after the bill', async (
   expect(screen.queryByText('2 × Kheer')).toBeNull()
   await user.click(await screen.findByText('Open the new order', undefined, SLOW))
   await screen.findByText('2 × Kheer', undefined, SLOW)
+})
+
+it('cooks and bills two guests, after a line that hung', async () => {
+  const { make, send } = await openShop('restaurant', NOW)
+  for (const [name, sellingPricePaise] of [
+    ['Thali', 210_00],
+    ['Special thali', 280_00],
+  ]) {
+    await make('/products', { name, sellingPricePaise, hsnCode: '996331', defaultGstRateBps: 500 })
+  }
+  await make('/restaurant/tables', { name: 'T1', seats: 4, areaId: null })
+  await syncNow()
+  const [table] = await restTables.query().fetch()
+  const order = await openOrder({ orderType: 'DINE_IN', tableId: table!.id })
+  for (const [name, qty] of [
+    ['Thali', '2'],
+    ['Special thali', '1'],
+  ] as const) {
+    await addDish(order, (await products.query(eq('name', name)).fetch())[0]!, qty)
+  }
+  const onBilled = vi.fn()
+  const show = (screens: ReactElement) => {
+    cleanup()
+    return showScreen(screens)
+  }
+  const asOrder = <RunningOrderScreen orderId={order.id} onBack={vi.fn()} onBilled={onBilled} />
+  const asTables = (
+    <TablesScreen onBack={vi.fn()} onOpenOrder={vi.fn()} onKitchen={vi.fn()} onBills={vi.fn()} />
+  )
+  const unheard = 'Not in the kitchen yet: no connection. Tell them.'
+
+  const server = globalThis.fetch
+  vi.stubGlobal('fetch', async () => Promise.reject(new TypeError('The line hangs.')))
+  await show(asOrder).click((await screen.findAllByText('Send KOT (2)', undefined, SLOW))[0]!)
+  await screen.findAllByText('KOT 1')
+  vi.setSystemTime(Date.parse(NOW) + 5000)
+  show(asOrder)
+  expect(await screen.findAllByText(unheard, undefined, SLOW)).toHaveLength(2)
+  expect(screen.queryByText(/sent to the kitchen/)).toBeNull()
+  show(asTables)
+  await screen.findByText(unheard, undefined, SLOW)
+  vi.stubGlobal('fetch', server)
+  await syncNow()
+  await waitFor(() => expect(screen.queryByText(unheard)).toBeNull(), SLOW)
+
+  const user = show(asOrder)
+  await user.click(await screen.findByRole('button', { name: 'Settle' }, SLOW))
+  await user.click(await screen.findByRole('radio', { name: 'By dishes' }))
+  for (const [bill, qty] of [
+    [1, '0'],
+    [2, '1'],
+  ]) {
+    await user.type(screen.getByLabelText(`Special thali on bill ${bill}`), `{Backspace}${qty}`)
+  }
+  const guest = (bill: number) => within(screen.getByRole('group', { name: `Bill ${bill}` }))
+  await guest(1).findByText('₹441.00')
+  await guest(2).findByText('₹294.00')
+  await user.click(guest(1).getByRole('radio', { name: 'Paid by UPI' }))
+  await user.click(guest(2).getByRole('radio', { name: 'Paid in cash' }))
+  await user.click(screen.getByRole('button', { name: 'Make the bill and free the table' }))
+  await waitFor(() => expect(onBilled).toHaveBeenCalledOnce(), SLOW)
+  const { data } = await send<{ items: { source: string; amountPaise: number }[] }>('GET /payments')
+  expect(Object.fromEntries(data.items.map((paid) => [paid.source, paid.amountPaise]))).toEqual({
+    CASH: 294_00,
+    UPI: 441_00,
+  })
+  show(<KitchenScreen onBack={vi.fn()} />)
+  await screen.findByText('Billed', undefined, SLOW)
+  vi.setSystemTime(Date.parse(NOW) + 61 * 60_000)
+  show(<KitchenScreen onBack={vi.fn()} />)
+  await screen.findByText(/^Nothing waiting/, undefined, SLOW)
 })

@@ -21,6 +21,7 @@ import { useLiveOrders } from '../orders/useLiveOrders'
 import { useMenuToday } from '../orders/useMenuToday'
 import { useRestaurantRole } from '../orders/useRestaurantRole'
 import { useTableNames } from '../orders/useTableNames'
+import { useUnheardTickets } from '../orders/useUnheardTickets'
 import type { QueuedDish } from '../routes'
 import { dishesToSend } from '../rules/courses'
 import { isAppSource } from '../rules/deliveryApps'
@@ -116,6 +117,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
   const today = useMenuToday(order.tableId)
   const isMenuUnder = !useIsWide()
   const courses = useCourseMarks()
+  const isUnheard = useUnheardTickets()
   const where = placeOf(order, tableName)
   const actions = useOrderActions(order, where, courses)
   const [sheet, setSheet] = useState<OrderSheet | null>(null)
@@ -205,6 +207,7 @@ function Order({ running, order, queued, online, onBack, onBilled, onNext }: Ord
             dish={dish}
             first={at === 0}
             kotNumber={kotNumberOf(dish)}
+            isUnheard={isUnheard(dish)}
             mark={courses.marks[dish.id] ?? { course: 1, held: false }}
             onMark={open ? (mark) => courses.set(dish.id, mark) : null}
             onPress={mayTap(dish) ? () => setTapped(dish) : undefined}

@@ -3,6 +3,7 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { shortWhen } from '#/ui/page/shortWhen'
 import { type Colour, fonts, soft, useTheme } from '#/ui/theme/theme'
+import { NOT_IN_KITCHEN } from '../rules/kitchen'
 import type { TableNow } from './useFloorPlan'
 
 interface TableTileProps {
@@ -20,8 +21,10 @@ interface Badge {
 }
 
 function badgesOf(now: TableNow): Badge[] {
-  const { order, isLate, minutes, asksForBill, waiting, ready, orderCount, booking } = now
+  const { order, isUnheard, isLate, minutes, asksForBill, waiting, ready, orderCount, booking } =
+    now
   const shown: (Badge | false)[] = [
+    isUnheard && { text: tr(NOT_IN_KITCHEN), colour: 'danger' },
     isLate && order?.status === 'OPEN' && { text: trf('Open {0} min', minutes), colour: 'danger' },
     asksForBill && { text: tr('Asked for the bill'), colour: 'danger' },
     waiting > 0 && { text: trf('{0} QR waiting', waiting), colour: 'danger' },

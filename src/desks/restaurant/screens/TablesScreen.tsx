@@ -157,6 +157,7 @@ export function TablesScreen(props: TablesScreenProps) {
           extras={plan.extras?.[order.id]}
           apps={apps}
           totalPaise={plan.totals.get(order.id)}
+          isUnheard={plan.isUnheard(order)}
           now={plan.now}
           onPress={() => onOpenOrder(order.id)}
         />

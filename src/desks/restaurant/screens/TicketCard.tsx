@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { tr, trc, trf } from '#/i18n/tr'
 import type { RestItem } from '#/store/records/restaurant'
+import { Tag } from '#/ui/doc/Tag'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
 import { type Colour, fonts, useTheme } from '#/ui/theme/theme'
-import { ticketStopped } from '../rules/board'
+import { isBilledTable, ticketStopped } from '../rules/board'
 import { placeOf } from '../rules/placeOf'
 import { minutesSince } from '../rules/shopClock'
 import type { Ticket } from './useTickets'
@@ -38,6 +39,7 @@ export function TicketCard(props: TicketCardProps) {
         <Text style={[styles.heading, { color: t.textPrimary }]} role="heading">
           {heading.filter(Boolean).join(' · ')}
         </Text>
+        {isBilledTable(order) && <Tag tone="off" label={trc('ticket', 'Billed')} />}
         <Text style={[styles.age, { color: t[ageColour(minutes)] }]}>
           {trf('{0} min', minutes)}
         </Text>

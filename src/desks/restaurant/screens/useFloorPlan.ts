@@ -10,6 +10,7 @@ import { useFloor } from '../orders/useFloor'
 import { useLiveOrders } from '../orders/useLiveOrders'
 import { useOrderDishes } from '../orders/useOrderDishes'
 import { useOrderExtras } from '../orders/useOrderExtras'
+import { useUnheardTickets } from '../orders/useUnheardTickets'
 import { reservationHoldsNow } from '../rules/bookings'
 import { sortAreas, sortTables } from '../rules/floorOrder'
 import { tableTimer, WAIT_ALERT_DEFAULT_MIN } from '../rules/floorSettings'
@@ -32,6 +33,8 @@ export interface TableNow {
   /** Dishes that guests ordered by themselves and nobody has accepted. */
   waiting: number
   ready: number
+  /** Something was sent to the kitchen, which has not heard of it. */
+  isUnheard: boolean
   /** Who comes soon, at a free table. */
   booking: FloorBooking | null
 }
@@ -57,6 +60,7 @@ export function useFloorPlan() {
   const dishes = useOrderDishes(useMemo(() => orders?.map(({ id }) => id), [orders]))
   const extras = useOrderExtras(orders)
   const totals = useTotals(orders, dishes)
+  const isDishUnheard = useUnheardTickets()
   const { floor } = useFloor(useConnection().online)
 
   const open = new Set(orders?.flatMap(({ id, status }) => (status === 'OPEN' ? id : [])))
@@ -87,6 +91,7 @@ export function useFloorPlan() {
       asksForBill: order !== null && asking.has(order.id),
       waiting: countOf(eaten, 'PENDING'),
       ready: countOf(eaten, 'READY'),
+      isUnheard: eaten.some(isDishUnheard),
       booking: order ? null : (floor?.reservations.find(holds) ?? null),
     }
   }
@@ -104,6 +109,8 @@ export function useFloorPlan() {
         areas ?? [],
       ),
     tableNow,
+    isUnheard: ({ id }: RestOrder): boolean =>
+      dishes?.some((dish) => dish.orderId === id && isDishUnheard(dish)) ?? false,
     tokens: (orders ?? [])
       .filter(({ orderType }) => orderType !== 'DINE_IN')
       .sort((a, b) => a.openedAt - b.openedAt),

@@ -16,7 +16,7 @@ import { syncSoon } from '../orders/syncSoon'
 import { acceptGuestOrder, sendKot, type SentKot } from '../orders/tickets'
 import type { useCourseMarks } from '../orders/useCourseMarks'
 import type { QueuedDish } from '../routes'
-import { printKotsLater } from '../sheets/printKots'
+import { tellKitchen } from '../sheets/printKots'
 import { useStep } from '../sheets/useStep'
 import { escposGuestBill } from '../slips/escposGuestBill'
 import { guestBill } from '../slips/guestBill'
@@ -41,13 +41,15 @@ export function useOrderActions(
     })
 
   /** Hands the tickets to the printers; what was marked for a course goes with them. */
-  async function print(sent: readonly SentKot[]): Promise<Said> {
+  async function print(sent: readonly SentKot[]): Promise<void> {
     const { marks } = courses
     courses.clear(sent.flatMap(({ items }) => items.map(({ id }) => id)))
     // As it was saved last: it may have been typed a moment before the dishes went.
     const { flag } = (await orderExtras())[order.id] ?? {}
     const courseOf = (dishId: string) => marks[dishId]?.course ?? null
-    return printKotsLater(sent, where, setMessage, flag || null, courseOf)
+    tellKitchen(sent, where, setMessage, flag || null, courseOf).catch(() => {
+      // The board has the tickets all the same.
+    })
   }
 
   return {
@@ -67,7 +69,7 @@ export function useOrderActions(
     printBill: (priced: PricedOrder) =>
       act(async () => {
         const bill = await guestBill(priced, where)
-        const said = await printForStation({
+        const { said } = await printForStation({
           stationId: null,
           bytes: (paperMm) => escposGuestBill({ ...bill, bringTo: bringTo(order) }, paperMm),
           label: tr('Bill'),

@@ -8,6 +8,8 @@ import { newTicketAlert } from '../orders/kitchenSound'
 import { oldOrdersToCook, oldTickets, openTickets } from '../orders/tickets'
 import { useClock } from '../orders/useClock'
 import {
+  isBilledTable,
+  isCookedUp,
   KITCHEN_MAX_AGE_MIN,
   newTicketIds,
   type TicketFacts,
@@ -86,10 +88,13 @@ export function useTickets(station: string, showOld: boolean, hasSound: boolean)
   )
   const found =
     dishes &&
-    onBoard?.map((ticket) => ({
-      ...ticket,
-      dishes: dishes.filter(({ kotId }) => kotId === ticket.kot.id),
-    }))
+    onBoard
+      ?.map((ticket) => ({
+        ...ticket,
+        dishes: dishes.filter(({ kotId }) => kotId === ticket.kot.id),
+      }))
+      // Of a table that has paid, only what somebody still waits for.
+      .filter((ticket) => !isBilledTable(ticket.order) || !isCookedUp(ticket.dishes))
   // While the dishes of a new ticket are read, the board stays as it is.
   const last = useRef<Ticket[]>(undefined)
   useEffect(() => {

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { partyName } from '#/masters/parties/rules/partyName'
 import { CustomerPicker } from '#/sell/bill/parts/CustomerPicker'
 import type { Customer } from '#/store/records/Customer'
 import type { RestItem, RestOrder } from '#/store/records/restaurant'
+import { KV } from '#/ui/doc/KV'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
@@ -14,8 +16,18 @@ import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
 import { Segment } from '#/ui/page/Segment'
 import { billedName } from '../bills/customerFor'
-import type { SettlePayMode } from '../types/settle'
-import { FEWEST_BILLS, MOST_BILLS, quantityOn, type SettleDraft, withQuantity } from './billPlan'
+import { billTotals } from '../bills/priceOrder'
+import {
+  billPlan,
+  FEWEST_BILLS,
+  MOST_BILLS,
+  payModeOn,
+  quantityOn,
+  type PayChoice,
+  type SettleDraft,
+  withPayMode,
+  withQuantity,
+} from './billPlan'
 
 interface PartProps {
   draft: SettleDraft
@@ -53,7 +65,7 @@ export function SettleForm({ order, dishes, customer, onCustomer, draft, set }: 
         value={draft.tip}
         onChange={(tip) => set({ tip })}
       />
-      <Payment draft={draft} set={set} />
+      <Payment order={order} dishes={dishes} draft={draft} set={set} />
     </>
   )
 }
@@ -215,8 +227,13 @@ function OnTop({ order, draft, set }: PartProps & Pick<SettleFormProps, 'order'>
   )
 }
 
-function Payment({ draft, set }: PartProps) {
-  const modes: readonly (readonly [SettlePayMode | '', string])[] = [
+interface PayModesProps {
+  value: PayChoice
+  onChange: (mode: PayChoice) => void
+}
+
+function PayModes({ value, onChange }: PayModesProps) {
+  const modes: readonly (readonly [PayChoice, string])[] = [
     ['', tr('Take the payment later, on the bill')],
     ['CASH', tr('Paid in cash')],
     ['UPI', tr('Paid by UPI')],
@@ -224,19 +241,71 @@ function Payment({ draft, set }: PartProps) {
     ['OTHER', tr('Paid another way')],
   ]
   return (
+    <Chips>
+      {modes.map(([mode, label]) => (
+        <Chip
+          key={mode}
+          role="radio"
+          label={label}
+          active={value === mode}
+          onPress={() => onChange(mode)}
+        />
+      ))}
+    </Chips>
+  )
+}
+
+/** What each guest pays; nothing while the bills cannot be made as they are typed. */
+function useShares({ order, dishes, draft }: Omit<SharesProps, 'set'>): readonly number[] {
+  const [shares, setShares] = useState<readonly number[]>([])
+  useEffect(() => {
+    let gone = false
+    const take = (totals: readonly number[]) => {
+      if (!gone) setShares(totals)
+    }
+    const work = async () => billTotals(order, dishes, billPlan(draft, dishes))
+    work().then(take, () => take([]))
+    return () => {
+      gone = true
+    }
+  }, [order, dishes, draft])
+  return shares
+}
+
+type SharesProps = PartProps & Pick<SettleFormProps, 'order' | 'dishes'>
+
+/** Each guest hears what he has to pay before there is a bill, and pays in his own way. */
+function Shares(props: SharesProps) {
+  const { draft, set } = props
+  const shares = useShares(props)
+  return billNumbers(draft).map((bill) => {
+    const share = shares[bill]
+    return (
+      <View key={bill} role="group" aria-label={trf('Bill {0}', bill + 1)} style={styles.guest}>
+        <KV
+          strong
+          label={trf('Bill {0}', bill + 1)}
+          value={share === undefined ? '—' : formatPaise(share)}
+        />
+        <PayModes
+          value={payModeOn(draft, bill)}
+          onChange={(mode) => set(withPayMode(draft, bill, mode))}
+        />
+      </View>
+    )
+  })
+}
+
+function Payment(props: SharesProps) {
+  const { draft, set } = props
+  return (
     <View style={styles.payment}>
       <Section>{tr('Payment')}</Section>
-      <Chips>
-        {modes.map(([mode, label]) => (
-          <Chip
-            key={mode}
-            role="radio"
-            label={label}
-            active={draft.payMode === mode}
-            onPress={() => set({ payMode: mode })}
-          />
-        ))}
-      </Chips>
+      {draft.split === 'NONE' ? (
+        <PayModes value={draft.payMode} onChange={(payMode) => set({ payMode })} />
+      ) : (
+        <Shares {...props} />
+      )}
       {draft.split === 'NONE' && draft.payMode === 'CASH' && (
         <Money
           label={tr('Cash handed over in rupees')}
@@ -254,5 +323,6 @@ const styles = StyleSheet.create({
   dish: { marginTop: 14 },
   bills: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   share: { width: 84 },
+  guest: { gap: 6, marginBottom: 12 },
   payment: { marginTop: 18, marginBottom: 14 },
 })

@@ -87,6 +87,7 @@ it('after a lost answer it asks the server again, whatever was typed, and bills 
   })
   const first = await show(true)
   await first.type(screen.getByLabelText(/^Tip in rupees/), '20')
+  await first.click(screen.getByRole('radio', { name: 'Paid by UPI' }))
   await first.click(settle())
   await screen.findByText(/^The answer got lost/, undefined, SLOW)
   cleanup()
@@ -101,8 +102,12 @@ it('after a lost answer it asks the server again, whatever was typed, and bills 
 
   vi.stubGlobal('fetch', server)
   const again = await show(true)
+  await again.click(screen.getByRole('radio', { name: 'Paid in cash' }))
   await again.click(settle())
   await waitFor(() => expect(onSettled).toHaveBeenCalledOnce(), SLOW)
+  await screen.findByText(
+    'Your first press was booked: ₹210.00 by UPI. If it was paid otherwise, correct the payment on the bill.',
+  )
   const { data } = await send<{ items: { totalPaise: number }[] }>('GET /invoices')
   expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([210_00])
   expect((await restOrders.find(id)).status).toBe('BILLED')

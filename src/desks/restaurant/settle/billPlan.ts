@@ -12,6 +12,9 @@ export interface ChargedDish {
   qty: string
 }
 
+/** Empty to take the payment later, on the bill. */
+export type PayChoice = SettlePayMode | ''
+
 /** What is chosen and typed to close an order. */
 export interface SettleDraft {
   split: SplitKind
@@ -24,8 +27,9 @@ export interface SettleDraft {
   coupon: string
   points: string
   tip: string
-  /** Empty to take the payment later, on the bill. */
-  payMode: SettlePayMode | ''
+  payMode: PayChoice
+  /** Of a split, for those after the first who pay in another way than he does. */
+  payModes: Readonly<Record<number, PayChoice>>
   cash: string
 }
 
@@ -40,6 +44,7 @@ export const emptyDraft = (): SettleDraft => ({
   points: '',
   tip: '',
   payMode: '',
+  payModes: {},
   cash: '',
 })
 
@@ -57,6 +62,24 @@ export function withQuantity(
     at === bill ? text : quantityOn(draft, dish, at),
   )
   return { ...draft.quantities, [dish.id]: texts }
+}
+
+/** Until somebody chooses, all guests pay as the first one does. */
+export const payModeOn = ({ payMode, payModes }: SettleDraft, bill: number): PayChoice =>
+  payModes[bill] ?? payMode
+
+export const withPayMode = (
+  { payModes }: SettleDraft,
+  bill: number,
+  mode: PayChoice,
+): Partial<SettleDraft> =>
+  bill === 0 ? { payMode: mode } : { payModes: { ...payModes, [bill]: mode } }
+
+/** How each bill is paid now; empty where all are paid later. */
+export function payChoices(draft: SettleDraft): (SettlePayMode | null)[] {
+  const modes =
+    draft.split === 'NONE' ? [draft.payMode] : bills(draft).map((at) => payModeOn(draft, at))
+  return modes.some(Boolean) ? modes.map((mode) => mode || null) : []
 }
 
 const bills = ({ count }: SettleDraft): number[] => Array.from({ length: count }, (_, at) => at)
@@ -157,19 +180,20 @@ export function settleBody(
   draft: SettleDraft,
   dishes: readonly ChargedDish[],
 ): Partial<SettleRequest> {
-  const { split, count, payMode: mode } = draft
+  const { split } = draft
+  const payModes = payChoices(draft)
   const tipPaise = rupees(draft.tip, tr('Tip'))
   return {
     ...splitPart(draft, dishes),
     ...(split === 'NONE' && wholeBillPart(draft)),
-    ...(split !== 'NONE' && mode && { payModes: Array.from({ length: count }, () => mode) }),
+    ...(split !== 'NONE' && payModes.length > 0 && { payModes }),
     ...(tipPaise > 0 && { tipPaise }),
   }
 }
 
 /** Whether the phone cannot do it by itself. */
 export const needsServer = (draft: SettleDraft): boolean => {
-  const { split, payMode, tip, delivery, packing, coupon, points } = draft
+  const { split, tip, delivery, packing, coupon, points } = draft
   const ofWholeBill = split === 'NONE' ? [delivery, packing, coupon, points] : []
-  return payMode !== '' || [tip, ...ofWholeBill].some((text) => text.trim() !== '')
+  return payChoices(draft).length > 0 || [tip, ...ofWholeBill].some((text) => text.trim() !== '')
 }

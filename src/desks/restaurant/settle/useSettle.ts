@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { sellerFssai } from '#/billing/fssai'
 import { formatPaise } from '#/billing/units'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trf, trk } from '#/i18n/tr'
 import { useLang } from '#/i18n/useLang'
 import { alert } from '#/platform/alert'
 import { wait } from '#/platform/wait'
@@ -13,12 +13,16 @@ import type { RestOrder } from '#/store/records/restaurant'
 import { pushNowAndWait } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { useTradeView } from '#/trade/useTradeView'
-import { isClosingOnServer, settleThroughServer } from '../bills/closeOnServer'
+import {
+  isClosingOnServer,
+  type SettledOnServer,
+  settleThroughServer,
+} from '../bills/closeOnServer'
 import { hearOthers } from '../bills/hearOthers'
 import { settleLocal } from '../bills/settleLocal'
 import type { BillPick } from '../rules/split'
 import { useStep } from '../sheets/useStep'
-import type { SettleRequest } from '../types/settle'
+import type { SettlePayMode, SettleRequest, TakenNow } from '../types/settle'
 
 /** On a line that hardly works the table is billed as this phone knows it: guests do not wait for a server. */
 const MOST_WAIT_MS = 4000
@@ -30,6 +34,36 @@ async function contactOf(customer: Customer): Promise<string> {
   const { serverId } = await customers.find(customer.id)
   if (serverId) return serverId
   throw new Error(trf('{0} has not reached the server yet. Try again in a moment.', customer.name))
+}
+
+const TAKEN = {
+  CASH: trk('{0} in cash'),
+  UPI: trk('{0} by UPI'),
+  CARD: trk('{0} by card'),
+  OTHER: trk('{0} in another way'),
+} satisfies Record<SettlePayMode, string>
+
+/** What the cashier believes of the money is not what is in the books. */
+function earlierWords(paid: readonly TakenNow[]): string {
+  if (paid.length === 0) {
+    return tr('Your first press was booked, without a payment. Take it on the bill.')
+  }
+  const taken = paid.map(({ mode, amountPaise }) => trf(TAKEN[mode], formatPaise(amountPaise)))
+  return trf(
+    'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.',
+    taken.join(', '),
+  )
+}
+
+/** What there is to know beside the bills that open now. */
+function tellOf({ changePaise, paymentError, paidOtherwise }: SettledOnServer): void {
+  const said = [
+    changePaise && trf('Change to give back: {0}', formatPaise(changePaise)),
+    paymentError
+      ? trf('The payment was not taken: {0}. Take it on the bill.', paymentError)
+      : paidOtherwise && earlierWords(paidOtherwise),
+  ].filter(Boolean)
+  if (said.length > 0) alert(tr('The bill is made and the table is free'), said.join('\n'))
 }
 
 /** Closes an order, on this phone or through the server, and gives its bills to whoever shows them. */
@@ -71,16 +105,12 @@ export function useSettle(order: RestOrder, onSettled: (billIds: string[]) => vo
     onServer: (how: () => Partial<SettleRequest>, customer: Customer | null = null) =>
       settle(async (terms) => {
         const body = how()
-        const { billIds, changePaise, paymentError } = await settleThroughServer(id, terms, {
+        const settled = await settleThroughServer(id, terms, {
           ...(customer && { contactId: await contactOf(customer) }),
           ...body,
         })
-        const done = tr('The bill is made and the table is free')
-        if (changePaise) alert(done, trf('Change to give back: {0}', formatPaise(changePaise)))
-        else if (paymentError) {
-          alert(done, trf('The payment was not taken: {0}. Take it on the bill.', paymentError))
-        }
-        return billIds
+        tellOf(settled)
+        return settled.billIds
       }),
   }
 }

@@ -130,15 +130,23 @@ export const MenuPicker = memo(function MenuPicker({ today, onPick }: MenuPicker
               <Row
                 key={portion.id}
                 first={at === 0}
-                onPress={() => {
-                  setAsked(null)
-                  onPick(portion)
-                }}
+                onPress={
+                  today.isFinished(portion)
+                    ? undefined
+                    : () => {
+                        setAsked(null)
+                        onPick(portion)
+                      }
+                }
               >
                 <Body strong style={styles.name}>
                   {portion.variantLabel || portion.name}
                 </Body>
-                <Body>{formatPaise(today.priceOf(portion))}</Body>
+                <Body>
+                  {today.isFinished(portion)
+                    ? tr('Finished today')
+                    : formatPaise(today.priceOf(portion))}
+                </Body>
               </Row>
             ))}
         </SheetScroll>

@@ -10,10 +10,9 @@ import { Field } from '#/ui/page/Field'
 import { Sheet } from '#/ui/surfaces/Sheet'
 import { SheetScroll } from '#/ui/surfaces/SheetScroll'
 import { AppSourceChips } from '../apps/AppSourceChips'
-import { partyWithPhone } from '../bills/customerFor'
+import { flagOfCaller } from '../orders/flagOfCaller'
 import { openOrder } from '../orders/openOrder'
 import { APP_REF, isAppSource } from '../rules/deliveryApps'
-import { flagFromGuest } from '../rules/guestFlag'
 import type { RestaurantAggregator } from '../types/apps'
 import { useStep } from './useStep'
 import { callerWith } from '../bills/customerFor'
@@ -27,15 +26,6 @@ export interface NewTokenSheetProps {
 }
 
 const NOTHING = { name: '', phone: '', address: '', person: '', source: 'STAFF', appRef: '' }
-
-const DIGITS = 10
-
-/** What the shop knows of whoever calls: his allergy goes to the kitchen without a question. */
-async function flagOfCaller(phone: string): Promise<string> {
-  const digits = phone.replace(/\D/g, '').slice(-DIGITS)
-  const guest = digits.length === DIGITS ? await partyWithPhone(digits) : undefined
-  return flagFromGuest(guest?.tradeFields)
-}
 
 /** Starts a takeaway or a delivery. */
 export function NewTokenSheet({ kind, apps, onClose, onOpened }: NewTokenSheetProps) {

@@ -1,22 +1,32 @@
 import { trf } from '#/i18n/tr'
-import { restStations } from '#/store/database'
-import type { SentKot } from '../orders/tickets'
+import { oneOf } from '#/store/clauses'
+import { restKots, restStations } from '#/store/database'
+import { isNewToServer } from '../orders/stamp'
+import { markKotPrinted, type SentKot } from '../orders/tickets'
 import { escposKot } from '../slips/escposKot'
 import { printForStation } from '../slips/printForStation'
 import { parcelOf } from '../orders/parcelOf'
 
 type CourseOf = (dishId: string) => number | null
 
-/** Prints the tickets one after the other, and tells of each what became of it. */
-export async function printKots(
+interface PrintedKots {
+  /** What became of the tickets that have a printer. */
+  said: string[]
+  /** Those that the kitchen reads on its board alone. */
+  onBoard: SentKot[]
+}
+
+/** Prints the tickets one after the other. */
+async function printKots(
   sent: readonly SentKot[],
   where: string,
   flag: string | null,
-  courseOf: CourseOf = () => null,
-): Promise<string[]> {
+  courseOf: CourseOf,
+): Promise<PrintedKots> {
   const stations = await restStations.query().fetch()
-  const said: string[] = []
-  for (const { kot, stationId, items } of sent) {
+  const done: PrintedKots = { said: [], onBoard: [] }
+  for (const one of sent) {
+    const { kot, stationId, items } = one
     const ticket = {
       kotNumber: kot.kotNumber,
       stationName: stations.find(({ id }) => id === stationId)?.name ?? null,
@@ -30,33 +40,48 @@ export async function printKots(
         return { name, qty, note: notes.join(' · ') || null }
       }),
     }
-    said.push(
-      await printForStation({
-        stationId,
-        bytes: (paperMm) => escposKot(ticket, paperMm),
-        label: trf('KOT {0}', kot.kotNumber),
-        share: false,
-      }),
-    )
+    const { said, isPrinted } = await printForStation({
+      stationId,
+      bytes: (paperMm) => escposKot(ticket, paperMm),
+      label: trf('KOT {0}', kot.kotNumber),
+      share: false,
+    })
+    if (said) done.said.push(said)
+    else done.onBoard.push(one)
+    if (isPrinted) await markKotPrinted(kot)
   }
-  return said
+  return done
 }
 
-/** The same while the waiter goes on: what is said at once is replaced by what became of the tickets. */
-export function printKotsLater(
+/** Ends when the server has the tickets, and with it every board. */
+const heardByServer = (sent: readonly SentKot[]): Promise<void> =>
+  new Promise((resolve) => {
+    const stop = restKots
+      .query(
+        oneOf(
+          'id',
+          sent.map(({ kot }) => kot.id),
+        ),
+      )
+      .observeColumns(['unsent'], (kots) => {
+        if (kots.some(({ raw }) => isNewToServer(raw))) return
+        stop()
+        resolve()
+      })
+  })
+
+/** Hands the tickets over while the waiter goes on, and notes only what has become of them. */
+export async function tellKitchen(
   sent: readonly SentKot[],
   where: string,
   note: (text: string) => void,
   flag: string | null,
-  courseOf?: CourseOf,
-): string[] {
-  if (sent.length === 0) return []
-  printKots(sent, where, flag, courseOf).then(
-    (said) => note(said.join('\n')),
-    () => {
-      // The board has the tickets all the same.
-    },
-  )
-  const numbers = sent.map(({ kot }) => kot.kotNumber).join(', ')
-  return [trf('KOT {0} sent to the kitchen.', numbers)]
+  courseOf: CourseOf = () => null,
+): Promise<void> {
+  const { said, onBoard } = await printKots(sent, where, flag, courseOf)
+  if (said.length > 0) note(said.join('\n'))
+  if (onBoard.length === 0) return
+  await heardByServer(onBoard)
+  const numbers = onBoard.map(({ kot }) => kot.kotNumber).join(', ')
+  note([...said, trf('KOT {0} sent to the kitchen.', numbers)].join('\n'))
 }

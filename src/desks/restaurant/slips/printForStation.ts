@@ -15,38 +15,46 @@ export interface SlipToPrint {
   share?: boolean
 }
 
+export interface Printing {
+  /** What became of it, in one sentence; empty where there is no printer and none was asked for. */
+  said: string
+  /** It came out of a printer, as far as that tells. */
+  isPrinted: boolean
+}
+
 const SLIP_FILE = 'kot.bin'
 const USUAL_PAPER_MM = 58
 
 const printerOf = async (stationId: string | null) =>
   (stationId && (await stationPrinters())[stationId]) || (await savedPrinter())
 
-/** Prints a slip, and tells in one sentence what became of it. */
 export async function printForStation({
   stationId,
   bytes,
   label,
   share = true,
-}: SlipToPrint): Promise<string> {
+}: SlipToPrint): Promise<Printing> {
+  const unprinted = (said: string): Printing => ({ said, isPrinted: false })
   const toOtherApp = async (paperMm: number) =>
     (await shareBytes(await bytes(paperMm), SLIP_FILE)).ok
   const printer = await printerOf(stationId)
   if (printer) {
     const outcome = await printBytes(await bytes(printer.width), printer)
-    if (outcome.ok) return trf('{0} sent to {1}.', label, printer.name)
+    if (outcome.ok) return { said: trf('{0} sent to {1}.', label, printer.name), isPrinted: true }
     if (outcome.reason !== 'unavailable') {
-      return (await toOtherApp(printer.width))
-        ? trf('{0}: the printer did not answer — sent to your printer app instead.', label)
-        : trf('{0}: the printer did not answer.', label)
+      const isShared = await toOtherApp(printer.width)
+      return unprinted(
+        isShared
+          ? trf('{0}: the printer did not answer — sent to your printer app instead.', label)
+          : trf('{0}: the printer did not answer.', label),
+      )
     }
   }
-  if (!share) {
-    return trf(
-      '{0} saved, not printed: no printer is set. Choose one under Set up tables > Kitchen stations.',
-      label,
-    )
-  }
-  return (await toOtherApp(USUAL_PAPER_MM))
-    ? trf('{0} sent to your printer app.', label)
-    : tr('No printer. Pair one in Print settings.')
+  if (!share) return unprinted('')
+  const isShared = await toOtherApp(USUAL_PAPER_MM)
+  return unprinted(
+    isShared
+      ? trf('{0} sent to your printer app.', label)
+      : tr('No printer. Pair one in Print settings.'),
+  )
 }

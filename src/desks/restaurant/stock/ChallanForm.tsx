@@ -2,16 +2,19 @@ import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { Boxes } from '#/desks/kit/Boxes'
 import { FormFoot } from '#/desks/kit/FormFoot'
-import { Lines } from '#/desks/kit/Lines'
+import { Line } from '#/desks/kit/Line'
 import { PartyField } from '#/desks/kit/PartyField'
 import { needed, words } from '#/desks/kit/rules/fields'
 import { party } from '#/desks/kit/rules/picks'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { tr, trf, trk } from '#/i18n/tr'
+import { Card } from '#/ui/doc/Card'
 import { Section } from '#/ui/doc/Section'
 import { Body } from '#/ui/page/Body'
+import { Chips } from '#/ui/page/Chips'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
-import { receiveChallan, restaurantChallans } from '../client'
+import { receiveChallan, restaurantChallans, takeBackChallan } from '../client'
+import { SmallDeed } from '../parts/SmallDeed'
 import { type KnownItem, useKnownItems } from '../parts/useItems'
 import { shopDay } from '../rules/shopClock'
 import type { ReceivedChallan } from '../types/stock'
@@ -82,11 +85,27 @@ function ReceivedToday() {
       <Section>{tr('Received today')}</Section>
       <Answer load={load} rows={2}>
         {({ items }) => (
-          <Lines
-            items={items}
-            none={tr('No challans today.')}
-            lineOf={(challan) => ({ title: challan.label, sub: listed(challan.items) })}
-          />
+          <>
+            {items.length === 0 && <Body dim>{tr('No challans today.')}</Body>}
+            {items.map(({ entryId, label, items: goods }) => (
+              <Card key={entryId} label={label}>
+                <Line first title={label} sub={listed(goods)} />
+                <Chips>
+                  <SmallDeed
+                    label={tr('Take back')}
+                    sends={`DELETE /restaurant/challans/${entryId}`}
+                    doing={tr('take back a challan')}
+                    send={(keyed) => takeBackChallan(entryId, keyed)}
+                    asks={{
+                      title: label,
+                      words: tr('Its goods leave the stock again. Then type it anew.'),
+                      yes: tr('Take back'),
+                    }}
+                  />
+                </Chips>
+              </Card>
+            ))}
+          </>
         )}
       </Answer>
     </>

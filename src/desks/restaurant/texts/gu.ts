@@ -242,8 +242,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} on bill {1}': '{0}, બિલ {1} માં',
   '{0} orders': '{0} ઓર્ડર',
   '{0} ready': '{0} તૈયાર',
-  '{0} saved, not printed: no printer is set. Choose one under Set up tables > Kitchen stations.':
-    '{0} સેવ થયું, પ્રિન્ટ નહીં: કોઈ પ્રિન્ટર પસંદ નથી. ટેબલ સેટ કરો > કિચન સ્ટેશનમાં પસંદ કરો.',
   '{0} sent to your printer app.': '{0} તમારા પ્રિન્ટર ઍપમાં મોકલ્યું.',
   '{0} sent to {1}.': '{0} {1} પર મોકલ્યું.',
   '{0} tables asked for the bill.': '{0} ટેબલે બિલ માંગ્યું છે.',
@@ -258,6 +256,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Name on your bills': 'તમારા બિલ પર નામ',
   'change the delivery apps': 'ડિલિવરી ઍપ બદલવી',
   'Its bills go to the party "{0}".': 'તેના બિલ પાર્ટી "{0}" ના નામે બને છે.',
+  'Its goods leave the stock again. Then type it anew.':
+    'તેનો માલ સ્ટોકમાંથી નીકળી જશે. પછી નવેસરથી લખો.',
   'Our own order': 'આપણો પોતાનો ઓર્ડર',
   'Order from': 'ઓર્ડર ક્યાંથી આવ્યો',
   'App order number': 'ઍપનો ઓર્ડર નંબર',
@@ -282,6 +282,8 @@ export const gu: Readonly<Record<string, string>> = {
   "Recorded. It settles {0} of the app's bills ({1} bills).":
     'નોંધ્યું. તેનાથી ઍપના બિલના {0} ચૂકવાયા ({1} બિલ).',
   '{0} is kept as an advance for later bills.': '{0} આગળના બિલ માટે એડવાન્સમાં રાખ્યા છે.',
+  '{0} in cash': '{0} રોકડા',
+  '{0} in another way': '{0} બીજી રીતે',
   'record payouts': 'ઍપના પૈસા નોંધવા',
   'Record a payout': 'ઍપથી આવેલા પૈસા નોંધો',
   "From the app's weekly statement. The commission is saved as an expense; one payment of the app settles its oldest bills.":
@@ -315,6 +317,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Changing these needs the internet. What was kept here still applies to new dishes.':
     'આ બદલવા ઇન્ટરનેટ જોઈએ. અહીં જે રાખ્યું છે તે નવી વાનગી પર લાગુ રહેશે.',
   'Not loaded yet. Connect once.': 'હજી આવ્યું નથી. એક વાર ઇન્ટરનેટ ચાલુ કરો.',
+  'Not in the kitchen yet: no connection. Tell them.':
+    'હજી કિચનમાં પહોંચ્યું નથી: ઇન્ટરનેટ નથી. તેમને કહી દો.',
   'A rule changes the price a dish is added at: by the time of day, by the area of the table (AC or non-AC), or both. A bill that exists is never changed.':
     'નિયમથી નવી વાનગીનો ભાવ બદલાય છે: સમયથી, ટેબલના વિસ્તારથી (AC કે નોન-AC), અથવા બંનેથી. બનેલું બિલ ક્યારેય બદલાતું નથી.',
   'Happy-hour and area prices': 'સમય અને વિસ્તારના ભાવ',
@@ -483,6 +487,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'દરેક લાઇન પર આઇટમ પસંદ કરો અને માત્રા લખો.',
   'list|Clear': 'યાદી કાઢી નાખો',
   'ticket|Clear': 'ટિકિટ કાઢી નાખો',
+  'ticket|Billed': 'બિલ બની ગયું',
+  'take back a challan': 'ચલણ પાછું લેવું',
   'A delivery needs a phone number and an address.': 'ડિલિવરી માટે ફોન નંબર અને સરનામું જોઈએ.',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'આ ટેબલ પર કોઈ ઓર્ડર ખુલ્લો નથી. ટેબલમાં ખોલો, પછી પૂછો.',
@@ -497,11 +503,17 @@ export const gu: Readonly<Record<string, string>> = {
     'શું વેચાયું, કયા સમયે, શું કેન્સલ થયું અને ખાવા પર કેટલો ખર્ચ થયો.',
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} નું બિલ બે ડિવાઇસ પર બે વાર બન્યું: {1}. જેના પૈસા મળ્યા તે રાખો, બીજું રદ કરો.',
+  '{0} by UPI': '{0} UPI થી',
+  '{0} by card': '{0} કાર્ડથી',
   'Open the bills': 'બિલ ખોલો',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
+  'Your first press was booked, without a payment. Take it on the bill.':
+    'પહેલી વાર દબાવ્યું ત્યારે જ બિલ બની ગયું, ચુકવણી વગર. ચુકવણી બિલ પર લો.',
+  'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
+    'પહેલી વાર દબાવ્યું ત્યારે જે પસંદ હતું તે જ નોંધાયું: {0}. પૈસા બીજી રીતે મળ્યા હોય તો બિલ પર ચુકવણી સુધારો.',
   'Is your online store live? Check Manage → Online Store.':
     'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
   'This box is full. Write the rest as a note on the dish.':
@@ -522,6 +534,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'વાનગી મળી નહીં',
   'Kitchen ticket not found': 'કિચન ટિકિટ મળી નહીં',
   'This dish is no longer an item.': 'આ વાનગી હવે આઇટમમાં નથી.',
+  'This challan was taken back already.': 'આ ચલણ પહેલેથી પાછું લેવાયું છે.',
   'There is nothing on this order to charge.': 'આ ઓર્ડરમાં કંઈ નથી.',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} નો GSTIN અહીં નથી. ટેબલ સેટ કરો માં, ડિલિવરી ઍપ નીચે લખો.',
@@ -539,6 +552,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a recipe': 'એ રેસિપી બદલી',
   'wrote down wastage': 'એ બગાડ નોંધ્યો',
   'took in goods by challan': 'એ ચલણથી માલ લીધો',
+  'took back a challan': 'એ ચલણ પાછું લીધું',
   'changed the areas': 'એ વિસ્તાર બદલ્યા',
   'changed the tables': 'એ ટેબલ બદલ્યાં',
   'gave a table a new QR code': 'એ ટેબલને નવો QR કોડ આપ્યો',
@@ -560,6 +574,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" બેચ કે નંગથી રખાય છે, રેસિપીમાં આવી શકે નહીં.',
   '"{0}" has no recipe yet. Give it one first.': '"{0}" ની રેસિપી હજી નથી. પહેલાં તેની રેસિપી લખો.',
   'A dish is on two rows.': 'એક વાનગી બે વાર છે.',
+  'A bill names this challan: its goods stay in stock.': 'આ ચલણનું બિલ આવી ગયું છે: માલ સ્ટોકમાં જ રહેશે.',
   'Delivery-app orders need a regular GST registration (not composition).':
     'ડિલિવરી ઍપના ઓર્ડર માટે રેગ્યુલર GST રજિસ્ટ્રેશન જોઈએ (કમ્પોઝિશન નહીં).',
   'Type the GSTIN of the app first: it pays the GST on these orders.':

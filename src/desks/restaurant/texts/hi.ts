@@ -241,8 +241,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} on bill {1}': '{0}, बिल {1} में',
   '{0} orders': '{0} ऑर्डर',
   '{0} ready': '{0} तैयार',
-  '{0} saved, not printed: no printer is set. Choose one under Set up tables > Kitchen stations.':
-    '{0} सेव हुआ, प्रिंट नहीं: कोई प्रिंटर नहीं चुना। टेबल सेट करें > किचन स्टेशन में चुनें।',
   '{0} sent to your printer app.': '{0} आपके प्रिंटर ऐप में भेजा।',
   '{0} sent to {1}.': '{0} {1} पर भेजा।',
   '{0} tables asked for the bill.': '{0} टेबल ने बिल माँगा है।',
@@ -257,6 +255,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Name on your bills': 'आपके बिल पर नाम',
   'change the delivery apps': 'डिलीवरी ऐप बदलना',
   'Its bills go to the party "{0}".': 'इसके बिल पार्टी "{0}" के नाम बनते हैं।',
+  'Its goods leave the stock again. Then type it anew.':
+    'इसका माल स्टॉक से निकल जाएगा। फिर इसे नए सिरे से लिखें।',
   'Our own order': 'हमारा अपना ऑर्डर',
   'Order from': 'ऑर्डर कहाँ से आया',
   'App order number': 'ऐप का ऑर्डर नंबर',
@@ -281,6 +281,8 @@ export const hi: Readonly<Record<string, string>> = {
   "Recorded. It settles {0} of the app's bills ({1} bills).":
     'लिख लिया। इससे ऐप के बिलों के {0} चुक गए ({1} बिल)।',
   '{0} is kept as an advance for later bills.': '{0} आगे के बिलों के लिए एडवांस में रखे हैं।',
+  '{0} in cash': '{0} नकद',
+  '{0} in another way': '{0} दूसरे तरीके से',
   'record payouts': 'ऐप का पैसा लिखना',
   'Record a payout': 'ऐप से आया पैसा लिखें',
   "From the app's weekly statement. The commission is saved as an expense; one payment of the app settles its oldest bills.":
@@ -314,6 +316,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Changing these needs the internet. What was kept here still applies to new dishes.':
     'इन्हें बदलने के लिए इंटरनेट चाहिए। जो यहाँ रखा है वह नई डिश पर लागू रहेगा।',
   'Not loaded yet. Connect once.': 'अभी नहीं आया। एक बार इंटरनेट चालू करें।',
+  'Not in the kitchen yet: no connection. Tell them.':
+    'अभी किचन में नहीं पहुँचा: इंटरनेट नहीं है। उन्हें बता दें।',
   'A rule changes the price a dish is added at: by the time of day, by the area of the table (AC or non-AC), or both. A bill that exists is never changed.':
     'नियम से नई डिश का दाम बदलता है: समय से, टेबल के एरिया से (AC या नॉन-AC), या दोनों से। बना हुआ बिल कभी नहीं बदलता।',
   'Happy-hour and area prices': 'समय और एरिया के दाम',
@@ -481,6 +485,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Pick an item and type its quantity on every row.': 'हर लाइन पर आइटम चुनें और मात्रा लिखें।',
   'list|Clear': 'सूची हटाएँ',
   'ticket|Clear': 'टिकट हटाएँ',
+  'ticket|Billed': 'बिल बन गया',
+  'take back a challan': 'चालान वापस लेना',
   'A delivery needs a phone number and an address.': 'डिलीवरी के लिए फ़ोन नंबर और पता चाहिए।',
   'No order is open on this table. Seat it on Tables, then ask again.':
     'इस टेबल पर कोई ऑर्डर खुला नहीं। टेबल में खोलें, फिर पूछें।',
@@ -494,11 +500,17 @@ export const hi: Readonly<Record<string, string>> = {
     'क्या बिका, किस समय, क्या कैंसल हुआ और खाने पर कितना खर्च हुआ।',
   '{0} was billed twice, on two devices: {1}. Keep the one that was paid, and cancel the other.':
     '{0} का बिल दो डिवाइस पर दो बार बना: {1}। जिसका पैसा मिला वह रखें, दूसरा कैंसल करें।',
+  '{0} by UPI': '{0} UPI से',
+  '{0} by card': '{0} कार्ड से',
   'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
   'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
     'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
+  'Your first press was booked, without a payment. Take it on the bill.':
+    'पहली बार दबाने पर ही बिल बन गया, बिना भुगतान के। भुगतान बिल पर लें।',
+  'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
+    'पहली बार दबाने पर जो चुना था, वही दर्ज हुआ: {0}। पैसे किसी और तरीके से मिले हों तो बिल पर भुगतान ठीक करें।',
   'Is your online store live? Check Manage → Online Store.':
     'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
   'This box is full. Write the rest as a note on the dish.':
@@ -519,6 +531,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Dish not found': 'डिश मिली नहीं',
   'Kitchen ticket not found': 'किचन टिकट मिला नहीं',
   'This dish is no longer an item.': 'यह डिश अब आइटम में नहीं है।',
+  'This challan was taken back already.': 'यह चालान पहले ही वापस लिया जा चुका है।',
   'There is nothing on this order to charge.': 'इस ऑर्डर में कुछ नहीं है।',
   '{0} has no GSTIN here yet. Type it under Set up tables, Delivery apps.':
     '{0} का GSTIN यहाँ नहीं है। टेबल सेट करें में, डिलीवरी ऐप के नीचे लिखें।',
@@ -536,6 +549,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'changed a recipe': 'ने रेसिपी बदली',
   'wrote down wastage': 'ने बर्बादी लिखी',
   'took in goods by challan': 'ने चालान से माल लिया',
+  'took back a challan': 'ने चालान वापस लिया',
   'changed the areas': 'ने एरिया बदले',
   'changed the tables': 'ने टेबल बदलीं',
   'gave a table a new QR code': 'ने टेबल को नया QR कोड दिया',
@@ -557,6 +571,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     '"{0}" बैच या पीस से रखा जाता है, रेसिपी में नहीं आ सकता।',
   '"{0}" has no recipe yet. Give it one first.': '"{0}" की रेसिपी अभी नहीं है। पहले उसकी रेसिपी लिखें।',
   'A dish is on two rows.': 'एक डिश दो बार है।',
+  'A bill names this challan: its goods stay in stock.':
+    'इस चालान का बिल आ चुका है: माल स्टॉक में रहेगा।',
   'Delivery-app orders need a regular GST registration (not composition).':
     'डिलीवरी ऐप के ऑर्डर के लिए रेगुलर GST रजिस्ट्रेशन चाहिए (कंपोज़िशन नहीं)।',
   'Type the GSTIN of the app first: it pays the GST on these orders.':

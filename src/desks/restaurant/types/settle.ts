@@ -15,16 +15,24 @@ export interface SettleRequest {
   tipPaise?: number
   couponCode?: string
   loyaltyPointsRedeem?: number
-  /** Of one bill; a split names a mode for each. */
+  /** Of one bill; of a split there are `payModes`. */
   payments?: { mode: SettlePayMode }[]
   cashTenderedPaise?: number
-  payModes?: SettlePayMode[]
+  /** Null for a bill that is paid later. */
+  payModes?: (SettlePayMode | null)[]
+}
+
+export interface TakenNow {
+  mode: SettlePayMode
+  amountPaise: number
 }
 
 export interface SettleResult {
   /** By the server's ids. */
   invoices: { id: string }[]
   changePaise?: number
+  /** What was taken, bill by bill. */
+  paid?: TakenNow[]
   /** Why the payment was not taken; the bills stand all the same. */
   paymentError?: string
 }

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Your own number': 'તમારો પોતાનો નંબર',
   '{0} free': '{0} મફત',
   'less {0}': '{0} ઓછા',
   'made on {0}': '{0} ના રોજ બનેલું',
@@ -38,6 +39,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Batch no.': 'બેચ નં.',
   'Expiry (MM/YYYY)': 'એક્સપાયરી (MM/YYYY)',
   'Chassis numbers: {0} of {1}': 'ચેસિસ નંબર: {1} માંથી {0}',
+  'Challan {0} of {1}': 'ચલણ {0}, {1} નું',
   'Serial numbers: {0} of {1}': 'સીરિયલ નંબર: {1} માંથી {0}',
   Less: 'ઓછું બતાવો',
   'GST, HSN and more': 'GST, HSN અને બીજું',
@@ -447,6 +449,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'આવ્યા (વેચાણ નહીં)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'આ સર્વર પર તમારા ચોપડામાં રહે છે, એટલે લખવા માટે ઇન્ટરનેટ જોઈએ. બિલ હંમેશની જેમ ઇન્ટરનેટ વગર બનતાં રહેશે.',
+  'These came before, with a challan, and are in stock. Switch off what came only now.':
+    'આ માલ ચલણથી પહેલાં જ આવી ગયો છે અને સ્ટોકમાં છે. જે હમણાં આવ્યું છે તે બંધ કરો.',
   RECENT: 'તાજેતરના',
   'Tap any row to correct it, or to cancel it. A cancelled entry is never deleted — it stays in your books marked as cancelled, with the reason.':
     'સુધારવા કે રદ કરવા કોઈ પણ લાઇન દબાવો. રદ કરેલું નીકળી જતું નથી — કારણ સાથે તમારા ચોપડામાં રહે છે.',

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Your own number': 'आपका अपना नंबर',
   '{0} free': '{0} मुफ़्त',
   'less {0}': '{0} कम',
   'made on {0}': '{0} को बना',
@@ -38,6 +39,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Batch no.': 'बैच नं.',
   'Expiry (MM/YYYY)': 'एक्सपायरी (MM/YYYY)',
   'Chassis numbers: {0} of {1}': 'चेसिस नंबर: {1} में से {0}',
+  'Challan {0} of {1}': 'चालान {0}, {1} का',
   'Serial numbers: {0} of {1}': 'सीरियल नंबर: {1} में से {0}',
   Less: 'कम दिखाएँ',
   'GST, HSN and more': 'GST, HSN और बाकी',
@@ -447,6 +449,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Money in (not sales)': 'आया (बिक्री नहीं)',
   'These are kept in your books on the server, so recording one needs a connection. Billing keeps working offline as always.':
     'यह सर्वर पर आपकी किताबों में रहता है, इसलिए लिखने के लिए इंटरनेट चाहिए। बिल हमेशा की तरह बिना इंटरनेट बनते रहेंगे।',
+  'These came before, with a challan, and are in stock. Switch off what came only now.':
+    'यह माल चालान से पहले ही आ चुका है और स्टॉक में है। जो अभी आया है, उसे बंद करें।',
   RECENT: 'हाल के',
   'Tap any row to correct it, or to cancel it. A cancelled entry is never deleted — it stays in your books marked as cancelled, with the reason.':
     'ठीक करने या रद्द करने के लिए किसी भी लाइन को दबाएँ। रद्द किया हुआ हटता नहीं — कारण के साथ आपकी किताबों में रहता है।',

@@ -109,8 +109,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'પેકેટનો બારકોડ',
   'Batch & expiry': 'બેચ અને એક્સપાયરી',
   'Batch no. *': 'બેચ નં. *',
-  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
-    'બેચ ત્યારે જ બદલાય જ્યારે સ્ટોક ન ફસાય: ચાલુ ત્યારે, જ્યારે આઇટમનો સ્ટોક ન હોય; બંધ ત્યારે, જ્યારે કોઈ બેચમાં માલ ન હોય.',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
+    'ચાલુ કરશો તો જે સ્ટોક છે તે {0} બેચમાં રહેશે, આગલી ડિલિવરી પોતાની બેચ લાવશે. કોઈ બેચમાં સ્ટોક ન હોય ત્યારે બંધ થશે.',
   Brand: 'બ્રાન્ડ',
   Camera: 'કેમેરા',
   'Category, photo, MRP, other names': 'કેટેગરી, ફોટો, MRP, બીજાં નામ',
@@ -334,6 +334,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No price lists yet': 'હજી કોઈ ભાવ યાદી નથી',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
     'હોલસેલ ખરીદનાર કે કાયમી ગ્રાહકો માટે એક બનાવો, પછી તેમાં દરેક આઇટમનો ભાવ લખો.',
+  'Make several at once': 'એકસાથે ઘણા બનાવો',
   '+ New price list': '+ નવી ભાવ યાદી',
   'Check the price': 'ભાવ તપાસો',
   'Enter the price in rupees, like 45 or 45.50.': 'ભાવ રૂપિયામાં લખો, જેમ કે 45 કે 45.50.',
@@ -432,6 +433,8 @@ export const gu: Readonly<Record<string, string>> = {
     'GST દર HSN પ્રમાણે જ લાગે છે: જે દર HSN સાથે મેળ ખાતો નથી તે સુધારી દેવાય છે અને નોંધમાં લખેલું હોય છે.',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'આજે જે આઇટમનો ભાવ બદલાયો છે તેની સામે નવો ભાવ લખો, એક વાર જુઓ, પછી સેવ કરો. ખાલી રાખો તો ભાવ એ જ રહેશે.',
+  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
+    'કોમા મૂકીને લખો. દરેક આ આઇટમના ભાવથી શરૂ થશે, જે પછી બદલી શકાય છે.',
   'a new one': 'નવો બનશે',
   'cannot change': 'નહીં બદલાય',
   'change many items at once': 'એકસાથે ઘણી આઇટમ બદલવી',
@@ -506,8 +509,6 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" નો સ્ટોક છે, જે કોઈ બેચમાં નથી. પહેલાં સ્ટોક શૂન્ય કરો.',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" નો સ્ટોક બેચમાં છે. પહેલાં સ્ટોક શૂન્ય કરો.',
   'brought an item back': 'એ આઇટમ પાછી લાવી',
   'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',

@@ -109,8 +109,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'पैकेट का बारकोड',
   'Batch & expiry': 'बैच और एक्सपायरी',
   'Batch no. *': 'बैच नं. *',
-  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
-    'बैच तभी बदल सकते हैं जब कोई स्टॉक न फँसे: चालू तब, जब आइटम का स्टॉक न हो; बंद तब, जब किसी बैच में माल न हो।',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
+    'चालू करने पर जो स्टॉक है वह {0} बैच में रहेगा, अगली डिलीवरी अपना बैच लाएगी। बंद तब होगा जब किसी बैच में स्टॉक न हो।',
   Brand: 'ब्रांड',
   Camera: 'कैमरा',
   'Category, photo, MRP, other names': 'कैटेगरी, फ़ोटो, MRP, दूसरे नाम',
@@ -334,6 +334,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No price lists yet': 'अभी कोई रेट लिस्ट नहीं',
   'Make one for wholesale buyers or regular customers, then set the price of each item in it.':
     'होलसेल खरीदारों या पक्के ग्राहकों के लिए एक बनाएँ, फिर उसमें हर आइटम का दाम लिखें।',
+  'Make several at once': 'एक साथ कई बनाएँ',
   '+ New price list': '+ नई रेट लिस्ट',
   'Check the price': 'दाम देखें',
   'Enter the price in rupees, like 45 or 45.50.': 'दाम रुपये में लिखें, जैसे 45 या 45.50।',
@@ -431,6 +432,8 @@ export const hi: Readonly<Record<string, string>> = {
     'GST रेट HSN के हिसाब से ही लगता है: जो रेट HSN से मेल नहीं खाता, वह ठीक कर दिया जाता है और नोट में लिखा होता है।',
   'Type the new price against each item that changed today, check the preview, then save. An empty box keeps the price.':
     'आज जिस आइटम का दाम बदला है, उसके सामने नया दाम लिखें, एक बार देखें, फिर सेव करें। खाली छोड़ें तो दाम वही रहेगा।',
+  "Type them separated by commas. Each one begins with this item's price, which you can change after.":
+    'कॉमा लगाकर लिखें। हर एक इसी आइटम के दाम से शुरू होगा, जिसे बाद में बदल सकते हैं।',
   'a new one': 'नया बनेगा',
   'cannot change': 'नहीं बदलेगा',
   'change many items at once': 'एक साथ कई आइटम बदलना',
@@ -505,8 +508,6 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',

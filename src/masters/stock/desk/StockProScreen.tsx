@@ -21,6 +21,7 @@ interface StockProScreenProps {
   onBack: () => void
   /** Of a supplier; the counter has none. */
   onOpenBill?: ((id: string) => void) | undefined
+  onReturns?: (() => void) | undefined
   initialTab?: string | undefined
   /** An entry that the server refused. */
   again?: Again | undefined
@@ -43,6 +44,7 @@ type Tab = (typeof TABS)[number][0]
 export function StockProScreen({
   onBack,
   onOpenBill,
+  onReturns,
   initialTab,
   again,
   counter,
@@ -95,7 +97,7 @@ export function StockProScreen({
       {tab === 'reorder' && <Reorder />}
       {tab === 'count' && counts}
       {tab === 'reports' && <Reports online={online} />}
-      {tab === 'expiry' && <ExpiryReturns />}
+      {tab === 'expiry' && <ExpiryReturns onReturns={onReturns} />}
       {tab === 'serials' && <Serials online={online} />}
     </Screen>
   )

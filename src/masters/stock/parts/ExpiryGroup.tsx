@@ -13,6 +13,7 @@ import type { ExpiryDesk, ExpiryRow } from '../client'
 import { canGoBack } from '../rules/canGoBack'
 import { daysLeftWords } from '../rules/daysLeftWords'
 import { originWords } from '../rules/originWords'
+import { ToReturns } from './ToReturns'
 import type { useExpiryReturns } from './useExpiryReturns'
 
 type Returns = ReturnType<typeof useExpiryReturns>
@@ -21,10 +22,12 @@ interface ExpiryGroupProps {
   group: ExpiryDesk['items'][number]
   /** Null where nothing is sent back. */
   returns: Returns | null
+  /** Shows what goes back to suppliers. */
+  onReturns: (() => void) | undefined
 }
 
 /** What one supplier brought, to be picked and sent back together. */
-export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
+export function ExpiryGroup({ group, returns, onReturns }: ExpiryGroupProps) {
   const t = useTheme()
   const { supplierId, supplierName, rows } = group
   if (!returns) {
@@ -75,7 +78,10 @@ export function ExpiryGroup({ group, returns }: ExpiryGroupProps) {
         )
       })}
       {outcome !== '' && supplierId !== null && pressedAt === supplierId && (
-        <Note whole>{outcome}</Note>
+        <>
+          <Note whole>{outcome}</Note>
+          {returns.hasDrafts && <ToReturns onOpen={onReturns} />}
+        </>
       )}
       {rows.some(({ returnable }) => returnable) && (
         <Btn

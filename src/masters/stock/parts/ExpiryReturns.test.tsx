@@ -37,7 +37,7 @@ it('sends back what is picked to whoever brought it, also when the connection go
   await goOnline()
   expect(await screen.findAllByRole('button', { name: 'Make 1 draft return' })).toContain(button)
   await user.click(button)
-  await screen.findByText(/^1 draft return made They wait under Return to supplier/)
+  await screen.findByText(/^1 draft return made They wait under Returns/)
   await waitFor(() => screen.getByRole('checkbox', { checked: false, name: /Tablets/ }))
   screen.getByRole('checkbox', { checked: true, name: /Syrup/ })
   expect(supplierReturns(shop).list()).toMatchObject([{ status: 'DRAFT', quantity: '5' }])

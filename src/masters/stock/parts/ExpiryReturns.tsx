@@ -8,6 +8,7 @@ import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type ExpiryDesk, getExpiryDesk } from '../client'
 import { ExpiryGroup } from './ExpiryGroup'
 import { ReadFailed } from './ReadFailed'
+import { ToReturns } from './ToReturns'
 import { useExpiryReturns } from './useExpiryReturns'
 
 const WINDOWS = ['15', '30', '60', '90'] as const
@@ -15,10 +16,12 @@ const WINDOWS = ['15', '30', '60', '90'] as const
 interface ExpiryReturnsProps {
   /** Whoever walks the shelves reads it and sends nothing back. */
   floor?: boolean
+  /** Shows what goes back to suppliers. */
+  onReturns?: (() => void) | undefined
 }
 
 /** What is past its day on the shelves or will be soon, and the way back to whoever brought it. */
-export function ExpiryReturns({ floor = false }: ExpiryReturnsProps) {
+export function ExpiryReturns({ floor = false, onReturns }: ExpiryReturnsProps) {
   const [days, setDays] = useState<(typeof WINDOWS)[number]>('30')
   const { data, error, online, reload } = useLoadOnline(() => getExpiryDesk(Number(days)), [days])
   const returns = useExpiryReturns(reload)
@@ -44,8 +47,9 @@ export function ExpiryReturns({ floor = false }: ExpiryReturnsProps) {
           {returns.outcome !== '' && returns.pressedAt === null && (
             <Note whole>{returns.outcome}</Note>
           )}
+          {returns.hasDrafts && returns.pressedAt === null && <ToReturns onOpen={onReturns} />}
           {data ? (
-            <Found desk={data} days={days} returns={floor ? null : returns} />
+            <Found desk={data} days={days} returns={floor ? null : returns} onReturns={onReturns} />
           ) : error ? (
             <ReadFailed error={error} onRetry={reload} />
           ) : (
@@ -61,9 +65,10 @@ interface FoundProps {
   desk: ExpiryDesk
   days: string
   returns: ReturnType<typeof useExpiryReturns> | null
+  onReturns: (() => void) | undefined
 }
 
-function Found({ desk: { counts, items }, days, returns }: FoundProps) {
+function Found({ desk: { counts, items }, days, returns, onReturns }: FoundProps) {
   const t = useTheme()
   if (items.length === 0) return <Note>{trf('Nothing expires in the next {0} days.', days)}</Note>
   return (
@@ -72,7 +77,12 @@ function Found({ desk: { counts, items }, days, returns }: FoundProps) {
         {`${trf('{0} expired', counts.expired)} · ${trf('{0} expire within {1} days', counts.soon, days)}`}
       </Text>
       {items.map((group) => (
-        <ExpiryGroup key={group.supplierId ?? ''} group={group} returns={returns} />
+        <ExpiryGroup
+          key={group.supplierId ?? ''}
+          group={group}
+          returns={returns}
+          onReturns={onReturns}
+        />
       ))}
     </>
   )

@@ -12,11 +12,11 @@ function outcomeOf({ items }: Answer): string {
   const made = items.filter(({ debitNoteId }) => debitNoteId).length
   return [
     made === 1 ? tr('1 draft return made') : trf('{0} draft returns made', made),
-    tr(
-      'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.',
-    ),
+    made > 0 && tr('They wait under Returns › From suppliers, for you to check and issue.'),
     ...items.flatMap(({ error }) => (error ? serverSentence(error, tr, trf) : [])),
-  ].join('\n')
+  ]
+    .filter(Boolean)
+    .join('\n')
 }
 
 /** What is picked to go back, and how much of it. */
@@ -24,10 +24,12 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
   const [picked, setPicked] = useState<ReadonlySet<string>>(new Set())
   const [quantities, setQuantities] = useState<Readonly<Record<string, string>>>({})
   const [made, setMade] = useState('')
+  const [hasDrafts, setHasDrafts] = useState(false)
   /** The supplier whose button was pressed: the answer stands there, and not out of sight at the top. */
   const [pressedAt, setPressedAt] = useState<string | null>(null)
   const done = (answer: Answer, sent = picked) => {
     setMade(outcomeOf(answer))
+    setHasDrafts(answer.items.some(({ debitNoteId }) => debitNoteId))
     // What another supplier brought waits for its own press.
     setPicked((now) => new Set([...now].filter((key) => !sent.has(key))))
     void reload()
@@ -44,6 +46,7 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     at: string | null = null,
   ): Promise<void> {
     setMade('')
+    setHasDrafts(false)
     setPressedAt(at)
     const items = rows.map(({ kind, key }) => {
       const quantity = quantities[key]?.trim()
@@ -61,6 +64,8 @@ export function useExpiryReturns(reload: () => Promise<void>, send = draftExpiry
     busy,
     draft,
     outcome: made || problem,
+    /** Something waits to be checked and issued. */
+    hasDrafts,
     pressedAt,
     toggle: (key: string) =>
       setPicked(

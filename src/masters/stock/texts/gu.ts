@@ -335,11 +335,11 @@ export const gu: Readonly<Record<string, string>> = {
   'Make {0} draft returns': 'માલ પરતના {0} ડ્રાફ્ટ બનાવો',
   '1 draft return made': 'માલ પરતનો 1 ડ્રાફ્ટ બન્યો',
   '{0} draft returns made': 'માલ પરતના {0} ડ્રાફ્ટ બન્યા',
-  'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
-    'એ "સપ્લાયરને માલ પરત — ડેબિટ નોટ" માં, ડ્રાફ્ટની યાદીમાં છે. જોઈને જારી કરો.',
   'make the returns': 'માલ પરત બનાવવું',
   'They wait under + › Debit Note › From suppliers, for you to check and issue.':
     'તે + › ડેબિટ નોટ › સપ્લાયરના માં છે: તપાસીને જારી કરો.',
+  'They wait under Returns › From suppliers, for you to check and issue.':
+    'તે માલ પરત › સપ્લાયરના માં છે: તપાસો અને જારી કરો.',
   Reorder: 'ફરી મંગાવો',
   'Hide article levels': 'આર્ટિકલનું લેવલ છુપાવો',
   'Article levels and size curves ({0})': 'આર્ટિકલનું લેવલ અને સાઇઝનો ભાગ ({0})',
@@ -387,6 +387,7 @@ export const gu: Readonly<Record<string, string>> = {
   '{0} · sent {1}{2}': '{0} · {1} એ મોકલ્યું{2}',
   'Open this count once with a connection; after that it works offline.':
     'આ ગણતરી એક વાર ઇન્ટરનેટથી ખોલો; પછી તે ઑફલાઇન પણ ચાલશે.',
+  'Open Returns': 'માલ પરત ખોલો',
   '← All counts': '← બધી ગણતરીઓ',
   'Find an item': 'કોઈ આઇટમ શોધો',
   'Post adjustments': 'ગણતરીથી સ્ટોક સુધારો',

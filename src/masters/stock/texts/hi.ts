@@ -335,11 +335,11 @@ export const hi: Readonly<Record<string, string>> = {
   'Make {0} draft returns': 'माल वापसी के {0} ड्राफ़्ट बनाएँ',
   '1 draft return made': 'माल वापसी का 1 ड्राफ़्ट बना',
   '{0} draft returns made': 'माल वापसी के {0} ड्राफ़्ट बने',
-  'They wait under Return to supplier — Debit Note, in the list under Drafts, for you to check and issue.':
-    'ये "सप्लायर को माल वापस — डेबिट नोट" में, ड्राफ़्ट की सूची में हैं। देखकर जारी करें।',
   'make the returns': 'माल वापसी बनाना',
   'They wait under + › Debit Note › From suppliers, for you to check and issue.':
     'वे + › डेबिट नोट › सप्लायर के में हैं: जाँचकर जारी करें।',
+  'They wait under Returns › From suppliers, for you to check and issue.':
+    'ये माल वापसी › सप्लायर के में हैं: जाँचें और जारी करें।',
   Reorder: 'फिर मँगाएँ',
   'Hide article levels': 'आर्टिकल का लेवल छिपाएँ',
   'Article levels and size curves ({0})': 'आर्टिकल का लेवल और साइज़ का हिस्सा ({0})',
@@ -387,6 +387,7 @@ export const hi: Readonly<Record<string, string>> = {
   '{0} · sent {1}{2}': '{0} · {1} को भेजा{2}',
   'Open this count once with a connection; after that it works offline.':
     'यह गिनती एक बार इंटरनेट से खोलें; फिर यह बिना इंटरनेट भी चलेगी।',
+  'Open Returns': 'माल वापसी खोलें',
   '← All counts': '← सारी गिनतियाँ',
   'Find an item': 'आइटम ढूँढें',
   'Post adjustments': 'गिनती से स्टॉक ठीक करें',

@@ -8,11 +8,18 @@ interface PartySheetProps extends RecordSheetInputs<Customer, 'party'> {
   /** The party to change; a new one without it. */
   party?: Customer | null | undefined
   initialName?: string | undefined
+  initialGstin?: string | undefined
   initialType?: 'CUSTOMER' | 'VENDOR' | 'BOTH' | undefined
 }
 
 /** Adds or changes a party, and waits until a document on the server can name it. */
-export function PartySheet({ party, initialName, initialType, ...sheet }: PartySheetProps) {
+export function PartySheet({
+  party,
+  initialName,
+  initialGstin,
+  initialType,
+  ...sheet
+}: PartySheetProps) {
   const newTitle = initialType === 'VENDOR' ? tr('New supplier') : tr('New customer')
   return (
     <RecordSheet
@@ -25,6 +32,7 @@ export function PartySheet({ party, initialName, initialType, ...sheet }: PartyS
           editing={party ?? undefined}
           focus={sheet.focus}
           initialName={initialName}
+          initialGstin={initialGstin}
           initialType={initialType}
           onSaved={onKept}
         />

@@ -45,6 +45,8 @@ import type { DocRef } from '../types'
 interface InvoiceDetailScreenProps extends BillWays {
   /** The bill's id on this phone. */
   invoiceId: string
+  /** Bills of the same table, to which the way back leads. */
+  billsBehind?: number | undefined
   onBack: () => void
   /** For a bill that the server has not issued yet. */
   onEdit?: (() => void) | undefined
@@ -98,6 +100,7 @@ function useServerSide(found: IssuedBill | undefined) {
 /** One bill, and everything that can be done with it once it is saved. */
 export function InvoiceDetailScreen({
   invoiceId,
+  billsBehind = 0,
   onBack,
   onEdit,
   onChargeMore,
@@ -146,6 +149,9 @@ export function InvoiceDetailScreen({
       onBack={onBack}
       online={online}
     >
+      {billsBehind > 0 && (
+        <Note>{trf('Go back for the next bill of this table ({0} left).', billsBehind)}</Note>
+      )}
       <BillHead issued={issued} />
       <View style={styles.actions}>
         <DocActions

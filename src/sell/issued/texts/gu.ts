@@ -314,6 +314,8 @@ export const gu: Readonly<Record<string, string>> = {
     'બિલ તમારા વેચાણમાં ગણાશે નહીં. નંબર વપરાયેલો રહેશે — ',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 માં તે રદ દેખાશે. આ પાછું ફેરવી શકાશે નહીં. ઇન્ટરનેટ જોઈએ.',
+  'Go back for the next bill of this table ({0} left).':
+    'આ ટેબલના પછીના બિલ માટે પાછા જાઓ ({0} બાકી).',
   'Cancel {0}?': '{0} રદ કરવું?',
   'Keep the bill': 'બિલ રહેવા દો',
   'Yes, cancel it': 'હા, રદ કરો',

@@ -315,6 +315,8 @@ export const hi: Readonly<Record<string, string>> = {
     'बिल आपकी बिक्री में नहीं गिना जाएगा। नंबर इस्तेमाल हो चुका रहेगा — ',
   'GSTR-1 reports it as cancelled. This cannot be undone. Needs a connection.':
     'GSTR-1 में यह रद्द दिखेगा। इसे वापस नहीं कर सकते। इंटरनेट चाहिए।',
+  'Go back for the next bill of this table ({0} left).':
+    'इस टेबल के अगले बिल के लिए पीछे जाएँ ({0} बाकी)।',
   'Cancel {0}?': '{0} रद्द करें?',
   'Keep the bill': 'बिल रहने दें',
   'Yes, cancel it': 'हाँ, रद्द करें',

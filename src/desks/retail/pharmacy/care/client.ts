@@ -5,7 +5,7 @@ import type { Keyed } from '#/net/requestHeaders'
 import type { DoctorEntry } from '#/sell/bill/rules/doctorForm'
 import type { Queued } from '../client'
 import type { InspectorBatch, InspectorPurchase, InspectorSale } from '../rules/inspectorCells'
-import type { RefillLine, RefillStatus } from '../rules/refills'
+import type { RefillLang, RefillLine, RefillStatus } from '../rules/refills'
 
 export interface Refills {
   items: readonly RefillLine[]
@@ -19,8 +19,11 @@ export const getRefills = (range: DayRange = {}): Promise<Refills> =>
 export const markRefills = (
   lineIds: readonly string[],
   status: RefillStatus,
+  /** Chosen for the message, and kept with the customer. */
+  lang: RefillLang | null,
   keyed: Keyed,
-): Promise<unknown> => api.post('/pharmacy/refills/mark', { lineIds, status }, keyed)
+): Promise<unknown> =>
+  api.post('/pharmacy/refills/mark', { lineIds, status, ...(lang && { lang }) }, keyed)
 
 export const addDoctor = (body: DoctorEntry, keyed: Keyed): Promise<DoctorEntry | Queued> =>
   api.post('/pharmacy/doctor-master', body, keyed)

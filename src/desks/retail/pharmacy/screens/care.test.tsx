@@ -47,6 +47,12 @@ it('writes to a customer whose medicine runs out, and knows whom it has written 
   const [sent = ''] = vi.mocked(openLink).mock.lastCall ?? []
   expect(new URL(sent).searchParams.get('text')).toMatch(/^नमस्ते Kiran Patel, आपकी Telma 40 खत्म/)
 
+  // Tomorrow, on another phone.
+  cleanup()
+  show('refills')
+  const hindi = await screen.findByRole('radio', { name: 'हिन्दी' })
+  expect(hindi.getAttribute('aria-checked')).toBe('true')
+
   await user.click(screen.getByText('Mark done'))
   await screen.findByText('No refills due.')
   await user.click(screen.getByText('Show done'))

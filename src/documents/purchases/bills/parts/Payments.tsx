@@ -40,7 +40,8 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 
 /** One payment, which can be taken back. */
 export function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode, reference } = payment
+  const { id, amountPaise, tdsPaise = 0, discountPaise = 0, paidAt, mode } = payment
+  const { reference, ownNumber } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
@@ -79,7 +80,10 @@ export function Payment({ payment, online, onChanged }: PaymentProps) {
     )
   return (
     <View>
-      <KV label={[day, modeName(mode), reference].filter(Boolean).join(' · ')} value={amount} />
+      <KV
+        label={[day, modeName(mode), reference, ownNumber].filter(Boolean).join(' · ')}
+        value={amount}
+      />
       {tdsPaise > 0 && (
         <Words>
           {trf(

@@ -20,6 +20,7 @@ import {
   type PurchaseBillLine,
   receivePurchaseBill,
 } from '#/documents/purchases/client'
+import { OnChallans, useOnChallans } from '#/documents/purchases/parts/OnChallans'
 import { unitFactsFor } from '#/documents/purchases/rules/unitFacts'
 import { linePieces } from '../rules/linePieces'
 
@@ -72,6 +73,7 @@ export function StockCard({ bill, online, onTaken }: StockCardProps) {
 
 function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
   const godown = useGodownChoice()
+  const before = useOnChallans(bill)
   const hasChassis = useSections()?.includes('vehicles') ?? false
   const ids = bill.lines.flatMap(({ productId }) => productId ?? [])
   const items = useQuery(
@@ -112,7 +114,8 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
       details: unitFactsFor(given(line), facts),
     }))
     const done = await book(async (keyed) => {
-      await receivePurchaseBill(bill.id, godown.godownId, lines, keyed)
+      const taken = { godownId: godown.godownId, serials: lines, onChallans: before.chosen }
+      await receivePurchaseBill(bill.id, taken, keyed)
       return true
     })
     if (!done) return
@@ -123,6 +126,7 @@ function TakeIn({ bill, onTaken }: Omit<StockCardProps, 'online'>) {
   return (
     <>
       <GodownPicker g={godown} label={tr('GOODS ARRIVE IN')} />
+      <OnChallans {...before} />
       {numbered.map((line) => (
         <Chip
           key={line.id}

@@ -59,6 +59,7 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
           visible
           initialType="VENDOR"
           initialName={typed}
+          initialGstin={vendorGstin.trim()}
           onClose={() => setAdding(false)}
           onSaved={({ name, gstin }, serverId) => {
             setAdding(false)

@@ -100,6 +100,35 @@ it('saves a bill as its paper has it, once, and takes the goods in', async () =>
   expect(taken.items).toMatchObject([{ stage: 'READY_TO_PAY' }])
 })
 
+it('knows the GSTIN of a new supplier on the next bill, too', async () => {
+  const { send, make } = await openShop('pharmacy', new Date().toISOString())
+  const { id } = await make('/products', { name: 'Syrup', defaultGstRateBps: 500 })
+  await itemHere('Syrup', { server_id: id, gst_rate_bps: 500 })
+  const user = showScreen(<NewPurchaseBillScreen onBack={() => {}} />)
+  const bill = async (pick: () => Promise<void>) => {
+    await user.type(await screen.findByPlaceholderText('Supplier *'), 'Anand Pharma')
+    await pick()
+    await user.click(screen.getByLabelText('What was bought, row 1'))
+    await enter(user, 'Syr')
+    await user.click(screen.getByRole('button', { name: 'Syrup' }))
+    await user.click(screen.getByLabelText('Quantity, row 1'))
+    await enter(user, '1', '640', '')
+    await enter(user, '')
+    await user.click(screen.getByRole('button', { name: 'Save this bill' }))
+  }
+  await bill(async () => {
+    await user.type(screen.getByPlaceholderText(/GSTIN \(optional\)/), '24AAKFS4821M1ZW')
+    await user.click(screen.getByRole('button', { name: '+ New supplier' }))
+    await user.click(await screen.findByRole('button', { name: 'Add supplier' }))
+    await waitFor(() => expect(screen.queryByRole('button', { name: 'Add supplier' })).toBeNull())
+  })
+  await user.click(await screen.findByRole('button', { name: 'Record another bill' }))
+  await bill(async () => user.click(await screen.findByRole('button', { name: 'Anand Pharma' })))
+  await screen.findByRole('button', { name: 'Record another bill' })
+  const { data } = await send<{ items: { totalPaise: number }[] }>('GET /purchases/bills')
+  expect(data.items.map(({ totalPaise }) => totalPaise)).toEqual([672_00, 672_00])
+})
+
 it.each([
   ['regular', 'GST that you pay yourself'],
   ['unregistered', 'GST'],

@@ -3,6 +3,7 @@ import { ScanButton } from '#/devices/scan/ScanButton'
 import { useCanScan } from '#/devices/scan/useCanScan'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
+import { useSections } from '#/trade/useSections'
 import { Input } from '#/ui/doc/Input'
 import { GenerateBarcode } from '#/masters/items/catalogue/parts/GenerateBarcode'
 import { useReaderCodes } from '#/ui/reader/useReaderCodes'
@@ -14,10 +15,14 @@ interface CodesSectionProps {
   initialName: string | undefined
 }
 
+/** Sections of shops that sell goods by their gauge. */
+const WITH_WIRE: readonly string[] = ['electricals', 'building']
+
 /** The codes by which a scanner and the shop's own lists find the item. */
 export function CodesSection({ form, initialName }: CodesSectionProps) {
   const { draft, change, editing, plan, view } = form
   const canScan = useCanScan()
+  const sellsWire = useSections()?.some((section) => WITH_WIRE.includes(section)) ?? false
   const hasBarcode = (view.ready && plan.barcode) || draft.barcode !== ''
   // Scanned while a name is typed, a code is no part of the name.
   useReaderCodes((code) => change({ barcode: code.trim() }), hasBarcode)
@@ -58,7 +63,7 @@ export function CodesSection({ form, initialName }: CodesSectionProps) {
       {Boolean(editing?.sku ?? editing?.barcode) && (
         <Words tone="quiet">{tr('A code can be changed but not removed once saved.')}</Words>
       )}
-      {initialName ? (
+      {initialName && sellsWire ? (
         <Words tone="quiet">
           {trf(
             'Add the type or size if it matters — "{0} 1.5mm copper" bills more clearly than "{1}", and you will find it faster next time.',

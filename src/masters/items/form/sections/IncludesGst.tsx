@@ -1,4 +1,5 @@
 import { computeLine } from '#/billing/computeLine'
+import { overMrpPaise } from '#/billing/lineChecks'
 import { percentToBps } from '#/billing/typedFields'
 import { formatPaise, rupeesToPaise } from '#/billing/units'
 import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
@@ -13,9 +14,9 @@ import type { ItemFormState } from '../useItemForm'
 export function IncludesGst({ form }: { form: ItemFormState }) {
   const { draft, change, gst, plan, includesByDefault } = form
   const { pricing, extras, isLiquor } = draft
-  if (!form.hasGst || isLiquor || plan.pricing === 'off' || isJewelItem(extras.tradeFields))
-    return null
+  if (!form.hasGst || isLiquor || isJewelItem(extras.tradeFields)) return null
   const price = rupeesToPaise(draft.price)
+  const isInside = pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes'
   const line = computeLine({
     qtyMillis: 1000,
     unitPricePaise: price ?? 0,
@@ -23,28 +24,36 @@ export function IncludesGst({ form }: { form: ItemFormState }) {
     cessRateBps: percentToBps(draft.cess) ?? 0,
     // As on a bill within the state, where half goes to each.
     evenTax: true,
-    priceIncludesTax: pricing.inclusive === '' ? includesByDefault : pricing.inclusive === 'yes',
+    priceIncludesTax: isInside,
   })
+  const over = overMrpPaise(rupeesToPaise(pricing.mrp), 1000, 1000, line, isInside)
   return (
     <>
-      <Section>{tr('PRICE INCLUDES GST?')}</Section>
-      <Chips<PricingText['inclusive']>
-        options={[
-          ['', tr('Shop default')],
-          ['yes', tr('Yes (MRP billing)')],
-          ['no', tr('No, GST on top')],
-        ]}
-        value={pricing.inclusive}
-        onChange={(inclusive) => change({ pricing: { ...pricing, inclusive } })}
-      />
-      {line.totalPaise > 0 && gst.rateBps !== null && (
-        <Words tone="quiet">
-          {trf(
-            'The customer pays {0}, {1} of it GST.',
-            formatPaise(line.totalPaise),
-            formatPaise(line.taxPaise),
+      {plan.pricing !== 'off' && (
+        <>
+          <Section>{tr('PRICE INCLUDES GST?')}</Section>
+          <Chips<PricingText['inclusive']>
+            options={[
+              ['', tr('Shop default')],
+              ['yes', tr('Yes (MRP billing)')],
+              ['no', tr('No, GST on top')],
+            ]}
+            value={pricing.inclusive}
+            onChange={(inclusive) => change({ pricing: { ...pricing, inclusive } })}
+          />
+          {line.totalPaise > 0 && gst.rateBps !== null && (
+            <Words tone="quiet">
+              {trf(
+                'The customer pays {0}, {1} of it GST.',
+                formatPaise(line.totalPaise),
+                formatPaise(line.taxPaise),
+              )}
+            </Words>
           )}
-        </Words>
+        </>
+      )}
+      {over > 0 && (
+        <Words tone="warning">{trf('{0} over the MRP - check the price', formatPaise(over))}</Words>
       )}
     </>
   )

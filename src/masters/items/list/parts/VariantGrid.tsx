@@ -1,7 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, Text, View } from 'react-native'
 import { tr, trf } from '#/i18n/tr'
+import { useLang } from '#/i18n/useLang'
 import { Words } from '#/ui/Words'
+import type { ItemPlan } from '#/sell/bill/rules/itemPlan'
+import { axisWords } from '#/sell/bill/rules/itemWords'
 import type { Product } from '#/store/records/Product'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
@@ -30,6 +33,7 @@ import {
 interface VariantGridProps {
   /** The main item. */
   parent: Product
+  plan: Pick<ItemPlan, 'axes'>
   onMade: (message: string) => void
 }
 
@@ -51,8 +55,11 @@ function problemWords(problem: GridProblem, count: number): string {
 }
 
 /** Makes all sizes and colours of an article at once. */
-export function VariantGrid({ parent, onMade }: VariantGridProps) {
+export function VariantGrid({ parent, plan, onMade }: VariantGridProps) {
   const t = useTheme()
+  const { first, second } = axisWords(plan, useLang())
+  // A dish comes in portions: it has no colour, and no waist.
+  const hasColours = second !== null
   const { online } = useConnection()
   const [sizesText, setSizes] = useState('')
   const [coloursText, setColours] = useState('')
@@ -95,31 +102,41 @@ export function VariantGrid({ parent, onMade }: VariantGridProps) {
     <Card>
       <View style={styles.column}>
         <Text style={[styles.title, { color: t.textPrimary }]} role="heading">
-          {tr('Make all sizes and colours')}
+          {hasColours ? tr('Make all sizes and colours') : tr('Make several at once')}
         </Text>
         <Words>
-          {tr(
-            "Type the sizes and the colours, separated by commas. Each one becomes its own item with this item's price, MRP, GST, unit and category — no barcode, code or stock.",
-          )}
+          {hasColours
+            ? tr(
+                "Type the sizes and the colours, separated by commas. Each one becomes its own item with this item's price, MRP, GST, unit and category — no barcode, code or stock.",
+              )
+            : tr(
+                "Type them separated by commas. Each one begins with this item's price, which you can change after.",
+              )}
         </Words>
         <Input
-          placeholder={tr('Sizes (S, M, L, XL)')}
-          autoCapitalize="characters"
+          placeholder={hasColours ? tr('Sizes (S, M, L, XL)') : tr(first)}
+          autoCapitalize={hasColours ? 'characters' : 'words'}
           value={sizesText}
           onChangeText={setSizes}
         />
-        {chips(tr('S to XXL'), GRID_SIZE_CHIPS)}
-        {chips(tr('28 to 40'), GRID_WAIST_CHIPS)}
-        <Input
-          placeholder={tr('Colours (Navy, White)')}
-          autoCapitalize="words"
-          value={coloursText}
-          onChangeText={setColours}
-        />
+        {hasColours && (
+          <>
+            {chips(tr('S to XXL'), GRID_SIZE_CHIPS)}
+            {chips(tr('28 to 40'), GRID_WAIST_CHIPS)}
+            <Input
+              placeholder={tr('Colours (Navy, White)')}
+              autoCapitalize="words"
+              value={coloursText}
+              onChangeText={setColours}
+            />
+          </>
+        )}
         <Words tone={problem && problem !== 'empty' ? 'warning' : 'plain'}>
           {count === 1 ? tr('1 item will be made') : trf('{0} items will be made', count)}
         </Words>
-        {problem && <Words tone="quiet">{problemWords(problem, count)}</Words>}
+        {problem && (hasColours || problem !== 'empty') && (
+          <Words tone="quiet">{problemWords(problem, count)}</Words>
+        )}
         {failure ? <Note tone="danger">{failure}</Note> : null}
         <Btn
           label={count > 0 ? trf('Make {0} items', count) : tr('Make the items')}
@@ -127,11 +144,13 @@ export function VariantGrid({ parent, onMade }: VariantGridProps) {
           disabled={problem !== null}
           onPress={() => void make()}
         />
-        <Foot style={styles.foot}>
-          {tr(
-            'A size and colour the item already has is skipped, so pressing again adds only what is missing.',
-          )}
-        </Foot>
+        {hasColours && (
+          <Foot style={styles.foot}>
+            {tr(
+              'A size and colour the item already has is skipped, so pressing again adds only what is missing.',
+            )}
+          </Foot>
+        )}
       </View>
     </Card>
   )

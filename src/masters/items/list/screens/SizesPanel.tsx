@@ -34,7 +34,7 @@ export function SizesPanel({ parent, plan, bottomPad, onClose, onAdded }: SizesP
   return (
     <Screen title={tr(title)} sub={parent.name} onBack={back} online={online}>
       {notice ? <Note whole>{notice}</Note> : null}
-      <VariantGrid parent={parent} onMade={setNotice} />
+      <VariantGrid parent={parent} plan={plan} onMade={setNotice} />
       <Card style={{ marginTop: 14 }}>
         <ItemForm
           // Each one starts from the main item again.

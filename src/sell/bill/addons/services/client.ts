@@ -1,4 +1,5 @@
-import { api } from '#/net/client'
+import { allPages, type ListPage } from '#/net/allPages'
+import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 
 /** A service as the server keeps it; `cleanService` makes of it what bills use. */
@@ -31,14 +32,12 @@ export interface ServiceBody {
   askCa?: { reason: string; rateBps?: number }
 }
 
-/** The first hundred, for a list of them. `useServices` has all to choose from, offline too. */
+/** For a list of them, the newest last. `useServices` has all to choose from, offline too. */
 export const listServiceItems = (
   isActive: boolean,
   search?: string,
-): Promise<{ items: ServiceRecord[] }> =>
-  api.get(
-    `/service-items?isActive=${isActive}&limit=100${search ? `&search=${encodeURIComponent(search)}` : ''}`,
-  )
+): Promise<ListPage<ServiceRecord>> =>
+  allPages((page) => api.get(withQuery('/service-items', { isActive, search, page, limit: 100 })))
 
 export const createServiceItem = (service: ServiceBody, keyed: Keyed): Promise<ServiceRecord> =>
   api.post('/service-items', service, keyed)

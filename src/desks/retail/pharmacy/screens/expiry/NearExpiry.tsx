@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
 import { tr, trf } from '#/i18n/tr'
+import { ToReturns } from '#/masters/stock/parts/ToReturns'
 import { useExpiryReturns } from '#/masters/stock/parts/useExpiryReturns'
 import { canGoBack } from '#/masters/stock/rules/canGoBack'
 import { Chips } from '#/ui/compact/Chips'
@@ -12,6 +13,7 @@ import { Note } from '#/ui/page/Note'
 import { useHeld } from '#/ui/page/leaving'
 import { useLoad } from '#/ui/page/useLoad'
 import { Answer } from '#/desks/kit/Answer'
+import { useDesk } from '#/desks/kit/Desk'
 import {
   draftExpiryReturns,
   type ExpiringFromSupplier,
@@ -30,6 +32,7 @@ export function NearExpiry() {
   const load = useLoad(() => getNearExpiry(Number(days)), [days])
   const returns = useExpiryReturns(load.reload, draftExpiryReturns)
   const { picked, quantities, busy, draft, outcome } = returns
+  const { open, leads } = useDesk()
   const batches = batchesIn(load.data?.items)
   const isReady = [...picked].every((id) =>
     canGoBack(quantities[id], batches.get(id)?.quantityInStock),
@@ -61,6 +64,15 @@ export function NearExpiry() {
             )}
             {/* Where the press was: the top of a long list is out of sight. */}
             {outcome !== '' && <Note tone="accent">{outcome}</Note>}
+            {returns.hasDrafts && (
+              <ToReturns
+                onOpen={
+                  leads({ name: 'notes' })
+                    ? () => open({ name: 'notes', initialTab: 'debit' })
+                    : undefined
+                }
+              />
+            )}
             {items.length > 0 && (
               <Btn
                 label={

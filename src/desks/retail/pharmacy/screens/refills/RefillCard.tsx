@@ -53,7 +53,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
 
   async function mark(marked: readonly RefillLine[], next: RefillStatus): Promise<void> {
     const lineIds = marked.map(({ lineId }) => lineId)
-    await run((keyed) => markRefills(lineIds, next, keyed), { replaces: true })
+    await run((keyed) => markRefills(lineIds, next, chosen, keyed), { replaces: true })
   }
 
   async function write(): Promise<void> {
@@ -65,7 +65,7 @@ export function RefillCard({ group }: { group: RefillGroup }) {
       alert(problemText(error))
       return
     }
-    if (status === 'OPEN') await mark(open, 'REMINDED')
+    if (status === 'OPEN' || chosen) await mark(open, 'REMINDED')
   }
   return (
     <Card>

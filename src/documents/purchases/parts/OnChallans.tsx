@@ -1,0 +1,49 @@
+import { useState } from 'react'
+import { millisToQtyString } from '#/billing/units'
+import { getLang, tr, trf } from '#/i18n/tr'
+import { dateText } from '#/ui/dates'
+import { ToggleRow } from '#/ui/page/ToggleRow'
+import { Words } from '#/ui/Words'
+import type { PurchaseBill } from '../client'
+import { broughtBefore, challanKey, type OnChallan } from '../rules/onChallan'
+
+/** Which goods of a bill came before it, with a challan: as it is expected, until somebody says otherwise. */
+export function useOnChallans({ onChallans = [] }: PurchaseBill) {
+  const [said, setSaid] = useState<Readonly<Record<string, boolean>>>({})
+  const isChosen = (one: OnChallan) => said[challanKey(one)] ?? one.isExpected
+  const parts = broughtBefore(onChallans, isChosen)
+  return {
+    goods: onChallans.map((one, at) => ({
+      ...one,
+      isChosen: isChosen(one),
+      millis: isChosen(one) ? (parts[at] ?? 0) : Math.min(one.leftMillis, one.billedMillis),
+    })),
+    say: (one: OnChallan, isHere: boolean) =>
+      setSaid((now) => ({ ...now, [challanKey(one)]: isHere })),
+    chosen: onChallans
+      .filter(isChosen)
+      .map(({ challanId, productId }) => ({ challanId, productId })),
+  }
+}
+
+/** Says what does not come in again, before the goods of a bill come in. */
+export function OnChallans({ goods, say }: ReturnType<typeof useOnChallans>) {
+  const shown = goods.filter(({ millis }) => millis > 0)
+  if (shown.length === 0) return null
+  return (
+    <>
+      <Words>
+        {tr('These came before, with a challan, and are in stock. Switch off what came only now.')}
+      </Words>
+      {shown.map((one) => (
+        <ToggleRow
+          key={challanKey(one)}
+          label={`${one.name} × ${millisToQtyString(one.millis)}`}
+          sub={trf('Challan {0} of {1}', one.challanNumber, dateText(one.day, getLang()))}
+          value={one.isChosen}
+          onChange={(isHere) => say(one, isHere)}
+        />
+      ))}
+    </>
+  )
+}
