@@ -286,6 +286,7 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
     'ACH BANDHAN BANK,10661.85,DR',
     'IMPS SHREE RICE MILL,10.00,DR',
     'UPI INV-31 BHARAT,900.00,CR',
+    'UPI INV-3 1 JULY,900.00,CR',
     'UPI PRAKASHA STORES INV-42,900.00,CR',
   ]
   await sendFile(
@@ -332,6 +333,7 @@ test('a line pays what its supplier is owed, or a loan, and names only whole num
   expect(trial.rows.find(({ code }) => code === '2000')?.creditPaise).toBe(1_600_00)
 
   expect(await draftOf('BHARAT')).toMatchObject({ invoiceId: bharats, contactName: 'Bharat' })
+  expect(await draftOf('1 JULY')).toMatchObject({ contactName: 'Salim' })
   expect(named(found, 'PRAKASHA').invoiceSuggestion).toBeNull()
   expect(await draftOf('PRAKASHA')).not.toHaveProperty('contactId')
 })

@@ -307,7 +307,9 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       today,
       (booked.get('inputGst') ?? 0) - setOffIn('inputGst'),
     ])
-    expect([today, taxOf(tax.outwardTaxableSupplies) + tax.rcmCashPayablePaise]).toEqual([
+    // Tax on goods that went back waits for the next reverse charge.
+    const reversePaise = tax.rcmCashPayablePaise + (tax.rcmLeftPaise ?? 0)
+    expect([today, taxOf(tax.outwardTaxableSupplies) + reversePaise]).toEqual([
       today,
       setOffIn('gst') - (booked.get('gst') ?? 0),
     ])

@@ -3,10 +3,10 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { isTaxPaid } from '../expenses/taxPaid'
 import { contacts } from '../parties'
+import { namedIn } from '../wholeWords'
+import { loanIn, owedIn } from './debts'
 import { BANK_CHARGES, CASH_BROUGHT, CASH_TAKEN, CATEGORIES, INTEREST } from './lineWords'
 import type { StatementRow } from './statementLines'
-import { loanIn, owedIn } from './debts'
-import { namedIn } from '../wholeWords'
 import { billNamedIn, longestIn } from './suggest'
 
 /** What a bank line would be in the books, as far as its words say. */
