@@ -158,6 +158,15 @@ describe('what the server refuses', () => {
     await updateProduct(await again(item), { hsnCode: '3402' })
     await pushNowAndWait()
     expect(await again(item)).toMatchObject({ hsnCode: '3402', syncError: null })
+    // Only the code waits.
+    await updateProduct(await again(item), { sellingPricePaise: 1 })
+    await server.send(`PATCH /products/${id}`, { name: 'Tulsi soap', sellingPricePaise: 2500 })
+    for (const _ of ['undone', 'pulled']) await pushNowAndWait().then(syncNow)
+    const followed = { hsnCode: '3402', name: 'Tulsi soap', sellingPricePaise: 2500 }
+    expect(await again(item)).toMatchObject({ ...followed, syncState: 'pending' })
+    await server.send(`PATCH /products/${id}`, { hsnCode: '340111' })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ hsnCode: '340111', syncState: 'synced' })
   })
 
   it('sends money that a cashier might not take once he may', async () => {

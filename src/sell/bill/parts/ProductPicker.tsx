@@ -11,6 +11,7 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useArriving } from '#/store/useArriving'
+import { useMayChangeItems } from '#/trade/useMayChangeItems'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -82,9 +83,12 @@ export const ProductPicker = memo(function ProductPicker({
   vehicle = null,
 }: ProductPickerProps) {
   const { words } = useTemplate()
+  // Without the right the item would stay on this phone, and no bill with it would get its number.
+  const mayAdd = useMayChangeItems()
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
-  const [isAdding, setAdding] = useState(false)
+  const [isAsked, setAdding] = useState(false)
+  const isAdding = isAsked && mayAdd
   const [isTyped, setTyped] = useState(false)
   const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
   const [isAddingService, setAddingService] = useState(false)
@@ -189,7 +193,7 @@ export const ProductPicker = memo(function ProductPicker({
           forSale={forSale}
           services={services}
           onPickService={onPickService}
-          onAdd={() => setAdding(true)}
+          onAdd={mayAdd ? () => setAdding(true) : undefined}
           onAddService={onNewService && (() => setAddingService(true))}
           vehicle={vehicle}
         />
