@@ -21,7 +21,6 @@ import { ItemChoices } from '../pickers/ItemChoices'
 import { itemSearch } from '../pickers/itemSearch'
 import { NewService } from '../pickers/NewService'
 import { useItemCodes } from '../pickers/useItemCodes'
-import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
   visible: boolean
@@ -122,9 +121,6 @@ export const ProductPicker = memo(function ProductPicker({
       isOpen = false
     }
   }, [visible, isArriving, hasServices])
-  useEffect(() => {
-    if (visible) void loadScaleLayout()
-  }, [visible])
 
   const missCode = (code: string) => {
     beep()

@@ -1,3 +1,5 @@
+import type { ScaleLayout } from '#/devices/scan/rules/scaleBarcode'
+
 /** The shop's rules that bills need on every phone, also without a connection. */
 export interface BillingPrefs {
   /** A new line takes the price that the party last paid. */
@@ -13,6 +15,8 @@ export interface BillingPrefs {
   tcsSection: string | null
   /** The most off the making charge that staff may give; null for no limit. */
   jewelStaffMakingDiscMaxBps: number | null
+  /** How its weighing scale prints a sticker; null until somebody has said. */
+  scaleSticker: ScaleLayout | null
 }
 
 export const BILLING_DEFAULTS: BillingPrefs = {
@@ -24,9 +28,10 @@ export const BILLING_DEFAULTS: BillingPrefs = {
   tcsRateBps: 0,
   tcsSection: null,
   jewelStaffMakingDiscMaxBps: null,
+  scaleSticker: null,
 }
 
-/** The eight fields of a larger record, each with its default where the record has none. */
+/** These fields of a larger record, each with its default where the record has none. */
 export function completeBillingPrefs(source: object): BillingPrefs {
   const known = new Map<string, unknown>(Object.entries(source))
   const fields = Object.entries(BILLING_DEFAULTS).map(([key, usual]) => [
