@@ -138,7 +138,7 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  priceIncludesTax: boolean,
+  priceIncludesTax: boolean | null,
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
   // Goods without a number on them are a batch all the same, else their date would be lost.
@@ -154,7 +154,7 @@ function newItem(
       defaultGstRateBps: gstRateBps,
       priceIncludesTax:
         isWithTax(cell('priceIncludesTax')) ??
-        (priceIncludesTax || passesMrp(sellingPricePaise, gstRateBps, mrpPaise)),
+        (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || priceIncludesTax),
       isActive: true,
       tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
       ...filled({
@@ -189,13 +189,18 @@ export function planNewItems(
   answers: RateAnswers,
 ): Planned<NewItem> {
   const profile = profileOf(shop)
-  const withTax = preferencesOf(shop).priceIncludesTaxDefault === true
+  const business = businessOf(shop)
+  // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
+  const withTax =
+    business.registrationType === 'unregistered'
+      ? null
+      : preferencesOf(shop).priceIncludesTaxDefault === true
   const cells = rows.map(cellOf)
   const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
     existingNames: there.map(({ name }) => name),
     defaultUnit: 'PCS',
-    hsnDigits: hsnDigitsOf(businessOf(shop)),
+    hsnDigits: hsnDigitsOf(business),
     questions: QUESTIONS,
     answers,
   })

@@ -1,4 +1,5 @@
 import type { Database } from '../../frame/database'
+import { unsayImportedPrices } from './importedPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -12,6 +13,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   sealOlder,
   keepOlderSchemes,
   keepOlderRates,
+  unsayImportedPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -773,4 +773,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
   'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'Do your prices include GST?': 'શું તમારા ભાવમાં GST આવી જાય છે?',
+  'Yes, customers pay the same': 'હા, ગ્રાહક એટલા જ આપશે',
+  'No, GST comes on top': 'ના, GST ઉપરથી લાગશે',
 }

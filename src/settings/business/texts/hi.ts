@@ -777,4 +777,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
   'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'Do your prices include GST?': 'क्या आपके दाम में GST शामिल है?',
+  'Yes, customers pay the same': 'हाँ, ग्राहक उतना ही देंगे',
+  'No, GST comes on top': 'नहीं, GST ऊपर से लगेगा',
 }
