@@ -5,7 +5,7 @@ import type { Shop } from '../../frame/shop'
 import { inputs } from '../bills/bills'
 import { payBy } from '../bills/dueDay'
 import type { OpenBill } from '../figures/dues'
-import { billsAsked, paidAheadBy } from '../figures/owedInAll'
+import { owedInAll, paidAheadBy } from '../figures/owedInAll'
 import { contacts } from '../parties'
 import { preferencesOf } from '../preferences'
 
@@ -22,9 +22,9 @@ export function creditFor(
     const due = inputs(shop.whole).find(id)?.dueDate ? dueDay : agreed && indiaDay(agreed)
     return due ? (daysBetween(due, today) ?? 0) : 0
   }
-  const open = billsAsked(shop.whole, contactId)
-  const late = open.map(daysLate).filter((days) => days > 0)
-  const outstandingPaise = open.reduce((sum, { balanceDuePaise }) => sum + balanceDuePaise, 0)
+  const [owed] = owedInAll(shop.whole, contactId)
+  const late = (owed?.bills ?? []).map(daysLate).filter((days) => days > 0)
+  const outstandingPaise = owed?.owedPaise ?? 0
   const unpaidPaise = Math.max(0, billPaise - paidAheadBy(shop.whole, contactId))
   const afterBillPaise = outstandingPaise + unpaidPaise
   const creditLimitPaise = contacts(shop.whole).get(contactId).creditLimitPaise ?? null
