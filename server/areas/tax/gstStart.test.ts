@@ -41,6 +41,13 @@ test('the first returns hold nothing from before the shop was registered, and no
     return { id, ...(await send<Issued>(`GET /invoices/${id}`)).data }
   }
   const basket = await sell('2026-03-04', (await item('Basket', 430)).id, '1')
+  const goods = { description: 'Cane', quantity: '1', unitCostPaise: 300_00, gstRateBps: 1200 }
+  const supplier = { vendorName: 'Mill', vendorGstin: '24AAACC4175D1Z4' }
+  const bought = await make('/purchases/bills', {
+    ...supplier,
+    billDate: '2026-03-04',
+    lines: [goods],
+  })
   await on('2026-03-10')(`PATCH /businesses/${shop.id}`, {
     gstin: '24AAACC1206D1ZM',
     registrationType: 'regular',
@@ -72,7 +79,12 @@ test('the first returns hold nothing from before the shop was registered, and no
   expect(await ask<Gstr3b>('gstr-3b')).toMatchObject({
     outwardTaxableSupplies: { taxableAmountPaise: 1_000_00, cgstPaise: 90_00, sgstPaise: 90_00 },
     exemptNilSupplies: { taxableAmountPaise: 0 },
+    itcBlocked: { paise: 0 },
   })
+  // Part of what the goods cost, and on no reduced rate.
+  type Claimed = { itcBlockedClause: string }
+  const { data: was } = await send<Claimed>(`GET /purchases/bills/${bought.id}`)
+  expect(was.itcBlockedClause).toBe('unregistered')
   expect(await ask<ClosePeriodPreview>('close-period-preview')).toMatchObject({
     exportReady: true,
     blockers: [],

@@ -621,4 +621,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} is still to come for this return.': 'આ માલ પરતના ફક્ત {0} આવવાના બાકી છે.',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     'આ બિલ તેમના પોતાના પેજ પર દેખાય તે માટે “+ નવો સપ્લાયર” દબાવો.',
+  'A bill with no due date on it is not counted as late.':
+    'જે બિલ પર છેલ્લી તારીખ નથી, તે મોડું ગણાતું નથી.',
 }

@@ -622,4 +622,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} is still to come for this return.': 'इस माल वापसी के सिर्फ़ {0} आने बाकी हैं।',
   'Press “+ New supplier”, so that this bill stands on a page of their own.':
     '“+ नया सप्लायर” दबाएँ, ताकि यह बिल उनके अपने पेज पर दिखे।',
+  'A bill with no due date on it is not counted as late.':
+    'जिस बिल पर आखिरी तारीख नहीं, वह लेट नहीं गिना जाता।',
 }

@@ -776,4 +776,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Do your prices include GST?': 'શું તમારા ભાવમાં GST આવી જાય છે?',
   'Yes, customers pay the same': 'હા, ગ્રાહક એટલા જ આપશે',
   'No, GST comes on top': 'ના, GST ઉપરથી લાગશે',
+  'Your shop has no GST registration, so this GST is part of what the goods cost':
+    'તમારી દુકાનનું GST રજિસ્ટ્રેશન નથી, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
+  'Your shop is on the composition scheme, so this GST is part of what the goods cost':
+    'તમારી દુકાન કમ્પોઝિશન સ્કીમમાં છે, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
 }

@@ -780,4 +780,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Do your prices include GST?': 'क्या आपके दाम में GST शामिल है?',
   'Yes, customers pay the same': 'हाँ, ग्राहक उतना ही देंगे',
   'No, GST comes on top': 'नहीं, GST ऊपर से लगेगा',
+  'Your shop has no GST registration, so this GST is part of what the goods cost':
+    'आपकी दुकान का GST रजिस्ट्रेशन नहीं है, इसलिए यह GST माल की लागत में जुड़ता है',
+  'Your shop is on the composition scheme, so this GST is part of what the goods cost':
+    'आपकी दुकान कंपोज़िशन स्कीम में है, इसलिए यह GST माल की लागत में जुड़ता है',
 }
