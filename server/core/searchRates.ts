@@ -12,13 +12,16 @@ const SAME: Readonly<Record<string, string>> = {
   એન્જિન: 'engine',
 }
 
+/** Of "i" and "u"; the short ones stand just before them. */
+const LONG = /[\u0908\u090a\u0940\u0942\u0a88\u0a8a\u0ac0\u0ac2]/g
+
 /** As often as not, letters are written without the dot that belongs below or above, and the long ones short. */
 const plain = (text: string): string =>
   text
     .toLowerCase()
     .normalize('NFD')
-    .replace(/\u093c|[ंँં](?!\p{L})/gu, '')
-    .replace(/[ईऊीूઈઊીૂ]/g, (letter) => String.fromCharCode(letter.charCodeAt(0) - 1))
+    .replace(/\u093c|[\u0901\u0902\u0a82](?!\p{L})/gu, '')
+    .replace(LONG, (letter) => String.fromCharCode(letter.charCodeAt(0) - 1))
 
 /** "Soaps" and "soap" are one word, and so are "batteries" and "battery". */
 const single = (word: string): string =>

@@ -11,6 +11,8 @@ import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
+import { prefOn } from '#/trade/rules/prefOn'
+import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business'
 import { type Product, products } from '../items'
@@ -138,11 +140,15 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  priceIncludesTax: boolean | null,
+  { priceIncludesTax, inBatches }: { priceIncludesTax: boolean | null; inBatches: boolean },
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
+  const typedNo = textIn(cell('batchNo'))
+  const tracksBatches =
+    yesIn(cell('tracksBatches')) ??
+    (typedNo !== null || expDate !== null || (inBatches && kindOf(hsnCode) === 'HSN'))
   // Goods without a number on them are a batch all the same, else their date would be lost.
-  const batchNo = textIn(cell('batchNo')) ?? (expDate && 'OPENING')
+  const batchNo = typedNo ?? (expDate || tracksBatches ? FIRST_BATCH : null)
   const mrpPaise = priceIn(cell('mrpRupees'), cell('mrpPaise'))
   const millis = openingQty === null ? null : signedMillis(openingQty)
   return {
@@ -156,7 +162,7 @@ function newItem(
         isWithTax(cell('priceIncludesTax')) ??
         (passesMrp(sellingPricePaise, gstRateBps, mrpPaise) || priceIncludesTax),
       isActive: true,
-      tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
+      tracksBatches,
       ...filled({
         gstVariant,
         mrpPaise,
@@ -190,11 +196,13 @@ export function planNewItems(
 ): Planned<NewItem> {
   const profile = profileOf(shop)
   const business = businessOf(shop)
-  // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
-  const withTax =
-    business.registrationType === 'unregistered'
-      ? null
-      : preferencesOf(shop).priceIncludesTaxDefault === true
+  const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
+  const usual = {
+    // Without GST nobody has said it yet: the shop is asked on the day on which GST begins.
+    priceIncludesTax:
+      business.registrationType === 'unregistered' ? null : priceIncludesTaxDefault === true,
+    inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
+  }
   const cells = rows.map(cellOf)
   const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
@@ -224,7 +232,7 @@ export function planNewItems(
     if (!cell) return []
     const rate = legal.get(item.row) ?? item.gstRateBps
     return readOr(
-      () => newItem({ ...item, gstRateBps: rate }, cell, profile, withTax),
+      () => newItem({ ...item, gstRateBps: rate }, cell, profile, usual),
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })

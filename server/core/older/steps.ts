@@ -1,8 +1,12 @@
 import type { Database } from '../../frame/database'
+import { joinOlderAllergies } from './allergies'
+import { keepMeasuredUnits } from './measuredUnits'
+import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
+import { keepStaffAlerts } from './staffAlerts'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -13,6 +17,10 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   sealOlder,
   keepOlderSchemes,
   keepOlderRates,
+  joinOlderAllergies,
+  keepStaffAlerts,
+  keepMemberBoxes,
+  keepMeasuredUnits,
   unsayImportedPrices,
 ]
 

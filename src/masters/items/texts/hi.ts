@@ -109,8 +109,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'पैकेट का बारकोड',
   'Batch & expiry': 'बैच और एक्सपायरी',
   'Batch no. *': 'बैच नं. *',
-  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
-    'बैच तभी बदल सकते हैं जब कोई स्टॉक न फँसे: चालू तब, जब आइटम का स्टॉक न हो; बंद तब, जब किसी बैच में माल न हो।',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
+    'चालू करने पर जो स्टॉक है वह {0} बैच में रहेगा, अगली डिलीवरी अपना बैच लाएगी। बंद तब होगा जब किसी बैच में स्टॉक न हो।',
   Brand: 'ब्रांड',
   Camera: 'कैमरा',
   'Category, photo, MRP, other names': 'कैटेगरी, फ़ोटो, MRP, दूसरे नाम',
@@ -508,8 +508,6 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',
@@ -574,7 +572,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Plaster of Paris': 'प्लास्टर ऑफ पेरिस',
   Lime: 'चूना',
   'Cooking gas': 'रसोई गैस',
-  'Cooking soda': 'खाने का सोडा',
+  'Cooking soda': 'मीठा सोडा',
   Distemper: 'डिस्टेंपर',
   Putty: 'पुट्टी',
   'Bindi, sindoor and kumkum': 'बिंदी, सिंदूर और कुमकुम',
@@ -633,7 +631,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bed sheets and towels': 'चादर और तौलिए',
   Curtains: 'परदे',
   'Bed covers and mosquito nets': 'बेड कवर और मच्छरदानी',
-  Sacks: 'बोरी',
+  Sacks: 'बारदान',
   'Dusters and face masks': 'झाड़न और फेस मास्क',
   'Slippers and sandals': 'चप्पल और सैंडल',
   'Leather shoes': 'चमड़े के जूते',
@@ -647,7 +645,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Cement sheets': 'सीमेंट की चादर',
   'Ceramic cups and mugs': 'सिरेमिक के कप और मग',
   'Glass sheets': 'काँच की शीट',
-  Mirrors: 'आईने',
+  Mirrors: 'शीशे (मिरर)',
   'Glass bangles': 'काँच की चूड़ियाँ',
   'Silverware and gold articles': 'सोने-चांदी के बर्तन',
   'Precious metal coins': 'सोने-चांदी के सिक्के',

@@ -2,6 +2,7 @@ import { renderHook, waitFor } from '@testing-library/react'
 import { afterEach, expect, it } from 'vitest'
 import type { Bill } from '#server/core/bills/bills'
 import { limits } from '#server/core/delivery/monthList'
+import { creditFor } from '#server/core/figures/credit'
 import type { Saved } from '#server/frame/records'
 import { openShop } from '#test/shop'
 import { preferences } from '#/billing/preferences'
@@ -53,9 +54,9 @@ it('counts a debt from before the books for the credit limit, wherever something
   }
   const ofMonth = (rupees: number) =>
     limits(shop.shop)({ contactId, totalPaise: rupees * 100 } as Saved<Bill>)?.blocked ?? false
+  const ofDesk = (rupees: number) => creditFor(shop.shop, contactId, rupees * 100).blocked
   for (const rupees of [500, 501]) {
-    expect([inEditor(rupees), await atTill(rupees), ofMonth(rupees)]).toEqual(
-      Array(3).fill(rupees > 500),
-    )
+    const asked = [inEditor(rupees), await atTill(rupees), ofMonth(rupees), ofDesk(rupees)]
+    expect(asked).toEqual(asked.map(() => rupees > 500))
   }
 })

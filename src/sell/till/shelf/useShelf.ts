@@ -23,6 +23,7 @@ const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', nul
 /** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
   'selling_price_paise',
+  'min_selling_price_paise',
   'price_includes_tax',
   'hsn_code',
   'gst_rate_bps',
@@ -55,6 +56,7 @@ export function usePricing(online: boolean): CartPricing | null {
     tcsRateBps = 0,
     tcsSection = null,
     negativeStockPolicy: negativeStock = 'ALLOW',
+    belowMinPriceBlockStaff: lowestHolds = false,
   } = prefs ?? {}
   return useMemo(
     () =>
@@ -66,6 +68,7 @@ export function usePricing(online: boolean): CartPricing | null {
             inclusiveDefault,
             evenTax,
             negativeStock,
+            lowestHolds,
             tcs: { tcsRateBps, tcsSection },
           }
         : null,
@@ -77,6 +80,7 @@ export function usePricing(online: boolean): CartPricing | null {
       inclusiveDefault,
       evenTax,
       negativeStock,
+      lowestHolds,
       tcsRateBps,
       tcsSection,
     ],

@@ -17,6 +17,9 @@ export interface BillingPrefs {
   jewelStaffMakingDiscMaxBps: number | null
   /** How its weighing scale prints a sticker; null until somebody has said. */
   scaleSticker: ScaleLayout | null
+  /** Boxes that forms leave out where the shop has no use for them. */
+  itemDiscountEnabled: boolean
+  partyShippingAddressEnabled: boolean
 }
 
 export const BILLING_DEFAULTS: BillingPrefs = {
@@ -29,6 +32,8 @@ export const BILLING_DEFAULTS: BillingPrefs = {
   tcsSection: null,
   jewelStaffMakingDiscMaxBps: null,
   scaleSticker: null,
+  itemDiscountEnabled: true,
+  partyShippingAddressEnabled: true,
 }
 
 /** These fields of a larger record, each with its default where the record has none. */
