@@ -65,8 +65,8 @@ export const answers = area({
       const typed = body(contactInput)
       const { displayName, gstin } = typed
       const mayAdd = shop.can('contacts.write')
-      if (!mayAdd && !isWalkInParty({ name: displayName, gstin }))
-        refuse(403, 'NOT_ALLOWED', MAY_NOT)
+      const isWalkIn = isWalkInParty({ name: displayName, gstin })
+      if (!mayAdd && !isWalkIn) refuse(403, 'NOT_ALLOWED', MAY_NOT)
       const sent = openedByToday(shop, mayAdd ? typed : { displayName })
       const party = contacts(shop).add({ type: 'CUSTOMER', ...sent, isActive: true })
       checkOpening(shop, null, party)

@@ -2,7 +2,8 @@ import { owedQuestion } from '#/billing/gstQuestions'
 import { GstQuestionBox } from '#/billing/parts/GstQuestionBox'
 import type { GstAnswerOption } from '#/billing/rateBook'
 import { saveGstAnswer } from '#/billing/saveGstAnswer'
-import { useMayChangeItems } from '#/trade/useMayChangeItems'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useBooking } from '#/ui/page/useBooking'
 import { itemTaxOf } from '../draft/itemTaxes'
 import { changeItem } from './changeItem'
@@ -11,7 +12,7 @@ import type { LineProps } from './LineProps'
 /** Asks what the item's code leaves open about its GST rate. */
 export function GstQuestionBlock({ row, setting, change }: LineProps) {
   const { busy, book } = useBooking()
-  const mayChange = useMayChangeItems()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
   // Even a shop that charges no GST must answer before a new item can reach its books.
   const isAsked = product && (!setting.modes.billOfSupply || product.serverId === null)

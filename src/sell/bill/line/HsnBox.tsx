@@ -6,7 +6,8 @@ import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { updateProduct } from '#/store/writes/items'
-import { useMayChangeItems } from '#/trade/useMayChangeItems'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { Input } from '#/ui/doc/Input'
 import { useBooking } from '#/ui/page/useBooking'
 import { changeItem } from './changeItem'
@@ -17,7 +18,7 @@ export function HsnBox({ row, setting, change }: LineProps) {
   const [text, setText] = useState('')
   const { busy, book } = useBooking()
   const hasGst = useHasGst()
-  const mayChange = useMayChangeItems()
+  const mayChange = canDo(useMyBoxes(), 'catalog.write')
   const { product } = row
   if (!hasGst || !product || product.hsnCode || product.isLiquor) return null
 

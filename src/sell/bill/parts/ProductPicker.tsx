@@ -11,7 +11,8 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useArriving } from '#/store/useArriving'
-import { useMayChangeItems } from '#/trade/useMayChangeItems'
+import { canDo } from '#/settings/team/rules/canDo'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -83,7 +84,7 @@ export const ProductPicker = memo(function ProductPicker({
 }: ProductPickerProps) {
   const { words } = useTemplate()
   // Without the right the item would stay on this phone, and no bill with it would get its number.
-  const mayAdd = useMayChangeItems()
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
   const [isAsked, setAdding] = useState(false)

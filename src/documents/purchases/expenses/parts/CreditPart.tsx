@@ -16,7 +16,7 @@ interface CreditPartProps {
 export function CreditPart({ form, clause }: CreditPartProps) {
   const { draft, change } = form
   const noGst = useNoGst()
-  if (noGst) return <Words tone="quiet">{`${blockedWords(noGst.reason, tr)}.`}</Words>
+  if (noGst) return <Words tone="quiet">{blockedWords(noGst.reason, tr)}</Words>
   return (
     <>
       <Section>{tr('INPUT TAX CREDIT')}</Section>

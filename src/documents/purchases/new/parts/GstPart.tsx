@@ -67,7 +67,7 @@ export function GstPart({ form, change, reverseCharge: charge, billDate }: GstPa
           />
         </>
       )}
-      {!charge.isOn && noGst && <Words>{`${blockedWords(noGst.reason, tr)}.`}</Words>}
+      {!charge.isOn && noGst && <Words>{blockedWords(noGst.reason, tr)}</Words>}
       {!charge.isOn && !noGst && (
         <>
           <Words>{tr('Do you claim back the GST on this bill?')}</Words>
