@@ -782,4 +782,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'તમારી દુકાનનું GST રજિસ્ટ્રેશન નથી, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
   'Your shop is on the composition scheme, so this GST is part of what the goods cost':
     'તમારી દુકાન કમ્પોઝિશન સ્કીમમાં છે, તેથી આ GST માલની પડતર કિંમતમાં ગણાય છે',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને અહીં લખો અને સેવ કરો.',
 }

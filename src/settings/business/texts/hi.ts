@@ -786,4 +786,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'आपकी दुकान का GST रजिस्ट्रेशन नहीं है, इसलिए यह GST माल की लागत में जुड़ता है',
   'Your shop is on the composition scheme, so this GST is part of what the goods cost':
     'आपकी दुकान कंपोज़िशन स्कीम में है, इसलिए यह GST माल की लागत में जुड़ता है',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। उसे यहाँ लिखें और सेव करें।',
 }
