@@ -13,7 +13,7 @@ const SAME: Readonly<Record<string, string>> = {
 }
 
 /** Of "i" and "u"; the short ones stand just before them. */
-const LONG = /[\u0908\u090a\u0940\u0942\u0a88\u0a8a\u0ac0\u0ac2]/g
+const LONG = /\u0908|\u090a|\u0940|\u0942|\u0a88|\u0a8a|\u0ac0|\u0ac2/g
 
 /** As often as not, letters are written without the dot that belongs below or above, and the long ones short. */
 const plain = (text: string): string =>

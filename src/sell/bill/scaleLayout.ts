@@ -5,7 +5,7 @@ import {
   type ScaleLayout,
 } from '#/devices/scan/rules/scaleBarcode'
 import { secureStore } from '#/platform/secureStore'
-import { saveBillingPrefs } from '#/settings/business/billingPrefs'
+import { refreshBillingPrefs, saveBillingPrefs } from '#/settings/business/billingPrefs'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
 
 /** Where the phone on which it was set kept it, before all of the shop's phones knew it. */
@@ -22,14 +22,21 @@ async function ownLayout(): Promise<ScaleLayout | null> {
 
 let handing: Promise<void> | null = null
 
-/** Whoever may not change the shop's settings reads by it alone, until the shop has a layout. */
+async function giveToShop(layout: ScaleLayout): Promise<void> {
+  try {
+    // This phone's copy of the rules may be older than what another one has told the shop.
+    const { scaleSticker } = await refreshBillingPrefs()
+    if (!scaleSticker) await saveBillingPrefs({ scaleSticker: layout })
+    await secureStore.del(OWN_KEY)
+  } catch {
+    // Whoever may not change the shop's settings reads by it alone, until the shop has a layout.
+  }
+}
+
 const handOver = (layout: ScaleLayout): Promise<void> =>
-  (handing ??= saveBillingPrefs({ scaleSticker: layout })
-    .then(() => secureStore.del(OWN_KEY))
-    .catch(() => undefined)
-    .finally(() => {
-      handing = null
-    }))
+  (handing ??= giveToShop(layout).finally(() => {
+    handing = null
+  }))
 
 /** How the stickers of this shop's scale are read, on each of its phones. */
 export function useScaleLayout(): ScaleLayout {

@@ -34,7 +34,9 @@ export function onlyFilledIn(item: Customer | Product): boolean {
 export function withFilledIn(item: Product, pulled: Values<'products'>): Values<'products'> {
   const was = item.serverKnows ?? {}
   const now: Readonly<Record<string, unknown>> = { ...item.raw }
-  const theirs: Readonly<Record<string, unknown>> = { ...item.raw, ...pulled }
+  // What the server does not say is as it was.
+  const said = Object.entries(pulled).filter(([, value]) => value !== undefined)
+  const theirs: Readonly<Record<string, unknown>> = { ...now, ...was, ...Object.fromEntries(said) }
   const isToldSince = ['hsn_code', 'gst_variant'].some((name) => theirs[name] !== was[name])
   const waiting = changedHere(item).filter((name) => !isToldSince || !OF_GST.includes(name))
   if (waiting.length === 0) {

@@ -168,14 +168,13 @@ function isToUndo({ request }: Told, record: Customer | Product): boolean {
 }
 
 /** What is filled in waits for somebody with the right; a price that came with it would be this phone's alone. */
-async function keepFilledIn({ table, id }: Told): Promise<void> {
+async function keepFilledIn(id: string): Promise<void> {
   await database.write(async () => {
-    const record = await collectionOf(table).find(id)
-    const undone = changedHere(record).filter((name) => !isFilledIn(name))
-    const known = record.serverKnows ?? {}
-    if (undone.length > 0) {
-      record.update(Object.fromEntries(undone.map((name) => [name, known[name]])))
-    }
+    const item = await products.find(id)
+    const undone = changedHere(item).filter((name) => !isFilledIn(name))
+    const known = item.serverKnows ?? {}
+    if (undone.length > 0)
+      item.update(Object.fromEntries(undone.map((name) => [name, known[name]])))
   })
 }
 
@@ -245,7 +244,7 @@ async function push<R extends Customer | Product>(
       warn(`${table} ${id} waits: ${messageOf(error)}`)
       if (isNotAllowed(error)) {
         if (isToUndo(told, record)) return takeBack(told, error.message)
-        if (request.op === 'patch') await keepFilledIn(told)
+        if (request.op === 'patch' && table === 'products') await keepFilledIn(id)
       }
       await database.write(async (block) => {
         // An earlier try may have been taken; only its own repeat can tell.

@@ -169,6 +169,24 @@ describe('what the server refuses', () => {
     expect(await again(item)).toMatchObject({ hsnCode: '340111', syncState: 'synced' })
   })
 
+  it('keeps a code that waits where the shop has none, and takes everything else', async () => {
+    const session = server.join(server.shop, 'staff', 'kiran').signIn('phone-1')
+    await setSession(session.accessToken, session.refreshToken)
+    const lamp = { name: 'Lamp', sellingPricePaise: 1650_00, defaultGstRateBps: 1800 }
+    const { id } = await server.make('/products', lamp)
+    await syncNow()
+    const [item] = await products.query(eq('server_id', id)).fetch()
+    if (!item) throw new Error('The item has not come.')
+    await updateProduct(item, { hsnCode: '9405' })
+    await syncNow()
+    await server.send(`PATCH /products/${id}`, { sellingPricePaise: 1800_00 })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ hsnCode: '9405', sellingPricePaise: 1800_00 })
+    await server.send(`PATCH /products/${id}`, { hsnCode: '9405', sellingPricePaise: 1900_00 })
+    await syncNow()
+    expect(await again(item)).toMatchObject({ syncState: 'synced', sellingPricePaise: 1900_00 })
+  })
+
   it('sends money that a cashier might not take once he may', async () => {
     const ravi = server.join(server.shop, 'staff', 'meera')
     const boxes = ['billing.write', 'contacts.write', 'catalog.write']
