@@ -34,7 +34,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '0801': 'काजू કાજુ kaju',
   '080119': 'coconut nariyal naliyer shrifal tender-coconut नारियल श्रीफल નાળિયેર શ્રીફળ નારિયેળ',
   '0802':
-    'बादाम पिस्ता अखरोट सुपारी બદામ પિસ્તા અખરોટ સોપારી badam pista akhrot supari sopari walnut almond pistachio areca-nut betel-nut',
+    'बादाम पिस्ता अखरोट सुपारी બદામ પિસ્તા અખરોટ સોપારી badam pista akhrot supari sopari walnut almond pistachio areca-nut betel-nut dry-fruit mewa sukha-meva सूखे-मेवे मेवा સૂકો-મેવો',
   '0803': 'केला केले કેળા kela',
   '0804': 'खजूर अंजीर ખજૂર અંજીર khajur anjeer date fig',
   '080430': 'pineapple ananas अनानास અનાનસ',
@@ -47,7 +47,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '0810':
     'anar dadam pomegranate chikoo chiku sitafal custard-apple kiwi strawberry litchi lychee अनार चीकू सीताफल लीची દાડમ ચીકુ સીતાફળ લીચી',
   '0901': 'कॉफी કૉફી કોફી kofi',
-  '0902': 'चाय चायपत्ती ચા ચાની chai chay cha',
+  '0902': 'चाय चायपत्ती ચા ચાની chai chay cha चाय-पत्ती ચા-પત્તી chai-patti tea-leave',
   '0904':
     'मिर्च मिर्ची काली મરચું મરચાં મરી mirch mirchi marchu mari kali-mirch lal-mirch lal-marchu काली-मिर्च लाल-मिर्च કાળાં-મરી લાલ-મરચું',
   '0906': 'दालचीनी તજ dalchini taj',
@@ -58,10 +58,11 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'हल्दी मसाला હળદર મસાલો haldi haldar masala kesar saffron ajwain ajmo sonth soonth garam-masala turmeric केसर अजवाइन सोंठ કેસર અજમો સૂંઠ ગરમ-મસાલો',
   '09101110': 'ginger adrak adu अदरक આદું',
   '1001': 'गेहूं ઘઉં gehu gehun ghau',
-  '1005': 'मक्का મકાઈ makka makai',
+  '1005': 'मक्का મકાઈ makka makai corn',
   '1006': 'चावल ચોખા chawal chaval chokha basmati बासमती બાસમતી',
   '1008': 'बाजरा ज्वार रागी બાજરી જુવાર બાજરો bajra bajri jowar juvar ragi',
   '1101': 'आटा मैदा લોટ મેંદો aata atta maida lot',
+  '1102': 'ragi-flour bajra-flour rice-flour jowar-flour ragi-atta bajra-atta',
   '1103': 'सूजी रवा સોજી રવો suji sooji rava ravo daliya dalia rawa दलिया ફાડા',
   '1104': 'oat ओट्स ઓટ્સ',
   '1106': 'बेसन ચણાનો બેસન besan',
@@ -71,13 +72,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '1209':
     'बीज બિયારણ બીજ beej biyaran wheat-seed cotton-seed paddy-seed maize-seed vegetable-seed hybrid-seed',
   '1301': 'हींग હિંગ hing',
-  '1507': 'तेल सोयाबीन તેલ સોયાબીન tel',
+  '1507': 'तेल सोयाबीन તેલ સોયાબીન tel cooking-oil edible-oil',
   '1508': 'मूंगफली सिंगतेल સિંગતેલ મગફળી તેલ तेल tel singtel',
   '1511': 'पाम पामोलिन પામ પામોલિન તેલ तेल tel palmolein',
   '1512': 'सूरजमुखी कपास સૂર્યમુખી કપાસિયા તેલ तेल tel kapasiya',
   '1513': 'नारियल નાળિયેર કોપરેલ તેલ तेल tel koprel nariyal naliyer coconut',
   '1514': 'सरसों સરસવ તેલ तेल tel sarson sarsav',
-  '1515': 'तिल તલ તેલ तेल tel',
+  '1515': 'तिल તલ તેલ तेल tel castor-oil',
   '1516': 'वनस्पति डालडा વનસ્પતિ ડાલડા dalda',
   '1701': 'चीनी शक्कर ખાંડ સાકર khand chini cheeni shakkar sakar',
   '170113': 'गुड़ ગોળ gud gur gol',
@@ -99,7 +100,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '2103': 'सॉस चटनी केचप સોસ ચટણી કેચપ sauce chutney',
   '2105': 'आइसक्रीम कुल्फी આઈસ્ક્રીમ કુલ્ફી kulfi icecream',
   '2106':
-    'नमकीन भुजिया चिवड़ा નમકીન ચવાણું ફરસાણ વેફર chavanu farsan bhujia chips samosa kachori समोसा कचौड़ी સમોસા કચોરી mithai laddu ladoo ladu barfi burfi peda penda jalebi gulab-jamun rasgulla kaju-katli halwa halvo soan-papdi mohanthal gathiya sev-namkeen mukhwas protein-powder मिठाई लड्डू बर्फी पेड़ा जलेबी गुलाब-जामुन रसगुल्ला हलवा મીઠાઈ લાડુ બરફી પેંડા જલેબી ગુલાબજાંબુ હલવો ગાંઠિયા મુખવાસ soya-chunk soya-bari mouth-freshener',
+    'नमकीन भुजिया चिवड़ा નમકીન ચવાણું ફરસાણ વેફર chavanu farsan bhujia chips samosa kachori समोसा कचौड़ी સમોસા કચોરી mithai laddu ladoo ladu barfi burfi peda penda jalebi gulab-jamun rasgulla kaju-katli halwa halvo soan-papdi mohanthal gathiya sev mukhwas protein-powder मिठाई लड्डू बर्फी पेड़ा जलेबी गुलाब-जामुन रसगुल्ला हलवा મીઠાઈ લાડુ બરફી પેંડા જલેબી ગુલાબજાંબુ હલવો ગાંઠિયા મુખવાસ soya-chunk soya-bari mouth-freshener potato-chip banana-chip',
   '21069020': 'गुटखा पान પાનમસાલા ગુટખા gutkha gutka',
   '2201':
     'पानी પાણી pani paani mineral-water water-can water-jar soda-water club-soda drinking-water पानी-का-जार પાણીનો-જગ મિનરલ-વોટર mineral-water-bottle packaged-water',
@@ -126,20 +127,22 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3004':
     'दवा दवाई गोली દવા ગોળી dawa dava davai tablet medicine cough-syrup syrup capsule ointment balm churna churan eye-drop ayurvedic homeopathic-medicine chyawanprash सिरप कैप्सूल चूर्ण बाम સિરપ કેપ્સ્યુલ ચૂર્ણ મલમ malam ors paracetamol insulin antiseptic-cream',
   '3005': 'पट्टी પાટો patti bandage band-aid cotton-roll cotton-wool gauze rui रुई बैंडेज બેન્ડેજ રૂ-નો-રોલ',
-  '3101': 'vermicompost compost',
-  '3102': 'खाद यूरिया ખાતર યુરિયા khad khatar urea',
+  '3101': 'vermicompost compost manure',
+  '3102': 'खाद यूरिया ખાતર યુરિયા khad khatar urea fertilizer',
   '3104': 'पोटाश પોટાશ potash',
   '3105': 'डीएपी ડીએપી dap npk',
   '3208': 'पेंट रंग પેઇન્ટ રંગ rang enamel varnish primer કલર',
   '3209': 'emulsion wall-paint',
   '3210': 'distemper डिस्टेंपर ડિસ્ટેમ્પર',
   '3214': 'grout tile-grout tile-adhesive wall-putty sealant पुट्टी પુટ્ટી પુટી',
+  '3215': 'shahi syahi स्याही શાહી',
   '3303': 'इत्र परफ्यूम અત્તર પરફ્યુમ itra attar',
   '3304':
     'क्रीम ક્રીમ cream lipstick nail-polish kajal-pencil eyeliner sunscreen moisturiser moisturizer body-lotion cold-cream face-cream makeup-kit foundation लिपस्टिक नेलपॉलिश नेल-पॉलिश सनस्क्रीन લિપસ્ટિક નેલપોલિશ નેઇલ-પોલિશ સનસ્ક્રીન face-pack face-scrub',
   '33049120': 'पाउडर પાઉડર baby-powder talcum talcum-powder',
   '33049940': 'bindi chandlo sindoor sindur kumkum kanku बिंदी सिंदूर कुमकुम ચાંદલો ચાંદલા સિંદૂર કંકુ',
   '3305': 'शैंपू શેમ્પૂ shampu shampoo hair-oil',
+  '33059030': 'conditioner hair-conditioner hair-cream hair-gel hair-serum कंडीशनर કન્ડિશનર',
   '33059040': 'hair-colour hair-color हेयर-कलर હેર-કલર હેર-ડાઈ',
   '3306': 'टूथपेस्ट मंजन ટૂથપેસ્ટ manjan colgate toothpaste tooth-powder',
   '330690': 'mouth-wash माउथवॉश માઉથવોશ',
@@ -150,7 +153,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'detergent-bar detergent-cake detergent-soap kapde-ka-sabun kapda-no-sabu कपड़े-का-साबुन કપડાંનો-સાબુ કપડા-ધોવાનો-સાબુ',
   '34012000': 'liquid',
   '3402':
-    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર',
+    'डिटर्जेंट सर्फ ડિટર્જન્ટ સર્ફ surf washing powder detergent-powder dish-wash dishwash floor-cleaner toilet-cleaner glass-cleaner bathroom-cleaner fabric-conditioner टॉयलेट-क्लीनर ટોઇલેટ-ક્લીનર dish-soap',
   '3403': 'ग्रीस ગ્રીસ grease',
   '3405': 'shoe-polish boot-polish जूते-की-पॉलिश બૂટ-પોલિશ',
   '3406': 'मोमबत्ती મીણબત્તી mombatti minbatti diya-candle',
@@ -158,13 +161,13 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '3604': 'cracker patakha fatakda पटाखे पटाखा ફટાકડા ફટાકડો',
   '3605': 'माचिस દીવાસળી બાકસ machis bakas matchbox match-box',
   '3808':
-    'फिनाइल કીટનાશક ફિનાઇલ phenyl finail mosquito-coil mosquito-repellent mosquito-liquid machhar-coil sanitizer sanitiser pesticide insecticide weedicide fungicide rat-poison मच्छर-कॉइल सैनिटाइज़र कीटनाशक મચ્છર-કોઇલ સેનિટાઇઝર જંતુનાશક',
+    'फिनाइल કીટનાશક ફિનાઇલ phenyl finail mosquito-coil mosquito-repellent mosquito-liquid machhar-coil sanitizer sanitiser pesticide insecticide weedicide fungicide rat-poison मच्छर-कॉइल सैनिटाइज़र कीटनाशक મચ્છર-કોઇલ સેનિટાઇઝર જંતુનાશક naphthalene-ball',
   '3814': 'turpentine tarpin थिनर થિનર तारपीन ટર્પેન્ટાઇન',
   '3819': 'brake-fluid ब्रेक-ऑयल બ્રેક-ઓઇલ',
   '3820': 'antifreeze कूलेंट કૂલન્ટ',
   '3822': 'pregnancy-kit pregnancy-test test-strip sugar-strip प्रेगनेंसी-किट પ્રેગ્નન્સી-કિટ',
   '3917':
-    'पाइप પાઇપ pipe pvc-pipe cpvc-pipe garden-pipe hose-pipe water-pipe pipe-fitting elbow plastic-pipe conduit conduit-pipe',
+    'पाइप પાઇપ pipe pvc-pipe cpvc-pipe garden-pipe hose-pipe water-pipe pipe-fitting elbow plastic-pipe conduit conduit-pipe hose garden-hose',
   '3919':
     'टेप ટેપ cello-tape cellotape sellotape packing-tape insulation-tape brown-tape सेलोटेप સેલોટેપ',
   '3921': 'sunmica mica laminate acrylic-sheet pvc-sheet सनमाइका સનમાઇકા માઇકા',
@@ -202,7 +205,8 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '4819':
     'carton khokha khokhu corrugated-box cake-box pizza-box sweet-box mithai-box गत्ते-का-डिब्बा कार्टन ખોખું ખોખાં કાર્ટન',
   '481940': 'paper-bag carry-bag-paper कागज़-की-थैली કાગળની-થેલી',
-  '4820': 'कॉपी नोटबुक નોટબુક ચોપડો notebook copy exercise-book long-book कॉपी-किताब ચોપડા',
+  '4820':
+    'कॉपी नोटबुक નોટબુક ચોપડો notebook copy exercise-book long-book कॉपी-किताब ચોપડા graph-book',
   '482010':
     'register diary bill-book account-book receipt-book letter-pad रजिस्टर डायरी बिल-बुक રજિસ્ટર ડાયરી બિલ-બુક sticky-note',
   '482030': 'file folder binder फाइल फोल्डर ફાઇલ ફોલ્ડર',
@@ -286,7 +290,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7106': 'चांदी ચાંદી chandi',
   '7108': 'सोना સોનું sona sonu',
   '7113':
-    'gold-ring silver-ring diamond-ring anguthi vinti mangalsutra payal jhanjhar gold-chain silver-chain nose-pin gold-bangle kangan kada gold-earring gold-necklace anklet अंगूठी मंगलसूत्र पायल कंगन झुमका-सोने-का सोने-की-चेन વીંટી મંગળસૂત્ર પાયલ ઝાંઝર કડું સોનાની-ચેઇન સોનાની-બંગડી',
+    'gold-ring silver-ring diamond-ring anguthi vinti mangalsutra payal jhanjhar gold-chain silver-chain nose-pin gold-bangle kangan kada gold-earring gold-necklace anklet अंगूठी मंगलसूत्र पायल कंगन झुमका-सोने-का सोने-की-चेन વીંટી મંગળસૂત્ર પાયલ ઝાંઝર કડું સોનાની-ચેઇન સોનાની-બંગડી diamond-necklace diamond-earring diamond-pendant gold-pendant gold-set',
   '7114':
     'silver-glass silver-bowl silver-plate silver-thali chandi-ka-glass चांदी-का-गिलास ચાંદીનો-ગ્લાસ',
   '7117':
@@ -308,12 +312,12 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '7321':
     'चूल्हा ચૂલો chulha chulo gas-stove stove gas-chulha gas-chula गैस-चूल्हा ગેસનો-ચૂલો ગેસ-ચૂલો sigdi सिगड़ी સગડી',
   '7323':
-    'बर्तन વાસણ bartan vasan pressure-cooker cooker kukar thali katori vati vatki kadhai kadai kadhi-patila patila tapeli tapela tava tawa lota loto tiffin tiffin-box steel-glass steel-plate steel-bowl steel-dabba steel-dabbo steel-container steel-jug steel-bottle steel-tray steel-bucket steel-balti steel-lunch-box milk-cooker tea-strainer chalni channi masala-dabba masala-box dinner-plate utensil कुकर कूकर प्रेशर-कुकर थाली कटोरी कढ़ाई पतीला तवा लोटा टिफिन छलनी स्टील-का-गिलास स्टील-का-डिब्बा કૂકર કુકર પ્રેશર-કૂકર થાળી વાટકી કઢાઈ કડાઈ તપેલી તપેલું તવો લોટો ટિફિન ગળણી ચાળણી સ્ટીલનો-ગ્લાસ સ્ટીલનો-ડબ્બો idli-maker idli-cooker',
+    'बर्तन વાસણ bartan vasan pressure-cooker cooker kukar thali katori vati vatki kadhai kadai kadhi-patila patila tapeli tapela tava tawa lota loto tiffin tiffin-box steel-glass steel-plate steel-bowl steel-dabba steel-dabbo steel-container steel-jug steel-bottle steel-tray steel-bucket steel-balti steel-lunch-box milk-cooker tea-strainer chalni channi masala-dabba masala-box dinner-plate utensil कुकर कूकर प्रेशर-कुकर थाली कटोरी कढ़ाई पतीला तवा लोटा टिफिन छलनी स्टील-का-गिलास स्टील-का-डिब्बा કૂકર કુકર પ્રેશર-કૂકર થાળી વાટકી કઢાઈ કડાઈ તપેલી તપેલું તવો લોટો ટિફિન ગળણી ચાળણી સ્ટીલનો-ગ્લાસ સ્ટીલનો-ડબ્બો idli-maker idli-cooker steel-wool scrubber',
   '7324': 'kitchen-sink steel-sink किचन-सिंक કિચન-સિંક',
   '7326': 'key-ring keychain key-chain की-रिंग કી-ચેઇન',
   '7404': 'tamba-bhangar brass-scrap pital-bhangar તાંબા-ભંગાર પિત્તળ-ભંગાર तांबा-कबाड़ पीतल-कबाड़',
   '7418':
-    'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો',
+    'copper-bottle copper-glass copper-lota brass-lota tamba-lota tamba-no-loto pital-bartan तांबे-का-लोटा तांबे-की-बोतल તાંબાનો-લોટો copper-jug',
   '7602': 'aluminium-bhangar એલ્યુમિનિયમ-ભંગાર एल्युमिनियम-कबाड़',
   '7607': 'silver-foil',
   '7615':
@@ -330,7 +334,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8211': 'knife chaku chappu churi chhuri चाकू छुरी ચપ્પુ છરી',
   '8212': 'ब्लेड રેઝર બ્લેડ blade razor रेज़र',
   '8213': 'scissor kainchi katar कैंची કાતર',
-  '8214': 'नेल-कटर નેઇલ-કટર',
+  '8214': 'नेल-कटर નેઇલ-કટર nail-file',
   '821410': 'कटर સંચો',
   '8215': 'spoon fork ladle chammach chamach chamchi chamcho चम्मच कलछी ચમચી ચમચો',
   '8301': 'ताला તાળું tala talu lock padlock key chabi chavi चाबी ચાવી',
@@ -344,7 +348,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8413':
     'pump submersible water-pump submersible-pump pani-ki-motor water-motor monoblock पंप પંપ પાણીની-મોટર पानी-की-मोटर',
   '8414':
-    'chimney kitchen-chimney चिमनी ચિમની fan pankha pankho ceiling-fan table-fan exhaust-fan पंखा फैन પંખો પંખા ફેન',
+    'chimney kitchen-chimney चिमनी ચિમની fan pankha pankho ceiling-fan table-fan exhaust-fan पंखा फैन પંખો પંખા ફેન air-compressor compressor',
   '8415': 'एसी એસી ac air-conditioner split-ac window-ac',
   '8418':
     'फ्रिज ફ્રિજ fridge refrigerator freezer deep-freezer water-cooler फ्रीजर ફ્રીઝર रेफ्रिजरेटर રેફ્રિજરેટર double-door-fridge',
@@ -357,6 +361,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8424': 'spray-pump sprayer drip-irrigation sprinkler स्प्रे-पंप સ્પ્રે-પંપ દવા-છાંટવાનો-પંપ',
   '842410': 'fire-extinguisher अग्निशामक અગ્નિશામક',
   '842420': 'spray-gun स्प्रे-गन સ્પ્રે-ગન',
+  '8425': 'car-jack hydraulic-jack chain-block',
   '8432': 'plough rotavator cultivator tiller hal हल રોટાવેટર હળ रोटावेटर',
   '8433': 'harvester thresher lawn-mower थ्रेशर થ્રેશર',
   '8443': 'printer cartridge toner photocopier xerox-machine प्रिंटर कार्ट्रिज પ્રિન્ટર કાર્ટ્રિજ',
@@ -384,9 +389,10 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '8511': 'spark-plug self-starter self-motor ignition-coil alternator स्पार्क-प्लग સ્પાર્ક-પ્લગ',
   '8512':
     'headlight head-light tail-light indicator horn wiper-blade bike-light car-light हेडलाइट हॉर्न હેડલાઇટ હોર્ન',
-  '8513': 'torch emergency-light टॉर्च ટોર્ચ',
+  '8513': 'torch emergency-light टॉर्च ટોર્ચ torch-light',
+  '8515': 'soldering-iron वेल्डिंग-मशीन વેલ્ડિંગ-મશીન',
   '8516':
-    'इस्त्री ઇસ્ત્રી istri press iron geyser toaster oven microwave induction induction-stove hair-dryer hair-straightener heater room-heater kettle electric-kettle rice-cooker electric-cooker sandwich-maker immersion-rod electric-iron गीज़र हीटर केतली माइक्रोवेव इंडक्शन ગીઝર હીટર કીટલી માઇક્રોવેવ ઇન્ડક્શન ઓવન iron-box प्रेस પ્રેસ',
+    'इस्त्री ઇસ્ત્રી istri press iron geyser toaster oven microwave induction induction-stove hair-dryer hair-straightener heater room-heater kettle electric-kettle rice-cooker electric-cooker sandwich-maker immersion-rod electric-iron गीज़र हीटर केतली माइक्रोवेव इंडक्शन ગીઝર હીટર કીટલી માઇક્રોવેવ ઇન્ડક્શન ઓવન iron-box प्रेस પ્રેસ water-heater',
   '8517':
     'मोबाइल फोन મોબાઇલ ફોન mobile phone smartphone smart-watch router modem wifi-router राउटर રાઉટર',
   '8518':
@@ -402,7 +408,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'switch socket plug mcb fuse extension-board extension-cord switch-board bulb-holder स्विच प्लग सॉकेट एक्सटेंशन-बोर्ड સ્વિચ સ્વીચ પ્લગ સોકેટ એક્સટેન્શન-બોર્ડ',
   '8537': 'db-box panel-board control-panel',
   '8539':
-    'बल्ब બલ્બ bulb tube-light tubelight led-light led-bulb light cfl ट्यूबलाइट लाइट ટ્યુબલાઇટ ટ્યૂબલાઇટ લાઇટ',
+    'बल्ब બલ્બ bulb tube-light tubelight led-light led-bulb light cfl ट्यूबलाइट लाइट ટ્યુબલાઇટ ટ્યૂબલાઇટ લાઇટ led-strip',
   '854143': 'solar-panel solar-plate सोलर-पैनल सोलर-प्लेट સોલર-પેનલ સોલર-પ્લેટ',
   '8543': 'tv-remote ac-remote रिमोट રિમોટ',
   '8544': 'तार वायर વાયર taar wire cable data-cable charging-cable usb-cable hdmi-cable केबल કેબલ',
@@ -411,7 +417,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '870380': 'electric-car ev-car इलेक्ट्रिक-कार ઇલેક્ટ્રિક-કાર',
   '8704': 'truck tempo pickup ट्रक टेंपो ટ્રક ટેમ્પો',
   '8708':
-    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap',
+    'brake-pad brake-shoe clutch-plate bumper shock-absorber shocker steering-wheel gearbox silencer ब्रेक-पैड क्लच-प्लेट બ્રેક-પેડ ક્લચ-પ્લેટ clutch-cable brake-cable accelerator-cable alloy-wheel wheel-cap radiator',
   '8711': 'bike scooter scooty motorcycle moped बाइक स्कूटर मोटरसाइकिल બાઇક સ્કૂટર મોટરસાઇકલ',
   '871160':
     'electric-scooter electric-bike e-scooter e-bike battery-scooter इलेक्ट्रिक-स्कूटर ઇલેક્ટ્રિક-સ્કૂટર',
@@ -428,7 +434,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
     'syringe injection-needle stethoscope bp-machine catheter सिरिंज स्टेथोस्कोप बीपी-मशीन સિરિંજ સ્ટેથોસ્કોપ બીપી-મશીન',
   '9019': 'nebuliser nebulizer oxygen-concentrator massager नेबुलाइज़र નેબ્યુલાઇઝર',
   '9021':
-    'crutch walker knee-cap knee-support lumbar-belt back-support baisakhi बैसाखी કાખઘોડી ઘોડી-ચાલવાની',
+    'crutch walking-frame knee-cap knee-support lumbar-belt back-support baisakhi बैसाखी કાખઘોડી ઘોડી-ચાલવાની',
   '902140': 'hearing-aid hearing-machine कान-की-मशीन કાનનું-મશીન',
   '90251110': 'thermometer थर्मामीटर થર્મોમીટર',
   '9102': 'घड़ी ઘડિયાળ ghadi ghadiyal watch wrist-watch wristwatch',
@@ -436,7 +442,7 @@ export const GOODS_WORDS: Readonly<Record<string, string>> = {
   '9401':
     'chair kursi khurshi khursi sofa sofa-set stool bench recliner कुर्सी सोफा स्टूल બેન્ચ ખુરશી સોફા સ્ટૂલ',
   '9403':
-    'table फर्नीचर ફર્નિચર furniture bed palang khatlo khatla cot charpai almirah almari kabat cupboard wardrobe dining-table study-table computer-table centre-table center-table office-table dressing-table shoe-rack bookshelf पलंग खाट अलमारी मेज़ मेज પલંગ ખાટલો કબાટ તિજોરી-કબાટ ટેબલ tv-unit बेड બેડ',
+    'table फर्नीचर ફર્નિચર furniture bed palang khatlo khatla cot charpai almirah almari kabat cupboard wardrobe dining-table study-table computer-table centre-table center-table office-table dressing-table shoe-rack bookshelf पलंग खाट अलमारी मेज़ मेज પલંગ ખાટલો કબાટ તિજોરી-કબાટ ટેબલ tv-unit बेड બેડ plastic-table folding-table wooden-table steel-rack metal-rack',
   '9404':
     'bean-bag mattress gadda gaddo gadlu gadla pillow takiya oshiku cushion गद्दा गद्दे मैट्रेस तकिया ગાદલું ગાદલાં મેટ્રેસ ઓશીકું ઓશીકાં તકિયો',
   '9405':

@@ -51,14 +51,14 @@ const HOW = new Set(
 /** They name many things, or only what a thing is for: face cream is no face powder. */
 const NO_THING = new Set(
   wordsOf(
-    'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial glass brush belt other suit medical electric canvas metal copper cap top pin door dog cattle sweet pump cylinder सिलेंडर સિલિન્ડર पाउडर પાઉડર',
+    'oil sand powder face hand water paper parts bags goods sunflower beauty room milk fruit hair shaving baby steel support cream press copy table tablet pan rang ras patti goli cell service legal passenger vehicle waste government professional financial glass brush belt other suit medical electric canvas metal copper cap top pin door dog cattle sweet chip pump cylinder सिलेंडर સિલિન્ડર पाउडर પાઉડર पट्टी पत्ती',
   ),
 )
 
 /** Whatever stands before them is another thing than its name: a pencil box is no pencil. */
 const MAKES_ANOTHER = new Set(
   wordsOf(
-    'oil water milk cream paper box stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન',
+    'oil water milk cream paper box stand holder rack cover case cleaner polish opener rod blade cutter maker machine hook clip strap guard protector mat pad lace leave wash remover strainer spray solution food feed seed scrap pump regulator shelf vase pot bowl plate colour color tablet dani dabba dabbo डिब्बा दानी स्टैंड कवर मशीन ડબ્બો દાની સ્ટેન્ડ કવર મશીન',
   ),
 )
 
@@ -97,17 +97,23 @@ const SHORTEST_CODE = 4
 const KNOWN = ENTRIES.filter(({ prefix }) => prefix.length >= SHORTEST_CODE).map(known)
 const SHORTEST_BEGINNING = 3
 
+/** What was typed: a word of the book, or the beginning of one. */
+interface Sought {
+  word: string
+  isWhole: boolean
+}
+
 /** "tel" is oil, and only the beginning of a telephone. A bat is none of batteries: the half has to be there. */
-function fitOf(sought: string, words: readonly string[]): number {
+function fitOf({ word: sought, isWhole }: Sought, words: readonly string[]): number {
   if (words.includes(sought)) return 2
   const isBeginning = (word: string) => word.startsWith(sought) && sought.length * 2 >= word.length
-  return sought.length >= SHORTEST_BEGINNING && words.some(isBeginning) ? 1 : 0
+  return !isWhole && sought.length >= SHORTEST_BEGINNING && words.some(isBeginning) ? 1 : 0
 }
 
 const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0)
 
 /** How well some words can be typed for it; 0 unless each of them can. */
-function fitsOf(sought: readonly string[], { typed: [single = [], ...names] }: Known): number {
+function fitsOf(sought: readonly Sought[], { typed: [single = [], ...names] }: Known): number {
   const ofNames = names.filter(({ length }) => length === sought.length)
   return Math.max(
     ...[single, ...ofNames].map((words) => {
@@ -128,11 +134,12 @@ function bookOf(kind: CodeKind) {
 }
 const BOOKS = { HSN: bookOf('HSN'), SAC: bookOf('SAC') }
 
-function heardAs(word: string, { words, bySound }: ReturnType<typeof bookOf>): string {
+function heardAs(word: string, { words, bySound }: ReturnType<typeof bookOf>): Sought {
+  if (words.includes(word)) return { word, isWhole: true }
   const sound = soundOf(word)
-  return sound.length < SHORTEST_SOUND || fitOf(word, words) > 0
-    ? word
-    : (bySound.get(sound) ?? word)
+  const heard = sound.length < SHORTEST_SOUND ? undefined : bySound.get(sound)
+  const isBegun = fitOf({ word, isWhole: false }, words) > 0
+  return heard && !isBegun ? { word: heard, isWhole: true } : { word, isWhole: false }
 }
 
 /**
@@ -145,7 +152,8 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
   if (/^\d/.test(text)) {
     return ofKind.map(({ entry }) => entry).filter(({ prefix }) => prefix.startsWith(text))
   }
-  const sought = wordsOf(text).map((word) => heardAs(word, book))
+  const typed = wordsOf(text).map((word) => heardAs(word, book))
+  const sought = typed.map(({ word }) => word)
   if (sought.length === 0) return text.trim() ? [] : ofKind.map(({ entry }) => entry)
   const last = sought.findLastIndex((word) => MAKES_ANOTHER.has(word))
   const endOf = (name: readonly string[]) => sought.lastIndexOf(name.at(-1) ?? '')
@@ -156,7 +164,7 @@ export function searchRates(text: string, kind: CodeKind): RateEntry[] {
     )
     return {
       entry,
-      fit: fitsOf(sought, one),
+      fit: fitsOf(typed, one),
       thing: Math.max(0, ...meant.map((name) => name.length)),
       // Butter cookies are cookies.
       end: Math.max(0, ...meant.map(endOf)),
