@@ -884,7 +884,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Cut diamonds': 'પોલિશ્ડ હીરા',
   'Gold and silver jewellery': 'સોના-ચાંદીના દાગીના',
   'Imitation jewellery': 'ઇમિટેશન જ્વેલરી',
-  'Sowing seeds': 'વાવવાનાં બીજ',
+  'Sowing seeds': 'વાવણીનું બિયારણ',
   Sand: 'રેતી',
   'Gravel and crushed stone': 'કપચી',
   'Potash fertiliser': 'પોટાશ ખાતર',
