@@ -16,6 +16,8 @@ import { SearchList } from '#/ui/doc/SearchList'
 interface PartyListProps {
   supplier: boolean
   addLabel: string
+  /** What is said where nobody fits the search. */
+  nothing: string
   search: string
   onSearch: (text: string) => void
   /** A chosen party is on its way to the server. */
@@ -30,6 +32,7 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 export function PartyList({
   supplier,
   addLabel,
+  nothing,
   search,
   onSearch,
   sending,
@@ -49,11 +52,7 @@ export function PartyList({
       search={search}
       onSearch={onSearch}
       items={fitting}
-      nothing={
-        supplier
-          ? tr('No suppliers match — add one with New supplier.')
-          : tr('No customers match — add one with New customer.')
-      }
+      nothing={nothing}
       renderRow={(party, at) => (
         <Pressable
           role="button"
