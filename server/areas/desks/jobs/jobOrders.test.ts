@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { JobOrder } from '#/desks/jobs/rules/jobOrder'
+import { awaitsBill, type JobListItem, type JobOrder } from '#/desks/jobs/rules/jobOrder'
 import type { Bill } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business'
 import { contactLedger } from '#server/core/figures/contactLedger'
@@ -128,6 +128,29 @@ test('lists find a vehicle however its number is typed, and put first what is du
     openCounts: { RECEIVED: 3 },
     pagination: { total: 4 },
   })
+})
+
+test('the list tells which work waits for its bill; what was free never does', async () => {
+  const { ask, job, workId } = await open()
+  const lines = [{ serviceItemId: workId, quantity: '1' }]
+  const [free, told, worked, billed] = [
+    await job(),
+    await job({ estimatePaise: 450_00 }),
+    await job({ lines }),
+    await job({ lines }),
+  ]
+  const { invoiceId } = await ask<{ invoiceId: string }>(
+    `POST /job-orders/${billed.id}/convert-to-invoice`,
+    {},
+  )
+  const waiting = async () => {
+    const { items } = await ask<{ items: JobListItem[] }>('GET /job-orders')
+    return items.filter(awaitsBill).map(({ id }) => id)
+  }
+  expect(await waiting()).toEqual([worked.id, told.id])
+  await ask(`POST /invoices/${invoiceId}/cancel`, { reason: 'Wrong' })
+  expect(await waiting()).toEqual([billed.id, worked.id, told.id])
+  expect([free, told].map(awaitsBill)).toEqual([false, true])
 })
 
 test('a cashless insurer owes its own part, whoever pays first, and a cancelled bill frees all of it', async () => {
