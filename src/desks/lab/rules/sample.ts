@@ -19,6 +19,10 @@ export const GENDERS = [
 
 export type Gender = Exclude<(typeof GENDERS)[number][0], ''>
 
+/** In English; empty where it was not said. */
+export const genderWord = (gender: string | null | undefined): string =>
+  (gender && GENDERS.find(([one]) => one === gender)?.[1]) || ''
+
 export const FLAGS = [
   ['', trk('No flag')],
   ['NORMAL', trk('Normal')],
