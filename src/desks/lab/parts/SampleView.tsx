@@ -100,7 +100,10 @@ function Facts({ sample }: { sample: LabOrder }) {
       {reportNo && <KV label={tr('Report')} value={reportNo} />}
       <KV
         label={tr('Patient')}
-        value={dotted([[patientName, patientAge, tr(genderWord(gender))].filter(Boolean).join(', '), sample.phone])}
+        value={dotted([
+          [patientName, patientAge, tr(genderWord(gender))].filter(Boolean).join(', '),
+          sample.phone,
+        ])}
       />
       {sample.referredBy && <KV label={tr('Referred by (doctor)')} value={sample.referredBy} />}
       {reportDueOn && !reportNo && <KV label={tr('Report due')} value={fmtDay(reportDueOn)} />}
