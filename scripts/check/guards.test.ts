@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { checkPhone } from './phone'
 import { checkRefusals } from './refusals'
+import { checkSettings } from './settings'
 import { sourceOf } from './sources'
 import { checkTexts, translatedTexts } from './texts'
 
@@ -60,6 +61,30 @@ it('hears what a shopkeeper would stumble over', () => {
     expect.stringContaining('leaves Pay in Latin letters'),
     expect.stringContaining('“Pay” and “Bill” are both “बिल”'),
   ])
+})
+
+it('follows every signpost through the menu, in each language', () => {
+  const table = (lang: string, rows: string) =>
+    sourceOf(`src/a/texts/${lang}.ts`, `export const ${lang} = { ${rows} }`)
+  const texts = ['Menu › Modules', 'Menu › Staff', 'On the desktop'] as const
+  const faults = checkTexts([
+    table(
+      'hi',
+      `'Modules': 'मॉड्यूल', '${texts[0]}': 'मेनू › मॉड्यूल', '${texts[1]}': 'मेनू › लोग', '${texts[2]}': 'वहाँ'`,
+    ),
+    table(
+      'gu',
+      `'Modules': 'મોડ્યુલ', '${texts[0]}': 'મેનુ › લોકો', '${texts[1]}': 'મેનુ › લોકો', '${texts[2]}': 'ત્યાં'`,
+    ),
+  ])
+  for (const fault of [
+    'does not lead by “મેનુ › મોડ્યુલ”',
+    '“Menu › Staff” sends to a place that no menu has',
+    '“On the desktop” sends to a place that there is not',
+  ]) {
+    expect(faults).toContainEqual(expect.stringContaining(fault))
+  }
+  expect(faults.join()).not.toContain('मेनू › मॉड्यूल')
 })
 
 it('names what the server says that would be read in English', () => {
@@ -147,4 +172,28 @@ it.each([
   expect(checkTexts([...tables, sourceOf('src/a/A.ts', screen)])).toEqual(
     says.map((fault) => expect.stringContaining(fault)),
   )
+})
+
+it('finds the setting that can be saved and that nothing obeys', () => {
+  const store = `export const START = { quiet: true, loud: true, slow: true, 'a.b': true, 'a.c': true }
+    const told = ({ loud }) => loud
+    export const isSlow = (shop) => kept(shop).slow`
+  const sources = [
+    sourceOf('server/core/alarms.ts', store),
+    sourceOf('src/alarms/Form.tsx', 'draw(now.quiet, now.loud, now.slow)'),
+    sourceOf('server/core/ring.ts', "if (of(shop).quiet || isSlow(shop) || has('a.b')) wait()"),
+    sourceOf('src/alarms/texts/hi.ts', "export const hi = { x: now.loud, y: 'a.c' }"),
+  ]
+  const alarms = {
+    name: 'the alarm',
+    keys: ['quiet', 'loud', 'slow', 'a.b', 'a.c'],
+    store: 'server/core/alarms.ts',
+    own: /^src\/alarms\//,
+  }
+  expect(checkSettings(sources, [alarms])).toEqual([
+    expect.stringContaining('“loud”'),
+    expect.stringContaining('“a.c”'),
+  ])
+  // A table that moved away is not taken for one without faults.
+  expect(checkSettings(sources, [{ ...alarms, store: 'server/core/gone.ts' }])).toHaveLength(1)
 })

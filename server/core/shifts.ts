@@ -1,7 +1,9 @@
+import { mayUseCounter } from '#/settings/team/rules/mayUseCounter'
 import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { businessOf } from './business'
 import { payments } from './payments/payments'
 import { type Shift, shiftHere, shifts } from './shiftRecords'
 
@@ -12,6 +14,14 @@ export function openShift(
   shop: Shop,
   { stationName, openingFloatPaise = 0 }: { stationName: string; openingFloatPaise?: number },
 ) {
+  const { industryType } = businessOf(shop)
+  if (!mayUseCounter({ myBoxes: shop.can('pos.read') ? ['pos.read'] : [] }, industryType)) {
+    refuse(
+      403,
+      'NO_COUNTER',
+      'You may not use the counter screen. The owner can allow it in Orvanta › Team.',
+    )
+  }
   const shift =
     shiftHere(shop) ??
     shifts(shop).add({

@@ -10,12 +10,14 @@ import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
+import { deviceNamed } from '../devices'
 import { noteVersion } from '../history'
 import { checkOffersLeft } from '../offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
+import { checkUnits } from '../units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
@@ -51,6 +53,8 @@ export interface Bill extends BillFigures, Booked {
   madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
+  /** Of a shop with several: where it was made. Without one it is the main store's. */
+  storeId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -170,6 +174,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkCodes(shop, issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
+    // What a till was paid for is sold, and what a desk counts is not typed.
+    if (!issued.origin && !soldBy) checkUnits(shop, issued.lines)
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')
@@ -184,6 +190,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
+    storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react'
+import { isModuleOff } from '#/net/refusals'
 import { ErrorState } from './ErrorState'
 import { LoadingRows } from './LoadingRows'
+import { SwitchedOff } from './SwitchedOff'
 import { isForbidden, problemText } from '../page/failures'
 import { Note } from '../page/Note'
 import type { LoadState } from '../page/useLoad'
@@ -16,6 +18,7 @@ interface LoadedTabProps<T> {
 /** What the server has kept, or why it is not there. */
 export function LoadedTab<T>({ load, refused, rows, children }: LoadedTabProps<T>) {
   const { data, error, reload } = load
+  if (isModuleOff(error)) return <SwitchedOff />
   if (isForbidden(error)) return <Note>{refused}</Note>
   if (data !== undefined) return children(data)
   if (error) return <ErrorState body={problemText(error)} onRetry={() => void reload()} />

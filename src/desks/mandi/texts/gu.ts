@@ -902,4 +902,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'change this rate': 'આ ભાવ બદલવો',
   'cancel this sale': 'આ વેચાણ રદ કરવું',
   'change the charges': 'ખર્ચા બદલવા',
+  'period|Until': 'ક્યાં સુધી',
 }

@@ -908,4 +908,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'change this rate': 'यह भाव बदलना',
   'cancel this sale': 'यह बिक्री रद्द करना',
   'change the charges': 'खर्चे बदलना',
+  'period|Until': 'कब तक',
 }

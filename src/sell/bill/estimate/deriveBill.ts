@@ -218,7 +218,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const bill: Omit<Bill, 'problem' | 'canSave'> = {
     day,
     modes,
-    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day))),
+    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day)), shop.prefs),
     views,
     lines,
     input,

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
   'You add items in Orvanta, under {0}.': 'આઇટમ Orvanta માં “{0}” માં ઉમેરાય છે.',
@@ -157,8 +158,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
   'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
-  'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':
-    'અહીં બતાવવા પ્રિન્ટ સેટિંગમાં તમારી UPI ID નાખો. ત્યાં સુધી તમારી UPI ઍપ પર ચુકવણી લો.',
+  'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':
+    'અહીં બતાવવા માલિક Orvanta માં, મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં UPI ID નાખે. ત્યાં સુધી તમારી UPI ઍપ પર ચુકવણી લો.',
   'No UPI app': 'કોઈ UPI ઍપ નથી',
   'Show the customer the UPI ID and the amount.': 'ગ્રાહકને UPI ID અને રકમ બતાવો.',
   'Customer pays {0} to {1}': 'ગ્રાહક {1} પર {0} આપશે',
@@ -219,6 +220,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Bills waiting to be sent: {0}': 'મોકલવાના બાકી બિલ: {0}',
   'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
     'કાઉન્ટર લૉક છે: અહીં કોણ કામ કરે છે અને કોનો PIN છે તે વાંચી શકાયું નહીં. ઇન્ટરનેટ તપાસો.',
+  'You may not use the counter screen. The owner can allow it in Orvanta › Team.':
+    'તમે કાઉન્ટર સ્ક્રીન વાપરી શકતા નથી. માલિક Orvanta › ટીમમાં મંજૂરી આપી શકે છે.',
   'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
     'તમે આ દુકાનમાં બિલ બનાવી શકતા નથી. માલિક Orvanta › ટીમમાં મંજૂરી આપી શકે છે.',
   'Not added: this payment is under way. Scan the packet again for the next bill.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
   'You add items in Orvanta, under {0}.': 'आइटम Orvanta में “{0}” में जोड़े जाते हैं।',
@@ -156,8 +157,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
-  'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':
-    'यहाँ दिखाने के लिए प्रिंट सेटिंग में अपनी UPI ID डालें। तब तक अपने UPI ऐप पर भुगतान लें।',
+  'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':
+    'यहाँ दिखाने के लिए मालिक Orvanta में, मेनू › इनवॉइस और प्रिंट में UPI ID डालें। तब तक अपने UPI ऐप पर भुगतान लें।',
   'No UPI app': 'कोई UPI ऐप नहीं',
   'Show the customer the UPI ID and the amount.': 'ग्राहक को UPI ID और रकम दिखाएँ।',
   'Customer pays {0} to {1}': 'ग्राहक {1} पर {0} देगा',
@@ -217,6 +218,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Bills waiting to be sent: {0}': 'भेजने बाकी बिल: {0}',
   'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
     'काउंटर लॉक है: यहाँ कौन काम करता है और किसका PIN है, यह पढ़ा नहीं जा सका। इंटरनेट देखें।',
+  'You may not use the counter screen. The owner can allow it in Orvanta › Team.':
+    'आप काउंटर स्क्रीन इस्तेमाल नहीं कर सकते। मालिक Orvanta › टीम में इजाज़त दे सकते हैं।',
   'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
     'आप इस दुकान में बिल नहीं बना सकते। मालिक Orvanta › टीम में इजाज़त दे सकते हैं।',
   'Not added: this payment is under way. Scan the packet again for the next bill.':

@@ -1,3 +1,4 @@
+import { openDrafts } from '#/assistant/drafts/draftsOpen'
 import { Fragment } from 'react'
 import { StyleSheet } from 'react-native'
 import { useUpdateCheck } from '#/app/updates/useUpdateCheck'
@@ -80,6 +81,7 @@ export function NotificationsScreen({
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
     if (resourceType === 'store_order') onOpenStore?.()
+    if (resourceType === 'agent_draft') openDrafts(true)
     if (resourceType === 'gst_rate_change') onOpenRateChange?.(resourceId)
   }
   const listed = data?.notifications ?? []
@@ -166,7 +168,7 @@ export function NotificationsScreen({
       )}
       <Foot>
         {tr(
-          'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.',
+          'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.',
         )}
       </Foot>
     </Screen>

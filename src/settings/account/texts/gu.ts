@@ -254,8 +254,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The printer does not print. What can I check?': 'પ્રિન્ટર છાપતું નથી. શું તપાસું?',
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'જવાબ અહીં જ મદદમાં દેખાય છે. ઈમેલ કે SMS જતો નથી, તેથી ફોન પર કંઈ નહીં આવે — જોવા આ સ્ક્રીન ખોલો.',
-  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનુ → ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનુ › ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
   'This is sorted — close it': 'ઉકેલાઈ ગયું — બંધ કરો',
   'This question is closed. Ask a new one if it comes back.':
     'આ સવાલ બંધ છે. ફરી તકલીફ થાય, તો નવો પૂછો.',
@@ -322,6 +322,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'એક સીરિયલ નંબર બે બિલ પર છે',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} આ બિલ પર છે: {1}. જે બિલનો નંગ બીજો છે તે સુધારો.',
+  'The assistant has prepared a draft': 'આસિસ્ટન્ટે એક ડ્રાફ્ટ બનાવ્યો છે',
+  'The assistant has prepared {0} drafts': 'આસિસ્ટન્ટે {0} ડ્રાફ્ટ બનાવ્યા છે',
+  'Remind {0} of {1}, {2} days late.': '{0} ને {1} યાદ કરાવો, {2} દિવસ મોડું.',
+  'Running low, to buy from {0}: {1}': 'ઓછા બચેલા આઇટમ, {0} પાસેથી ખરીદવાના: {1}',
+  'Running low, to buy: {0}': 'ઓછા બચેલા આઇટમ, ખરીદવાના: {0}',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',

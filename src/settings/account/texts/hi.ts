@@ -253,8 +253,8 @@ export const hi: Readonly<Record<string, string>> = {
   'The printer does not print. What can I check?': 'प्रिंटर नहीं छापता। क्या देखूँ?',
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'जवाब यहीं मदद में दिखता है। ईमेल या SMS नहीं जाता, इसलिए फ़ोन पर कुछ नहीं आएगा — देखने के लिए यह स्क्रीन खोलें।',
-  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मेनू → भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मेनू › भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
   'This is sorted — close it': 'हल हो गया — बंद करें',
   'This question is closed. Ask a new one if it comes back.':
     'यह सवाल बंद है। फिर दिक्कत हो, तो नया पूछें।',
@@ -322,6 +322,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'एक सीरियल नंबर दो बिलों पर है',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} इन बिलों पर है: {1}। जिस बिल का पीस दूसरा है, उसे सुधारें।',
+  'The assistant has prepared a draft': 'असिस्टेंट ने एक ड्राफ़्ट बनाया है',
+  'The assistant has prepared {0} drafts': 'असिस्टेंट ने {0} ड्राफ़्ट बनाए हैं',
+  'Remind {0} of {1}, {2} days late.': '{0} को {1} की याद दिलाएँ, {2} दिन से बाकी।',
+  'Running low, to buy from {0}: {1}': 'कम बचे आइटम, {0} से खरीदने हैं: {1}',
+  'Running low, to buy: {0}': 'कम बचे आइटम, खरीदने हैं: {0}',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

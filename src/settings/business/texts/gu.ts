@@ -719,6 +719,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} ફક્ત પૂરા આંકડામાં વેચાય છે.',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} માં દશાંશના વધુમાં વધુ {2} આંકડા.',
   'changed the shop’s details': 'એ દુકાનની વિગતો બદલી',
   'changed the digital signature': 'એ ડિજિટલ સહી બદલી',
   'switched a module on or off': 'એ મોડ્યુલ ચાલુ કે બંધ કર્યું',
@@ -773,4 +775,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
   'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને અહીં લખો અને સેવ કરો.',
 }

@@ -724,6 +724,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} सिर्फ़ पूरे अंक में बिकता है।',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} में दशमलव के ज़्यादा से ज़्यादा {2} अंक।',
   'changed the shop’s details': 'ने दुकान की जानकारी बदली',
   'changed the digital signature': 'ने डिजिटल सही बदली',
   'switched a module on or off': 'ने मॉड्यूल चालू या बंद किया',
@@ -777,4 +779,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
   'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। उसे यहाँ लिखें और सेव करें।',
 }
