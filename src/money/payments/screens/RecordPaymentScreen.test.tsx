@@ -124,7 +124,7 @@ it('books a changed amount as another payment, and both go on the bill and into 
 
 it('asks nothing that the bill knows: whether it shows its GST, and whose it is', async () => {
   const { bill } = await shopWithBill()
-  const asked = async (prefill: object) => {
+  const asked = async (prefill: Readonly<Record<string, unknown>>) => {
     const user = showScreen(<RecordPaymentScreen prefill={prefill} onBack={() => {}} />)
     await user.type(screen.getByPlaceholderText('Customer name (optional)'), 'New India')
     await user.click(screen.getByLabelText('Customer deducted TDS'))
