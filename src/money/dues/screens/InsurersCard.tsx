@@ -25,7 +25,11 @@ export function InsurersCard({ insurers, onOpenJob }: InsurersCardProps) {
           <View style={styles.words}>
             <Body strong>{insurer || tr('Insurer')}</Body>
             <Body dim>
-              {dotted([claimNo, jobNumber, trf('billed {0} day{1} ago', days, pluralS(days))])}
+              {dotted([
+                claimNo,
+                jobNumber,
+                days > 0 && trf('billed {0} day{1} ago', days, pluralS(days)),
+              ])}
             </Body>
           </View>
           <Money paise={duePaise} style={[styles.owed, { color: t.textPrimary }]} />
