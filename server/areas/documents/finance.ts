@@ -116,7 +116,7 @@ export const answers = area({
       const { taxablePaise = before.taxablePaise, gstRateBps = before.gstRateBps } = sent
       const { vendorName: partyName = before.partyName } = sent
       const vendorGstin =
-        partyName === before.partyName ? before.vendorGstin : gstinOf(shop, partyName)
+        (partyName === before.partyName ? before.vendorGstin : null) ?? gstinOf(shop, partyName)
       const changes = {
         ...withTax(shop, taxablePaise, gstRateBps, vendorGstin?.slice(0, 2)),
         partyName,

@@ -5,6 +5,7 @@ import type {
   PurchaseOrderProgress,
   PurchaseTotals,
 } from '#/documents/purchases/client'
+import type { DocumentVersion } from '#/auth/client'
 import type { ProfitLoss } from '#/books/accounting/client'
 import type {
   PayablesAging,
@@ -18,6 +19,7 @@ import { purchaseBills } from '../../core/purchases/bills'
 import { paidByBill } from '../../core/purchases/payments'
 import { returnedByBill, supplierReturns } from '../../core/purchases/returns'
 import { onHand } from '../../core/stock'
+import { saveTrustSettings } from '../../core/trust'
 import { testShop } from '../../demo/testShop'
 
 const GSTIN = '24AAACC4175D1Z4'
@@ -147,6 +149,34 @@ test('a delivery is taken in once, paid in parts, and taken back whole', async (
   expect(paidByBill(shop).size).toBe(0)
   const list = await send<{ summary: PurchaseTotals }>('GET /purchases/bills')
   expect(list.data.summary).toMatchObject({ billCount: 0, payablePaise: 0 })
+})
+
+test('who changed a bill, how and why stands in its history, and the rules of the shop hold for it', async () => {
+  const { buy, send, shop, join } = openShop()
+  const lines = [{ description: 'Soap', quantity: '1', unitCostPaise: 100_00, gstRateBps: 1800 }]
+  const { id } = (await buy({ billNumber: '114', lines })).data
+  saveTrustSettings(shop, { requireEditReason: true, requireCancelReason: true })
+  const reason = (text: string) => ({ 'X-Edit-Reason': encodeURIComponent(text) })
+  const bill = `/purchases/bills/${id}`
+  await send(`PATCH ${bill}`, { billNumber: '141' }, reason('Read badly'))
+  saveTrustSettings(shop, { requirePinToEdit: true, pinAlsoForOwner: true })
+  const asked = await send(`DELETE ${bill}`)
+  expect(asked).toMatchObject({ status: 428, details: { needPin: true, needReason: true } })
+  saveTrustSettings(shop, { requirePinToEdit: false })
+  await send(`DELETE ${bill}`, undefined, reason('Came twice'))
+
+  const history = `GET /trust/history/purchase_bill/${id}`
+  const { data } = await send<{ versions: DocumentVersion[] }>(history)
+  expect(data.versions).toMatchObject([
+    { action: 'delete', reason: 'Came twice', changes: [{ field: 'status' }] },
+    {
+      action: 'edit',
+      reason: 'Read badly',
+      changes: [{ field: 'billNumber', from: '114', to: '141' }],
+    },
+    { action: 'original' },
+  ])
+  expect((await join(shop, 'staff').send(history)).status).toBe(403)
 })
 
 test('an order that comes in two parts knows what is still to come, also when one goes back', async () => {

@@ -4,6 +4,7 @@ import { keepInBooks } from '../../core/books/books'
 import { checkTds, tdsFields } from '../../core/banking/tds'
 import { checkYearOpen } from '../../core/books/closedYears'
 import { confirmedReason } from '../../core/confirmed'
+import { noteVersion } from '../../core/history'
 import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
@@ -139,7 +140,8 @@ export const answers = area({
       }),
     ),
     'GET /purchases/last-packs': may('purchases.read', ({ shop }) => ({ items: lastPacks(shop) })),
-    'POST /purchases/bills': may('purchases.write', ({ shop, body }) => {
+    'POST /purchases/bills': may('purchases.write', (call) => {
+      const { shop, body } = call
       const input = body(purchaseInput)
       const bill = pricedPurchase(shop, input)
       checkYearOpen(shop, bill.billDate)
@@ -149,6 +151,7 @@ export const answers = area({
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
       const saved = addPurchase(shop, bill)
+      noteVersion(call, 'purchase_bill', 'original', saved)
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
           amountPaise: input.paidPaise,
@@ -165,7 +168,7 @@ export const answers = area({
     'PATCH /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params, body } = call
       const { itcClause, ...given } = body(changes)
-      confirmedReason(call, 'edit')
+      const reason = confirmedReason(call, 'edit')
       const before = purchaseBills(shop).get(params.id)
       if (before.status !== 'OPEN') refuse(409, 'BILL_WITHDRAWN', 'This bill was taken back.')
       checkYearOpen(shop, before.billDate)
@@ -181,12 +184,13 @@ export const answers = area({
             }),
           }),
       )
+      noteVersion(call, 'purchase_bill', 'edit', after, { before, reason })
       return sentBill(shop, after)
     }),
     'DELETE /purchases/bills/{id}': may('purchases.write', (call) => {
       const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
-      const withdrawReason = confirmedReason(call, 'cancel')
+      const withdrawReason = confirmedReason(call, 'delete')
       if (bill.status === 'WITHDRAWN') return
       checkYearOpen(shop, bill.billDate)
       const returned = returnsOn(shop, bill.id).length
@@ -195,11 +199,16 @@ export const answers = area({
       }
       takeOut(shop, bill)
       for (const { id } of paymentsOn(shop, bill.id)) voidPayment(shop, id, withdrawReason)
-      purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })
+      const after = purchaseBills(shop).change(bill.id, { status: 'WITHDRAWN', withdrawReason })
+      noteVersion(call, 'purchase_bill', 'delete', after, { before: bill, reason: withdrawReason })
     }),
-    'POST /purchases/bills/{id}/receive': may('purchases.write', ({ shop, params, body }) =>
-      sentBill(shop, takeIn(shop, purchaseBills(shop).get(params.id), body(taken))),
-    ),
+    'POST /purchases/bills/{id}/receive': may('purchases.write', (call) => {
+      const { shop, params, body } = call
+      const before = purchaseBills(shop).get(params.id)
+      const after = takeIn(shop, before, body(taken))
+      noteVersion(call, 'purchase_bill', 'edit', after, { before })
+      return sentBill(shop, after)
+    }),
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
       const { shop, params, body } = call
       const bill = purchaseBills(shop).get(params.id)

@@ -29,6 +29,8 @@ import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
+import { billedIn } from '../../core/mandi/reports/buyersBills'
+import { commissionByProduce } from '../../core/mandi/reports/commissionEarned'
 import { takenForEach } from '../../core/orders/advances'
 import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties'
@@ -245,6 +247,17 @@ function oldGold(
   }
 }
 
+/** A commission agent sells what is not his, and whether that is turnover or what he earns on it is for his CA. */
+function agentsTurnover(shop: Shop, days: Days): Pick<TurnoverCash, 'mandi'> {
+  if (businessOf(shop).industryType !== 'mandi') return {}
+  return {
+    mandi: {
+      grossSaleValuePaise: sumOf(billedIn(shop, days), ({ producePaise }) => producePaise),
+      commissionPaise: commissionByProduce(shop, days).totals.totalPaise,
+    },
+  }
+}
+
 function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const figures = figuresOf(shop, days)
   let [discountsPaise, returnsPaise] = [0, 0]
@@ -263,6 +276,7 @@ function turnoverCash(shop: Shop, days: Days): TurnoverCash {
     receipts,
     payments: paidOut,
     auditLineCrore,
+    ...agentsTurnover(shop, days),
     ...oldGold(shop, days, figures.netSalesPaise),
     overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
   }

@@ -1,9 +1,18 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
 import { isArn } from '#/billing/typedFields'
-import type { ClosePeriodPreview, Gstr1Draft, ReturnRange, TaxSummary } from '#/tax/returns/client'
+import { addDays } from '#/billing/lawDays'
+import type {
+  ClosePeriodPreview,
+  GstFlag,
+  Gstr1Draft,
+  ReturnRange,
+  RuleSetAside,
+  TaxSummary,
+} from '#/tax/returns/client'
 import { keepInBooks } from '../../core/books/books'
-import type { Days, Sold } from '../../core/books/voucher'
+import { type Days, FIRST_DAY, type Sold } from '../../core/books/voucher'
+import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
@@ -11,6 +20,12 @@ import { correctRate } from '../../core/notes/correctRate'
 import { daysAsked } from '../../core/figures/periods'
 import { noteLapse } from '../../core/figures/turnover'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
+import {
+  creditQuestion,
+  giveUpCredit,
+  lostCredit,
+  NO_SUPPLIER_GSTIN,
+} from '../../core/returns/creditQuestions'
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
@@ -29,8 +44,9 @@ import {
   prepareFiling,
   recordFiled,
 } from '../../core/returns/toFile'
+import { rulesSetAside } from '../../core/rulesSetAside'
 import { warningsOf } from '../../core/returns/warnings'
-import { area } from '../../frame/area'
+import { area, type Member } from '../../frame/area'
 import { bps, text } from '../../frame/input'
 import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
@@ -59,6 +75,16 @@ const corrected = z.object({
     .regex(/^\d{4,8}$/, 'HSN is 4 to 8 digits.')
     .optional(),
   note: z.string().trim().max(2000).optional(),
+})
+
+const isAccountant = ({ role }: Pick<Member, 'role'>) => role === 'accountant' || role === 'ca'
+
+const asFlag = (rule: RuleSetAside): GstFlag => ({
+  id: rule.id,
+  reason: rule.reason,
+  engineRateBps: null,
+  line: null,
+  rule,
 })
 
 function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeof corrected>) {
@@ -152,10 +178,24 @@ export const answers = area({
     'GET /gst-review/flags': may(
       'gst.read',
       ({ shop }) => rateQuestions(shop, indiaDay(shop.db.now())),
-      ({ shop, query }, questions) => ({
-        ...pageOf(query, questions, 25),
-        drafts: correctedDrafts(shop),
-      }),
+      ({ shop, user, query }, ofBills) => {
+        const lastYear = monthsUpTo(indiaDay(shop.db.now()))
+        const questions = [
+          ...(isAccountant(user) ? rulesSetAside(shop).map(asFlag) : []),
+          ...ofBills,
+          ...lostCredit(shop, lastYear).map(creditQuestion),
+        ]
+        return { ...pageOf(query, questions, 25), drafts: correctedDrafts(shop) }
+      },
+    ),
+    'POST /gst-review/flags/acknowledge-reason': only(
+      ['owner', 'accountant', 'ca'],
+      ({ shop, body }) => {
+        body(z.object({ reasonCode: z.literal(NO_SUPPLIER_GSTIN) }))
+        // Of this year the supplier may still be asked.
+        const thisYear = yearUpTo(indiaDay(shop.db.now()))
+        return giveUpCredit(shop, { from: FIRST_DAY, to: addDays(thisYear.from, -1)! })
+      },
     ),
     'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
       const { note } = body(z.object({ note: text(2000).min(3) }))
@@ -196,6 +236,7 @@ export const answers = area({
   deeds: {
     'answered a GST question': [
       'POST /gst-review/flags/{id}/acknowledge',
+      'POST /gst-review/flags/acknowledge-reason',
       'POST /gst-review/flags/{id}/correct',
       'POST /gst-review/flags/{id}/cancel-reissue',
     ],

@@ -12,9 +12,8 @@ const dayOf = (time: string): string => dayDigits(indiaDay(time))
 const flagWord = (flag: string | null): string =>
   flag && flag !== 'NORMAL' ? (FLAGS.find(([one]) => one === flag)?.[1] ?? '') : ''
 
-/** Normal ranges differ by age and gender. */
-const patient = ({ patientName, patientAge, gender, phone }: LabOrder): string =>
-  [patientName, patientAge, genderWord(gender), phone].filter(Boolean).join(', ')
+const patient = (order: Pick<LabOrder, 'patientName' | 'patientAge' | 'gender' | 'phone'>) =>
+  [order.patientName, order.patientAge, genderWord(order), order.phone].filter(Boolean).join(', ')
 
 export function labSlip(shop: Shop, id: string, kind: 'sample' | 'report'): Response {
   const order = sentOrder(shop, orders(shop).get(id))

@@ -1,3 +1,4 @@
+import { reminderPhoneOf } from '#/desks/memberships/rules/enrolmentFacts'
 import { dayPlus } from '#/billing/lawDays'
 import type {
   CollectionArea,
@@ -32,7 +33,7 @@ function payerOf(shop: Shop, e: Enrolled) {
   return {
     customerName: payer?.displayName ?? null,
     customerPhone: payer?.phone || null,
-    reminderPhone: null,
+    reminderPhone: reminderPhoneOf(e.tradeFields),
     planName: plans(shop).find(e.feePlanId)?.name ?? '',
     tradeFields: e.tradeFields,
   }
@@ -134,7 +135,7 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
       const due = its.flatMap(({ invoiceId }) => open.get(invoiceId ?? '') ?? [])
       const ofMonth = its.findLast((fee) => fee.invoiceId && coversMonth(fee, days))
       const balanceDuePaise = sumOf(due, (bill) => bill.balanceDuePaise)
-      const [oldest] = due.toSorted((a, b) => a.day.localeCompare(b.day))
+      const oldest = due.toSorted((a, b) => a.day.localeCompare(b.day))
       return {
         id: e.id,
         ...payerOf(shop, e),
@@ -143,8 +144,8 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
           balanceDuePaise,
         ),
         balanceDuePaise,
-        invoiceNumber: oldest?.invoiceNumber ?? null,
-        payLink: (oldest && links.get(oldest.id)) ?? null,
+        invoiceNumber: oldest.map((bill) => bill.invoiceNumber).join(', ') || null,
+        payLink: oldest.flatMap((bill) => links.get(bill.id) ?? []).join(' ') || null,
         status: statusOf(shop, e),
         validTill: e.validTill,
         nextDueOn: nextBillOf(e),

@@ -92,7 +92,8 @@ function Shown({ sample }: { sample: LabOrder }) {
 }
 
 function Facts({ sample }: { sample: LabOrder }) {
-  const { patientName, patientAge, gender, reportNo, reportDueOn } = sample
+  const { patientName, patientAge, reportNo, reportDueOn } = sample
+  const gender = genderWord(sample)
   return (
     <Card gap={6}>
       <KV strong label={tr('Status')} value={sampleTag(sample).label} />
@@ -101,7 +102,7 @@ function Facts({ sample }: { sample: LabOrder }) {
       <KV
         label={tr('Patient')}
         value={dotted([
-          [patientName, patientAge, tr(genderWord(gender))].filter(Boolean).join(', '),
+          [patientName, patientAge, gender && tr(gender)].filter(Boolean).join(', '),
           sample.phone,
         ])}
       />

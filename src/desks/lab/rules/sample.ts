@@ -19,9 +19,9 @@ export const GENDERS = [
 
 export type Gender = Exclude<(typeof GENDERS)[number][0], ''>
 
-/** In English; empty where it was not said. */
-export const genderWord = (gender: string | null | undefined): string =>
-  (gender && GENDERS.find(([one]) => one === gender)?.[1]) || ''
+/** In English; normal ranges differ by it. Nothing where nobody has said it. */
+export const genderWord = ({ gender }: { gender?: Gender }): string | undefined =>
+  GENDERS.find(([one]) => one !== '' && one === gender)?.[1]
 
 export const FLAGS = [
   ['', trk('No flag')],

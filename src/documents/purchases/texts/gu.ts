@@ -565,6 +565,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Add what you order.': 'જે મંગાવવું છે તે ઉમેરો.',
+  'Type how much one pack holds, like 12.': 'એક પૅકમાં કેટલું આવે તે લખો, જેમ કે 12.',
   'paid a supplier': 'એ સપ્લાયરને પૈસા આપ્યા',
   'cancelled a purchase order': 'એ ખરીદીનો ઓર્ડર રદ કર્યો',
   'deleted a purchase': 'એ ખરીદી કાઢી નાખી',

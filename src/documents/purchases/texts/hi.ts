@@ -566,6 +566,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Add what you order.': 'जो मँगाना है वह जोड़ें।',
+  'Type how much one pack holds, like 12.': 'एक पैक में कितना आता है लिखें, जैसे 12।',
   'paid a supplier': 'ने सप्लायर को पैसे दिए',
   'cancelled a purchase order': 'ने खरीद का ऑर्डर रद्द किया',
   'deleted a purchase': 'ने खरीद हटाई',
