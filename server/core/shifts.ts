@@ -2,6 +2,7 @@ import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { moveBaskets } from './floorBaskets'
 import { payments } from './payments/payments'
 import { type Shift, shiftHere, shifts } from './shiftRecords'
 
@@ -12,19 +13,20 @@ export function openShift(
   shop: Shop,
   { stationName, openingFloatPaise = 0 }: { stationName: string; openingFloatPaise?: number },
 ) {
-  const shift =
-    shiftHere(shop) ??
-    shifts(shop).add({
-      status: 'OPEN',
-      stationName,
-      device: shop.device,
-      openedAt: nowText(shop),
-      openingFloatPaise,
-      closedAt: null,
-      closingCashPaise: null,
-      cashVariancePaise: null,
-      notes: null,
-    })
+  const open = shiftHere(shop)
+  if (open) return sentShift(shop, open)
+  const shift = shifts(shop).add({
+    status: 'OPEN',
+    stationName,
+    device: shop.device,
+    openedAt: nowText(shop),
+    openingFloatPaise,
+    closedAt: null,
+    closingCashPaise: null,
+    cashVariancePaise: null,
+    notes: null,
+  })
+  moveBaskets(shop, shift)
   return sentShift(shop, shift)
 }
 

@@ -2,13 +2,14 @@ import { getCount } from '#/masters/stock/client'
 import { readCounts } from '#/masters/stock/countFile'
 import { linesToSend } from '#/masters/stock/rules/countSheets'
 import { forgetCount, syncCount } from '#/masters/stock/syncCount'
-import { ApiError } from '#/net/errors'
+import { ApiError, codeOf } from '#/net/errors'
+import { bookedBefore } from '#/net/refusals'
 import { idempotencyKey } from '#/net/requestHeaders'
 import type { Product } from '#/store/records/Product'
 import { isLeftWaiting, isRefusal } from '#/store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
-import { heldBody, type QueuedBasket } from '../rules/baskets'
+import { heldBody, type HeldBillBody, type QueuedBasket } from '../rules/baskets'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
@@ -58,6 +59,21 @@ async function shiftFor({ counterId, counterLabel }: Seat): Promise<CounterSessi
   return known ?? (counterId ? counterShift(shifts, await labelOfCounter(counterId)) : null)
 }
 
+/** Null once the counter has the basket, or why the server will not take it. */
+async function heldAs(id: string, body: HeldBillBody): Promise<string | null> {
+  try {
+    await holdBill(body, { headers: idempotencyKey(`held:${id}`) })
+    return null
+  } catch (failure) {
+    // Its answer was lost, and the till has begun another shift since: the basket has moved there by itself.
+    if (bookedBefore(failure)) return null
+    // Closed a moment ago: it goes to the next one.
+    const isClosed = failure instanceof ApiError && codeOf(failure.details) === 'SHIFT_CLOSED'
+    if (isClosed || !isFinal(failure)) throw failure
+    return failure.message
+  }
+}
+
 async function sendBaskets(shop: string, seat: Seat): Promise<void> {
   if (seat.kind !== 'companion') return
   const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
@@ -67,14 +83,7 @@ async function sendBaskets(shop: string, seat: Seat): Promise<void> {
   for (const basket of waiting) {
     const body = await bodyOf(basket, shift.id)
     if (!body) continue
-    let error: string | null = null
-    try {
-      // A basket whose answer was lost is sent again, and held once.
-      await holdBill(body, { headers: idempotencyKey(`held:${basket.id}:${shift.id}`) })
-    } catch (failure) {
-      if (!isFinal(failure)) throw failure
-      error = failure.message
-    }
+    const error = await heldAs(basket.id, body)
     await changeFloor(shop, (queue) => ({
       ...queue,
       baskets: queue.baskets.flatMap((one) => {
