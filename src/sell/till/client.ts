@@ -75,6 +75,10 @@ export interface ServerHeldBill {
   label: string | null
   customerName: string | null
   itemCount: number
+  /** Like the sum, it tells two baskets apart; missing on one that an older version kept. */
+  heldAt?: string
+  /** Null when the floor phone did not know it. */
+  totalPaise?: number | null
 }
 
 export interface RecalledBill {

@@ -242,6 +242,20 @@ it('holds the cart in progress when a held bill comes back', async () => {
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
 })
 
+it('counts a basket within seconds, and tells it from another one', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await open()
+  await screen.findByText('Held (0)')
+  const sums = { heldAt: '2026-12-22T06:35:00.000Z', totalPaise: 577_900 }
+  server.listHeldBills.mockResolvedValue({ heldBills: [{ ...basket, ...sums }] })
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await screen.findByRole('button', {
+    name: 'Priya · Walk-in · 2 items · 12:05 pm · ₹5,779.00',
+  })
+})
+
 it('leaves on the bill what is scanned while a basket is on its way', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })

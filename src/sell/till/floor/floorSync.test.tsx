@@ -84,6 +84,22 @@ it('sends a basket to its counter’s shift once, though the answer was lost', a
   expect(await held(other)).toEqual([])
 })
 
+it('holds a basket once where its answer was lost and the till has changed its shift since', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const open = () => shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const { id: first } = await open()
+  await queue({ baskets: [basket('b1', id)] })
+  const hearAgain = loseAnswers('/pos/held-bills')
+  await flushFloor(SHOP, PHONE)
+  hearAgain()
+  await shop.make(`/pos-counter-sessions/${first}/close`, { closingCashPaise: 0 })
+  const { id: next } = await open()
+  await flushFloor(SHOP, PHONE)
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${next}`)
+  expect([held.data.heldBills, (await readFloor(SHOP)).baskets]).toMatchObject([[{}], []])
+})
+
 it('keeps why a basket was refused, and what was queued while it was sent', async () => {
   const shop = await openShop()
   const { id } = await soapIn(shop)
@@ -115,6 +131,7 @@ it('tells whoever sends a basket why the counter does not get it', async () => {
     sendBasket(
       { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
       { customerId: null, lines: [{ productId: id, qty }] },
+      4000,
       async () => {},
     )
   expect(await send('two')).toEqual({

@@ -151,7 +151,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const send = async () => {
     setNote(null)
     await book(async () =>
-      setNote(await sendBasket(inputs, basket, () => changeBasket(() => EMPTY_BASKET))),
+      setNote(await sendBasket(inputs, basket, totalPaise, () => changeBasket(() => EMPTY_BASKET))),
     )
   }
 

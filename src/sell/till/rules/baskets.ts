@@ -14,6 +14,8 @@ export interface QueuedBasket extends Basket {
   /** Who sends it. */
   label: string
   customerName: string
+  /** What it comes to, as its customer was told; missing when that was not known. */
+  totalPaise?: number
   /** Why the server refused it. */
   error?: string
 }
@@ -25,6 +27,7 @@ export interface HeldBillBody {
   label: string
   customerName?: string
   contactId?: string
+  totalPaise?: number
 }
 
 export const EMPTY_BASKET: Basket = { customerId: null, lines: [] }
@@ -41,13 +44,14 @@ export function basketWith(basket: Basket, productId: string, qty: string): Bask
 
 /** Null until every item of the basket has reached the server. */
 export function heldBody(
-  { lines, label, customerName }: Pick<QueuedBasket, 'lines' | 'label' | 'customerName'>,
+  basket: Pick<QueuedBasket, 'lines' | 'label' | 'customerName' | 'totalPaise'>,
   sessionId: string,
   itemOf: (
     id: string,
   ) => Pick<Product, 'serverId' | 'name' | 'sellingPricePaise'> | null | undefined,
   contactId: string | null | undefined,
 ): HeldBillBody | null {
+  const { lines, label, customerName, totalPaise } = basket
   const sent = lines.flatMap(({ productId, qty }) => {
     const item = itemOf(productId)
     return item?.serverId
@@ -66,5 +70,6 @@ export function heldBody(
     label: label.slice(0, LONGEST_LABEL),
     ...(customerName ? { customerName: customerName.slice(0, LONGEST_NAME) } : {}),
     ...(contactId ? { contactId } : {}),
+    ...(totalPaise === undefined ? {} : { totalPaise }),
   }
 }
