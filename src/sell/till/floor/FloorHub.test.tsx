@@ -172,7 +172,7 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   await press('Basket for the counter (1)')
   await screen.findByText('2 PCS · ₹899.00')
   await press('Send to counter')
-  await screen.findByText('It is in this counter’s Held bills.')
+  await screen.findByText('Held on this phone. No other till sees it.')
   expect(await readHeldCarts()).toMatchObject([
     { customer: 'From Asha’s phone', lines: 1, form: { lines: [{ qty: '2' }] } },
   ])

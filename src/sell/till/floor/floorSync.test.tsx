@@ -7,6 +7,7 @@ import { keptCounts, keptSheet } from '#/masters/stock/countSheetStore'
 import { setPending } from '#/masters/stock/rules/countSheets'
 import { documents } from '#/platform/files'
 import { database, products } from '#/store/database'
+import { readHeldCarts } from '../held/heldFile'
 import { upiLink } from '../rules/upiLink'
 import type { Seat } from '../rules/seats'
 import { changeFloor, readFloor, type FloorQueue } from './floorFile'
@@ -98,6 +99,24 @@ it('holds a basket once where its answer was lost and the till has changed its s
   await flushFloor(SHOP, PHONE)
   const held = await shop.send(`GET /pos/held-bills?sessionId=${next}`)
   expect([held.data.heldBills, (await readFloor(SHOP)).baskets]).toMatchObject([[{}], []])
+})
+
+it('hands over what it held before it became the till’s phone', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const { id: shift } = await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const send = { shop: SHOP, staffName: 'Asha', online: true, seat: { kind: 'counter' } as const }
+  const lines = [{ productId: id, qty: '2' }]
+  expect(await sendBasket(send, { customerId: null, lines }, 4000, async () => {})).toEqual({
+    text: 'Held on this phone. No other till sees it.',
+    bad: false,
+  })
+  await flushFloor(SHOP, PHONE)
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${shift}`)
+  expect([held.data.heldBills, await readHeldCarts()]).toMatchObject([
+    [{ label: 'From Asha’s phone', itemCount: 1, totalPaise: 4000 }],
+    [],
+  ])
 })
 
 it('keeps why a basket was refused, and what was queued while it was sent', async () => {

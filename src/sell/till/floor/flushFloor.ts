@@ -2,6 +2,7 @@ import { getCount } from '#/masters/stock/client'
 import { readCounts } from '#/masters/stock/countFile'
 import { linesToSend } from '#/masters/stock/rules/countSheets'
 import { forgetCount, syncCount } from '#/masters/stock/syncCount'
+import { tr } from '#/i18n/tr'
 import { ApiError, codeOf } from '#/net/errors'
 import { bookedBefore } from '#/net/refusals'
 import { idempotencyKey } from '#/net/requestHeaders'
@@ -14,6 +15,8 @@ import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
 import { labelOfCounter } from '../seat/labelOfCounter'
+import { readHeldCarts, takeHeldHere } from '../held/heldFile'
+import type { HeldForm } from '../rules/heldBills'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 
@@ -74,8 +77,35 @@ async function heldAs(id: string, body: HeldBillBody): Promise<string | null> {
   }
 }
 
+/** With a price of its own, a line is more than a basket says. */
+const isBasket = ({ cart, lines }: HeldForm): boolean =>
+  !cart && lines.every(({ unitPricePaise, price }) => unitPricePaise === undefined && !price)
+
+/** What was held here while the phone was a till of its own: it makes no bills any more, and its till does. */
+async function queueHeld(shop: string): Promise<void> {
+  for (const { id, heldAt, customer, totalPaise, form } of await readHeldCarts()) {
+    if (!isBasket(form)) continue
+    const basket: QueuedBasket = {
+      id,
+      at: heldAt,
+      // Without a customer it was held under its sender's name.
+      label: (!form.customerId && customer) || tr('From the floor phone'),
+      customerId: form.customerId,
+      customerName: form.customerId ? customer : '',
+      ...(totalPaise === undefined ? {} : { totalPaise }),
+      lines: form.lines.map(({ productId, qty }) => ({ productId, qty })),
+    }
+    const isKept = await changeFloor(shop, (queue) => ({
+      ...queue,
+      baskets: [...queue.baskets.filter((one) => one.id !== id), basket],
+    }))
+    if (isKept) await takeHeldHere(id)
+  }
+}
+
 async function sendBaskets(shop: string, seat: Seat): Promise<void> {
   if (seat.kind !== 'companion') return
+  await queueHeld(shop)
   const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
   if (waiting.length === 0) return
   const shift = await shiftFor(seat)

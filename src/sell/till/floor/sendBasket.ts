@@ -41,7 +41,7 @@ async function holdHere(
   }
   if (held === 'failed') return notKept()
   await onKept()
-  return good(tr('It is in this counter’s Held bills.'))
+  return good(tr('Held on this phone. No other till sees it.'))
 }
 
 /** What became of a basket, as far as this phone knows. */
