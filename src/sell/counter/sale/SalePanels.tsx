@@ -110,7 +110,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       {parent && (
         <VariantMatrix
           parent={parent}
-          onClose={() => scanning.setParent(null)}
+          onClose={scanning.leaveParent}
           onDone={scanning.addVariants}
         />
       )}

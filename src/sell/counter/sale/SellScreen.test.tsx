@@ -8,7 +8,7 @@ import { showScreen } from '#test/showScreen'
 import { DEFAULT_SCALE_LAYOUT } from '#/devices/scan/rules/scaleBarcode'
 import { NetworkError } from '#/net/errors'
 import type { Business } from '#server/core/business'
-import { database, invoices } from '#/store/database'
+import { database, invoices, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
@@ -268,6 +268,28 @@ it('leaves on the bill what is scanned while a basket is on its way', async () =
   await enter('tea')
   await act(async () => answer({ lines: [{ productId: 'soap', quantity: '3' }] }))
   await waitFor(() => expect(onBill()).toBe(2))
+})
+
+it('asks for the size of a kurta that came in a basket without one', async () => {
+  const taxed = { hsnCode: '6204', gstRateBps: 500, sellingPricePaise: 10000, unit: 'PCS' }
+  const { id } = await addProduct({ ...taxed, name: 'Kurta' })
+  await addProduct({ ...taxed, name: 'Kurta M', variantSize: 'M', parentProductId: id })
+  await database.write(async () => {
+    await soap.update({ server_id: 'soap' })
+    await products.find(id).then((kurta) => kurta?.update({ server_id: 'kurta' }))
+  })
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  server.recallHeldBill.mockResolvedValueOnce({
+    lines: ['kurta', 'soap'].map((productId) => ({ productId, quantity: '1' })),
+  })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await userEvent.type(await screen.findByLabelText(/^Quantity of M/), '1')
+  expect(onBill()).toBe(1)
+  await press('Add 1 line(s)')
+  await screen.findByText('Kurta M')
+  expect(onBill()).toBe(2)
 })
 
 it('loses no floor basket when the answer to its recall is lost', async () => {

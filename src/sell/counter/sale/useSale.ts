@@ -36,6 +36,8 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
 
   const readsTags = layout.family === 'weight'
   const ready = shelf.ready && bill.restored
+  const inputs = { shelf, search, bill, readsTags, preview, isReady: ready, setNotice }
+  const scanning = useScanning(inputs)
   return {
     online,
     shelf,
@@ -43,7 +45,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     ready,
     notice,
     bill,
-    scanning: useScanning({ shelf, search, bill, readsTags, preview, isReady: ready, setNotice }),
+    scanning,
     approved: approved({
       bill,
       shelf,
@@ -64,6 +66,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
       },
       held,
       sessionId,
+      askSizes: scanning.askSizes,
       setNotice,
       beginAnew,
     }),

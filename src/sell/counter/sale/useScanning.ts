@@ -62,7 +62,10 @@ export function useScanning({
   const { pricing } = shelf
   const isArriving = useArriving('products')
   const [ask, setAsk] = useState<Ask | null>(null)
-  const [parent, setParent] = useState<Product | null>(null)
+  /** Articles of which a size is to be chosen, one after the other. */
+  const [parents, setParents] = useState<readonly Product[]>([])
+  const parent = parents[0] ?? null
+  const leaveParent = () => setParents(([, ...others]) => others)
   const [scanned, setScanned] = useState<Product | null>(null)
   const [waiting, setWaiting] = useState<readonly string[]>([])
   const [tag, setTag] = useState<EnteredTag | null>(null)
@@ -72,7 +75,7 @@ export function useScanning({
     if (preview || !pricing) return
     setNotice(null)
     if (shelf.parents.has(item.id)) {
-      setParent(item)
+      setParents((asked) => [...asked, item])
       return
     }
     const problem = itemProblem(item, pricing)
@@ -87,10 +90,19 @@ export function useScanning({
     const isSold = ({ product }: { product: Product }) => !itemProblem(product, pricing)
     for (const { product, qty } of chosen.filter(isSold)) bill.add(product, qty.trim())
     const left = chosen.filter((one) => !isSold(one)).map(({ product }) => product.name)
-    setParent(null)
+    leaveParent()
     setNotice(
       left.length > 0 ? trf('Not added (no price or GST rate): {0}', left.join(', ')) : null,
     )
+  }
+
+  /** Asks for the sizes of what was put into a basket without one, and gives the other lines. */
+  function askSizes(lines: readonly CartLine[]): CartLine[] {
+    const asked = lines.filter(({ productId }) => shelf.parents.has(productId))
+    if (asked.length === 0) return [...lines]
+    const articles = asked.flatMap(({ productId }) => shelf.byId.get(productId) ?? [])
+    setParents((before) => [...before, ...articles])
+    return lines.filter((line) => !asked.includes(line))
   }
 
   /** At a price that the catalogue does not know, as an ornament has. False when it cannot be sold. */
@@ -191,7 +203,8 @@ export function useScanning({
     ask,
     setAsk,
     parent,
-    setParent,
+    leaveParent,
+    askSizes,
     addVariants,
   }
 }

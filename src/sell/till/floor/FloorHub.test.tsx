@@ -180,6 +180,31 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   await screen.findByRole('button', { name: 'Basket for the counter' })
 })
 
+it('asks for the size before a garment is in the basket', async () => {
+  const { look, press, user } = await open()
+  await act(() =>
+    database.write(() => {
+      const kurti = { hsn_code: '6204', unit: 'PCS', selling_price_paise: 89_900 }
+      const { id } = products.create({ ...kurti, name: 'Kurti' })
+      for (const size of ['M', 'L']) {
+        const one = { parent_product_id: id, variant_size: size, barcode: `880000${size}` }
+        products.create({ ...kurti, ...one, name: `Kurti ${size}` })
+      }
+    }),
+  )
+  await look('Kurti')
+  await user.click(await screen.findByText('Kurti'))
+  for (const typed of ['1', '2']) {
+    await press('Add to basket')
+    await user.type(await screen.findByLabelText(/^Quantity of L/), typed)
+    await press('Add 1 line(s)')
+    await screen.findByText('Kurti: in the basket.')
+  }
+  await press('Basket for the counter (1)')
+  await screen.findByText('Kurti L')
+  await screen.findByText(/^3 PCS/)
+})
+
 it('counts one more of an item each time its code is read, and sends that on leaving', async () => {
   const { press, make, send, user } = await open()
   const barcode = '8900000000001'

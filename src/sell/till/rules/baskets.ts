@@ -1,3 +1,4 @@
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
 
 /** What a floor phone picks for a customer; each item once. */
@@ -40,6 +41,13 @@ export function basketWith(basket: Basket, productId: string, qty: string): Bask
   const others = basket.lines.filter((line) => line.productId !== productId)
   const typed = qty.trim()
   return { ...basket, lines: typed ? [...others, { productId, qty: typed }] : others }
+}
+
+/** Sizes are picked anew each time, and come on top of what is there. */
+export function basketWithMore(basket: Basket, productId: string, qty: string): Basket {
+  const there = basket.lines.find((line) => line.productId === productId)
+  const millis = (qtyToMillis(there?.qty ?? '') ?? 0) + (qtyToMillis(qty) ?? 0)
+  return basketWith(basket, productId, millisToQtyString(millis))
 }
 
 /** Null until every item of the basket has reached the server. */
