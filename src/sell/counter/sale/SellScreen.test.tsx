@@ -337,6 +337,35 @@ it('tells that a sale is done once its box is closed', async () => {
   expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
 })
 
+it('keeps the code that no item has, and the change that is being counted, in sight', async () => {
+  const taxed = { hsnCode: '1905', unit: 'PCS', gstRateBps: 1800 }
+  await addProduct({ ...taxed, name: 'Rusk', sellingPricePaise: 1220, barcode: '8905' })
+  await open({ quickCashPaise: [20_000] })
+  for (const code of ['8901', '8909999999990', '8905']) await readerTypes(userEvent, code)
+  await press('Pay ₹38.00')
+  await press('Cancel')
+  expect(screen.getByText('Not on the bill: 8909999999990')).toBeTruthy()
+  expect(screen.queryByText('No item with that code.')).toBeNull()
+  await press('Pay ₹38.00')
+  await press('₹200.00')
+  await press('Save sale ₹38.00')
+  await screen.findByText('Change to give: ₹162.00')
+  await readerTypes(userEvent, '8901')
+  await screen.findByRole('button', { name: 'Last sale: change ₹162.00' })
+  expect([onBill(), screen.queryByText(/^Not on the bill/)]).toEqual([1, null])
+
+  // The idle lock closes the screen in between.
+  cleanup()
+  await open()
+  for (const code of ['8909999999990', '8908888888880', '8909999999990']) {
+    await readerTypes(userEvent, code)
+  }
+  await press('Remove')
+  await press('Not on the bill: 8909999999990, 8908888888880')
+  await press('Last sale: change ₹162.00')
+  expect(screen.queryByText(/^(Not on the bill|Last sale)/)).toBeNull()
+})
+
 it('asks a manager before it throws a cart away or gives too much off', async () => {
   askManager.mockResolvedValue(false)
   await open()

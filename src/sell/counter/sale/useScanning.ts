@@ -117,6 +117,13 @@ export function useScanning({
     return true
   }
 
+  /** One that is on the bill by now; without a code, all of them. */
+  const closeMissed = (code?: string): void =>
+    bill.change(({ missed = [], ...now }) => {
+      const others = missed.filter((one) => code !== undefined && one !== code)
+      return others.length > 0 ? { ...now, missed: others } : now
+    })
+
   function hitOf(code: string, isTyped: boolean): ScaleHit<Product> | null {
     // Before the scale's stickers: a shop's own codes for sizes begin with the same digits.
     const own = findByCode(shelf.items, code) ?? findByCode(shelf.sizes, code)
@@ -145,8 +152,12 @@ export function useScanning({
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()
-      // The owner may have entered it a minute ago: read once more, it is found.
-      if (!isArriving && LOOKS_READ.test(code)) void syncNow()
+      if (!isArriving && LOOKS_READ.test(code)) {
+        // The next scan takes the notice away, and the packet would leave with its customer.
+        bill.change((now) => ({ ...now, missed: [...new Set(now.missed).add(code.trim())] }))
+        // The owner may have entered it a minute ago: read once more, it is found.
+        void syncNow()
+      }
       setNotice(
         isArriving
           ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
@@ -154,6 +165,7 @@ export function useScanning({
       )
       return null
     }
+    if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())
     const { item, qty, pricePaise } = hit
     if (pricePaise === undefined) pick(item, qty)
     else addAtPrice(item, { unitPricePaise: pricePaise, priceIncludesTax: true }, '1')
@@ -187,6 +199,7 @@ export function useScanning({
     /** For the search, which is not either. */
     steadyEnter: useSteady((text: string) => scan(text, true, true) !== null),
     scan,
+    closeMissed,
     /** What was read last, and its line. */
     scanned,
     scannedLine: scanned ? bill.lines.find(({ productId }) => productId === scanned.id) : undefined,
