@@ -8,7 +8,7 @@ import { showScreen } from '#test/showScreen'
 import { DEFAULT_SCALE_LAYOUT } from '#/devices/scan/rules/scaleBarcode'
 import { NetworkError } from '#/net/errors'
 import type { Business } from '#server/core/business'
-import { database, invoices, products } from '#/store/database'
+import { database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
@@ -208,6 +208,20 @@ it('reads a packet behind a word that somebody began to search for', async () =>
   search.setSelectionRange(4, 4)
   await readerTypes(userEvent, '8901234567894')
   await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
+})
+
+it('finds under a category what lies in its sub-categories', async () => {
+  await database.write(async () => {
+    const top = itemCategories.create({ id: 'drinks', server_id: 'drinks', name: 'Drinks' })
+    const below = { id: 'cold', server_id: 'cold', name: 'Cold drinks', parent_id: top.id }
+    await soap.update({ category_id: itemCategories.create(below).id })
+  })
+  await open()
+  expect(screen.queryByRole('radio', { name: 'Cold drinks' })).toBeNull()
+  await userEvent.click(await screen.findByRole('radio', { name: 'Drinks' }))
+  // The only one in sight.
+  await enter('s')
+  await waitFor(() => expect(onBill()).toBe(1))
 })
 
 it('shows the photo of an item that was taken on another phone', async () => {
