@@ -113,14 +113,17 @@ export const answers = area({
     ),
 
     'POST /products/thumbs': may('catalog.read', ({ shop, body }) => {
-      const { ids } = body(z.object({ ids: z.array(z.string()).max(100) }))
+      const { ids, kept } = body(
+        z.object({
+          ids: z.array(z.string()).max(100),
+          kept: z.record(z.string(), z.string()).default({}),
+        }),
+      )
       return ids.map((id) => {
         const picture = pictures(shop).find(id)
-        return {
-          id,
-          thumb: picture?.imageDataUrl ?? '',
-          imageVersion: picture?.updatedAt ?? null,
-        }
+        const imageVersion = picture?.updatedAt ?? null
+        const isSame = imageVersion !== null && kept[id] === imageVersion
+        return { id, thumb: isSame ? null : (picture?.imageDataUrl ?? ''), imageVersion }
       })
     }),
   },

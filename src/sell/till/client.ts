@@ -89,7 +89,8 @@ export interface RecalledBill {
 
 export interface ProductThumb {
   id: string
-  thumb: string
+  /** Null where it is the one that the till has; empty where there is none. */
+  thumb: string | null
   imageVersion: string | number | null
 }
 
@@ -115,8 +116,9 @@ export const posNet = {
 
 export type PosNet = typeof posNet
 
-export const productThumbs = (ids: readonly string[]) =>
-  api.ask<ProductThumb[]>('/products/thumbs', { ids })
+/** `kept` has the versions of the pictures that the till has. */
+export const productThumbs = (ids: readonly string[], kept: Readonly<Record<string, string>>) =>
+  api.ask<ProductThumb[]>('/products/thumbs', { ids, kept })
 
 export const listPosStores = () => api.get<PosStore[]>('/stores')
 export const createPosStore = (store: { name: string; code: string }, keyed: Keyed) =>

@@ -10,6 +10,7 @@ import { NetworkError } from '#/net/errors'
 import type { Business } from '#server/core/business'
 import { database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { syncNow } from '#/store/sync/syncNow'
@@ -229,7 +230,23 @@ it('shows the photo of an item that was taken on another phone', async () => {
   server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb: 'soap.jpg', imageVersion: 1 }])
   await open()
   await enter('soap')
-  await waitFor(() => expect(document.querySelector('img')?.src).toMatch(/soap.jpg$/))
+  const shown = () => document.querySelector('img')?.src.replace(/^.*\//, '')
+  await waitFor(() => expect(shown()).toBe('soap.jpg'))
+
+  for (const [thumb, imageVersion, photo] of [
+    [null, 1, 'soap.jpg'],
+    ['new.jpg', 2, 'new.jpg'],
+    ['', null, undefined],
+  ] as const) {
+    cleanup()
+    // As after a restart.
+    await forgetShopMemory()
+    server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb, imageVersion }])
+    const asked = server.productThumbs.mock.calls.length
+    await open()
+    await waitFor(() => expect(server.productThumbs.mock.calls.length).toBe(asked + 1))
+    await waitFor(() => expect(shown()).toBe(photo))
+  }
 })
 
 it('gives the search the code that a reader types while a button has the focus', async () => {
