@@ -1,6 +1,8 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { checkPhone } from './check/phone'
 import { checkRefusals, readServerSources } from './check/refusals'
+import { OWNERS_SETTINGS } from './check/ownersSettings'
+import { checkSettings } from './check/settings'
 import { readSources } from './check/sources'
 import { checkTexts, translatedTexts } from './check/texts'
 import { onEnd } from './lib/onEnd'
@@ -101,12 +103,17 @@ const tools = [
   report('imports', imports()),
 ]
 const sources = readSources()
+const serverSources = readServerSources()
 const reports = await Promise.all([
   ...tools,
   report('texts', Promise.resolve(checkTexts(sources).join('\n'))),
   report(
     'refusals',
-    Promise.resolve(checkRefusals(readServerSources(), translatedTexts(sources)).join('\n')),
+    Promise.resolve(checkRefusals(serverSources, translatedTexts(sources)).join('\n')),
+  ),
+  report(
+    'settings',
+    Promise.resolve(checkSettings([...sources, ...serverSources], OWNERS_SETTINGS).join('\n')),
   ),
   report(
     'phone',

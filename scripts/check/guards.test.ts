@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest'
 import { checkPhone } from './phone'
 import { checkRefusals } from './refusals'
+import { checkSettings } from './settings'
 import { sourceOf } from './sources'
 import { checkTexts, translatedTexts } from './texts'
 
@@ -147,4 +148,28 @@ it.each([
   expect(checkTexts([...tables, sourceOf('src/a/A.ts', screen)])).toEqual(
     says.map((fault) => expect.stringContaining(fault)),
   )
+})
+
+it('finds the setting that can be saved and that nothing obeys', () => {
+  const store = `export const START = { quiet: true, loud: true, slow: true, 'a.b': true, 'a.c': true }
+    const told = ({ loud }) => loud
+    export const isSlow = (shop) => kept(shop).slow`
+  const sources = [
+    sourceOf('server/core/alarms.ts', store),
+    sourceOf('src/alarms/Form.tsx', 'draw(now.quiet, now.loud, now.slow)'),
+    sourceOf('server/core/ring.ts', "if (of(shop).quiet || isSlow(shop) || has('a.b')) wait()"),
+    sourceOf('src/alarms/texts/hi.ts', "export const hi = { x: now.loud, y: 'a.c' }"),
+  ]
+  const alarms = {
+    name: 'the alarm',
+    keys: ['quiet', 'loud', 'slow', 'a.b', 'a.c'],
+    store: 'server/core/alarms.ts',
+    own: /^src\/alarms\//,
+  }
+  expect(checkSettings(sources, [alarms])).toEqual([
+    expect.stringContaining('“loud”'),
+    expect.stringContaining('“a.c”'),
+  ])
+  // A table that moved away is not taken for one without faults.
+  expect(checkSettings(sources, [{ ...alarms, store: 'server/core/gone.ts' }])).toHaveLength(1)
 })

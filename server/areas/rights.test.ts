@@ -108,6 +108,8 @@ test.each([
   ['viewer', 'GET /invoices', true],
   ['viewer', 'POST /pos/held-bills', false],
   ['viewer', 'POST /devices/register', true],
+  ['pharmacist', 'POST /pos-counter-sessions', true],
+  ['stock_keeper', 'POST /agent/guide/ask', false],
 ] as const)('a %s: %s is %s', async (id, route, expected) => {
   const { shop, join } = testShop()
   const { role, boxes } = ACCESS_PRESETS.find((preset) => preset.id === id)!

@@ -5,6 +5,7 @@ import { addDays } from '#/billing/lawDays'
 import type { ShopNotification } from '#/settings/account/alerts/client'
 import type { AccessBox } from '#/settings/team/rules/accessGrid'
 import type { Role, Shop } from '../frame/shop'
+import { guardrailsOf, waitingFor } from './agent/proposals'
 import { turnoverWarnings } from './figures/turnover'
 import { toldSchedule } from './backups/schedule'
 import { bills } from './bills/bills'
@@ -12,6 +13,7 @@ import { owedInAll } from './figures/owedInAll'
 import { type Contact, contacts } from './parties'
 import { stockedItems } from './items'
 import { storeOrders } from './onlineStore/orders'
+import { preferencesOf as notificationsOf } from './messages/preferences'
 import { paidBills } from './purchases/answers'
 import { rateNotices } from './rateChanges'
 import { billedTwice } from './restaurant/billedTwice'
@@ -175,6 +177,30 @@ function onlineOrders(shop: Shop): Alert[] {
   ]
 }
 
+/** One for all that wait, and a new one with each that comes. */
+function drafts(shop: Shop, can: (box: AccessBox) => boolean): Alert[] {
+  const isTold = guardrailsOf(shop).autonomyLevel === 'DRAFT_AND_NOTIFY' && can('ai.read')
+  const waiting = isTold ? waitingFor({ shop, can }) : []
+  const [last] = waiting
+  if (!last) return []
+  return [
+    {
+      id: `draft-${last.id}`,
+      category: 'SYSTEM',
+      ...forShop,
+      title:
+        waiting.length === 1
+          ? 'The assistant has prepared a draft'
+          : `The assistant has prepared ${waiting.length} drafts`,
+      body: last.summary,
+      createdAt: last.createdAt,
+      scheduledFor: null,
+      resourceType: 'agent_draft',
+      resourceId: last.id,
+    },
+  ]
+}
+
 /** Due by themselves, and not with a return. */
 const PAID: ReadonlySet<string> = new Set(['PMT06', 'TDS', 'TCS'])
 
@@ -309,12 +335,19 @@ export function alertsOf(
 ): Alert[] {
   const today = indiaDay(shop.db.now())
   const runsShop = ['owner', 'admin'].includes(role)
+  const { ownerAlertsEnabled, staffAlertsEnabled } = notificationsOf(shop)
+  const isWanted = role === 'owner' ? ownerAlertsEnabled : staffAlertsEnabled
+  // What others changed has a switch of its own.
+  const always = runsShop ? changed(shop, today, id) : []
+  if (!isWanted) return always
   return [
+    ...always,
     ...(can('payments.read') ? [...owedToUs(shop, today), ...doubleBills(shop)] : []),
     ...(can('billing.read') ? onlineOrders(shop) : []),
+    ...drafts(shop, can),
     ...(can('purchases.read') ? owedByUs(shop, today) : []),
     ...(can('inventory.read') ? [...stock(shop), ...doublePieces(shop)] : []),
     ...(can('gst.read') ? [...gst(shop, today), ...turnover(shop, today)] : []),
-    ...(runsShop ? [...team(shop, today), ...changed(shop, today, id), ...backup(shop)] : []),
+    ...(runsShop ? [...team(shop, today), ...backup(shop)] : []),
   ].toSorted(byUrgency(new Date(shop.db.now()).toISOString()))
 }

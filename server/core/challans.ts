@@ -27,6 +27,7 @@ import { batchSold, bookSerials } from './pieces'
 import { listOf } from './priceLists'
 import { moveStock, signedMillis } from './stock'
 import { checkCharged } from './projects/projects'
+import { checkUnits } from './units'
 
 const words = (longest: number) => z.string().trim().max(longest).nullish()
 const REASONS = [...CHALLAN_GENERAL, CHALLAN_REASON_TABLE.vehicle].map(([code]) => code)
@@ -178,7 +179,7 @@ export function millisBack({ whole }: Shop, challan: Saved<Challan>, productId: 
 
 function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
   const priceOf = pricesToday(shop)
-  return sent.map(({ serialNumbers, tradeFields, ...line }) => {
+  const goods = sent.map(({ serialNumbers, tradeFields, ...line }) => {
     const item = products(shop).get(line.productId)
     const { name, hsnCode, unit } = item
     const valuePaise = line.ratePaise ?? priceOf(item, tradeFields) ?? 0
@@ -202,6 +203,8 @@ function goodsOf(shop: Shop, sent: ChallanInput['lines']): Challan['lines'] {
       tradeFields: tradeFields ?? null,
     }
   })
+  checkUnits(shop, goods)
+  return goods
 }
 
 function buyerOf(shop: Shop, contactId: string): Challan['buyerSnapshot'] {

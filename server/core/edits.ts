@@ -7,6 +7,9 @@ import { withoutFields } from '../frame/withoutFields'
 import { deviceNamed } from './devices'
 import { editOfDuplicate, editOfKept } from './lateEdits'
 import { merged } from './merged'
+import { ITEM_RULES } from './merging/itemRules'
+import { PARTY_RULES } from './merging/partyRules'
+import type { Rules } from './merging/rules'
 
 export type EditedKind = 'contact' | 'product'
 
@@ -120,6 +123,8 @@ function keepEarlier(
   })
 }
 
+const RULES: Readonly<Record<EditedKind, Rules>> = { contact: PARTY_RULES, product: ITEM_RULES }
+
 /** Deleting and bringing back have a right of their own. */
 const OF_THE_BIN = ['isActive', 'deletedAt']
 
@@ -135,6 +140,7 @@ export function takeEdit<Data extends object>(
 ): Saved<Data> {
   const before = records.get(id)
   const sent = withoutFields(asked, OF_THE_BIN)
+  const rules = RULES[kind]
   const setAside = (record: Saved<Data>, aside: Readonly<Record<string, unknown>>) => {
     if (Object.keys(aside).length === 0) return
     const versions = { server: aside, client: fieldsOf(record, Object.keys(aside)) }
@@ -143,7 +149,7 @@ export function takeEdit<Data extends object>(
   const merge = merged(shop).find(id)
   if (merge?.keptId) {
     const kept = records.get(merge.keptId)
-    const edit = editOfDuplicate({ ...kept }, { ...before }, sent, merge.before?.gone)
+    const edit = editOfDuplicate(rules, { ...kept }, { ...before }, sent, merge.before?.gone)
     setAside(kept, edit.aside)
     const edited = Object.keys(edit.taken)
     if (edited.length > 0) {
@@ -152,7 +158,7 @@ export function takeEdit<Data extends object>(
     }
     return before
   }
-  const { taken, aside } = editOfKept(shop, { id, kept: { ...before }, sent, base })
+  const { taken, aside } = editOfKept(shop, rules, { id, kept: { ...before }, sent, base })
   setAside(before, aside)
   const changes = taken as Partial<Data>
   const replaced = Object.entries(changes).filter(

@@ -1,6 +1,8 @@
 import { z } from 'zod'
 import { kindOf } from '#/billing/gstQuestions'
-import { bps, paise, text } from '../frame/input'
+import type { OfCopy } from '#/store/fields/Field'
+import type { ITEM_FIELDS } from '#/store/fields/item'
+import { bps, type Named, paise, text } from '../frame/input'
 import type { Records, Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -36,7 +38,20 @@ export const productInput = z.looseObject({
   tradeFields: z.record(z.string(), z.unknown()).nullish(),
 })
 
-export type Product = z.output<typeof productInput> & { isActive: boolean }
+/** What phones have another name for, or send by itself. */
+type Elsewhere =
+  | 'ownGstRateBps'
+  | 'ownCessRateBps'
+  | 'storedRateChanges'
+  | 'storedRateSlabs'
+  | 'imageUrl'
+  | 'imagePending'
+  | 'stockPending'
+
+/** A field that is not named here cannot be read or written: merging has a rule for each of them. */
+export type Product = { isActive: boolean } & Named<z.output<typeof productInput>> & {
+    [Field in Exclude<keyof typeof ITEM_FIELDS, OfCopy | Elsewhere>]?: unknown
+  }
 
 export function products(shop: Shop): Records<Product> {
   return shop.records<Product>('product', 'Item')

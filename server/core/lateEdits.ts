@@ -4,6 +4,7 @@ import { withCompanions } from '#/store/rules/together'
 import { besideRx, rxOf, rxSame, rxSaveFor } from '#/trade/rules/eyePrescription'
 import type { Shop } from '../frame/shop'
 import { merged } from './merged'
+import { ruleOf, type Rules, type Values, withLate } from './merging/rules'
 import { namesIn } from './otherNames'
 
 /** What merging works out anew, for the kept record and for the duplicate. */
@@ -16,8 +17,6 @@ const MERGED_FIELDS = [
   'tracksSerials',
 ]
 
-type Values = Readonly<Record<string, unknown>>
-
 const isEmpty = (value: unknown): boolean => value === undefined || value === null || value === ''
 
 /** Older phones send 0, false or an empty list for what was never filled. */
@@ -27,13 +26,13 @@ const saysNothing = (value: unknown): boolean =>
 const isSame = (one: unknown, other: unknown): boolean =>
   (saysNothing(one) && saysNothing(other)) || isDeepStrictEqual(one, other)
 
-const workedOut = (record: object): Values =>
-  Object.fromEntries(Object.entries(record).filter(([name]) => MERGED_FIELDS.includes(name)))
-
-export const beforeMerging = (kept: object, gone: object) => ({
-  kept: workedOut(kept),
-  gone: workedOut(gone),
-})
+/** What both said of all that merging changes; `taken` are the fields that the kept one has otherwise since. */
+export function beforeMerging(kept: object, gone: object, taken: readonly string[]) {
+  const changed = [...MERGED_FIELDS, ...taken]
+  const said = (record: object): Values =>
+    Object.fromEntries(Object.entries(record).filter(([name]) => changed.includes(name)))
+  return { kept: said(kept), gone: said(gone) }
+}
 
 /** What a party owed the shop before its books: a supplier's figure is what the shop owes. */
 export const owedBefore = (party: { type?: unknown; openingBalancePaise?: unknown }): number =>
@@ -69,10 +68,10 @@ function joinedAnew(now: Values, before: Values | undefined, sent: Values): Valu
   return Object.fromEntries(Object.entries(anew).filter(([field, is]) => !isSame(is, now[field])))
 }
 
-/** Trade fields with what a phone has written into them. Its prescription is the latest one. */
-function withTrade(own: unknown, sent: unknown): Values {
-  const written = Object.entries(besideRx(sent)).filter(([, value]) => !isEmpty(value))
-  const joined = { ...(own as Values | undefined), ...Object.fromEntries(written) }
+/** A field with what a phone has written into it. Its prescription is the latest one. */
+function withWritten(rules: Rules, field: string, own: unknown, sent: unknown): unknown {
+  if (field !== 'tradeFields') return withLate(rules, field, own, sent)
+  const joined = withLate(rules, field, own, besideRx(sent))
   return rxSaveFor(joined, sent, indiaDay()) ?? joined
 }
 
@@ -85,6 +84,7 @@ interface LateEdit {
 /** Of what a phone sends that has not heard of a merge: what does not take the merge back. */
 export function editOfKept(
   shop: Shop,
+  rules: Rules,
   { id, kept, sent, base }: { id: string; kept: Values; sent: Values; base: string | undefined },
 ): LateEdit {
   const own = merged(shop).find(id)
@@ -94,18 +94,24 @@ export function editOfKept(
   )
   const [first] = later
   if (!first) return { taken: sent, aside: {} }
+  const saidBefore = ({ id: goneId, before }: (typeof later)[number]) =>
+    before?.[goneId === id ? 'gone' : 'kept']
   const taken = later.flatMap((merge) => merge.taken ?? [])
+  // Older phones send every field, also those that nobody has touched there.
+  const isOld = (field: string, value: unknown) =>
+    !value || later.some((merge) => isSame(saidBefore(merge)?.[field] ?? null, value))
   const changes = Object.entries(sent).filter(
-    ([field, value]) => !MERGED_FIELDS.includes(field) && (value || !taken.includes(field)),
+    ([field, value]) =>
+      !MERGED_FIELDS.includes(field) && !(taken.includes(field) && isOld(field, value)),
   )
   return {
     taken: Object.fromEntries(
       changes.map(([field, value]) => [
         field,
-        field === 'tradeFields' && taken.includes(field) ? withTrade(kept[field], value) : value,
+        taken.includes(field) ? withWritten(rules, field, kept[field], value) : value,
       ]),
     ),
-    aside: joinedAnew(kept, first.before?.[first === own ? 'gone' : 'kept'], sent),
+    aside: joinedAnew(kept, saidBefore(first), sent),
   }
 }
 
@@ -114,6 +120,7 @@ export function editOfKept(
  * has nothing else of its own, `aside` where it has, for somebody to decide.
  */
 export function editOfDuplicate(
+  rules: Rules,
   kept: Values,
   duplicate: Values,
   sent: Values,
@@ -125,11 +132,19 @@ export function editOfDuplicate(
   for (const [field, value] of Object.entries(sent)) {
     const [own, was] = [kept[field], duplicate[field]]
     if (MERGED_FIELDS.includes(field) || isSame(value, was) || isSame(value, own)) continue
-    if (field === 'tradeFields') {
-      const parts = editOfDuplicate(besideRx(own), besideRx(was), besideRx(value))
+    const rule = ruleOf(rules, field)
+    if ('fields' in rule) {
+      const [mine, before, now] = [own, was, value].map((one) => besideRx(one))
+      const parts = editOfDuplicate(rule.fields, mine!, before!, now!)
       const rx = rxSame(value, was) ? {} : rxOf(value)
-      taken[field] = withTrade(own, { ...parts.taken, ...rx })
-      if (Object.keys(parts.aside).length > 0) aside[field] = withTrade(taken[field], parts.aside)
+      taken[field] = withWritten(rules, field, own, { ...parts.taken, ...rx })
+      if (Object.keys(parts.aside).length > 0) {
+        aside[field] = withWritten(rules, field, taken[field], parts.aside)
+      }
+      continue
+    }
+    if (rule.hasBoth) {
+      taken[field] = withLate(rules, field, own, value)
       continue
     }
     const group = [...withCompanions([field])].filter((name) => Object.hasOwn(sent, name))

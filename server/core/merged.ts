@@ -27,9 +27,14 @@ export function withKept(value: unknown, keptIds: ReadonlyMap<string, string>): 
     // A list of ids, such as the members of a group, names nobody twice.
     return named.filter((each, at) => each === value[at] || named.indexOf(each) === at)
   }
-  return Object.fromEntries(
-    Object.entries(value).map(([key, each]) => [keptIds.get(key) ?? key, withKept(each, keptIds)]),
-  )
+  const fields = new Map<string, unknown>()
+  for (const [name, each] of Object.entries(value)) {
+    const key = keptIds.get(name) ?? name
+    const [there, one] = [fields.get(key), withKept(each, keptIds)]
+    // Both had an amount of their own, such as what a production took of each.
+    fields.set(key, typeof there === 'number' && typeof one === 'number' ? there + one : one)
+  }
+  return Object.fromEntries(fields)
 }
 
 /** What a phone sends that has not heard of a merge: its late bill is the kept party's. */

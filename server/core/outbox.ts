@@ -1,11 +1,17 @@
 import { appendFileSync, chmodSync, writeFileSync } from 'node:fs'
 
-type Deliver = (to: string, text: string) => void
+/** As whom, or through whose service, a shop writes to its customer. */
+interface Sender {
+  name: string
+  replyTo?: string | null
+}
+
+type Deliver = (to: string, text: string, sender?: Sender) => void
 
 let deliverNow: Deliver = () => {}
 
 /** This server sends no e-mail and no SMS: whoever may read its outbox gets what it would send. */
-export const deliver: Deliver = (to, text) => deliverNow(to, text)
+export const deliver: Deliver = (to, text, sender) => deliverNow(to, text, sender)
 
 export function setOutbox(next: Deliver): void {
   deliverNow = next
@@ -16,9 +22,11 @@ export function outboxFile(path: string): Deliver {
   writeFileSync(path, '', { mode: 0o600 })
   // The mode above counts only for a file that was not there.
   chmodSync(path, 0o600)
-  return (to, text) => {
+  return (to, text, sender) => {
     // A line for each message, for whoever looks for one.
     const line = text.replaceAll('\n', ' | ')
-    appendFileSync(path, `${new Date().toISOString()}  ${to}  ${line}\n`)
+    const replies = sender?.replyTo ? `, replies to ${sender.replyTo}` : ''
+    const from = sender ? `  (from ${sender.name}${replies})` : ''
+    appendFileSync(path, `${new Date().toISOString()}  ${to}${from}  ${line}\n`)
   }
 }

@@ -3,7 +3,9 @@ import { gstinProblem } from '#/billing/gstin'
 import { addDays } from '#/billing/lawDays'
 import { MOST_PAISE } from '#/billing/mostPaise'
 import { REFILL_LANGS } from '#/desks/retail/pharmacy/rules/refills'
-import { anyDay, paise, text } from '../frame/input'
+import type { OfCopy } from '#/store/fields/Field'
+import type { PARTY_FIELDS } from '#/store/fields/party'
+import { anyDay, type Named, paise, text } from '../frame/input'
 import type { Records } from '../frame/records'
 import type { Shop } from '../frame/shop'
 
@@ -38,7 +40,22 @@ export const contactInput = z.looseObject({
   messageLang: z.enum(REFILL_LANGS).nullish(),
 })
 
-export type Contact = z.output<typeof contactInput> & { isActive: boolean }
+/** Those that are kept as they were sent. */
+type Unread =
+  | Exclude<keyof typeof PARTY_FIELDS, OfCopy | 'name'>
+  | 'legalName'
+  | 'notes'
+  | 'interestRateBps'
+  | 'payoutUpiId'
+  | 'payoutBankName'
+  | 'payoutAccountName'
+  | 'payoutIfsc'
+  | 'payoutAccountLast4'
+
+/** A field that is not named here cannot be read or written: merging has a rule for each of them. */
+export type Contact = { isActive: boolean } & Named<z.output<typeof contactInput>> & {
+    [Field in Unread]?: unknown
+  }
 
 export function contacts(shop: Shop): Records<Contact> {
   return shop.records<Contact>('contact', 'Party')

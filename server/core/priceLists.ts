@@ -4,6 +4,7 @@ import { brandKey } from '#/masters/items/prices/rules/rateCard'
 import { listForBill } from '#/masters/items/prices/rules/season'
 import { saved, type RecordRow, type Records, type Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
+import { products } from './items'
 import { contacts } from './parties'
 
 interface BrandOff {
@@ -90,7 +91,10 @@ export function onList(
   // A list that was switched off since prices no new bill.
   const list = priceListId ? priceLists(shop).find(priceListId) : null
   if (!list?.isActive) return null
-  const slabs = slabsFor(shop, list.id, asked)
+  const own = slabsFor(shop, list.id, asked)
+  const { parentProductId: productId } = products(shop).find(asked.productId ?? '') ?? {}
+  // An article is priced for all of its sizes and colours that have no price of their own there.
+  const slabs = own.length === 0 && productId ? slabsFor(shop, list.id, { productId }) : own
   const slab = slabs.find(({ minQuantity }) => minQuantity * 1000 <= asked.qtyMillis)
   if (slab) return { pricePaise: slab.pricePaise, slab }
   // Who set the item's prices on the list has said for which quantities they are.

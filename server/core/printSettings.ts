@@ -61,6 +61,13 @@ export const hasUpiCode = (
   document: Printed,
 ): boolean => !types || types.includes(document)
 
+/** Null where the shop has not chosen, or has no choice: then the layout decides. */
+export const hasHsnSummary = (
+  { hsnSummaryDocumentTypes: types }: KeptPrintSettings,
+  document: string,
+): boolean | null =>
+  DOCUMENTS.some((one) => one === document) && types ? types.some((one) => one === document) : null
+
 /** When the look of the shop's documents last changed: phones keep pictures of them. */
 export const lookChangedAt = (shop: Shop): string | null =>
   shop.row<{ at: string | null }>(

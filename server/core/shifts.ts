@@ -1,7 +1,9 @@
+import { mayUseCounter } from '#/settings/team/rules/mayUseCounter'
 import { refuse } from '../frame/refusal'
 import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { businessOf } from './business'
 import { moveBaskets } from './floorBaskets'
 import { payments } from './payments/payments'
 import { type Shift, shiftHere, shifts } from './shiftRecords'
@@ -13,6 +15,14 @@ export function openShift(
   shop: Shop,
   { stationName, openingFloatPaise = 0 }: { stationName: string; openingFloatPaise?: number },
 ) {
+  const { industryType } = businessOf(shop)
+  if (!mayUseCounter({ myBoxes: shop.can('pos.read') ? ['pos.read'] : [] }, industryType)) {
+    refuse(
+      403,
+      'NO_COUNTER',
+      'You may not use the counter screen. The owner can allow it in Orvanta › Team.',
+    )
+  }
   const open = shiftHere(shop)
   if (open) return sentShift(shop, open)
   const shift = shifts(shop).add({

@@ -175,6 +175,16 @@ function batchIdOf(
   return id
 }
 
+/** All that ever moved of an item without a batch moved in this one: so what is left of it lies there. */
+export function putInBatch(shop: Shop, productId: string, batchNo: string): void {
+  if (onHandOf(shop, productId) === 0) return
+  shop.run(
+    `UPDATE stock_moves SET batch_id = :batchId
+     WHERE business_id = :business AND product_id = :productId AND batch_id IS NULL`,
+    { productId, batchId: batchIdOf(shop, { productId, batchNo }) },
+  )
+}
+
 /**
  * What undoes all that a document has moved so far. The plus keeps SQLite from reading the moves of every
  * item in their order, which would make each bill slower than the one before.

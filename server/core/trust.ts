@@ -1,7 +1,7 @@
 import type { TrustSettings } from '#/auth/client'
 import type { Shop } from '../frame/shop'
 
-const START: TrustSettings = {
+export const START_TRUST: TrustSettings = {
   requireOwnerTwoStep: false,
   requireEditReason: false,
   requireCancelReason: false,
@@ -11,11 +11,11 @@ const START: TrustSettings = {
 }
 
 export const trustSettingsOf = (shop: Shop): TrustSettings => ({
-  ...START,
+  ...START_TRUST,
   ...shop.records<TrustSettings>('trust').find(shop.id),
 })
 
 export const saveTrustSettings = (shop: Shop, changes: Partial<TrustSettings>): TrustSettings => ({
   ...trustSettingsOf(shop),
-  ...shop.records<TrustSettings>('trust').put(shop.id, changes, START),
+  ...shop.records<TrustSettings>('trust').put(shop.id, changes, START_TRUST),
 })

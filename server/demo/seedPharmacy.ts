@@ -6,7 +6,7 @@ import { contacts } from '../core/parties'
 import { allocate } from '../core/payments/apply'
 import { takePayment } from '../core/payments/take'
 import { addReading } from '../core/pharmacy/fridgeLog'
-import { purchaseBills } from '../core/purchases/bills'
+import { addPurchase } from '../core/purchases/bills'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
 import { draftReturn, issueReturn } from '../core/purchases/sendBack'
 import { takeIn } from '../core/purchases/takeIn'
@@ -136,8 +136,9 @@ function buy(shop: Shop, medicineOf: (salt: string) => { id: string; name: strin
       batchExpDate: dayIn(days),
     }
   })
-  const bill = purchaseBills(shop).add({
-    ...pricedPurchase(
+  const bill = addPurchase(
+    shop,
+    pricedPurchase(
       shop,
       purchaseInput.parse({
         billDate: dayIn(-10),
@@ -149,11 +150,7 @@ function buy(shop: Shop, medicineOf: (salt: string) => { id: string; name: strin
         lines,
       }),
     ),
-    receivedAt: null,
-    godownId: null,
-    status: 'OPEN',
-    withdrawReason: null,
-  })
+  )
   takeIn(shop, bill, { godownId: null, serials: [] })
   const near = bill.lines.find(({ batchNo }) => batchNo === 'PZ-0318')
   if (!near) return

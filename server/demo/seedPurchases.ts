@@ -1,7 +1,7 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { products } from '../core/items'
 import { contacts } from '../core/parties'
-import { purchaseBills } from '../core/purchases/bills'
+import { addPurchase } from '../core/purchases/bills'
 import { purchaseOrders } from '../core/purchases/orders'
 import { paySupplier } from '../core/purchases/payments'
 import { pricedPurchase, purchaseInput } from '../core/purchases/price'
@@ -138,13 +138,7 @@ export function seedPurchases(shop: Shop): void {
         ],
       }),
     )
-    const saved = purchaseBills(shop).add({
-      ...bill,
-      receivedAt: null,
-      godownId: null,
-      status: 'OPEN',
-      withdrawReason: null,
-    })
+    const saved = addPurchase(shop, bill)
     if (item && !isToCome) takeIn(shop, saved, { godownId: null, serials: [] })
     if (paidRupees) {
       const reference = 'UTR 4402118'

@@ -10,6 +10,8 @@ export interface ChosenAccess extends RecordScope {
   preset: string | null
   /** Null while nobody has chosen: then the role decides. */
   boxes: readonly string[] | null
+  /** Beside those of the role: what the member had before anything asked for it. */
+  besides?: readonly AccessBox[]
   /** The owner may let an admin do it. */
   canDeleteBusiness?: boolean
   /** What the member had until each change, the oldest first. */
@@ -82,8 +84,8 @@ export function accessOf(shop: Shop, userId: string, role: Role): Access {
   if (role === 'owner') {
     return { role, boxes: GRID_BOXES, recordScope: 'ALL', billAnyCustomer: false }
   }
-  const { boxes, recordScope, billAnyCustomer } = chosenAccess(shop, userId)
-  const held = boxes ? withNeeds(boxes) : usualBoxes(role)
+  const { boxes, besides = [], recordScope, billAnyCustomer } = chosenAccess(shop, userId)
+  const held = withNeeds(boxes ?? [...usualBoxes(role), ...besides])
   return {
     role,
     boxes: looksOnly(role) ? held.filter((box) => SEEN.has(box)) : held,

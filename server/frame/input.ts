@@ -34,6 +34,11 @@ export function wholeNumber(sent: string | undefined, usual: number, most: numbe
   return refuse(400, 'BAD_INPUT', `A number up to ${most} is needed here.`)
 }
 
+/** The fields that a loose shape names: what else rides along is not to be relied on. */
+export type Named<Loose> = {
+  [Field in keyof Loose as string extends Field ? never : Field]: Loose[Field]
+}
+
 /** Reads what was sent, or refuses with the first thing that is wrong with it. */
 export function readInput<Shape extends z.ZodType>(shape: Shape, sent: unknown): z.output<Shape> {
   const read = shape.safeParse(sent, { reportInput: true })

@@ -130,6 +130,7 @@ export const KINDS = {
   trust: 'shop',
   toldChange: 'shop',
   alertsRead: 'shop',
+  alertsTold: 'shop',
   store: 'shop',
   unit: 'shop',
   unitConversion: 'shop',
@@ -169,6 +170,7 @@ export const KINDS = {
   // They name any customer, and nobody's in particular: whoever sees only their own sees none.
   agentProposal: 'own',
   agentGuardrails: 'shop',
+  agentRun: 'shop',
 
   // Messages and reports.
   paymentGateway: 'shop',

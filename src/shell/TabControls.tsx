@@ -2,6 +2,8 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { assistantOverlays } from '../assistant/routes'
 import { tr } from '../i18n/tr'
+import { canDo } from '../settings/team/rules/canDo'
+import { useMyBoxes } from '../trade/useMyBoxes'
 import { useTemplate } from '../trade/useTemplate'
 import { BottomNav } from '../ui/signin/BottomNav'
 import { useTheme } from '../ui/theme/theme'
@@ -21,6 +23,7 @@ export function TabControls({ active, shell }: TabControlsProps) {
   const { words } = useTemplate()
   const [over, setOver] = useState<'voice' | 'add' | null>(null)
   const close = () => setOver(null)
+  const maySpeak = canDo(useMyBoxes(), 'ai.read')
   const { VoiceInvoiceScreen } = assistantOverlays
 
   function pick(key: string): void {
@@ -36,10 +39,16 @@ export function TabControls({ active, shell }: TabControlsProps) {
         active={active}
         itemsLabel={tr(words.items)}
         onTab={(name) => shell.open({ name })}
-        onMic={() => setOver('voice')}
+        onMic={maySpeak ? () => setOver('voice') : undefined}
         onAdd={() => setOver('add')}
       />
-      <AddSheet visible={over === 'add'} onClose={close} onPick={pick} mayShow={shell.mayShow} />
+      <AddSheet
+        visible={over === 'add'}
+        onClose={close}
+        onPick={pick}
+        mayShow={shell.mayShow}
+        maySpeak={maySpeak}
+      />
       {over === 'voice' && (
         <View style={StyleSheet.absoluteFill}>
           <VoiceInvoiceScreen

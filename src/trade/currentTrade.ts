@@ -12,6 +12,8 @@ export interface TradeFacts {
   readonly registrationType?: string | undefined
   /** The access boxes of the member who is signed in; without a list every box is allowed. */
   readonly myBoxes?: readonly string[] | undefined
+  /** Told since each of the boxes is asked for. */
+  readonly boxesCount?: true
 }
 
 export interface Access extends Pick<TradeFacts, 'myBoxes'> {

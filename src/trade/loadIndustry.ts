@@ -23,15 +23,28 @@ function factsIn(record: Readonly<Record<string, unknown>>): TradeFacts {
   return Object.fromEntries(Object.entries(facts).filter(([, value]) => value !== undefined))
 }
 
+/**
+ * Until the boxes of the assistant and of the counter's screen counted, everybody had both. The server has ticked them
+ * for whoever was there; a till that has not heard of it yet goes on selling.
+ */
+const withEarlier = ({ myBoxes, ...facts }: TradeFacts): TradeFacts => ({
+  ...facts,
+  ...(myBoxes && { myBoxes: [...new Set([...myBoxes, 'pos.read', 'ai.read'])] }),
+})
+
 const tradeFacts: KeptCopy<TradeFacts> = keptCopy<TradeFacts>({
   key: 'trade_facts_v1',
   ask: async () => {
     const business: ({ tradeSections?: unknown } & object) | null = await getBusiness()
     if (!business) return null
     const told = factsIn({ ...business, sections: business.tradeSections })
-    return { ...(await tradeFacts.kept()), ...told }
+    return { ...(await tradeFacts.kept()), ...told, boxesCount: true }
   },
-  clean: (value) => (isRecord(value) ? factsIn(value) : null),
+  clean: (value) => {
+    if (!isRecord(value)) return null
+    const facts = factsIn(value)
+    return value['boxesCount'] === true ? { ...facts, boxesCount: true } : withEarlier(facts)
+  },
 })
 
 let latest = 0

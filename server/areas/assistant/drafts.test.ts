@@ -4,6 +4,8 @@ import { type Proposal, proposals } from '../../core/agent/proposals'
 import { keepConsent } from '../../core/consents'
 import { recordingOf } from '../../core/guide/recordings'
 import { testShop } from '../../demo/testShop'
+import { runClockwork } from '../../frame/clockwork'
+import { AREAS } from '../table'
 
 const DRAFT: Proposal = {
   kind: 'invoice_draft',
@@ -82,4 +84,36 @@ test('a recording says its words, any other sound asks to be typed, and a spoken
   expect((await send('POST /agent/ask', { message: 'kiska kitna baaki hai' })).data).toMatchObject({
     kind: 'answer',
   })
+})
+
+test('what is owed and what runs low is drafted within the owner’s limits, once a week, and told', async () => {
+  const { shop, send, make, database, clock, join } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const productId = (await make('/products', { ...tea, unit: 'PCS' })).id
+  await send(`PATCH /inventory-items/${productId}`, { reorderLevel: '5' })
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const bill = await make('/invoices', { contactId, lines: [{ productId, quantity: '2' }] })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const day = async (days: number): Promise<string[]> => {
+    clock.now += days * 86_400_000
+    for (const _minute of [1, 2]) runClockwork(database, AREAS)
+    const { data } = await join(shop).send<{ data: AgentProposal[] }>('GET /agent/proposals')
+    return data.data.map(({ summary }) => summary).toSorted()
+  }
+  const allow = (limits: Partial<AgentGuardrails>) =>
+    join(shop).send('PUT /agent/guardrails', limits)
+  expect(await day(3)).toEqual([])
+  await allow({ allowedKinds: ['reminder_draft'], autonomyLevel: 'DRAFT_AND_NOTIFY' })
+  const reminder = 'Remind Asha of ₹200.00, 4 days late.'
+  expect(await day(1)).toEqual([reminder])
+  await allow({ allowedKinds: ['reminder_draft', 'purchase_draft'] })
+  expect(await day(1)).toEqual([reminder, 'Running low, to buy: 1'])
+  const { data } = await join(shop).send<{ notifications: { title: string }[] }>(
+    'GET /notifications',
+  )
+  expect(data.notifications.map(({ title }) => title)).toContain(
+    'The assistant has prepared 2 drafts',
+  )
+  await allow({ autonomyLevel: 'SUGGEST_ONLY' })
+  expect(await day(9)).toHaveLength(2)
 })

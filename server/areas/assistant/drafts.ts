@@ -1,5 +1,6 @@
 import { z } from 'zod'
 import { AGENT_PROPOSAL_KINDS, AUTONOMY_LEVELS } from '#/assistant/drafts/rules/proposals'
+import { draftWork } from '../../core/agent/draftWork'
 import {
   decide,
   DRAFT_BOXES,
@@ -24,6 +25,8 @@ const limits = z
   .partial()
 
 export const answers = area({
+  everyMinute: draftWork,
+
   answers: {
     'GET /agent/proposals': may(DRAFT_BOXES, (call) => ({
       data: pageOf({ ...call.query, limit: call.query.pageSize }, proposalsFor(call)).items,

@@ -6,7 +6,7 @@ import { checkAiConsent } from '../../core/consents'
 import { answerSaid } from '../../core/guide/answerQuestion'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
-import { everyMember } from '../../frame/rights'
+import { everyMember, may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
 const LONGEST_QUESTION = 2000
@@ -67,7 +67,7 @@ function keepUnmet(
 
 export const answers = area({
   answers: {
-    'POST /agent/guide/ask': everyMember((call) => {
+    'POST /agent/guide/ask': may('ai.read', (call) => {
       checkAiConsent(call.shop, call.user.id)
       const { can, changes: _changes, screen, app: _app, ...sent } = call.body(question)
       const shown = GUIDE_CAN.filter((action) => can.includes(action))

@@ -5,7 +5,7 @@ import { answerVoice, billIn } from '../../core/guide/saidBill'
 import { area } from '../../frame/area'
 import { text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
-import { everyMember, may } from '../../frame/rights'
+import { may } from '../../frame/rights'
 
 const words = text(2000)
 const question = z.object({
@@ -16,16 +16,18 @@ const question = z.object({
 
 export const answers = area({
   answers: {
-    'POST /agent/ask': everyMember((call) => {
+    'POST /agent/ask': may('ai.read', (call) => {
       checkAiConsent(call.shop, call.user.id)
       const { message, lang, asSpoken } = call.body(question)
       return answerVoice(call, { message, lang, ...(asSpoken && { asSpoken }) })
     }),
     'POST /voice/draft-invoice': may('billing.write', (call) => {
       checkAiConsent(call.shop, call.user.id)
-      return billIn(call, call.body(z.object({ text: words })).text)
+      const said = call.body(z.object({ text: words })).text
+      call.may('ai.read')
+      return billIn(call, said)
     }),
-    'POST /voice/transcribe': everyMember(({ shop, user, files }) => {
+    'POST /voice/transcribe': may('ai.read', ({ shop, user, files }) => {
       checkAiConsent(shop, user.id)
       const { file } = files
       if (!file) return refuse(400, 'NO_FILE', 'No file arrived. Choose it again.')

@@ -43,6 +43,21 @@ function openShop() {
   return { ...server, item, buy, pay, read }
 }
 
+test('the shop files a bill, and pays it, under numbers of its own', async () => {
+  const { send, buy } = openShop()
+  const fiscalYear = '2026-27'
+  const number = (documentType: string, numberFormat: string) =>
+    send('PUT /numbering-series', { documentType, fiscalYear, numberFormat, nextNumber: 41 })
+  await number('purchase-bill', 'IN-{N:3}')
+  await number('payment', 'OUT-{N:3}')
+  const line = { description: 'Rent', quantity: '1', unitCostPaise: 500_00, gstRateBps: 0 }
+  const { data: bill } = await buy({ lines: [line], billNumber: '7/A', paidPaise: 100_00 })
+  expect(bill).toMatchObject({ billNumber: '7/A', ownNumber: 'IN-041' })
+  expect(bill.payments).toMatchObject([{ ownNumber: 'OUT-041' }])
+  const { data } = await send<{ items: object[] }>('GET /purchases/bills?search=in-041')
+  expect(data.items).toHaveLength(1)
+})
+
 test('a bill by hand comes to what its paper says, also when the shop pays the tax itself', async () => {
   const { buy, shop } = openShop()
   const lines = [

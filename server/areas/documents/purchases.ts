@@ -7,7 +7,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { fiscalYearOf } from '../../core/numbers'
 import { contacts } from '../../core/parties'
 import { purchaseList, sentBill } from '../../core/purchases/answers'
-import { lastPacks, purchaseBills } from '../../core/purchases/bills'
+import { addPurchase, lastPacks, purchaseBills } from '../../core/purchases/bills'
 import { purchaseSource, supplierPaymentSource } from '../../core/purchases/books'
 import { costAnew } from '../../core/purchases/costAnew'
 import {
@@ -148,13 +148,7 @@ export const answers = area({
       }
       checkNew(shop, bill)
       if (bill.purchaseOrderId) purchaseOrders(shop).get(bill.purchaseOrderId)
-      const saved = purchaseBills(shop).add({
-        ...bill,
-        receivedAt: null,
-        godownId: null,
-        status: 'OPEN',
-        withdrawReason: null,
-      })
+      const saved = addPurchase(shop, bill)
       if (input.paidPaise > 0) {
         paySupplier(shop, saved, {
           amountPaise: input.paidPaise,

@@ -1,6 +1,7 @@
 import { z } from 'zod'
 import { taxedByLaw } from '#/billing/legalRate'
 import { SAC_RE } from '#/billing/taxCodes'
+import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import { moveToBin, takeFromBin } from '../../core/bin/move'
 import { keepingScheme } from '../../core/creditScheme'
 import { editProduct } from '../../core/editProduct'
@@ -16,7 +17,7 @@ import { merged } from '../../core/merged'
 import { pictures } from '../../core/pictures'
 import { batchesOf } from '../../core/pieces'
 import { sentProduct } from '../../core/sentProduct'
-import { onHand, onHandOf } from '../../core/stock'
+import { onHand, putInBatch } from '../../core/stock'
 import { rateOf } from '../../core/rateBook'
 import { rateNotices } from '../../core/rateChanges'
 import { askAboutRate } from '../../core/ratesAsked'
@@ -34,20 +35,14 @@ const LONGEST_PICTURE = 5_000_000
 const question = z.object({ reason: text(500), rateBps: bps.nullish() }).nullish()
 
 /** Stock that lies in no batch could not be sold by batch, and batches of an item without them would be forgotten. */
-function checkBatchSwitch(
+function switchBatches(
   shop: Shop,
   { id, name, tracksBatches = false }: Saved<Product>,
   wanted: boolean | undefined,
 ): void {
   if (wanted === undefined || wanted === tracksBatches) return
-  if (wanted && onHandOf(shop.whole, id) !== 0) {
-    refuse(
-      409,
-      'STOCK_WITHOUT_BATCH',
-      `"${name}" has stock, which lies in no batch. Bring it to none first.`,
-    )
-  }
-  if (!wanted && batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
+  if (wanted) return putInBatch(shop.whole, id, FIRST_BATCH)
+  if (batchesOf(shop.whole, id).some((batch) => Number(batch.quantityInStock) !== 0)) {
     refuse(409, 'STOCK_IN_BATCHES', `"${name}" has stock in batches. Bring it to none first.`)
   }
 }
@@ -88,7 +83,7 @@ export const answers = area({
 
     'PATCH /products/{id}': evenLaterTold('catalog.write', ({ shop, params, body, header }) => {
       const { askCa, ...changes } = body(productInput.partial().extend({ askCa: question }))
-      checkBatchSwitch(shop, products(shop).get(params.id), changes.tracksBatches)
+      switchBatches(shop, products(shop).get(params.id), changes.tracksBatches)
       const item = editProduct(shop, { id: params.id, changes, base: header('X-Base-Version') })
       if (askCa) askAboutRate(shop, { productId: item.id, ...askCa })
       return sentProduct(shop, item)

@@ -67,6 +67,18 @@ test('a quantity costs the same when it is asked for, on the preview and on the 
   const few = await send(`GET /price-lists/${list}/slab-quote?quantity=9&productId=${bound}`)
   expect(few.data).toMatchObject({ slab: null, amountPaise: null })
   expect(await billed(bound, '9')).toEqual([18_00, 18_00])
+
+  // An article on the list is the price of its sizes, but for one that has its own there.
+  const kurta = await item('Kurta', { sellingPricePaise: 500_00 })
+  const size = (variantSize: string) =>
+    item(`Kurta ${variantSize}`, { parentProductId: kurta, variantSize, sellingPricePaise: 500_00 })
+  const [medium, large] = [await size('M'), await size('L')]
+  await price(kurta, 1, 400_00)
+  await price(large, 1, 420_00)
+  expect([await billed(medium, '1'), await billed(large, '1')]).toEqual([
+    [400_00, 400_00],
+    [420_00, 420_00],
+  ])
 })
 
 test('a brand of the rate card beats the percent for all items, also when it takes nothing off', async () => {

@@ -50,6 +50,12 @@ test('what runs low is ordered from whoever brought it last, in packs and sizes'
   expect(articles[0]).toMatchObject({ level: '10', curveSource: 'typed', suggested: '10' })
   expect(articles[0]?.sizes.map(({ target }) => target)).toEqual(['3', '7'])
 
+  // One size has a level of its own, by which it is low under Inventory.
+  await send(`PUT /inventory/reorder/articles/${shirt}`, { reorderLevel: null, sizeCurve: null })
+  await send(`PATCH /inventory-items/${small}`, { reorderLevel: '8' })
+  const [own] = (await suggest()).articles
+  expect(own?.sizes.map(({ suggested }) => suggested)).toEqual(['8', '0'])
+
   const { data } = await send<DraftOrders>('POST /inventory/reorder/draft-orders', {
     leadDays: 10,
     items: [socks, cap, small].map((productId) => ({ productId, quantity: '12' })),

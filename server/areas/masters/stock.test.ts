@@ -86,7 +86,7 @@ test('a sale from before a count that comes in late is not taken off twice', asy
   expect(data.lines).toMatchObject([{ systemQty: '35', postedDelta: '-1' }])
 })
 
-test('an item is kept in batches from the day on which it has no stock, and until no batch has any', async () => {
+test('what an item has is one batch once it is kept by batch, and until no batch has any', async () => {
   const { make, send } = testShop('pharmacy')
   const { id: productId } = await make('/products', { name: 'Syrup' })
   const move = (quantityDelta: string, more: object = {}) =>
@@ -96,9 +96,10 @@ test('an item is kept in batches from the day on which it has no stock, and unti
     return details?.code ?? status
   }
   await move('151')
-  expect([await byBatch(true), await byBatch(false)]).toEqual(['STOCK_WITHOUT_BATCH', 200])
-  await move('-151')
   expect(await byBatch(true)).toBe(200)
+  const { data } = await send<{ items: object[] }>(`GET /inventory/batches?productId=${productId}`)
+  expect(data.items).toMatchObject([{ batchNo: 'OPENING', quantityInStock: '151' }])
+  await move('-151', { batchNo: 'OPENING' })
   const batch = { batchNo: 'B1', expDate: '2028-03-31' }
   await move('10', batch)
   expect([await byBatch(false), await byBatch(true)]).toEqual(['STOCK_IN_BATCHES', 200])

@@ -265,6 +265,14 @@ test('asks once after a quotation that nobody has answered', async () => {
     expect.stringMatching(/Lata.*quotation.*500\.00.*\/shared\//s),
     expect.stringMatching(/Nisha.*SO\/26-27\/0001/s),
   ])
+
+  // Switched on, it asks by itself, and once.
+  await send('PUT /messaging/settings', { quotationFollowUpAuto: true })
+  for (const time of ['21T11:10', '21T11:12', '22T11:12']) {
+    at(`2026-11-${time}`)
+    tick()
+  }
+  expect(sent.slice(3)).toEqual([expect.stringMatching(/Lata.*looked at our quotation/s)])
 })
 
 test('sends a bill and a receipt from the number of the shop, when it is asked to', async () => {
@@ -308,4 +316,75 @@ test('keeps the wording of the shop, and refuses words that nobody fills', async
   await save('')
   expect((await wording()).every(({ isDefault, body }) => isDefault && body)).toBe(true)
   expect(sent).toEqual([])
+})
+
+test('a credit note goes out with its link, and an e-mail under the name of the shop', async () => {
+  const { send, make, sell, customer, clock, tick } = connectedShop()
+  const sent: unknown[][] = []
+  setOutbox((...post) => sent.push(post))
+  await send('PUT /messaging/settings', {
+    autoSend: { credit_note: ['email'] },
+    emailFromName: 'Asha Stores',
+    emailReplyTo: 'shop@example.com',
+    emailCc: ['book@example.com'],
+  })
+  const originalInvoiceId = await sell(await customer('Kiran'), '2', '2026-11-14')
+  const { data: bill } = await send<{ lines: { id: string }[] }>(
+    `GET /invoices/${originalInvoiceId}`,
+  )
+  const lines = [{ originalInvoiceLineId: bill.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', { originalInvoiceId, reason: 'Broken', lines })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  clock.now += 60_000
+  tick()
+  const text = expect.stringMatching(/credit note CN\S+ of ₹100\.00 .*\/shared\//s)
+  const sender = { name: 'Asha Stores', replyTo: 'shop@example.com' }
+  expect(sent).toEqual([
+    ['Kiran@example.com', text, sender],
+    ['book@example.com', text, sender],
+  ])
+})
+
+test('the shop’s own people hear of it: who is to, by which way, and how often', async () => {
+  const { send, make, shop, join, at, tick, prefer, sent, database } = connectedShop()
+  const [owner, staff] = [join(shop), join(shop, 'staff')]
+  for (const [id, email] of [
+    [owner.id, 'owner@example.com'],
+    [staff.id, 'staff@example.com'],
+  ] as const) {
+    database.run('UPDATE users SET email = :email WHERE id = :id', { id, email })
+  }
+  const runOut = async (name: string) => {
+    const item = { name, hsnCode: '0902', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+    const { id } = await make('/products', item)
+    await send(`PATCH /inventory-items/${id}`, { reorderLevel: '5' })
+  }
+  const tickAt = (time: string): string[] => {
+    sent.length = 0
+    at(time)
+    // One of them a minute.
+    for (const _person of [owner, staff]) tick()
+    return sent.toSorted()
+  }
+  await runOut('Tea')
+  expect(tickAt('2026-11-14T12:00')).toEqual([])
+  await prefer({ staffAlertsEnabled: true, channels: ['in_app', 'email'] })
+  expect(tickAt('2026-11-14T12:01')).toEqual([
+    expect.stringMatching(/^owner.*Tea is running low/s),
+    expect.stringMatching(/^staff.*Tea is running low/s),
+  ])
+  await runOut('Salt')
+  // Within the hour, and at night, nobody is told anything; and nothing is told twice.
+  expect([tickAt('2026-11-14T12:30'), tickAt('2026-11-14T23:30')]).toEqual([[], []])
+  await prefer({ channels: ['email'], digestCadence: 'weekly' })
+  expect(tickAt('2026-11-15T09:00')).toEqual([])
+  const [toOwner, ...others] = tickAt('2026-11-16T09:00')
+  expect(toOwner).toMatch(/^owner.*Salt is running low/s)
+  expect([toOwner?.includes('Tea'), others]).toEqual([false, []])
+
+  const listed = async (who = send) =>
+    (await who<{ notifications: unknown[] }>('GET /notifications')).data.notifications.length
+  expect(await listed()).toBe(0)
+  await prefer({ ownerAlertsEnabled: false, staffAlertsEnabled: true })
+  expect([await listed(), await listed(join(shop, 'staff').send)]).toEqual([0, 2])
 })

@@ -9,6 +9,7 @@ import { sendTest } from '../../core/messages/testMessage'
 import { saveWording, templatesOf, wordingInput } from '../../core/messages/wordings'
 import { originOf } from '../../core/originOf'
 import { contacts } from '../../core/parties'
+import { followUp } from '../../core/reminders/followUp'
 import { remindAll, remindAllPreview, remindLink } from '../../core/reminders/remindAll'
 import { area } from '../../frame/area'
 import { readInput } from '../../frame/input'
@@ -35,7 +36,10 @@ function newest(shop: Shop, documentId: string | undefined): OutboxItem[] {
 
 export const answers = area({
   tables: MESSAGE_INDEX,
-  everyMinute: sendWaiting,
+  everyMinute: (shop) => {
+    followUp(shop)
+    sendWaiting(shop)
+  },
 
   answers: {
     'GET /messaging/settings': may('billing.share', ({ shop, user }) =>

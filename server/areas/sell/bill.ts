@@ -1,8 +1,17 @@
 import { z } from 'zod'
 import { indiaDay } from '#/billing/indiaDay'
-import { bills, createDraft, inputs, issueBill, isWhole, writeDraft } from '../../core/bills/bills'
+import {
+  type Bill,
+  bills,
+  createDraft,
+  inputs,
+  issueBill,
+  isWhole,
+  writeDraft,
+} from '../../core/bills/bills'
 import { soldBy } from '../../core/bills/asPrinted'
 import { editedInput, editIssued } from '../../core/bills/edit'
+import { askForCredit } from '../../core/bills/followers'
 import { goodsToTake, stockChecks } from '../../core/bills/goods'
 import { asTyped, type BillInput, billInput } from '../../core/bills/input'
 import { asBefore, priceBill } from '../../core/bills/price'
@@ -10,14 +19,19 @@ import { checkLowestPrices } from '../../core/bills/lowestPrice'
 import { instalmentsOf } from '../../core/bills/instalments'
 import { confirmedReason } from '../../core/confirmed'
 import { checkSeen, isEditedByOthers, noteEdit } from '../../core/edits'
+import { stopAtLimit } from '../../core/figures/credit'
+import { toAskOn } from '../../core/figures/owedInAll'
 import { noteVersion, versionsOf } from '../../core/history'
 import { checkMakingCap } from '../../core/jewellery/makingCap'
 import { advanceForBill } from '../../core/orders/moneyForBills'
 import { checkOffersLeft } from '../../core/offers'
+import { payBill } from '../../core/payments/payBill'
+import { paymentInput } from '../../core/payments/take'
 import { isFiled } from '../../core/returns/filings'
 import { periodOfMonth } from '../../core/returns/periods'
 import { area } from '../../frame/area'
-import { day, readInput } from '../../frame/input'
+import { day, readInput, text } from '../../frame/input'
+import type { Saved } from '../../frame/records'
 import { evenLater, may } from '../../frame/rights'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -26,6 +40,10 @@ const issueTerms = z.object({
   godownId: z.string().nullish(),
   roundOffPaise: z.int().min(-99).max(99).nullish(),
   untilPaid: z.boolean().nullish(),
+  /** How a customer pays on the spot what the bill asks for. */
+  paidBy: paymentInput.shape.source.nullish(),
+  creditOverrideReason: text(240).nullish(),
+  askCredit: z.literal(true).optional(),
   soldBy: soldBy.nullish(),
   offline: z
     .object({ sequence: z.int().min(1), number: z.string(), soldBy: soldBy.nullish() })
@@ -40,6 +58,8 @@ const dated = (shop: Shop, { invoiceDate, ...sent }: z.output<typeof newBill>): 
   ...sent,
   invoiceDate: invoiceDate ?? new Date(shop.madeAt()).toISOString(),
 })
+
+askForCredit(stopAtLimit)
 
 export const answers = area({
   answers: {
@@ -81,8 +101,10 @@ export const answers = area({
     }),
     'POST /invoices/{id}/issue': evenLater(
       'billing.write',
-      ({ shop, params, body, header, can }) => {
-        const terms = body(issueTerms)
+      ({ shop, params, body, header, can, may: must, only }) => {
+        const { paidBy, ...terms } = body(issueTerms)
+        if (paidBy) must('payments.write')
+        if (terms.creditOverrideReason) only('owner')
         // Whoever looks at a draft agrees to what it said.
         if (bills(shop).get(params.id).status === 'DRAFT') {
           checkSeen(shop, bills(shop), params.id, header('X-Base-Version'))
@@ -92,7 +114,10 @@ export const answers = area({
           checkLowestPrices(shop, inputs(shop).get(params.id))
           checkMakingCap(shop, inputs(shop).get(params.id))
         }
-        return issueBill(shop, params.id, terms)
+        const pay = (bill: Saved<Bill>) => {
+          if (paidBy) payBill(shop, bill, { source: paidBy, amountPaise: toAskOn(shop, bill) })
+        }
+        return issueBill(shop, params.id, { ...terms, pay })
       },
     ),
 

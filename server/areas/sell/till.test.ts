@@ -83,3 +83,20 @@ test('a counter goes by its own screen, else its store’s, and nobody overwrite
   await send(`DELETE /pos/config?deviceId=${till.id}`)
   expect((await read()).version).toBe(1)
 })
+
+test('a bill is of the store that its phone makes bills for, unless a counter names another', async () => {
+  const { phone, make, send } = testShop()
+  const own = phone('phone-7')
+  const device = { deviceId: 'phone-7', platform: 'MOB', label: 'Asha' }
+  const { data: install } = await own<{ id: string }>('POST /devices/register', device)
+  const storeId = (await make('/stores', { name: 'Paldi', code: 'PA' })).id
+  await send(`PATCH /devices/${install.id}`, { storeId })
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const soap = { name: 'Soap', hsnCode: '3401', sellingPricePaise: 10_00, defaultGstRateBps: 0 }
+  const lines = [{ productId: (await make('/products', soap)).id, quantity: '1' }]
+  const storeOf = async (bill: object) => {
+    const { id } = await make('/invoices', { contactId, lines, ...bill })
+    return (await own(`POST /invoices/${id}/issue`, {})).data['storeId']
+  }
+  expect([await storeOf({}), await storeOf({ storeId: 'main' })]).toEqual([storeId, 'main'])
+})

@@ -1,29 +1,33 @@
 import type { NotificationPage } from '#/settings/account/alerts/client'
-import { alertsOf } from '../../core/alerts'
-import { area } from '../../frame/area'
+import { type Alert, alertsOf } from '../../core/alerts'
+import { keepRead, readIds } from '../../core/alertsRead'
+import { preferencesOf } from '../../core/messages/preferences'
+import { sendAlerts } from '../../core/sendAlerts'
+import { area, type Call, type Member } from '../../frame/area'
 import { pageOf } from '../../frame/pages'
 import { may } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 
-/** Which alerts a member has read, by the member's id. */
-const readBy = (shop: Shop) => shop.records<{ ids: string[] }>('alertsRead')
-
-const readIds = (shop: Shop, userId: string): string[] => readBy(shop).find(userId)?.ids ?? []
-
-const keepRead = (shop: Shop, userId: string, ids: string[]): void => {
-  readBy(shop).put(userId, { ids }, { ids })
+/** What the member's list in the application shows. */
+const listed = (shop: Shop, can: Call['can'], user: Member): Alert[] => {
+  const all = alertsOf(shop, can, user)
+  if (preferencesOf(shop).channels.includes('in_app')) return all
+  // What others changed has a switch of its own, and this is where it is read.
+  return all.filter(({ change }) => change)
 }
 
 /** Whoever has none of these is alerted to nothing. */
 const BOXES = ['payments.read', 'purchases.read', 'inventory.read', 'gst.read'] as const
 
 export const answers = area({
+  everyMinute: sendAlerts,
+
   answers: {
     'GET /notifications': may(BOXES, ({ shop, user, can, query }): NotificationPage => {
       const { category, unreadOnly, upcoming } = query
       const known = new Set(readIds(shop, user.id))
       const now = new Date(shop.db.now()).toISOString()
-      const all = alertsOf(shop, can, user).map((alert) => ({
+      const all = listed(shop, can, user).map((alert) => ({
         ...alert,
         isRead: known.has(alert.id),
       }))
@@ -46,7 +50,7 @@ export const answers = area({
     }),
     'POST /notifications/{id}/read': may(BOXES, ({ shop, user, can, params }) => {
       // What is over is forgotten: the list never grows beyond what is there.
-      const there = new Set(alertsOf(shop, can, user).map(({ id }) => id))
+      const there = new Set(listed(shop, can, user).map(({ id }) => id))
       const ids = new Set([...readIds(shop, user.id), params.id])
       keepRead(
         shop,
@@ -58,7 +62,7 @@ export const answers = area({
       keepRead(
         shop,
         user.id,
-        alertsOf(shop, can, user).map(({ id }) => id),
+        listed(shop, can, user).map(({ id }) => id),
       ),
     ),
   },

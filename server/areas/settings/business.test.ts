@@ -15,6 +15,22 @@ test('two units have one conversion, whichever way it is written, made by whoeve
   expect((await send(route, back)).status).toBe(409)
 })
 
+test('half a piece is on no bill, until the shop says that a piece has decimals', async () => {
+  const { make, send } = testShop()
+  const unit = { name: 'Piece', symbol: 'PCS' }
+  await make('/units', { ...unit, precision: 0 })
+  const soap = { name: 'Soap', hsnCode: '3401', unit: 'PCS', sellingPricePaise: 10_00 }
+  const productId = (await make('/products', { ...soap, defaultGstRateBps: 1800 })).id
+  const contactId = (await make('/contacts', { displayName: 'Asha', stateCode: '24' })).id
+  const { id } = await make('/invoices', { contactId, lines: [{ productId, quantity: '1.5' }] })
+  const issue = async () => (await send(`POST /invoices/${id}/issue`, {})).error
+  expect(await issue()).toBe('Soap: PCS is sold in whole numbers only.')
+  const order = { contactId, lines: [{ productId, quantity: '0.5' }] }
+  expect((await send('POST /sales-orders', order)).details?.['code']).toBe('UNIT_DECIMALS')
+  await make('/units', { ...unit, precision: 1 })
+  expect(await issue()).toBeUndefined()
+})
+
 test('a module stays while another one needs it, and comes before it', async () => {
   const { send } = testShop()
   const turn = async (key: string, isEnabled: boolean) => {

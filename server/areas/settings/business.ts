@@ -8,7 +8,8 @@ import { modulesOf, switchModule } from '../../core/modules'
 import { personOf } from '../../core/personOf'
 import { lookChangedAt } from '../../core/printSettings'
 import { preferencesInput, preferencesOf, savePreferences } from '../../core/preferences'
-import { isSymbol, LONGEST_SYMBOL, type Unit } from '#/settings/business/rules/units'
+import { isSymbol, LONGEST_SYMBOL } from '#/settings/business/rules/units'
+import { unitsOf } from '../../core/units'
 import { accessOf, chosenAccess } from '../../frame/access'
 import { usualFreightBps } from '../../core/transport/freightTax'
 import { area } from '../../frame/area'
@@ -143,18 +144,17 @@ function checkOwn(shop: Shop, id: string): void {
   if (id !== shop.id) refuse(404, 'NOT_FOUND', 'Business not found')
 }
 
-function unitsOf(shop: Shop) {
-  return shop.records<Omit<Unit, 'id'>>('unit', 'Unit')
-}
-
 function conversionsOf(shop: Shop) {
   return shop.records<z.output<typeof conversionInput> & { label: string }>('unitConversion')
 }
 
 function addUnit(shop: Shop, unit: z.output<typeof unitInput>) {
-  if (unitsOf(shop).first({ symbol: unit.symbol })) {
-    refuse(409, 'UNIT_EXISTS', 'The shop has a unit with this short form already.')
+  const before = unitsOf(shop).first({ symbol: unit.symbol })
+  // Added again with other decimals, it has those: there is no other way to change them.
+  if (before?.name === unit.name && before.precision !== unit.precision) {
+    return unitsOf(shop).change(before.id, unit)
   }
+  if (before) refuse(409, 'UNIT_EXISTS', 'The shop has a unit with this short form already.')
   return unitsOf(shop).add({ ...unit, isActive: true })
 }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { defaultColourFor, type TemplateCatalogue } from '#/sell/issued/delivery/rules/billLook'
 import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
 import type { Business } from '../../core/business'
-import { findOnPaper, lookOf } from '../../core/papers/documents'
+import { drawn, findOnPaper, lookOf } from '../../core/papers/documents'
 import { styleOf } from '../../core/papers/looks'
 import { paperOf } from '../../core/papers/paperOf'
 import { bills } from '../../core/bills/bills'
@@ -109,6 +109,34 @@ test('a quotation is drawn in the layout of quotations, which is not that of est
   await send(path, { template: 'MODERN', documentType: 'ESTIMATE', estimateKind: 'QUOTATION' })
   expect(await styleOfA('QUOTATION')).toBe(styleOf(shop, 'ESTIMATE', 'MODERN'))
   expect(await styleOfA('PROFORMA')).toBe(usual)
+})
+
+test('the tax summary is on the documents that the shop chose, and on no other', async () => {
+  const { send, make, shop } = testShop()
+  const contactId = (await make('/contacts', { displayName: 'Ramesh', stateCode: '24' })).id
+  const tea = { name: 'Tea', hsnCode: '0902', sellingPricePaise: 3333, defaultGstRateBps: 500 }
+  const lines = [{ productId: (await make('/products', tea)).id, quantity: '2' }]
+  const bill = await make('/invoices', { contactId, lines })
+  await send(`POST /invoices/${bill.id}/issue`, {})
+  const estimate = await make('/estimates', { contactId, lines })
+  await send(`POST /estimates/${estimate.id}/send`, {})
+  const { data } = await send<{ lines: { id: string }[] }>(`GET /invoices/${bill.id}`)
+  const back = [{ originalInvoiceLineId: data.lines[0]?.id, quantity: '1' }]
+  const note = await make('/credit-notes', {
+    originalInvoiceId: bill.id,
+    reason: 'Broken',
+    lines: back,
+  })
+  await send(`POST /credit-notes/${note.id}/issue`, {})
+  const documents = { INVOICE: bill.id, ESTIMATE: estimate.id, CREDIT_NOTE: note.id }
+  const summed = () =>
+    Object.entries(documents).filter(([type, id]) =>
+      invoicesHtml([drawn(shop, findOnPaper(shop, type, id))], [], 'A4').includes('lines hsn on'),
+    )
+  for (const chosen of [['INVOICE'], ['ESTIMATE', 'CREDIT_NOTE']]) {
+    await send(SETTINGS, { hsnSummaryDocumentTypes: chosen })
+    expect(summed().map(([type]) => type)).toEqual(chosen)
+  }
 })
 
 test('a quotation keeps its colour, and a shop of another trade falls back to what is for it', async () => {

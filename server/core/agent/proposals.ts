@@ -14,24 +14,31 @@ export type Proposal = Omit<AgentProposal, 'id' | 'createdAt'> & {
   /** Who agreed with it, or did not, and when. */
   decidedBy?: string
   decidedAt?: string
+  /** Whom or what the server prepared it for. */
+  about?: string
 }
 
 export const proposals = (shop: Shop): Records<Proposal> =>
   shop.records<Proposal>('agentProposal', 'Draft')
 
 /** Until the owner chooses, the assistant drafts nothing. */
-const START: AgentGuardrails = { autonomyLevel: 'DRAFT', allowedKinds: [], reviewAbovePaise: 0 }
+export const START_GUARDRAILS: AgentGuardrails = {
+  autonomyLevel: 'DRAFT',
+  allowedKinds: [],
+  reviewAbovePaise: 0,
+}
 
 const guardrails = (shop: Shop): Records<AgentGuardrails> =>
   shop.records<AgentGuardrails>('agentGuardrails')
 
 export function guardrailsOf(shop: Shop): AgentGuardrails {
-  const { autonomyLevel, allowedKinds, reviewAbovePaise } = guardrails(shop).find(shop.id) ?? START
+  const { autonomyLevel, allowedKinds, reviewAbovePaise } =
+    guardrails(shop).find(shop.id) ?? START_GUARDRAILS
   return { autonomyLevel, allowedKinds, reviewAbovePaise }
 }
 
 export function setGuardrails(shop: Shop, changes: Partial<AgentGuardrails>): AgentGuardrails {
-  guardrails(shop).put(shop.id, changes, START)
+  guardrails(shop).put(shop.id, changes, START_GUARDRAILS)
   return guardrailsOf(shop)
 }
 
@@ -55,6 +62,12 @@ export const proposalsFor = ({ shop, can }: Pick<Call, 'shop' | 'can'>): Saved<P
   proposals(shop)
     .list({ newestFirst: true })
     .filter(({ kind }) => can(boxOf(kind)))
+
+/** Those that still wait for whoever may decide on them, the newest first. */
+export const waitingFor = (call: Pick<Call, 'shop' | 'can'>): Saved<Proposal>[] =>
+  proposalsFor(call).filter(
+    (one) => one.status === 'PENDING' && !isExpired(one, call.shop.db.now()),
+  )
 
 /** A draft is decided once, while it still holds, and what is worth much by the owner alone. */
 export function decide(

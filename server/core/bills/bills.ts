@@ -3,23 +3,26 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import { checkMay } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
+import { withoutFields } from '../../frame/withoutFields'
 import { FSSAI_MISSING_WORDS, fssaiState } from '#/billing/fssai'
 import type { ZeroRated } from '#/billing/zeroRated'
 import type { DocumentKind } from '#/billing/taxSplit'
 import { buyerFacts } from '#/sell/issued/rules/buyerFacts'
 import { businessOf } from '../business'
 import { ownBoxes } from '../customFields'
+import { deviceNamed } from '../devices'
 import { noteVersion } from '../history'
 import { checkOffersLeft } from '../offers'
 import { weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { preferencesOf } from '../preferences'
 import { giveNumber, takeOfflineNumber } from '../numbers'
+import { checkUnits } from '../units'
 import { type Booked, bookedLate, checkYearOpen } from '../books/closedYears'
 import { tellOfChange, type SoldBy } from './asPrinted'
 import { checkPrescription } from './checkPrescription'
 import { withDueDay } from './dueDay'
-import { tellFollowers } from './followers'
+import { checkCredit, tellFollowers } from './followers'
 import { withAllBatches } from './batchesSold'
 import { challanOf, checkExpiry, sellGoods, withBatches } from './goods'
 import type { BillInput } from './input'
@@ -50,6 +53,8 @@ export interface Bill extends BillFigures, Booked {
   madeOn?: string | null
   /** The member who made the sale. */
   salespersonUserId?: string | null
+  /** Of a shop with several: where it was made. Without one it is the main store's. */
+  storeId?: string | null
   sellerSnapshot: Record<string, unknown>
   buyerSnapshot: Record<string, unknown>
   lines: BillLine[]
@@ -108,9 +113,11 @@ export function changeDraft(shop: Shop, id: string, changes: Partial<BillInput>)
 }
 
 /** What somebody writes on a draft by hand; what he cannot see of its lines stays on them. */
-export function writeDraft(shop: Shop, id: string, changes: Partial<BillInput>): Saved<Bill> {
+export function writeDraft(shop: Shop, id: string, sent: Partial<BillInput>): Saved<Bill> {
   const bill = bills(shop).get(id)
   const origin = madeAs(bill)
+  // The owner alone says it, where such a draft is made or issued.
+  const changes = origin ? withoutFields(sent, ['creditOverrideReason']) : sent
   if (bill.status === 'DRAFT' && origin?.lockedWords) {
     refuse(409, 'DRAFT_LOCKED', origin.lockedWords)
   }
@@ -130,6 +137,12 @@ export interface IssueTerms {
   godownId?: string | null
   roundOffPaise?: number | null
   untilPaid?: boolean | null | undefined
+  /** Takes what the customer pays on the spot. */
+  pay?: (bill: Saved<Bill>) => void
+  /** Why the owner lends more than the shop does. */
+  creditOverrideReason?: string | null | undefined
+  /** Whether to look at what the customer owes: a phone has done so for a bill that it wrote itself. */
+  askCredit?: boolean | undefined
   /** What the shop was when a till took the money for it. */
   soldBy?: SoldBy | null | undefined
   /** The number that the bill was printed with, without a connection. */
@@ -141,7 +154,11 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   if (draft.status !== 'DRAFT') refuseIssued(draft)
   // A draft that waited through an update may lack the ids, and without them phones show no lines.
   const named = withLineIds(inputs(shop).get(id), draft.lines)
-  const input = withDueDay(shop, datedAtIssue(shop, named))
+  const { creditOverrideReason = named['creditOverrideReason'] } = terms
+  const input = {
+    ...withDueDay(shop, datedAtIssue(shop, named)),
+    ...(creditOverrideReason ? { creditOverrideReason } : {}),
+  }
   inputs(shop).replace(id, input)
   const soldBy = terms.offline?.soldBy ?? terms.soldBy
   const issued = {
@@ -157,6 +174,8 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     checkCodes(shop, issued)
     if (issued.origin) checkPrescription(shop, { lines: [] }, issued)
     checkOffersLeft(shop, input)
+    // What a till was paid for is sold, and what a desk counts is not typed.
+    if (!issued.origin && !soldBy) checkUnits(shop, issued.lines)
   }
   // Whichever desk issues it.
   checkMay(shop, 'billing.write')
@@ -171,6 +190,7 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
     status: 'ISSUED',
     invoiceNumber,
     madeOn: shop.device,
+    storeId: issued.storeId || deviceNamed(shop, shop.device)?.storeId,
     ...(terms.untilPaid ? { untilPaid: true } : {}),
     balanceDuePaise: issued.totalPaise,
   })
@@ -178,6 +198,11 @@ export function issueBill(shop: Shop, id: string, terms: IssueTerms = {}): Saved
   announce(shop, 'invoice', bill)
   announce(shop, 'sale_alert', bill)
   tellFollowers(shop, bill, 'issued')
+  terms.pay?.(bills(shop).get(id))
+  const { askCredit = Boolean(bill.origin) } = terms
+  if (askCredit && !terms.offline && !creditOverrideReason) {
+    checkCredit(shop, bills(shop).get(id))
+  }
   return bills(shop).get(id)
 }
 

@@ -62,6 +62,15 @@ export const madeWhenSold: IsMade = (shop, documentId) => {
   return (line) => makers.some((isMade) => isMade(line))
 }
 
+type AskForCredit = (shop: Shop, bill: Saved<Bill>) => void
+
+let credit: AskForCredit = () => undefined
+
+/** For who knows what customers owe: asked of an issued bill last, once all money that waited for it is on it. */
+export const askForCredit = (ask: AskForCredit): void => void (credit = ask)
+
+export const checkCredit: AskForCredit = (shop, bill) => credit(shop, bill)
+
 type FollowNote = (shop: Shop, note: Saved<CreditNote>, bill: Saved<Bill>) => void
 
 const CREDIT_FOLLOWERS: FollowNote[] = []

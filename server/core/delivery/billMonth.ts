@@ -77,7 +77,7 @@ export function issueMonthBills(
       : over && !includeOverLimit
         ? 'Past the credit limit: still a draft'
         : null
-    const issued = stopped ?? tried(shop, () => issueBill(shop, bill.id))
+    const issued = stopped ?? tried(shop, () => issueBill(shop, bill.id, { askCredit: false }))
     if (typeof issued === 'string') {
       answer.skipped.push({ contactId, reason: issued })
       continue

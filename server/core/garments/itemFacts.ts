@@ -18,7 +18,7 @@ function itemFinder(shop: Shop): (id: string) => readonly Saved<Product>[] {
 }
 
 /** Tells a fact of an item, such as its brand; null where nobody wrote any. */
-export function factFinder(shop: Shop): (id: string, name: string) => string | null {
+export function factFinder(shop: Shop): (id: string, name: keyof Product) => string | null {
   const itemsOf = itemFinder(shop)
   return (id, name) => {
     const texts = itemsOf(id).map((item) => item[name])

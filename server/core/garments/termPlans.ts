@@ -41,6 +41,19 @@ export function savePlan(shop: Shop, id: string | null, plan: PlanBody): TermPla
   return sent(shop, id === null ? plans(shop).add(saved) : plans(shop).replace(id, saved))
 }
 
+/** The plan that names a customer; whoever is on none has the usual one. */
+export const ownPlan = (shop: Shop, contactId: string): Saved<Kept> | undefined =>
+  plans(shop)
+    .list()
+    .find(({ contactIds }) => contactIds.includes(contactId))
+
+export function leavePlan(shop: Shop, contactId: string): void {
+  const plan = ownPlan(shop, contactId)
+  if (!plan) return
+  const contactIds = plan.contactIds.filter((one) => one !== contactId)
+  plans(shop).change(plan.id, { contactIds })
+}
+
 /** Bills that were issued under it keep it. */
 export function removePlan(shop: Shop, id: string): void {
   plans(shop).get(id)

@@ -11,6 +11,8 @@ import { isWithTax } from '#/settings/data/bring-in/rules/withTax'
 import { paiseToRupeeString } from '#/settings/data/rules/csvCell'
 import type { RateAnswers, RateChange } from '#/settings/data/tools/rules/rateReview'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
+import { prefOn } from '#/trade/rules/prefOn'
+import { FIRST_BATCH, startsInBatches } from '#/trade/rules/startsInBatches'
 import type { TradeProfile } from '#/trade/rules/tradeProfile'
 import { businessOf } from '../business'
 import { type Product, products } from '../items'
@@ -138,11 +140,15 @@ function newItem(
   { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant, openingQty }: ReadyItem,
   cell: Cell,
   profile: TradeProfile,
-  priceIncludesTax: boolean,
+  { priceIncludesTax, inBatches }: { priceIncludesTax: boolean; inBatches: boolean },
 ): NewItem {
   const expDate = expiryIn(cell('expiryDate'))
+  const typedNo = textIn(cell('batchNo'))
+  const tracksBatches =
+    yesIn(cell('tracksBatches')) ??
+    (typedNo !== null || expDate !== null || (inBatches && kindOf(hsnCode) === 'HSN'))
   // Goods without a number on them are a batch all the same, else their date would be lost.
-  const batchNo = textIn(cell('batchNo')) ?? (expDate && 'OPENING')
+  const batchNo = typedNo ?? (expDate || tracksBatches ? FIRST_BATCH : null)
   const mrpPaise = priceIn(cell('mrpRupees'), cell('mrpPaise'))
   const millis = openingQty === null ? null : signedMillis(openingQty)
   return {
@@ -156,7 +162,7 @@ function newItem(
         isWithTax(cell('priceIncludesTax')) ??
         (priceIncludesTax || passesMrp(sellingPricePaise, gstRateBps, mrpPaise)),
       isActive: true,
-      tracksBatches: yesIn(cell('tracksBatches')) ?? batchNo !== null,
+      tracksBatches,
       ...filled({
         gstVariant,
         mrpPaise,
@@ -189,7 +195,11 @@ export function planNewItems(
   answers: RateAnswers,
 ): Planned<NewItem> {
   const profile = profileOf(shop)
-  const withTax = preferencesOf(shop).priceIncludesTaxDefault === true
+  const { priceIncludesTaxDefault, tradePrefs } = preferencesOf(shop)
+  const usual = {
+    priceIncludesTax: priceIncludesTaxDefault === true,
+    inBatches: startsInBatches(profile, (key) => prefOn(profile, tradePrefs, key)),
+  }
   const cells = rows.map(cellOf)
   const there = products(shop).list({ where: { isActive: true } })
   const plan = planItems(cells.map(orderedRow), ORDER, {
@@ -219,7 +229,7 @@ export function planNewItems(
     if (!cell) return []
     const rate = legal.get(item.row) ?? item.gstRateBps
     return readOr(
-      () => newItem({ ...item, gstRateBps: rate }, cell, profile, withTax),
+      () => newItem({ ...item, gstRateBps: rate }, cell, profile, usual),
       (error) => errors.push({ row: rowOf(item.row), error }),
     )
   })

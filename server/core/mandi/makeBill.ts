@@ -12,7 +12,7 @@ import { openDay } from '../expenses/openDay'
 import { contacts } from '../parties'
 import { contentOf } from './buyerBill'
 import { CHARGE_HEADS } from './charges'
-import { creditFor } from './credit'
+import { creditFor } from '../figures/credit'
 import { saleAnswers } from './saleAnswers'
 import { findSales } from './saleList'
 import { type Sale, sales } from './sales'
@@ -135,6 +135,8 @@ export function makeBill(
   mayOverride: () => void,
 ): Saved<Bill> {
   const { contactId, creditOverrideReason } = asked
+  // It lets the bill through when it is issued, too, whatever the buyer owes by then.
+  if (creditOverrideReason) mayOverride()
   const billDate = openDay(shop, asked.billDate ?? todayIn(shop))
   if (billDate < asked.day) {
     refuse(422, 'BEFORE_THE_SALE', 'A bill cannot be dated before the day of its sales')
@@ -148,15 +150,8 @@ export function makeBill(
     settings,
   })
   const { blocked, action } = creditFor(shop, contactId, draft.totalPaise)
-  if (blocked && action === 'BLOCK') {
-    if (!creditOverrideReason) {
-      refuse(
-        409,
-        'CREDIT_BLOCKED',
-        'This buyer may not take more on credit. Write why you bill him.',
-      )
-    }
-    mayOverride()
+  if (blocked && action === 'BLOCK' && !creditOverrideReason) {
+    refuse(409, 'CREDIT_BLOCKED', 'This buyer may not take more on credit. Write why you bill him.')
   }
   return draft
 }

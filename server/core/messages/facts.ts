@@ -8,6 +8,7 @@ import { bills } from '../bills/bills'
 import { businessOf } from '../business'
 import { openBills, type PartyDues } from '../figures/dues'
 import { owedInAll, owedInAllBy, toAskOn } from '../figures/owedInAll'
+import { creditNotes } from '../notes/creditNotes'
 import { shareLink } from '../papers/deliveries'
 import { makeReceipt } from '../papers/receipts'
 import { contacts } from '../parties'
@@ -89,6 +90,19 @@ function billFacts(shop: Shop, { kind, documentId }: Message): Facts | string {
   })
 }
 
+function noteFacts(shop: Shop, { documentId }: Message): Facts | string {
+  const note = creditNotes(shop).find(documentId ?? '')
+  if (note?.status !== 'ISSUED') return 'not_sent_for_this_bill'
+  const { shareUrl } = shareLink(shop, 'CREDIT_NOTE', note.id)
+  return factsOf(shop, {
+    contactId: note.contactId,
+    amountPaise: note.totalPaise,
+    duePaise: 0,
+    number: note.creditNoteNumber,
+    link: messagingOf(shop).origin + shareUrl,
+  })
+}
+
 function paymentFacts(shop: Shop, { kind, documentId, contactId }: Message): Facts | string {
   const payment = payments(shop).find(documentId ?? '')
   const isTaken = payment && payment.status !== 'CANCELLED' && payment.status !== 'REFUNDED'
@@ -142,6 +156,8 @@ export function factsNow(shop: Shop, message: Saved<Message>): Facts | string {
     case 'invoice':
     case 'sale_alert':
       return billFacts(shop, message)
+    case 'credit_note':
+      return noteFacts(shop, message)
     case 'receipt':
     case 'payment_alert':
       return paymentFacts(shop, message)

@@ -18,7 +18,7 @@ export const preferencesInput = z.object({
 
 const START: NotificationPreferences = {
   ownerAlertsEnabled: true,
-  staffAlertsEnabled: false,
+  staffAlertsEnabled: true,
   digestCadence: 'off',
   channels: ['in_app'],
   receivableRemindersEnabled: false,

@@ -51,6 +51,7 @@ export function queueMessage(shop: Shop, id: string, wish: Wish): void {
 /** The switch that sends each of them. */
 const SWITCH = {
   invoice: 'invoice',
+  credit_note: 'credit_note',
   receipt: 'receipt',
   quotation: 'quotation',
   order: 'order',

@@ -1,14 +1,15 @@
+import type { MessageChannel } from '#/money/messaging/client'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
-import { deliver } from '../outbox'
 import { noteSent } from '../papers/deliveries'
 import { contacts } from '../parties'
+import { deliverToCustomer } from './deliverToCustomer'
 import { factsNow } from './facts'
 import { alertsReach } from './partyAlerts'
 import { mayGoFrom, preferencesOf } from './preferences'
 import { type Message, messages, waitingMessages } from './queue'
 import { addressOf, whyNotTo } from './reach'
-import { isConnected, messagingOf } from './settings'
+import { isConnected } from './settings'
 import { messageText } from './wordings'
 
 export const PER_MINUTE = 20
@@ -26,7 +27,8 @@ function whyNotNow(shop: Shop, { kind, channel, contactId }: Message): string | 
 }
 
 interface Post {
-  to: string[]
+  channel: MessageChannel
+  to: string
   text: string
 }
 
@@ -46,8 +48,7 @@ function settle(shop: Shop, message: Saved<Message>): Post | null {
     const isEmail = channel === 'email'
     noteSent(shop, documentId, isEmail ? 'EMAIL' : 'WHATSAPP', isEmail ? to : null)
   }
-  const { emailCc, emailBcc } = messagingOf(shop)
-  return { to: channel === 'email' ? [to, ...emailCc, ...emailBcc] : [to], text }
+  return { channel, to, text }
 }
 
 /** One message that cannot be written does not hold up those behind it. */
@@ -73,5 +74,5 @@ export function sendWaiting(shop: Shop): void {
   }
   // What is written down as sent goes out last: a failure in between would send it again each minute.
   const posts = due.slice(0, PER_MINUTE).flatMap((message) => settleOrFail(shop, message) ?? [])
-  for (const { to, text } of posts) for (const address of to) deliver(address, text)
+  for (const { channel, to, text } of posts) deliverToCustomer(shop, channel, to, text)
 }

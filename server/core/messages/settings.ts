@@ -65,7 +65,7 @@ export function saveMessaging(
 }
 
 /** The one that was chosen, else the first that is connected. */
-function activeWhatsApp(shop: Shop): string | null {
+export function activeWhatsApp(shop: Shop): string | null {
   const connected = connectedProviders(shop, 'whatsapp')
   const { whatsappProvider } = messagingOf(shop)
   return connected.find((key) => key === whatsappProvider) ?? connected[0] ?? null

@@ -6,6 +6,7 @@ import { checkYearOpen } from '../books/closedYears'
 import { businessOf } from '../business'
 import { noteVersion } from '../history'
 import { checkNotTakenOff } from '../mandi/credits'
+import { announce } from '../messages/queue'
 import { giveNumber } from '../numbers'
 import { preferencesOf } from '../preferences'
 import {
@@ -104,6 +105,7 @@ export function issueCredit(shop: Shop, id: string): Saved<CreditNote> {
   noteVersion({ shop }, 'credit_note', 'original', note)
   bookBack(shop, note, bill)
   countNotes(shop, bill.id)
+  announce(shop, 'credit_note', note)
   return note
 }
 

@@ -3,7 +3,10 @@ import { testShop } from '../../demo/testShop'
 import type { Business } from '../business'
 import { STEPS, renewData } from './steps'
 
-/** A salon of the first version: it claimed credit, paid a helper for the past, and kept a PIN in the open. */
+/**
+ * A salon of the first version: it claimed credit, paid a helper for the past, kept a PIN in the open, and forgot
+ * what one of two clients who became one was allergic to.
+ */
 function olderShop() {
   const { shop, database } = testShop('services', '2026-12-10T10:00:00+05:30')
   shop.records<Business>('business').change(shop.id, { tradeSections: ['general', 'salon'] })
@@ -11,20 +14,28 @@ function olderShop() {
   const steps = [{ since: '2026-11-01', rateBps: 1_000 }]
   shop.records('staffRate').add({ personId: null, steps }, 'rate')
   shop.records('staffPayout').add({ personId: 'Meena', paidAt: '2026-12-01' }, 'payout')
+  for (const [id, allergy] of Object.entries({ asha: 'Henna', twin: 'Ammonia, henna' })) {
+    shop.records('contact').add({ displayName: 'Asha', tradeFields: { allergy } }, id)
+  }
+  shop.records('merged').add({ keptId: 'asha' }, 'twin')
   const rows = () =>
     database
       .rows<{ kind: string; data: string }>('SELECT kind, data FROM records ORDER BY rowid')
       .map(({ kind, data }) => [kind, data.replace(/sealed:[^"]+/g, 'sealed')])
-  return { database, rows }
+  return { database, shop, rows }
 }
 
 test('a folder of any version takes the steps that it lacks, once', () => {
   const first = olderShop()
+  const { shop } = first
   const before = first.rows()
   renewData(first.database)
   const renewed = first.rows()
+  expect(shop.records('contact').get('asha')).toMatchObject({
+    tradeFields: { allergy: 'Henna, Ammonia' },
+  })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
-  expect(new Set(changed)).toEqual(new Set(['business', 'posStaff', 'staffRate']))
+  expect(new Set(changed)).toEqual(new Set(['business', 'contact', 'posStaff', 'staffRate']))
 
   for (const version of STEPS.keys()) {
     const { database, rows } = olderShop()

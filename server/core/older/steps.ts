@@ -1,7 +1,11 @@
 import type { Database } from '../../frame/database'
+import { joinOlderAllergies } from './allergies'
+import { keepMeasuredUnits } from './measuredUnits'
+import { keepMemberBoxes } from './memberBoxes'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
+import { keepStaffAlerts } from './staffAlerts'
 
 /**
  * What an earlier version kept in another way, each step once, in the order in which they came. A new one is added
@@ -12,6 +16,10 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   sealOlder,
   keepOlderSchemes,
   keepOlderRates,
+  joinOlderAllergies,
+  keepStaffAlerts,
+  keepMemberBoxes,
+  keepMeasuredUnits,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

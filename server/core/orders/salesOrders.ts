@@ -21,6 +21,7 @@ import { onAccountOf } from '../figures/owedInAll'
 import { advanceOn, advancesOf, applyAdvances, takeAdvance, waitingOf } from './advances'
 import { keepForBills } from './moneyForBills'
 import { takenForLines } from './takenFor'
+import { checkUnits } from '../units'
 
 const longText = (longest: number) => z.string().trim().max(longest).nullish()
 
@@ -121,9 +122,11 @@ export function writeOrder(shop: Shop, sent: z.output<typeof orderInput>): Saved
   const id = crypto.randomUUID()
   const orderDate = new Date(shop.madeAt()).toISOString()
   const { contactId, lines } = withLineIds({ contactId: sent.contactId, lines: sent.lines })
+  const priced = pricedFor(shop, { contactId, lines })
+  checkUnits(shop, priced.pricedLines)
   const order = orders(shop).add(
     {
-      ...pricedFor(shop, { contactId, lines }),
+      ...priced,
       orderNumber: giveNumber(shop, { documentType: 'sales-order', id, date: orderDate }),
       orderDate,
       status: 'draft',
@@ -168,10 +171,9 @@ export function changeOrder(
   const emptied = Object.fromEntries(
     Object.entries(others).map(([field, value]) => [field, value === '' ? null : value]),
   )
-  return orders(shop).change(id, {
-    ...emptied,
-    ...pricedFor(shop, { contactId, lines: named?.lines ?? before.lines }),
-  })
+  const priced = pricedFor(shop, { contactId, lines: named?.lines ?? before.lines })
+  if (named) checkUnits(shop, priced.pricedLines)
+  return orders(shop).change(id, { ...emptied, ...priced })
 }
 
 export function moveOrder(shop: Shop, id: string, step: string): Saved<Order> {

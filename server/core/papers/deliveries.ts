@@ -2,8 +2,8 @@ import { randomBytes } from 'node:crypto'
 import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
+import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { whatsappOf } from '../messages/ownWhatsApp'
-import { deliver } from '../outbox'
 import { findOnPaper, type OnPaper } from './documents'
 
 const LINK_DAYS = 30
@@ -73,13 +73,13 @@ const fileWords = ({ bill, own }: OnPaper): string =>
   `${own?.heading ?? 'Invoice'} ${bill.invoiceNumber} as a PDF`
 
 export function email(shop: Shop, documentType: string, id: string, recipientEmail: string) {
-  deliver(recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
+  deliverToCustomer(shop, 'email', recipientEmail, fileWords(findOnPaper(shop, documentType, id)))
   return noteSent(shop, id, 'EMAIL', recipientEmail, documentType)
 }
 
 export function whatsapp(shop: Shop, documentType: string, id: string) {
   const found = findOnPaper(shop, documentType, id)
-  deliver(whatsappOf(shop, found.bill.contactId), fileWords(found))
+  deliverToCustomer(shop, 'whatsapp', whatsappOf(shop, found.bill.contactId), fileWords(found))
   return noteSent(shop, id, 'WHATSAPP', null, documentType)
 }
 

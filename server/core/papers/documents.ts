@@ -4,6 +4,7 @@ import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { bills, type Bill } from '../bills/bills'
+import { hasHsnSummary, printSettingsOf } from '../printSettings'
 import { styleOf } from './looks'
 import { type paidOn, paperOf } from './paperOf'
 
@@ -20,6 +21,8 @@ export interface OnPaper {
     estimateKind?: EstimateKind
   }
 }
+
+export type FoundPaper = OnPaper & { documentType: string }
 
 type Find = (shop: Shop, id: string) => OnPaper
 
@@ -43,11 +46,11 @@ function issuedBill(shop: Shop, id: string): Saved<Bill> {
     : bill
 }
 
-export function findOnPaper(shop: Shop, documentType: string, id: string): OnPaper {
-  if (documentType === 'INVOICE') return { bill: issuedBill(shop, id) }
+export function findOnPaper(shop: Shop, documentType: string, id: string): FoundPaper {
+  if (documentType === 'INVOICE') return { documentType, bill: issuedBill(shop, id) }
   const find = OTHERS.get(documentType)
   return find
-    ? find(shop, id)
+    ? { documentType, ...find(shop, id) }
     : refuse(404, 'NOT_RENDERED', 'This server has no paper for such documents yet.')
 }
 
@@ -61,7 +64,7 @@ export const lookOf = (
 
 export function drawn(
   shop: Shop,
-  { bill, own }: OnPaper,
+  { documentType, bill, own }: FoundPaper,
   printedBy?: string,
   paid?: ReturnType<typeof paidOn>,
 ): LocalBill {
@@ -72,6 +75,10 @@ export function drawn(
     ...paper,
     heading,
     tradePairs: [...facts, ...paper.tradePairs],
-    furniture: paper.furniture && { ...paper.furniture, upiBox: payBox },
+    furniture: paper.furniture && {
+      ...paper.furniture,
+      upiBox: payBox,
+      hsnSummary: hasHsnSummary(printSettingsOf(shop), documentType),
+    },
   }
 }

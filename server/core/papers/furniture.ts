@@ -1,7 +1,7 @@
 import type { PaperExtras, PrintFurniture, SlipExtras } from '#/sell/issued/types'
 import type { Shop } from '../../frame/shop'
 import { ownSignatureOf, printImageOf } from '../printImages'
-import { type KeptPrintSettings, printSettingsOf } from '../printSettings'
+import { hasHsnSummary, type KeptPrintSettings, printSettingsOf } from '../printSettings'
 import { inWords } from './inWords'
 import { qrCode } from './qrCode'
 
@@ -46,7 +46,7 @@ const nameOf = (shop: Shop, userId: string): string | null =>
 /** Pictures, codes and columns, as the shop has chosen what prints. */
 export function extrasOf(shop: Shop, { printedBy, soldBy }: Printed): Omit<PaperExtras, 'upiBox'> {
   const settings = printSettingsOf(shop)
-  const { googleReviewUrl: review, hsnSummaryDocumentTypes: summaries } = settings
+  const { googleReviewUrl: review } = settings
   const own = printedBy ? ownSignatureOf(shop, printedBy) : null
   return {
     logo: printImageOf(shop, 'logo'),
@@ -58,7 +58,7 @@ export function extrasOf(shop: Shop, { printedBy, soldBy }: Printed): Omit<Paper
         : null,
     salesperson: settings.showSalesperson && soldBy ? nameOf(shop, soldBy) : null,
     showMrp: settings.showMrpColumn !== false,
-    hsnSummary: summaries?.includes('INVOICE') ?? null,
+    hsnSummary: hasHsnSummary(settings, 'INVOICE'),
   }
 }
 

@@ -7,9 +7,9 @@ import type { Records, Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { businessOf } from '../business'
+import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { whatsappOf } from '../messages/ownWhatsApp'
 import { giveNumber } from '../numbers'
-import { deliver } from '../outbox'
 import { contacts } from '../parties'
 import { payments } from '../payments/payments'
 import { pdfOf, type Sheet } from './browserPaper'
@@ -80,13 +80,13 @@ export function makeReceipt(shop: Shop, paymentId: string): Saved<Receipt> {
 
 export function emailReceipt(shop: Shop, id: string, recipientEmail: string): void {
   const { receiptNumber } = receipts(shop).get(id)
-  deliver(recipientEmail, `Receipt ${receiptNumber} as a PDF`)
+  deliverToCustomer(shop, 'email', recipientEmail, `Receipt ${receiptNumber} as a PDF`)
 }
 
 export function whatsappReceipt(shop: Shop, id: string): void {
   const { receiptNumber, paymentId } = receipts(shop).get(id)
   const to = whatsappOf(shop, payments(shop).get(paymentId).contactId)
-  deliver(to, `Receipt ${receiptNumber} as a PDF`)
+  deliverToCustomer(shop, 'whatsapp', to, `Receipt ${receiptNumber} as a PDF`)
 }
 
 const STYLE = `body { font-family: sans-serif; font-size: 13px; overflow-wrap: anywhere; }

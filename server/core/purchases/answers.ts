@@ -143,9 +143,12 @@ export function purchaseList(shop: Shop, { stage, search, contactId, limit }: Se
   const found = paidBills(shop).filter(
     (bill) =>
       (!contactId || bill.contactId === contactId) &&
-      [bill.vendorName, bill.billNumber, ...bill.lines.map((line) => line.description)].some(
-        (text) => text?.toLowerCase().includes(wanted),
-      ),
+      [
+        bill.vendorName,
+        bill.billNumber,
+        bill.ownNumber,
+        ...bill.lines.map((line) => line.description),
+      ].some((text) => text?.toLowerCase().includes(wanted)),
   )
   const isShown = STAGES[stage ?? ''] ?? (() => true)
   const shown = found.filter(isShown)

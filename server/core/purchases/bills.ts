@@ -1,7 +1,9 @@
+import { randomUUID } from 'node:crypto'
 import type { LastPack } from '#/documents/purchases/client'
 import type { Records, Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import type { TaxHead } from '../books/voucher'
+import { giveNumber } from '../numbers'
 
 export interface PurchaseLine {
   id: string
@@ -37,6 +39,8 @@ export interface PurchaseBill {
   contactId: string | null
   vendorGstin: string | null
   billNumber: string | null
+  /** By which the shop files the paper; none on those of earlier versions. */
+  ownNumber?: string
   billDate: string
   dueDate: string | null
   lines: PurchaseLine[]
@@ -71,6 +75,28 @@ export interface PurchaseBill {
 /** All of them, those that were taken back too. */
 export const purchaseBills = (shop: Shop): Records<PurchaseBill> =>
   shop.records<PurchaseBill>('purchaseBill', 'Purchase bill')
+
+type NewPurchase = Omit<
+  PurchaseBill,
+  'ownNumber' | 'receivedAt' | 'godownId' | 'status' | 'withdrawReason'
+>
+
+/** Copies a bill in, with the shop's own number for it. */
+export function addPurchase(shop: Shop, bill: NewPurchase): Saved<PurchaseBill> {
+  const id = randomUUID()
+  const ownNumber = giveNumber(shop, { documentType: 'purchase-bill', id, date: bill.billDate })
+  return purchaseBills(shop).add(
+    {
+      ...bill,
+      ownNumber,
+      receivedAt: null,
+      godownId: null,
+      status: 'OPEN',
+      withdrawReason: null,
+    },
+    id,
+  )
+}
 
 /** The pack in which each item was bought the last time; none for what came in its own unit. */
 export const lastPacks = (shop: Shop): LastPack[] =>

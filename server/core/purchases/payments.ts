@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { cashPaymentOver, CASH_PAYMENT_LIMIT_PAISE } from '#/billing/cashLimits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
@@ -8,6 +9,7 @@ import type { Shop } from '../../frame/shop'
 import { checkTakesMoney } from '../banking/accounts'
 import type { TdsFields } from '../banking/tds'
 import { checkYearOpen } from '../books/closedYears'
+import { giveNumber } from '../numbers'
 import { type PurchaseBill, purchaseBills } from './bills'
 import { returnedOn } from './returns'
 
@@ -20,6 +22,8 @@ export interface SupplierPayment extends Omit<TdsFields, 'tdsPaise'> {
   mode: PayMode
   bankAccountId: string | null
   reference: string | null
+  /** None on those of earlier versions. */
+  ownNumber?: string
   paidAt: string
   /** Of a cheque: when the bank paid it, or why it did not. */
   chequeClearedOn?: string | null
@@ -71,15 +75,20 @@ export function paySupplier(
   checkTakesMoney(shop, payment.bankAccountId)
   const paidAt = new Date(shop.madeAt()).toISOString()
   checkYearOpen(shop, paidAt)
-  return supplierPayments(shop).add({
-    ...payment,
-    tdsPaise: payment.tdsPaise ?? 0,
-    billId,
-    contactId,
-    paidAt,
-    voidedAt: null,
-    voidReason: null,
-  })
+  const id = randomUUID()
+  return supplierPayments(shop).add(
+    {
+      ...payment,
+      ownNumber: giveNumber(shop, { documentType: 'payment', id, date: paidAt }),
+      tdsPaise: payment.tdsPaise ?? 0,
+      billId,
+      contactId,
+      paidAt,
+      voidedAt: null,
+      voidReason: null,
+    },
+    id,
+  )
 }
 
 /** The law looks at all cash that one supplier gets in a day. */

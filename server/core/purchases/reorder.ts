@@ -114,7 +114,10 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
         const split = splitOf(sizes, sizeCurve, sold)
         const targets = level === null ? null : shareOut(level, split.shares)
         const rows = sizes.map((item, at) => {
-          const { needed, supplier, onHand: held } = facts(item.id, targets?.[at] ?? null)
+          // A size may have a level of its own, by which Inventory calls it low.
+          const [share = null, own] = [targets?.[at], levelOf(item.id)]
+          const kept = share === null || own === null ? (share ?? own) : Math.max(share, own)
+          const { needed, supplier, onHand: held } = facts(item.id, kept)
           return {
             productId: item.id,
             supplier,
@@ -123,7 +126,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
             suggested: signedQuantity(needed),
             size: textOf(item, 'variantSize'),
             colour: textOf(item, 'variantColour'),
-            target: signedQuantity(targets?.[at] ?? 0),
+            target: signedQuantity(kept ?? 0),
           }
         })
         const sum = (of: (row: (typeof rows)[number]) => number) =>
@@ -142,7 +145,7 @@ export function reorderSuggestions(shop: Shop, { leadDays, salesDays }: Asked) {
   }
 }
 
-const textOf = (item: Saved<Product>, field: string): string => {
+const textOf = (item: Product, field: 'variantSize' | 'variantColour'): string => {
   const text = item[field]
   return typeof text === 'string' ? text : ''
 }

@@ -15,6 +15,7 @@ import { DeskBills } from '../deskBills/DeskBills'
 import { unweighed, weighedAgain } from '../jewellery/ornamentPrices'
 import { announce } from '../messages/queue'
 import { giveNumber, type NumberedKind } from '../numbers'
+import { checkUnits } from '../units'
 
 const longText = z.string().trim().max(2000).nullish()
 const anyDay = z.iso.datetime({ offset: true }).or(z.iso.date())
@@ -118,8 +119,10 @@ export function writeQuotation(
   const estimateDate = new Date(shop.madeAt()).toISOString()
   const { contactId, lines, priceListId = null } = given
   const sent = withLineIds({ contactId, lines, priceListId, invoiceDate: estimateDate })
+  const priced = pricedFor(shop, sent)
+  checkUnits(shop, priced.lines)
   return quotations(shop).add({
-    ...pricedFor(shop, sent),
+    ...priced,
     unpriced: idsOf(sent.lines.filter(hasNoPrice)),
     kind,
     estimateDate,
@@ -203,8 +206,10 @@ export function changeQuotation(shop: Shop, id: string, changes: Change): Saved<
     (before.unpriced?.includes(line.id ?? '') === true &&
       line.unitPricePaise === pricesBefore.get(line.id))
   const isAskedAgain = status === 'DECLINED' || status === 'EXPIRED'
+  const next = pricedFor(shop, sent)
+  if (priced.lines) checkUnits(shop, next.lines)
   return quotations(shop).change(id, {
-    ...pricedFor(shop, sent),
+    ...next,
     unpriced: idsOf(sent.lines.filter(isUnpriced)),
     ...(isAskedAgain && { status: 'SENT' }),
     ...(validUntil !== undefined && { validUntil: dayIn(validUntil) }),

@@ -1,17 +1,18 @@
 import { indiaDay } from '#/billing/indiaDay'
 import { addDays } from '#/billing/lawDays'
+import type { MessageChannel } from '#/money/messaging/client'
 import type { DueReminder, ReminderRule } from '#/money/reminders/client'
 import type { Saved } from '../../frame/records'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import type { OpenBill } from '../figures/dues'
 import { owedInAll } from '../figures/owedInAll'
+import { deliverToCustomer } from '../messages/deliverToCustomer'
 import { factsOf } from '../messages/facts'
 import { mayGoFrom, preferencesOf } from '../messages/preferences'
 import { addressOf, whyNotTo } from '../messages/reach'
 import { isConnected } from '../messages/settings'
 import { fillWording } from '../messages/wordings'
-import { deliver } from '../outbox'
 import { contacts } from '../parties'
 import { remindedToday } from './remindedToday'
 import { rulesOf } from './rules'
@@ -144,7 +145,7 @@ export function sendDueReminders(shop: Shop) {
   const from = mayGoFrom(shop, shop.db.now())
   const isOff = !preferencesOf(shop).receivableRemindersEnabled
   const notSent: string[] = []
-  const posts: [string, string][] = []
+  const posts: [MessageChannel, string, string][] = []
 
   const settle = ({ id, contactId }: Saved<Kept>, due: Due): void => {
     const never = whyNot(shop, due)
@@ -169,14 +170,18 @@ export function sendDueReminders(shop: Shop) {
     dueReminders(shop).change(id, { status: 'SENT', skipReason: null, sentAt, renderedBody })
     had.add(contactId)
     const { channel } = due.rule
-    posts.push([addressOf(shop, contacts(shop).get(contactId), channel) ?? '', renderedBody])
+    posts.push([
+      channel,
+      addressOf(shop, contacts(shop).get(contactId), channel) ?? '',
+      renderedBody,
+    ])
   }
 
   for (const reminder of waiting) {
     const due = asked.get(reminder.id)
     if (due) settle(reminder, due)
   }
-  for (const [to, text] of posts) deliver(to, text)
+  for (const post of posts) deliverToCustomer(shop, ...post)
   return { checked: waiting.length, sent: posts.length, notSent: count(notSent) }
 }
 

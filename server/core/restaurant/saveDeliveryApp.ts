@@ -64,6 +64,10 @@ export function saveDeliveryApp(
   if (next.isActive && !next.gstin) {
     refuse(422, 'APP_GSTIN', 'Type the GSTIN of the app first: it pays the GST on these orders.')
   }
+  // The party stays, with all that it owes: only what stands on its next bills is another name.
+  if (before && changes.displayName && changes.displayName !== before.displayName) {
+    contacts(shop).change(before.contactId, { displayName: changes.displayName })
+  }
   return before ? deliveryApps(shop).change(platform, next) : deliveryApps(shop).add(next, platform)
 }
 

@@ -23,8 +23,7 @@ import { createDraft, issueBill, type Bill } from '../bills/bills'
 import type { ChargeInput } from '../bills/input'
 import { businessOf } from '../business'
 import type { Product } from '../items'
-import { allocate } from '../payments/apply'
-import { takePayment } from '../payments/take'
+import { payBill } from '../payments/payBill'
 import { billedTo } from './billedTo'
 import { closeOrder } from './closeOrder'
 import { appToBill } from './deliveryApps'
@@ -153,26 +152,6 @@ function makeBill(
   return issueBill(shop, draft.id, { roundOffPaise: bill.roundOffPaise })
 }
 
-/** Cash below the total pays only that much. */
-function pay(
-  shop: Shop,
-  bill: Saved<Bill>,
-  source: z.output<typeof mode>,
-  most = Infinity,
-): TakenNow[] {
-  const amountPaise = Math.min(bill.totalPaise, most)
-  if (amountPaise <= 0) return []
-  const forInvoices = [{ invoiceId: bill.id, amountPaise }]
-  const payment = takePayment(shop, {
-    source,
-    amountPaise,
-    contactId: bill.contactId,
-    forInvoices,
-  })
-  allocate(shop, payment.id, forInvoices)
-  return [{ mode: source, amountPaise }]
-}
-
 /** The bills stand also when the money cannot be taken as it was said: then it is taken on the bill. */
 function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Partial<SettleResult> {
   const { payments = [], payModes = [], cashTenderedPaise: cash, tipPaise = 0 } = sent
@@ -186,8 +165,12 @@ function takeMoney(shop: Shop, bills: readonly Saved<Bill>[], sent: Settle): Par
   const paid: TakenNow[] = []
   const paymentError = tried(shop, () => {
     for (const [at, bill] of bills.entries()) {
-      const source = modes[at]
-      if (source !== null) paid.push(...pay(shop, bill, source ?? 'OTHER', handed))
+      const source = modes[at] ?? 'OTHER'
+      // Cash below the total pays only that much.
+      const amountPaise = Math.min(bill.totalPaise, handed ?? Infinity)
+      if (modes[at] === null || amountPaise <= 0) continue
+      payBill(shop, bill, { source, amountPaise })
+      paid.push({ mode: source, amountPaise })
     }
   })
   if (paymentError) return { paymentError }

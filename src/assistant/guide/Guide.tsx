@@ -1,9 +1,12 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react'
 import { AgentProposalsScreen } from '#/assistant/drafts/AgentProposalsScreen'
+import { draftsOpen, onDrafts, openDrafts } from '#/assistant/drafts/draftsOpen'
 import { loadVoices } from '#/assistant/voice/readAloud'
 import { useLang } from '#/i18n/useLang'
+import { canDo } from '#/settings/team/rules/canDo'
 import { refreshAiConsent } from '#/shell/consent/aiGate'
 import { useAiGate } from '#/shell/consent/useAiGate'
+import { useMyBoxes } from '#/trade/useMyBoxes'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { Coach } from './coach/Coach'
 import { coachShouldClose } from './flow/go'
@@ -20,6 +23,8 @@ import { useGuideWorld } from './useGuideWorld'
 export function Guide() {
   const [talk] = useState(heldTalk)
   useEffect(() => () => holdTalk(talk), [talk])
+  const isAllowed = canDo(useMyBoxes(), 'ai.read')
+  if (!isAllowed) return null
   return (
     <InGuide value={talk}>
       <Over />
@@ -47,7 +52,8 @@ function Over() {
   // The conversation stays when the language changes, and speaks the new one.
   useLang()
   const { state: consent } = useAiGate()
-  const [readsDrafts, setReadsDrafts] = useState(false)
+  const readsDrafts = useSyncExternalStore(onDrafts, draftsOpen, draftsOpen)
+  useEffect(() => () => openDrafts(false), [])
   useEffect(() => {
     talk.learn(world)
   }, [talk, world])
@@ -71,13 +77,13 @@ function Over() {
       <GuideSheet
         onDrafts={() => {
           talk.set({ isOpen: false })
-          setReadsDrafts(true)
+          openDrafts(true)
         }}
       />
       {!isOpen && <Coach />}
       <FeedbackToast />
-      <FullScreen visible={readsDrafts} onClose={() => setReadsDrafts(false)}>
-        <AgentProposalsScreen onBack={() => setReadsDrafts(false)} />
+      <FullScreen visible={readsDrafts} onClose={() => openDrafts(false)}>
+        <AgentProposalsScreen onBack={() => openDrafts(false)} />
       </FullScreen>
     </>
   )

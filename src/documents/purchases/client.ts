@@ -119,9 +119,13 @@ export interface SupplierPayment {
   paidAt: string
   mode: string
   reference?: string | null
+  /** The number of the shop's own voucher. */
+  ownNumber?: string
 }
 
 export interface PurchaseBill extends PurchaseBillSummary {
+  /** By which the shop files the paper. */
+  ownNumber?: string
   subtotalPaise: number
   inputGstPaise: number
   /** In the subtotal. */

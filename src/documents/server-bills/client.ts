@@ -1,3 +1,4 @@
+import type { AdvanceSource } from '#/billing/advanceSources'
 import type { EditLock } from '#/money/payments/client'
 import { api } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
@@ -71,14 +72,23 @@ export const setServerInvoiceLines = (
   lines: readonly DocLineBody[],
 ): Promise<unknown> => api.patch(`/invoices/${id}`, { lines })
 
+export interface IssueTerms {
+  godownId?: string | undefined
+  /** How the customer pays on the spot all that the bill asks for. */
+  paidBy?: AdvanceSource
+  /** Why the owner bills somebody whom the shop lends no more. */
+  creditOverrideReason?: string
+}
+
 /**
  * Asked again after a lost answer, the server says that the bill is issued. `began` is the version that was
  * looked at: one that another device has changed since is not issued unseen.
  */
 export const issueServerInvoice = (
   id: string,
-  godownId: string | undefined,
+  terms: IssueTerms,
   began: string | undefined,
   keyed: Keyed,
 ): Promise<ServerInvoice> =>
-  api.post(`/invoices/${id}/issue`, godownId ? { godownId } : {}, beganWith(began, keyed))
+  // Nobody has looked at what the customer owes, as the editor and the till do.
+  api.post(`/invoices/${id}/issue`, { ...terms, askCredit: true }, beganWith(began, keyed))

@@ -11,10 +11,16 @@ const units = keptCopy({
   key: 'units_cache_v1',
   ask: getUnits,
   clean: (value) => (isUnits(value) ? value : null),
+  freshMs: 60_000,
 })
 
 /** The shop's units as the server has them now. */
 export const listUnits = (): Promise<Units> => units.take(getUnits)
+
+const NONE: Units['units'] = []
+
+/** The units that the shop has set up, for whatever is sold in them. */
+export const useUnits = (): Units['units'] => units.useCopy()?.units ?? NONE
 
 /** The units as this phone last read them. */
 export const cachedUnits = units.kept

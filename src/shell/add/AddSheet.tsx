@@ -16,6 +16,7 @@ interface AddSheetProps {
   /** Called after `onClose`. */
   onPick: (key: string) => void
   mayShow: Shell['mayShow']
+  maySpeak: boolean
 }
 
 /** Everything that a shop can add: two tiles that do the typing, and the documents by hand. */
@@ -33,7 +34,7 @@ export function AddSheet({ visible, onClose, onPick, ...offered }: AddSheetProps
   )
 }
 
-function Choices({ onPick, mayShow }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
+function Choices({ onPick, mayShow, maySpeak }: Omit<AddSheetProps, 'visible' | 'onClose'>) {
   const t = useTheme()
   const { docs } = useTradeView().profile
   const groups = ADD_GROUPS.map(({ title, rows }) => ({
@@ -42,14 +43,16 @@ function Choices({ onPick, mayShow }: Omit<AddSheetProps, 'visible' | 'onClose'>
   })).filter(({ rows }) => rows.length > 0)
   return (
     <ScrollView style={styles.scroll} contentContainerStyle={styles.column}>
-      <Flagship
-        t={t}
-        kind="voice"
-        icon={<Mic c={t.accentInk} s={22} />}
-        label={tr('Speak an invoice')}
-        sub={tr('Dictate items, customer and GST — you check it before it saves')}
-        onPress={() => onPick('voice')}
-      />
+      {maySpeak && (
+        <Flagship
+          t={t}
+          kind="voice"
+          icon={<Mic c={t.accentInk} s={22} />}
+          label={tr('Speak an invoice')}
+          sub={tr('Dictate items, customer and GST — you check it before it saves')}
+          onPress={() => onPick('voice')}
+        />
+      )}
       {mayShow({ name: 'docScan' }) && (
         <Flagship
           t={t}

@@ -67,6 +67,16 @@ const nothingPulled = (): undefined => undefined
 /** How far the phone's copy has come; no server knows of it. */
 export const ownWay = { push: never, pull: nothingPulled }
 
+/** What tells how far the phone's copy has come, in the tables of items and of parties alike. */
+export type OfCopy =
+  | 'serverId'
+  | 'serverUpdatedAt'
+  | 'pendingOp'
+  | 'serverKnows'
+  | 'syncState'
+  | 'syncError'
+  | 'deletedAt'
+
 const usual = (value: unknown, { patch }: { patch: boolean }): unknown => {
   if (!isEmpty(value)) return value
   return patch ? null : undefined

@@ -136,11 +136,13 @@ test('an app’s payout pays its bills with what reached the bank, its commissio
       },
     ],
   })
+  await put({ displayName: 'Swiggy, Paldi' })
   await order('o1', [[{ ...thali, unitPricePaise: 320_00 }, '2']], {
     orderType: 'DELIVERY',
     source: 'SWIGGY',
   })
   const [billId] = await settle('o1')
+  expect(bills(shop).get(billId ?? '').buyerSnapshot['displayName']).toBe('Swiggy, Paldi')
   expect(bills(shop).get(billId ?? '').totalPaise).toBe(640_00)
   const payout = {
     platform: 'SWIGGY',

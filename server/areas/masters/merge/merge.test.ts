@@ -1,11 +1,19 @@
 import { expect, test } from 'vitest'
 import type { ContactLedger } from '#/masters/parties/client'
+import { AREAS } from '#server/areas/table'
 import { bills } from '#server/core/bills/bills'
 import { rxHistoryOf } from '#/trade/rules/eyePrescription'
 import { trialBalance } from '#server/core/books/trialBalance'
+import { KEPT_OF_ITEMS, KEPT_OF_PARTIES, OF_ITSELF } from '#server/core/merging/keptUnderId'
+import { consentOn, setConsent } from '#server/core/messages/contactConsents'
 import { contacts } from '#server/core/parties'
+import { recipeOf, saveRecipe } from '#server/core/restaurant/recipes'
 import { onHand } from '#server/core/stock'
+import { levelsOf } from '#server/core/stockLevels'
+import { seedShop } from '#server/demo/seedShop'
 import { testShop } from '#server/demo/testShop'
+import { TRADES } from '#server/demo/trades'
+import { testServer } from '#server/frame/testServer'
 
 const soap = {
   name: 'Soap',
@@ -162,6 +170,163 @@ test('what only the duplicate knew of somebody stays, whatever an old phone send
   ])
 })
 
+test('of two customers, each known by half, nothing is lost unsaid', async () => {
+  const { shop, make, send, phone, party, merge } = open()
+  const lists = [
+    await make('/price-lists', { name: 'Clinics' }),
+    await make('/price-lists', { name: 'Old' }),
+  ]
+  const kanti = await party('Kanti', {
+    creditLimitPaise: 5_000_00,
+    tags: ['regular'],
+    payoutUpiId: 'kanti@upi',
+    payoutIfsc: 'HDFC0000001',
+    priceListId: lists[0]?.id,
+    tradeFields: { allergy: 'Sulfa', birthday: '1980-03-12' },
+  })
+  const twin = {
+    creditLimitPaise: 2_000_00,
+    paymentTermsDays: 15,
+    interestRateBps: 1800,
+    tags: ['Regular', 'mechanic'],
+    contactPersons: [{ name: 'Meena', phone: '9825011223', role: 'Wife' }],
+    msmeType: 'SMALL',
+    priceListId: lists[1]?.id,
+    payoutBankName: 'SBI',
+    payoutIfsc: 'SBIN0000002',
+    customFields: { box: 'By the temple' },
+  }
+  const kantibhai = await party('Kantibhai', {
+    ...twin,
+    tradeFields: {
+      allergy: 'Penicillin, sulfa',
+      chronicMeds: 'Metformin',
+      birthday: '1981-03-12',
+      isMechanic: true,
+    },
+  })
+  await send(`PUT /contacts/${kantibhai.id}/payout-account`, { accountNumber: '123456789012' })
+  for (const [id, status] of [
+    [kanti.id, 'granted'],
+    [kantibhai.id, 'opted_out'],
+  ] as const) {
+    setConsent(shop, id, { channel: 'whatsapp', status, source: 'shop', legalBasis: null })
+  }
+  const asked = { kind: 'party', keepId: kanti.id, removeId: kantibhai.id }
+  expect((await send('POST /merge/preview', asked)).data['differences']).toEqual([
+    { field: 'creditLimitPaise', stays: 2_000_00, goes: 5_000_00 },
+    { field: 'priceListId', stays: 'Clinics', goes: 'Old' },
+    { field: 'payoutIfsc', stays: 'SBIN0000002', goes: 'HDFC0000001' },
+    { field: 'birthday', stays: '1980-03-12', goes: '1981-03-12' },
+  ])
+  await merge('party', kanti.id, kantibhai.id)
+  // A phone that has not heard of it sends all that it has.
+  const late = { phone: '9825011224', tags: ['regular'], creditLimitPaise: 5_000_00 }
+  await phone('phone-2')(`PATCH /contacts/${kanti.id}`, late, { 'X-Base-Version': kanti.updatedAt })
+  expect((await send(`GET /contacts/${kanti.id}`)).data).toMatchObject({
+    ...twin,
+    phone: '9825011224',
+    tags: ['regular', 'mechanic'],
+    priceListId: lists[0]?.id,
+    payoutUpiId: 'kanti@upi',
+    payoutAccountLast4: '9012',
+    tradeFields: {
+      allergy: 'Sulfa, Penicillin',
+      chronicMeds: 'Metformin',
+      birthday: '1980-03-12',
+      isMechanic: true,
+    },
+  })
+  const { data: account } = await send(`GET /contacts/${kanti.id}/payout-account`)
+  expect(account).toEqual({ accountNumber: '123456789012' })
+  expect(consentOn(shop, kanti.id, 'whatsapp')).toBe('opted_out')
+})
+
+test('of two medicines, each known by half, nothing is lost unsaid', async () => {
+  const { shop, make, send, party, merge } = open()
+  const box = { unit: 'BOX', factor: '12', ratePaise: 1000_00 }
+  const medicine = { ...soap, hsnCode: '3004', gstVariant: 'default' }
+  const alpraz = await make('/products', { ...medicine, drugSchedule: 'H', mrpPaise: 110_00 })
+  const twin = {
+    drugSchedule: 'H1',
+    saltComposition: 'Alprazolam 0.5 mg',
+    purchasePricePaise: 60_00,
+    categoryId: 'sleep',
+    unitRates: [box],
+  }
+  const autoPart = { partNo: 'A-1', fits: ['maruti/baleno'], rack: 'R2' }
+  const old = await make('/products', { ...medicine, ...twin, mrpPaise: 120_00, autoPart })
+  levelsOf(shop).add({ reorderLevel: '10', overstockLevel: null }, old.id)
+  const list = await make('/price-lists', { name: 'Clinics' })
+  const items = [
+    { productId: alpraz.id, pricePaise: 90_00, minQuantity: 1 },
+    { productId: old.id, pricePaise: 80_00, minQuantity: 1 },
+  ]
+  await make(`/price-lists/${list.id}/items`, { items })
+  const { id: contactId } = await party('Asha')
+  const draft = await make('/invoices', {
+    contactId,
+    invoiceDate: '2026-12-22T06:00:00.000Z',
+    lines: [{ productId: old.id, quantity: '2', unit: 'BOX' }],
+  })
+  const asked = { kind: 'item', keepId: alpraz.id, removeId: old.id }
+  expect((await send('POST /merge/preview', asked)).data['differences']).toEqual([
+    { field: 'mrpPaise', stays: 110_00, goes: 120_00 },
+    { field: 'drugSchedule', stays: 'H1', goes: 'H' },
+    { field: 'pricePaise', of: 'Clinics', stays: 90_00, goes: 80_00 },
+  ])
+  await merge('item', alpraz.id, old.id)
+  expect((await send(`GET /products/${alpraz.id}`)).data).toMatchObject({ ...twin, autoPart })
+  expect(levelsOf(shop).find(alpraz.id)).toMatchObject({ reorderLevel: '10' })
+  await send(`POST /invoices/${draft.id}/issue`, {})
+  expect(onHand(shop).get(alpraz.id)).toBe(-24_000)
+
+  const tenInBox = { ...medicine, unitRates: [{ ...box, factor: '10' }] }
+  const other = await make('/products', tenInBox)
+  expect((await merge('item', alpraz.id, other.id)).details?.code).toBe('OTHER_PACKS')
+})
+
+test('a recipe goes along, and names each ingredient once', async () => {
+  const { shop, make, send, merge } = open()
+  const item = async (name: string) => (await make('/products', { ...soap, name })).id
+  const [dal, dalOld, rice, riceOld] = [
+    await item('Dal rice'),
+    await item('Dal rice (old)'),
+    await item('Rice'),
+    await item('Rice (old)'),
+  ]
+  const cook = (dishId: string, ...ids: string[]) =>
+    saveRecipe(shop, dishId, {
+      lines: ids.map((ingredientProductId) => ({ ingredientProductId, quantity: '0.1' })),
+    })
+  cook(dalOld, rice, riceOld)
+  expect((await merge('item', rice, dalOld)).details?.code).toBe('MADE_OF_IT')
+  await merge('item', dal, dalOld)
+  await merge('item', rice, riceOld)
+  expect(recipeOf(shop, dal)).toEqual([{ productId: rice, millis: 200 }])
+  const third = await item('Dal rice (new)')
+  cook(third, await item('Ghee'))
+  const asked = { kind: 'item', keepId: dal, removeId: third }
+  expect((await send('POST /merge/preview', asked)).data).toMatchObject({
+    notes: [expect.anything(), 'Both have a recipe: that of the one you keep stays.'],
+    differences: [],
+  })
+})
+
+test('for all that a shop keeps under the id of a party or an item there is a rule', () => {
+  const known = [...OF_ITSELF, ...Object.keys({ ...KEPT_OF_PARTIES, ...KEPT_OF_ITEMS })]
+  for (const trade of TRADES) {
+    const shop = seedShop(testServer(AREAS).database, trade)
+    const kinds = shop.rows<{ kind: string }>(
+      `SELECT DISTINCT other.kind AS kind FROM records AS one JOIN records AS other
+         ON other.business_id = one.business_id AND substr(other.id, 1, 36) = one.id
+       WHERE one.business_id = :business AND one.kind IN ('contact', 'product')
+         AND other.kind <> one.kind`,
+    )
+    expect(known).toEqual(expect.arrayContaining(kinds.map(({ kind }) => kind)))
+  }
+})
+
 test('work of a phone that has not heard of a merge lands on the kept record', async () => {
   const { shop, make, send, phone, party, sell, merge, ledger } = open()
   const [asha, old] = [
@@ -224,7 +389,7 @@ test('what a phone changed on the duplicate meanwhile is the kept one’s, or as
   const { make, send, phone, party, merge } = open()
   const asha = await party('Asha', {
     email: 'asha@example.in',
-    tradeFields: { allergy: 'Dust', rxRightSph: '-2.00' },
+    tradeFields: { allergy: 'Dust', agentName: 'Ravi', rxRightSph: '-2.00' },
   })
   const old = await party('Asha (old)', { phone: '98', email: 'old@example.in' })
   const [item, twin] = [
@@ -244,14 +409,24 @@ test('what a phone changed on the duplicate meanwhile is the kept one’s, or as
   await away(`PATCH /contacts/${old.id}`, {
     phone: '99',
     email: 'new@example.in',
-    tradeFields: { allergy: 'Penicillin', likes: 'Tea', rxRightSph: '-2.25' },
+    tradeFields: {
+      allergy: 'Penicillin',
+      agentName: 'Kiran',
+      likes: 'Tea',
+      rxRightSph: '-2.25',
+    },
   })
   const { data } = await send(`GET /contacts/${asha.id}`)
   expect(data).toMatchObject({
     displayName: 'Asha',
     phone: '99',
     email: 'asha@example.in',
-    tradeFields: { allergy: 'Dust', likes: 'Tea', rxRightSph: '-2.25' },
+    tradeFields: {
+      allergy: 'Penicillin, Dust',
+      agentName: 'Ravi',
+      likes: 'Tea',
+      rxRightSph: '-2.25',
+    },
   })
   expect(rxHistoryOf(data['tradeFields'])).toMatchObject([{ rx: { rxRightSph: '-2.00' } }])
 
@@ -272,14 +447,14 @@ test('what a phone changed on the duplicate meanwhile is the kept one’s, or as
       server: { sellingPricePaise: 95_00, priceIncludesTax: true },
       client: { sellingPricePaise: 100_00 },
     },
-    { server: { email: 'new@example.in', tradeFields: { allergy: 'Penicillin' } } },
+    { server: { email: 'new@example.in', tradeFields: { agentName: 'Kiran' } } },
   ])
   await send(`POST /sync/conflicts/${crossed.data.conflicts[1]!.id}/resolve`, {
     resolution: 'keepServer',
   })
   expect((await send(`GET /contacts/${asha.id}`)).data).toMatchObject({
     email: 'new@example.in',
-    tradeFields: { allergy: 'Penicillin', likes: 'Tea', rxRightSph: '-2.25' },
+    tradeFields: { agentName: 'Kiran', likes: 'Tea', rxRightSph: '-2.25' },
   })
 })
 

@@ -1,15 +1,18 @@
 import { z } from 'zod'
 import { checkJoinedOpenings } from '#server/core/books/openings'
+import { ownBoxes } from '#server/core/customFields'
 import { products } from '#server/core/items'
 import { beforeMerging } from '#server/core/lateEdits'
 import { merged } from '#server/core/merged'
+import type { Difference } from '#server/core/merging/rules'
 import { contacts } from '#server/core/parties'
+import { priceLists } from '#server/core/priceLists'
 import { area } from '#server/frame/area'
 import { refuse } from '#server/frame/refusal'
 import { only } from '#server/frame/rights'
 import type { Shop } from '#server/frame/shop'
-import { checkItems, itemNotes, mergeItem } from './mergeItem'
-import { checkParties, mergeParty, partyNotes, takenOver } from './mergeParty'
+import { checkItems, joinedItem, mergeItem } from './mergeItem'
+import { checkParties, joinedParty, mergeParty } from './mergeParty'
 import { movesOf, moveRecords } from './moveRecords'
 
 const mergeInput = z.object({
@@ -21,9 +24,8 @@ const mergeInput = z.object({
 interface Pair {
   keep: { id: string; name: string }
   remove: { id: string; name: string }
-  notes: () => string[]
-  /** What only the one to be removed knows. */
-  taken: object
+  /** What the kept one has from the other, and what cannot stay of either. */
+  joined: { taken: object; differences: Difference[]; notes: string[] }
   before: ReturnType<typeof beforeMerging>
   /** Joins the two records. Gives the further ids that mean others from now on. */
   join: () => [string, string][]
@@ -38,46 +40,61 @@ function pairOf(shop: Shop, { kind, keepId, removeId }: z.output<typeof mergeInp
     const [keep, remove] = [contacts(shop).get(keepId), contacts(shop).get(removeId)]
     checkParties(keep, remove)
     checkJoinedOpenings(shop, keep, remove)
+    const joined = joinedParty(shop, keep, remove)
     return {
       keep: { id: keepId, name: keep.displayName },
       remove: { id: removeId, name: remove.displayName },
-      notes: () => partyNotes(keep, remove),
-      taken: takenOver(keep, remove),
-      before: beforeMerging(keep, remove),
+      joined,
+      before: beforeMerging(keep, remove, Object.keys(joined.taken)),
       join: () => {
-        mergeParty(shop, keep, remove)
+        mergeParty(shop, keep, remove, joined.taken)
         return []
       },
     }
   }
   const [keep, remove] = [products(shop).get(keepId), products(shop).get(removeId)]
   checkItems(shop, keep, remove)
+  const joined = joinedItem(shop, keep, remove)
   return {
     keep,
     remove,
-    notes: () => itemNotes(shop, keep, remove),
-    taken: {},
-    before: beforeMerging(keep, remove),
-    join: () => mergeItem(shop, keep, remove),
+    joined,
+    before: beforeMerging(keep, remove, Object.keys(joined.taken)),
+    join: () => mergeItem(shop, keep, remove, joined.taken),
+  }
+}
+
+/** As the shop calls what is known by its id: its own boxes, price lists and articles. */
+function named(shop: Shop, { field, stays, goes, ...difference }: Difference): Difference {
+  const nameOf = (id: unknown) => {
+    if (field === 'priceListId') return priceLists(shop).find(String(id))?.name
+    return field === 'parentProductId' ? products(shop).find(String(id))?.name : undefined
+  }
+  return {
+    ...difference,
+    field: ownBoxes(shop).find(({ id }) => id === field)?.label ?? field,
+    stays: nameOf(stays) ?? stays,
+    goes: nameOf(goes) ?? goes,
   }
 }
 
 export const answers = area({
   answers: {
     'POST /merge/preview': only(['owner', 'admin'], ({ shop, body }) => {
-      const { keep, remove, notes } = pairOf(shop, body(mergeInput))
+      const { keep, remove, joined } = pairOf(shop, body(mergeInput))
       return {
         keep: { name: keep.name },
         remove: { name: remove.name },
         moves: movesOf(shop, remove.id),
-        notes: notes(),
+        notes: joined.notes,
+        differences: joined.differences.map((one) => named(shop, one)),
       }
     }),
 
     'POST /merge': only(['owner', 'admin'], ({ shop, body }) => {
-      const { keep, remove, taken, before, join } = pairOf(shop, body(mergeInput))
+      const { keep, remove, joined, before, join } = pairOf(shop, body(mergeInput))
       // Before the kept one changes: an edit of it is older than the merge when it knows nothing of that.
-      const how = { keptId: keep.id, taken: Object.keys(taken), before }
+      const how = { keptId: keep.id, taken: Object.keys(joined.taken), before }
       merged(shop).put(remove.id, how, how)
       moveRecords(shop, new Map([[remove.id, keep.id], ...join()]))
       return { id: keep.id, name: keep.name }

@@ -1,9 +1,11 @@
-import { formatPaise } from '#/billing/units'
 import { forgetCounted } from '#server/core/counts/counts'
 import { joinAverages } from '#server/core/figures/averages'
 import { isArticle, products, type Product } from '#server/core/items'
-import { listedPrices } from '#server/core/priceLists'
-import { pictures } from '#server/core/pictures'
+import { ITEM_RULES, samePacks } from '#server/core/merging/itemRules'
+import { joinedUnderId, KEPT_OF_ITEMS } from '#server/core/merging/keptUnderId'
+import { checkNotMadeOfEachOther, joinRows } from '#server/core/merging/rowsOfItems'
+import { type Difference, takenOver } from '#server/core/merging/rules'
+import { secondOnes } from '#server/core/merging/secondOnes'
 import { onHandOf, signedQuantity } from '#server/core/stock'
 import { namesOf } from '#server/core/otherNames'
 import type { Saved } from '#server/frame/records'
@@ -28,19 +30,51 @@ export function checkItems(shop: Shop, keep: Item, remove: Item): void {
   if (isArticle(shop, keep.id) !== isArticle(shop, remove.id)) {
     refuse(422, 'OTHER_SIZES', 'Only one of these items comes in sizes or colours.')
   }
+  const isOther = samePacks(keep.unitRates, remove.unitRates).some(
+    ({ kept, gone }) => Number(kept['factor']) !== Number(gone['factor']),
+  )
+  if (isOther) {
+    refuse(422, 'OTHER_PACKS', 'A pack of one of these items holds more than that of the other.')
+  }
+  checkNotMadeOfEachOther(shop, [keep.id, remove.id])
 }
 
-export function itemNotes(shop: Shop, keep: Item, remove: Item): string[] {
+/** What stands as a whole, and of which both have one. */
+const BOTH_HAVE: Readonly<Record<string, string>> = {
+  recipe: 'Both have a recipe: that of the one you keep stays.',
+  combo: 'Both have a recipe: that of the one you keep stays.',
+  bom: 'Both have a recipe: that of the one you keep stays.',
+  productImage: 'Both have a picture: that of the one you keep stays.',
+}
+
+const PACK_PRICES = ['ratePaise', 'mrpPaise'] as const
+
+/** Packs that both sell, each at its own price. */
+const packPrices = (keep: Item, remove: Item): Difference[] =>
+  samePacks(keep.unitRates, remove.unitRates).flatMap(({ kept, gone }) =>
+    PACK_PRICES.flatMap((field) =>
+      kept[field] && gone[field] && kept[field] !== gone[field]
+        ? { field, of: String(kept['unit']), stays: kept[field], goes: gone[field] }
+        : [],
+    ),
+  )
+
+/** What merging tells beforehand, and what the kept item has from the duplicate. */
+export function joinedItem(shop: Shop, keep: Item, remove: Item) {
+  const { taken, differences } = takenOver<Product>(ITEM_RULES, keep, remove)
   const stock = onHandOf(shop, keep.id) + onHandOf(shop, remove.id)
-  return [
-    `Stock is added together: ${signedQuantity(stock)} ${keep.unit ?? 'PCS'}.`,
-    ...(keep.sellingPricePaise != null && keep.sellingPricePaise !== remove.sellingPricePaise
-      ? [`It sells at ${formatPaise(keep.sellingPricePaise)}, the price of the one you keep.`]
-      : []),
-    ...(keep.barcode && remove.barcode && keep.barcode !== remove.barcode
-      ? [`Barcode ${remove.barcode} finds nothing any more: the one you keep has its own.`]
-      : []),
+  const all = [
+    ...differences,
+    ...packPrices(keep, remove),
+    ...joinedUnderId(shop, KEPT_OF_ITEMS, keep.id, remove.id).flatMap((one) => one.differences),
+    ...secondOnes(shop, keep.id, remove.id).flatMap(({ difference }) => difference),
   ]
+  const notes = new Set(all.flatMap(({ field }) => BOTH_HAVE[field] ?? []))
+  return {
+    taken,
+    differences: all.filter(({ field }) => !BOTH_HAVE[field]),
+    notes: [`Stock is added together: ${signedQuantity(stock)} ${keep.unit ?? 'PCS'}.`, ...notes],
+  }
 }
 
 /** The tables of the shop's goods, also those of areas that came later: none may keep the duplicate. */
@@ -77,24 +111,17 @@ function joinBatches(shop: Shop, keep: Item, remove: Item): [string, string][] {
   return same.map(({ id, keptId }) => [id, keptId])
 }
 
-/** Where a price list names both, the price of the kept one stands. */
-function dropSecondPrices(shop: Shop, keep: Item, remove: Item): void {
-  const slab = ({ priceListId, minQuantity }: { priceListId: string; minQuantity: number }) =>
-    `${priceListId} ${minQuantity}`
-  const known = new Set(
-    listedPrices(shop)
-      .list({ where: { productId: keep.id } })
-      .map(slab),
-  )
-  for (const price of listedPrices(shop).list({ where: { productId: remove.id } })) {
-    if (known.has(slab(price))) listedPrices(shop).remove(price.id)
-  }
-}
-
 /** Gives the further ids that mean others from now on. */
-export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string][] {
+export function mergeItem(
+  shop: Shop,
+  keep: Item,
+  remove: Item,
+  taken: Partial<Product>,
+): [string, string][] {
   const batches = joinBatches(shop, keep, remove)
-  dropSecondPrices(shop, keep, remove)
+  for (const { kind, id } of secondOnes(shop, keep.id, remove.id)) shop.records(kind).remove(id)
+  joinRows(shop, keep.id, remove.id)
+  for (const { move } of joinedUnderId(shop, KEPT_OF_ITEMS, keep.id, remove.id)) move()
   forgetCounted(shop, [keep.id, remove.id])
   joinAverages(shop, keep.id, remove.id)
   for (const table of tablesWith(shop, 'product_id')) {
@@ -103,13 +130,7 @@ export function mergeItem(shop: Shop, keep: Item, remove: Item): [string, string
       { keep: keep.id, remove: remove.id },
     )
   }
-  const { imageDataUrl } = pictures(shop).find(remove.id) ?? {}
-  if (imageDataUrl && !pictures(shop).find(keep.id)) pictures(shop).add({ imageDataUrl }, keep.id)
-  products(shop).change(keep.id, {
-    aliases: namesOf(keep, remove),
-    // What stands on the packs goes on finding the item.
-    ...(!keep.barcode && { barcode: remove.barcode }),
-  })
+  products(shop).change(keep.id, { ...taken, aliases: namesOf(keep, remove) })
   products(shop).change(remove.id, { isActive: false })
   return batches
 }

@@ -3,7 +3,11 @@ import { formatPaise } from '#/billing/units'
 import { isValueObject } from '#/trade/rules/cleanTradeFields'
 import { besideRx, rxHistoryOf, rxSaveFor } from '#/trade/rules/eyePrescription'
 import { isWalkInParty } from '#/masters/parties/rules/isWalkInParty'
+import { leavePlan, ownPlan } from '#server/core/garments/termPlans'
 import { owedBefore } from '#server/core/lateEdits'
+import { joinedUnderId, KEPT_OF_PARTIES } from '#server/core/merging/keptUnderId'
+import { PARTY_RULES } from '#server/core/merging/partyRules'
+import { takenOver } from '#server/core/merging/rules'
 import { contacts, type Contact } from '#server/core/parties'
 import { namesOf } from '#server/core/otherNames'
 import type { Saved } from '#server/frame/records'
@@ -34,35 +38,33 @@ function partyAfter(keep: Party, remove: Party) {
   } satisfies Partial<Contact>
 }
 
-/** By which somebody is reached, and billed under the right number. */
-const REACHED_BY = ['phone', 'email', 'billingAddress', 'shippingAddress'] as const
-const TAXED_BY = ['gstin', 'pan'] as const
-
-/** An allergy or a prescription that only the duplicate knew; its own prescriptions are the older ones. */
-function tradeFieldsAfter({ tradeFields: kept }: Party, { tradeFields: gone }: Party) {
-  if (!isValueObject(gone) || Object.keys(gone).length === 0) return {}
-  const own = isValueObject(kept) ? kept : {}
-  let tradeFields: Record<string, unknown> = { ...gone, ...besideRx(own) }
+/** With the prescriptions of both; those of the duplicate are the older ones. */
+function withPrescriptions(joined: unknown, own: unknown, other: unknown) {
+  const earlierOnes = rxHistoryOf(own).toReversed()
+  let tradeFields: Record<string, unknown> = { ...fieldsIn(other), ...besideRx(joined) }
   let replacedOn = indiaDay(Date.now())
-  for (const earlier of rxHistoryOf(own).toReversed()) {
+  for (const earlier of earlierOnes) {
     tradeFields = rxSaveFor(tradeFields, earlier.rx, replacedOn) ?? tradeFields
     replacedOn = earlier.replacedOn ?? replacedOn
   }
-  return { tradeFields: rxSaveFor(tradeFields, own, replacedOn) ?? tradeFields }
+  return rxSaveFor(tradeFields, own, replacedOn) ?? tradeFields
 }
 
-/** What only the duplicate knew of them: it would be gone, and no reminder could be sent. */
-export function takenOver(keep: Party, remove: Party): Partial<Contact> {
-  const isSameState = !keep.stateCode || !remove.stateCode || keep.stateCode === remove.stateCode
-  const fields = [...REACHED_BY, ...(isSameState ? TAXED_BY : [])]
-  const taken = fields.filter((field) => !keep[field] && remove[field])
-  return {
-    ...Object.fromEntries(taken.map((field) => [field, remove[field]])),
-    ...tradeFieldsAfter(keep, remove),
+const fieldsIn = (value: unknown) => (isValueObject(value) ? value : {})
+
+/** What merging tells beforehand, and what the kept party has from the duplicate. */
+export function joinedParty(shop: Shop, keep: Party, remove: Party) {
+  const { taken, differences } = takenOver<Contact>(PARTY_RULES, keep, remove)
+  const [own, other] = [keep.tradeFields, remove.tradeFields]
+  if (Object.keys(fieldsIn(other)).length > 0) {
+    taken.tradeFields = withPrescriptions(taken.tradeFields ?? own, own, other)
   }
+  const [stays, goes] = [keep, remove].map(({ id }) => ownPlan(shop, id)?.name)
+  if (stays && goes && stays !== goes) differences.push({ field: 'termPlan', stays, goes })
+  return { taken, differences, notes: partyNotes(keep, remove) }
 }
 
-export function partyNotes(keep: Party, remove: Party): string[] {
+function partyNotes(keep: Party, remove: Party): string[] {
   const { type } = partyAfter(keep, remove)
   const owed = owedBefore(keep) + owedBefore(remove)
   return [
@@ -74,18 +76,15 @@ export function partyNotes(keep: Party, remove: Party): string[] {
         ]
       : []),
     ...(type === 'BOTH' && keep.type !== 'BOTH' ? ['It becomes a customer and a supplier.'] : []),
-    ...(keep.phone && remove.phone && keep.phone !== remove.phone
-      ? [`Their phone numbers differ: messages go to ${keep.phone}, not to ${remove.phone}.`]
-      : []),
-    ...(keep.gstin && remove.gstin && keep.gstin !== remove.gstin
-      ? [`Their GST numbers differ: new bills have ${keep.gstin}.`]
-      : []),
   ]
 }
 
-export function mergeParty(shop: Shop, keep: Party, remove: Party): void {
+export function mergeParty(shop: Shop, keep: Party, remove: Party, taken: Partial<Contact>): void {
+  // A customer is on one plan.
+  if (ownPlan(shop, keep.id)) leavePlan(shop, remove.id)
+  for (const { move } of joinedUnderId(shop, KEPT_OF_PARTIES, keep.id, remove.id)) move()
   contacts(shop).change(keep.id, {
-    ...takenOver(keep, remove),
+    ...taken,
     ...partyAfter(keep, remove),
     aliases: namesOf({ ...keep, name: keep.displayName }, { ...remove, name: remove.displayName }),
   })

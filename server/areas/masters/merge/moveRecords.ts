@@ -1,10 +1,8 @@
 import { withKept } from '#server/core/merged'
+import { OF_ITSELF } from '#server/core/merging/keptUnderId'
 import type { Kind } from '#server/frame/kinds'
 import { saved, type RecordRow } from '#server/frame/records'
 import type { Shop } from '#server/frame/shop'
-
-/** What tells of a record itself, and stays with it. */
-const OWN_KINDS = ['editTrail', 'conflict']
 
 /** As the preview names them; whatever is rare goes by one name. */
 const LABELS: Readonly<Record<string, string>> = {
@@ -28,7 +26,7 @@ const naming = (shop: Shop, ids: readonly string[]) =>
     `SELECT * FROM records
      WHERE business_id = :business AND kind NOT IN (SELECT value FROM json_each(:own))
        AND EXISTS (SELECT 1 FROM json_each(:ids) WHERE instr(data, value) > 0)`,
-    { ids: JSON.stringify(ids.map((id) => `"${id}"`)), own: JSON.stringify(OWN_KINDS) },
+    { ids: JSON.stringify(ids.map((id) => `"${id}"`)), own: JSON.stringify(OF_ITSELF) },
   )
 
 export function movesOf(shop: Shop, id: string): Move[] {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import type { RestOrder } from '#/store/records/restaurant'
+import { useTradeView } from '#/trade/useTradeView'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Chip } from '#/ui/page/Chip'
@@ -73,6 +74,8 @@ interface OptionsProps extends BillOptionsSheetProps {
 function Options({ order, role, menuPaise, onClose, draft, set, limitBps }: OptionsProps) {
   const [problem, setProblem] = useState('')
   const { busy, run } = useStep()
+  // What an order has already can be taken off again.
+  const hasCharge = useTradeView().prefOn('bill.serviceCharge') || order.serviceChargeBps > 0
   const otherBps = bpsFromText(draft.other)
   const discountBps = bpsFromText(draft.discountRate)
   const discountPaise = paiseFromText(draft.discountRupees)
@@ -102,26 +105,30 @@ function Options({ order, role, menuPaise, onClose, draft, set, limitBps }: Opti
 
   return (
     <>
-      <Section>{tr('Service charge')}</Section>
-      <Chips>
-        {SERVICE_PRESETS.map((bps) => (
-          <Chip
-            key={bps}
-            role="radio"
-            label={bps === 0 ? tr('None') : `${bps / 100}%`}
-            active={isPreset && bps === draft.presetBps}
-            onPress={() => set({ presetBps: bps, other: '' })}
+      {hasCharge && (
+        <>
+          <Section>{tr('Service charge')}</Section>
+          <Chips>
+            {SERVICE_PRESETS.map((bps) => (
+              <Chip
+                key={bps}
+                role="radio"
+                label={bps === 0 ? tr('None') : `${bps / 100}%`}
+                active={isPreset && bps === draft.presetBps}
+                onPress={() => set({ presetBps: bps, other: '' })}
+              />
+            ))}
+          </Chips>
+          <Field
+            label={tr('Other service charge %')}
+            keyboardType="decimal-pad"
+            value={draft.other}
+            // An emptied box leaves none: no part of what was typed stays behind.
+            onChangeText={(other) => set({ other, presetBps: 0 })}
+            {...plain(tr('Other service charge %'), otherBps)}
           />
-        ))}
-      </Chips>
-      <Field
-        label={tr('Other service charge %')}
-        keyboardType="decimal-pad"
-        value={draft.other}
-        // An emptied box leaves none: no part of what was typed stays behind.
-        onChangeText={(other) => set({ other, presetBps: 0 })}
-        {...plain(tr('Other service charge %'), otherBps)}
-      />
+        </>
+      )}
       <Field
         label={tr('Discount %')}
         keyboardType="decimal-pad"

@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'Your own number': 'તમારો પોતાનો નંબર',
   '{0} free': '{0} મફત',
   'less {0}': '{0} ઓછા',
   'made on {0}': '{0} ના રોજ બનેલું',

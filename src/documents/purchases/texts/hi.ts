@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'Your own number': 'आपका अपना नंबर',
   '{0} free': '{0} मुफ़्त',
   'less {0}': '{0} कम',
   'made on {0}': '{0} को बना',

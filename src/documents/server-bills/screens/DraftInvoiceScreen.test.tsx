@@ -6,12 +6,15 @@ import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
 import type { Business } from '#server/core/business'
 import { makeDraft } from '#server/core/bills/makeDraft'
+import { savePreferences } from '#server/core/preferences'
 import { invoices } from '#/store/database'
 import { DraftInvoiceScreen } from './DraftInvoiceScreen'
 
-async function open(hsnCode: string, presses = ['Issue bill', 'Issue']) {
+async function open(hsnCode: string, presses = ['Issue bill', 'Issue'], more = {}) {
   const { make, shop, send } = await openShop()
-  const { id: contactId } = await make('/contacts', { displayName: 'Hotel Sagar', stateCode: '24' })
+  savePreferences(shop, { creditLimitAction: 'BLOCK' })
+  const hotel = { displayName: 'Hotel Sagar', stateCode: '24', ...more }
+  const { id: contactId } = await make('/contacts', hotel)
   const tea = { name: 'Tea', hsnCode, sellingPricePaise: 120_00, defaultGstRateBps: 500 }
   const { id: productId } = await make('/products', tea)
   const draft = makeDraft(shop, 'RECURRING', { contactId, lines: [{ productId, quantity: '2' }] })
@@ -41,6 +44,23 @@ it('issues the bill and opens it on the phone', async () => {
   const [[id] = []] = onIssued.mock.calls
   expect((await invoices.find(id!)).serverId).toBe(draft.id)
   expect(bills(shop).get(draft.id).invoiceNumber).toBe('INV/26-27/0001')
+})
+
+it.each(['pays', 'is lent more'])('over the limit a customer %s', async (how) => {
+  const { user, shop, draft } = await open('0902', undefined, { creditLimitPaise: 0 })
+  await screen.findByText('This customer is over the credit limit or has overdue bills.')
+  expect(bills(shop).get(draft.id).status).toBe('DRAFT')
+  if (how === 'pays') {
+    await user.click(screen.getByRole('radio', { name: 'UPI' }))
+    await user.click(screen.getByRole('button', { name: 'Take ₹252.00 and issue it' }))
+  } else {
+    await user.type(await screen.findByPlaceholderText('Why? (kept on the bill)'), 'Old friend')
+    await user.click(screen.getByRole('button', { name: 'Bill anyway' }))
+  }
+  const issued = how === 'pays' ? { balanceDuePaise: 0 } : { creditOverrideReason: 'Old friend' }
+  await waitFor(() =>
+    expect(bills(shop).get(draft.id)).toMatchObject({ status: 'ISSUED', ...issued }),
+  )
 })
 
 it('leads from a code with too few digits to its item', async () => {

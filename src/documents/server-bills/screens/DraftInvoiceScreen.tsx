@@ -35,8 +35,14 @@ import { fonts, useTheme } from '#/ui/theme/theme'
 import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
 import { buyerName } from '#/documents/sales/rules/partyName'
 import { tradeFacts } from '#/documents/sales/rules/tradeFacts'
-import { getServerInvoice, issueServerInvoice, type ServerInvoice } from '../client'
+import {
+  getServerInvoice,
+  type IssueTerms,
+  issueServerInvoice,
+  type ServerInvoice,
+} from '../client'
 import { CancelDraft } from '../parts/CancelDraft'
+import { CreditStop } from '../parts/CreditStop'
 import { hsnShortItems } from '../parts/hsnShortItems'
 import { WriteLines } from '../parts/WriteLines'
 import { useDraftLines } from './useDraftLines'
@@ -129,6 +135,7 @@ function ServerBill(props: ServerBillProps) {
   const issuing = useBooking({ form: `issue ${isDraft && serverInvoiceId}`, why: errText })
   const [isSyncing, setSyncing] = useState(false)
   const busy = issuing.busy || isSyncing
+  const [stoppedPaise, setStoppedPaise] = useState<number | null>(null)
 
   /** A sync pass brings what was issued; its id on this phone, once it is there. */
   async function findHere(): Promise<string | null> {
@@ -137,9 +144,16 @@ function ServerBill(props: ServerBillProps) {
     setSyncing(false)
     return id
   }
-  async function issue(): Promise<void> {
+  async function issue(terms: IssueTerms = {}): Promise<void> {
+    const { godownId } = godown
     const issued = await issuing.book(
-      (keyed) => issueServerInvoice(serverInvoiceId, godown.godownId, bill.updatedAt, keyed),
+      (keyed) =>
+        issueServerInvoice(
+          serverInvoiceId,
+          { ...terms, ...(godownId && { godownId }) },
+          bill.updatedAt,
+          keyed,
+        ),
       {
         change: asBooked,
         failed: (why, error) => {
@@ -171,7 +185,9 @@ function ServerBill(props: ServerBillProps) {
     if (onOpenBusiness && error instanceof ApiError && codeOf(error.details) === 'FSSAI_MISSING') {
       return confirm(title, why, tr('Add the FSSAI number'), onOpenBusiness)
     }
-    alert(title, why)
+    const unpaidPaise = unpaidOf(error)
+    setStoppedPaise(unpaidPaise)
+    if (unpaidPaise === null) alert(title, why)
   }
   const ask = () =>
     confirm(
@@ -242,6 +258,13 @@ function ServerBill(props: ServerBillProps) {
           {!isOnChallan(bill.origin) && !isMandiBill(bill.origin) && (
             <GodownPicker g={godown} label={tr('GOODS LEAVE FROM')} />
           )}
+          {stoppedPaise !== null && (
+            <CreditStop
+              unpaidPaise={stoppedPaise}
+              disabled={busy || !online}
+              onIssue={(terms) => void issue(terms)}
+            />
+          )}
           <Btn
             label={busy ? tr('Issuing…') : tr('Issue bill')}
             disabled={busy || !online || bill.lines.length === 0}
@@ -274,6 +297,13 @@ function ServerBill(props: ServerBillProps) {
       )}
     </>
   )
+}
+
+/** What a customer would leave unpaid whom the shop lends no more; null for any other refusal. */
+function unpaidOf(error: unknown): number | null {
+  if (!(error instanceof ApiError) || codeOf(error.details) !== 'CREDIT_STOP') return null
+  const unpaidPaise = error.details?.['unpaidPaise']
+  return typeof unpaidPaise === 'number' ? unpaidPaise : null
 }
 
 /** Its goods have left the shop already. */

@@ -75,4 +75,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Prices and GST were worked out by the server. Issue it when you are ready.':
     'ભાવ અને GST સર્વરે ગણ્યાં છે. તૈયાર હો ત્યારે આને જારી કરો.',
   'The server works out GST and the new total again.': 'GST અને નવું કુલ સર્વર ફરી ગણે છે.',
+  'Take {0} and issue it': '{0} લો અને બિલ જારી કરો',
 }

@@ -77,4 +77,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Prices and GST were worked out by the server. Issue it when you are ready.':
     'दाम और GST सर्वर ने निकाले हैं। तैयार होने पर इसे जारी करें।',
   'The server works out GST and the new total again.': 'GST और नया कुल सर्वर फिर से निकालता है।',
+  'Take {0} and issue it': '{0} लें और बिल जारी करें',
 }

@@ -80,6 +80,8 @@ export interface MergePreview {
   remove: { name: string }
   moves: readonly { label: string; count: number }[]
   notes: readonly string[]
+  /** What both say of one thing, and only one of them can go on saying. */
+  differences?: readonly { field: string; of?: string; stays?: unknown; goes: unknown }[]
 }
 
 export const createCategory = (

@@ -109,8 +109,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'પેકેટનો બારકોડ',
   'Batch & expiry': 'બેચ અને એક્સપાયરી',
   'Batch no. *': 'બેચ નં. *',
-  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
-    'બેચ ત્યારે જ બદલાય જ્યારે સ્ટોક ન ફસાય: ચાલુ ત્યારે, જ્યારે આઇટમનો સ્ટોક ન હોય; બંધ ત્યારે, જ્યારે કોઈ બેચમાં માલ ન હોય.',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
+    'ચાલુ કરશો તો જે સ્ટોક છે તે {0} બેચમાં રહેશે, આગલી ડિલિવરી પોતાની બેચ લાવશે. કોઈ બેચમાં સ્ટોક ન હોય ત્યારે બંધ થશે.',
   Brand: 'બ્રાન્ડ',
   Camera: 'કેમેરા',
   'Category, photo, MRP, other names': 'કેટેગરી, ફોટો, MRP, બીજાં નામ',
@@ -509,8 +509,6 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" નો સ્ટોક છે, જે કોઈ બેચમાં નથી. પહેલાં સ્ટોક શૂન્ય કરો.',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" નો સ્ટોક બેચમાં છે. પહેલાં સ્ટોક શૂન્ય કરો.',
   'brought an item back': 'એ આઇટમ પાછી લાવી',
   'changed many items at once': 'એ એકસાથે ઘણી આઇટમ બદલી',

@@ -109,8 +109,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Barcode on the pack': 'पैकेट का बारकोड',
   'Batch & expiry': 'बैच और एक्सपायरी',
   'Batch no. *': 'बैच नं. *',
-  'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.':
-    'बैच तभी बदल सकते हैं जब कोई स्टॉक न फँसे: चालू तब, जब आइटम का स्टॉक न हो; बंद तब, जब किसी बैच में माल न हो।',
+  'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.':
+    'चालू करने पर जो स्टॉक है वह {0} बैच में रहेगा, अगली डिलीवरी अपना बैच लाएगी। बंद तब होगा जब किसी बैच में स्टॉक न हो।',
   Brand: 'ब्रांड',
   Camera: 'कैमरा',
   'Category, photo, MRP, other names': 'कैटेगरी, फ़ोटो, MRP, दूसरे नाम',
@@ -508,8 +508,6 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
-  '"{0}" has stock, which lies in no batch. Bring it to none first.':
-    '"{0}" का स्टॉक है, जो किसी बैच में नहीं है। पहले स्टॉक शून्य करें।',
   '"{0}" has stock in batches. Bring it to none first.': '"{0}" का स्टॉक बैच में है। पहले स्टॉक शून्य करें।',
   'brought an item back': 'ने आइटम वापस लाया',
   'changed many items at once': 'ने एक साथ कई आइटम बदले',

@@ -344,6 +344,12 @@ export const gu: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'નવા ગ્રાહકને સેવ કરે છે.',
   'Customers of one kind together, with their own prices.':
     'એક પ્રકારના ગ્રાહકો સાથે, તેમના પોતાના ભાવ સાથે.',
+  '{0}: {1} stays, {2} goes.': '{0}: {1} રહેશે, {2} નીકળી જશે.',
+  'Lowest price': 'ઓછામાં ઓછો ભાવ',
+  'Interest rate': 'વ્યાજ દર',
+  'Most to keep on the shelf': 'શેલ્ફ પર વધુમાં વધુ',
+  'Share of each size': 'દરેક સાઇઝનો ભાગ',
+  'Price in the online store': 'ઑનલાઇન દુકાનમાં ભાવ',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -373,11 +379,10 @@ export const fromServer: Readonly<Record<string, string>> = {
   'It becomes a customer and a supplier.': 'તે ગ્રાહક અને સપ્લાયર બંને બનશે.',
   'Opening balances are added together: you owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તમારે {0} આપવાના છે.',
   'Opening balances are added together: they owe {0}.': 'શરૂઆતની બાકી સાથે ગણાશે: તેમણે {0} આપવાના છે.',
-  'Their GST numbers differ: new bills have {0}.': 'તેમના GST નંબર અલગ છે: નવાં બિલમાં {0} રહેશે.',
   'Stock is added together: {0}.': 'સ્ટોક સાથે ગણાશે: {0}.',
-  'It sells at {0}, the price of the one you keep.': 'તે {0} માં વેચાશે, જે રાખેલી આઇટમનો ભાવ છે.',
-  'Barcode {0} finds nothing any more: the one you keep has its own.':
-    'બારકોડ {0} થી હવે કંઈ નહીં મળે: રાખેલી આઇટમનો પોતાનો બારકોડ છે.',
-  'Their phone numbers differ: messages go to {0}, not to {1}.':
-    'તેમના ફોન નંબર અલગ છે: મેસેજ {0} પર જશે, {1} પર નહીં.',
+  'Both have a recipe: that of the one you keep stays.': 'બંનેની રેસિપી છે: રાખેલી આઇટમની રેસિપી રહેશે.',
+  'Both have a picture: that of the one you keep stays.': 'બંનેનો ફોટો છે: રાખેલી આઇટમનો ફોટો રહેશે.',
+  'A pack of one of these items holds more than that of the other.':
+    'આમાંથી એક આઇટમના પેકમાં બીજીના પેક કરતાં વધુ આવે છે.',
+  'One of these items is made of the other.': 'આમાંથી એક આઇટમ બીજીમાંથી બને છે.',
 }

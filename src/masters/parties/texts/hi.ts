@@ -344,6 +344,12 @@ export const hi: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'नए ग्राहक को सेव करता है।',
   'Customers of one kind together, with their own prices.':
     'एक तरह के ग्राहक साथ में, उनके अपने दाम के साथ।',
+  '{0}: {1} stays, {2} goes.': '{0}: {1} रहेगा, {2} हट जाएगा।',
+  'Lowest price': 'सबसे कम दाम',
+  'Interest rate': 'ब्याज दर',
+  'Most to keep on the shelf': 'शेल्फ़ पर ज़्यादा से ज़्यादा',
+  'Share of each size': 'हर साइज़ का हिस्सा',
+  'Price in the online store': 'ऑनलाइन दुकान में दाम',
 }
 
 /** What the server says: refusals, and the words of the log. */
@@ -373,11 +379,12 @@ export const fromServer: Readonly<Record<string, string>> = {
   'It becomes a customer and a supplier.': 'यह ग्राहक और सप्लायर दोनों बन जाएगा।',
   'Opening balances are added together: you owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: आपको {0} देने हैं।',
   'Opening balances are added together: they owe {0}.': 'शुरुआती बाकी जुड़ जाएँगे: उन्हें {0} देने हैं।',
-  'Their GST numbers differ: new bills have {0}.': 'इनके GST नंबर अलग हैं: नए बिल में {0} रहेगा।',
   'Stock is added together: {0}.': 'स्टॉक जुड़ जाएगा: {0}।',
-  'It sells at {0}, the price of the one you keep.': 'यह {0} में बिकेगा, जो रखे हुए आइटम का दाम है।',
-  'Barcode {0} finds nothing any more: the one you keep has its own.':
-    'बारकोड {0} से अब कुछ नहीं मिलेगा: रखे हुए आइटम का अपना बारकोड है।',
-  'Their phone numbers differ: messages go to {0}, not to {1}.':
-    'इनके फ़ोन नंबर अलग हैं: मैसेज {0} पर जाएँगे, {1} पर नहीं।',
+  'Both have a recipe: that of the one you keep stays.':
+    'दोनों की रेसिपी है: रखे हुए आइटम की रेसिपी रहेगी।',
+  'Both have a picture: that of the one you keep stays.':
+    'दोनों की फ़ोटो है: रखे हुए आइटम की फ़ोटो रहेगी।',
+  'A pack of one of these items holds more than that of the other.':
+    'इनमें से एक आइटम के पैक में दूसरे के पैक से ज़्यादा आता है।',
+  'One of these items is made of the other.': 'इनमें से एक आइटम दूसरे से बनता है।',
 }

@@ -1,11 +1,13 @@
 import { beforeEach, expect, it } from 'vitest'
 import { database } from '#/store/database'
+import { BILLING_DEFAULTS } from '#/settings/business/rules/billingPrefs'
 import type { Customer } from '#/store/records/Customer'
 import type { Product } from '#/store/records/Product'
 import { addProduct } from '#/store/writes/items'
 import { addCustomer } from '#/store/writes/parties'
 import { type BillDraft, EMPTY_DRAFT } from '../draft/BillDraft'
 import { newRow } from '../draft/billRow'
+import { EMPTY_SHIP_TO } from '../draft/shipTo'
 import type { BillShop } from '../estimate/BillShop'
 import { deriveBill } from '../estimate/deriveBill'
 import { SELLER, testBillShop } from '../estimate/testBill'
@@ -56,6 +58,24 @@ it('says the first thing that keeps a bill from being saved', () => {
   for (const [draft, problem] of cases) expect(problemOf(draft)).toBe(problem)
 })
 
+it('sells in whole numbers what the shop counts so, and hides no box that is filled in', () => {
+  const unit = { id: 'u', name: 'Piece', symbol: 'PCS', precision: 0, isActive: true }
+  const half = (units: BillShop['units']) => problemOf(rowOf({ qty: '1.5' }), 'kirana', { units })
+  expect(half([])).toBe(null)
+  expect(half([unit])).toBe('Soap: PCS is sold in whole numbers only.')
+  expect(half([{ ...unit, precision: 1 }])).toBe(null)
+
+  const prefs = {
+    ...BILLING_DEFAULTS,
+    itemDiscountEnabled: false,
+    partyShippingAddressEnabled: false,
+  }
+  const shown = (draft: Partial<BillDraft>) =>
+    deriveBill({ ...EMPTY_DRAFT, ...draft }, testBillShop('manufacturing', { prefs })).sections
+  expect(shown({})).toMatchObject({ shipTo: false, lineDiscount: false })
+  expect(shown({ shipTo: EMPTY_SHIP_TO }).shipTo).toBe(true)
+})
+
 it('gives no more away at a till than its cashier may', async () => {
   const taxed = { hsnCode: '3401', unit: 'PCS', sellingPricePaise: 10_000, gstRateBps: 1800 }
   const usual = await addProduct({ ...taxed, name: 'Tea', pricing: { defaultDiscountBps: 2000 } })
@@ -77,6 +97,14 @@ it('gives no more away at a till than its cashier may', async () => {
     expect([draft, problem === null]).toEqual([draft, isAllowed])
     expect(problemOf(draft)).toBeNull()
   }
+})
+
+it('takes no price but the item’s at a till that asks a manager for another', () => {
+  const till = { mayReprice: false }
+  const refused = 'A manager’s PIN is needed to change the price of "Soap".'
+  expect(problemOf(rowOf({ price: '120' }), 'kirana', till)).toBe(refused)
+  expect(problemOf(rowOf({ price: '100' }), 'kirana', till)).toBeNull()
+  expect(problemOf(rowOf({ price: '120' }))).toBeNull()
 })
 
 it('says so when more is paid than the bill comes to', () => {
@@ -201,6 +229,8 @@ it('sells no expired batch, picked or not, and no more than a batch holds where 
   // Nobody picked it, but nothing else is left.
   const onlyOld = { batches: new Map([[item.id, stock.slice(0, 1)]]) }
   expect(problemOf({}, 'pharmacy', onlyOld)).toBe(refused)
+  expect(problemOf({}, 'kirana', onlyOld)).toContain('only expired stock is left')
+  expect(problemOf({}, 'kirana', shop)).toBeNull()
 
   const { prefs } = testBillShop()
   const asksFor = (qty: string, negativeStockPolicy: 'ALLOW' | 'WARN' | 'BLOCK') =>

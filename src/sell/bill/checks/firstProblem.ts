@@ -17,22 +17,26 @@ import { paidProblem } from './paidProblem'
 import { passedOnProblem } from './passedOnProblem'
 import { pointsProblem } from './pointsProblem'
 import { registrationProblem } from './registrationProblem'
+import { repriceProblem } from './repriceProblem'
 import { rightProblem } from './rightProblem'
 import { serialProblem } from './serialProblem'
 import { stockProblem } from './stockProblem'
 import { sumProblem } from './sumProblem'
 import { tradeProblem } from './tradeProblem'
+import { unitProblem } from './unitProblem'
 
 /** What is asked first is what the user mends first: the lines, then what they come to, then the law. */
 const CHECKS: readonly BillCheck[] = [
   rightProblem,
   clockProblem,
   lineProblem,
+  unitProblem,
   sumProblem,
   gstAnswerProblem,
   serialProblem,
   discountProblem,
   lowestPriceProblem,
+  repriceProblem,
   givenProblem,
   pointsProblem,
   passedOnProblem,

@@ -7,6 +7,7 @@ import type { CustomerPoints } from '#/desks/retail/client'
 import type { OffersCache } from '#/desks/retail/rules/offers'
 import type { GodownChoice } from '#/masters/stock/useGodownChoice'
 import type { BillingPrefs } from '#/settings/business/rules/billingPrefs'
+import type { Unit } from '#/settings/business/rules/units'
 import type { Invoice } from '#/store/records/Invoice'
 import type { ScreenTemplate } from '#/trade/rules/screenTemplate'
 import type { TradeView } from '#/trade/rules/tradeView'
@@ -50,10 +51,14 @@ export interface BillShop {
   readonly isOwner: boolean
   /** What whoever stands at a till may take off alone, in basis points; null for no limit. */
   readonly mostOffBps: number | null
+  /** Whoever stands at a till may type another price than the item's. */
+  readonly mayReprice: boolean
   /** Null when this phone has never read them. */
   readonly services: readonly ServiceItem[] | null | undefined
   /** What the codes of some items leave open about their GST rate. */
   readonly questions: readonly GstQuestion[]
+  /** Those that the shop has set up, as this phone last read them. */
+  readonly units: readonly Unit[]
   readonly offers: OffersCache | null
   readonly rateBoard: RateBoard | null
   /** What a jeweller has promised to the customer; null while nobody can tell. */

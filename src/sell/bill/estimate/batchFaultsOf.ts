@@ -47,8 +47,8 @@ export function batchFaultsOf(
     now: soldAt,
   })
   const faults = new Map<string, BatchFault>()
-  // What a saved bill took from its batch may be off the batch already.
-  if (bill === null) {
+  // What a saved bill took from its batch may be off the batch already. Where none is picked, the next one helps out.
+  if (bill === null && shop.trade.trade === 'pharmacy') {
     for (const key of warned) faults.set(key, 'SHORT_ALLOWED')
     for (const key of short) faults.set(key, 'SHORT')
   }

@@ -188,9 +188,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
     day,
   })
 
-  const faults = modes.pharmacy
-    ? batchFaultsOf(draft, shop, billTimeOf(draft, shop), (i) => lines[i]?.freeQty ?? '')
-    : null
+  const faults = batchFaultsOf(draft, shop, billTimeOf(draft, shop), (i) => lines[i]?.freeQty ?? '')
 
   const views = rows.map((row, i): BillLineView => {
     const item = estimate.items[i] ?? null
@@ -220,7 +218,7 @@ export function deriveBill(draft: BillDraft, shop: BillShop): Bill {
   const bill: Omit<Bill, 'problem' | 'canSave'> = {
     day,
     modes,
-    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day))),
+    sections: billLeaks(shop.trade, holdsOf(draft, hasGst(shop.seller, day)), shop.prefs),
     views,
     lines,
     input,

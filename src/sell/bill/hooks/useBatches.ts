@@ -5,14 +5,14 @@ import type { StockBatch } from '../rules/fefoPick'
 
 type Batches = ReadonlyMap<string, readonly StockBatch[]>
 
-/** The batches of the bill's medicines, by the item's id on this phone. */
-export function useBatches(rows: readonly BillRow[], isOn: boolean, online: boolean): Batches {
+/** The batches of what the bill sells, by the item's id on this phone. */
+export function useBatches(rows: readonly BillRow[], online: boolean): Batches {
   const [batches, setBatches] = useState<Batches>(new Map())
   /** In which round each list was read last. */
   const readIn = useRef(new Map<string, number>())
   const [round, setRound] = useState(0)
   const items = rows.flatMap(({ product }) =>
-    isOn && product?.tracksBatches && product.serverId ? [[product.id, product.serverId]] : [],
+    product?.tracksBatches && product.serverId ? [[product.id, product.serverId]] : [],
   )
   const wanted = JSON.stringify(items)
 

@@ -8,7 +8,8 @@ import { useRateBoard } from '#/trade/jewels/rateBoard'
 import { useOffers } from '#/desks/retail/useOffers'
 import { useGodownChoice } from '#/masters/stock/useGodownChoice'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
-import { useMostOff } from '#/sell/till/staff/atTheTill'
+import { useMayReprice, useMostOff } from '#/sell/till/staff/atTheTill'
+import { useUnits } from '#/settings/business/listUnits'
 import { useMember } from '#/settings/business/useMember'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useClockStop } from '#/store/useClockStop'
@@ -49,9 +50,11 @@ export function useBillShop(
   const template = useTemplate()
   const services = useServices()
   const questions = useGstQuestions(online) ?? NONE
+  const units = useUnits()
   const { isOwner, seesCost } = useMember()
   const mostOffBps = useMostOff()
-  const batches = useBatches(draft.rows, trade.trade === 'pharmacy', online)
+  const mayReprice = useMayReprice()
+  const batches = useBatches(draft.rows, online)
   const debts = useDebts(draft.customer, draft.bill?.id ?? null)
   const godown = useGodownChoice('bill')
   const hasOffers = moduleOn(template, 'loyalty')
@@ -77,8 +80,10 @@ export function useBillShop(
       seesCost,
       isOwner,
       mostOffBps,
+      mayReprice,
       services,
       questions,
+      units,
       offers,
       rateBoard,
       heldRates,
@@ -104,8 +109,10 @@ export function useBillShop(
       seesCost,
       isOwner,
       mostOffBps,
+      mayReprice,
       services,
       questions,
+      units,
       offers,
       rateBoard,
       heldRates,

@@ -6,30 +6,37 @@ import { percentOff, rupeesOff } from '../estimate/billLine'
 import type { LineProps } from './LineProps'
 import { NumberBox } from './NumberBox'
 
-export function Discounts({ row, view, change }: LineProps) {
+export function Discounts({ row, view, setting, change }: LineProps) {
   const { rowId, pct, discount, free, showFree } = row
   const name = nameOf(row)
   const isRead = percentOff(row) !== null && rupeesOff(row) !== null
   const stateOf = (text: string) => (text === '' ? 'plain' : isRead ? 'accent' : 'danger')
+  // What a line has already is never hidden.
+  const hasDiscount = setting.sections.lineDiscount || pct !== '' || discount !== ''
+  if (!hasDiscount && !showFree) return null
   return (
     <GuideAnchor id="newInvoice.discount">
       <View style={styles.row}>
-        <NumberBox
-          label={trf('Percent off {0}', name)}
-          before="−%"
-          value={pct}
-          onChange={(text) => change({ do: 'row', rowId, values: { pct: text } })}
-          placeholder="0"
-          state={stateOf(pct)}
-        />
-        <NumberBox
-          label={trf('Discount on {0}', name)}
-          before="−₹"
-          value={discount}
-          onChange={(text) => change({ do: 'row', rowId, values: { discount: text } })}
-          placeholder="0"
-          state={stateOf(discount)}
-        />
+        {hasDiscount && (
+          <>
+            <NumberBox
+              label={trf('Percent off {0}', name)}
+              before="−%"
+              value={pct}
+              onChange={(text) => change({ do: 'row', rowId, values: { pct: text } })}
+              placeholder="0"
+              state={stateOf(pct)}
+            />
+            <NumberBox
+              label={trf('Discount on {0}', name)}
+              before="−₹"
+              value={discount}
+              onChange={(text) => change({ do: 'row', rowId, values: { discount: text } })}
+              placeholder="0"
+              state={stateOf(discount)}
+            />
+          </>
+        )}
         {showFree && (
           <NumberBox
             label={trf('Free quantity of {0}', name)}

@@ -1,3 +1,4 @@
+import { startsInBatches } from '#/trade/rules/startsInBatches'
 import { fieldsAt } from '#/trade/rules/fieldsAt'
 import type { TradeFieldDef } from '#/trade/rules/tradeField'
 import type { ItemBlock, PrefKey, TradeProfile } from '#/trade/rules/tradeProfile'
@@ -89,7 +90,7 @@ export function itemPlan(
     stockRule: block('stockRule', false),
     otherUnits: block('otherUnits', profile.prefs['line.shade'] === true || prefOn('item.units')),
     batch: block('batch', prefOn('item.batch')),
-    batchDefault: has('batch') && profile.prefs['item.batch'] === true && prefOn('item.batch'),
+    batchDefault: startsInBatches(profile, prefOn),
     serial: block('serial', prefOn('item.serial')),
     variants: block('variants', prefOn('item.variants')),
     cess: has('cess') && prefOn('item.cess') ? 'on' : 'off',

@@ -1,6 +1,7 @@
 import { gu as addons } from '../addons/texts/gu'
 
 export const gu: Readonly<Record<string, string>> = {
+  'A manager’s PIN is needed to change the price of {0}.': '{0} નો ભાવ બદલવા મેનેજરનો PIN જોઈએ.',
   'Add an item to save this bill.': 'બિલ સેવ કરવા આઇટમ ઉમેરો.',
   'On credit: {0} will owe {1}.': 'ઉધાર: {0} પાસે {1} બાકી રહેશે.',
   ...addons,
@@ -60,6 +61,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Send to my CA': 'મારા CA ને મોકલો',
   'This bill still uses the legal rate until your CA answers.':
     'CA નો જવાબ આવે ત્યાં સુધી આ બિલમાં કાનૂની દર જ લાગશે.',
+  '{0}: only expired stock is left, which cannot be sold.':
+    '{0}: ફક્ત એક્સપાયર થયેલો સ્ટોક બાકી છે, જે વેચી ન શકાય.',
   'Only EXPIRED stock left — batch {0}, {1}. Do not sell it.':
     'ફક્ત એક્સપાયર સ્ટોક બચ્યો છે — બેચ {0}, {1}. તેને વેચશો નહીં.',
   'Sells from batch {0} · expires {1}': 'બેચ {0} માંથી વેચાશે · એક્સપાયરી {1}',
@@ -408,6 +411,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
+  'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
+    'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'ભાવ બદલાયો છે: પહેલાં {0}, હવે {1}. ગ્રાહકને જણાવો.',
 }

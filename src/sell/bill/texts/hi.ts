@@ -1,6 +1,8 @@
 import { hi as addons } from '../addons/texts/hi'
 
 export const hi: Readonly<Record<string, string>> = {
+  'A manager’s PIN is needed to change the price of {0}.':
+    '{0} का दाम बदलने के लिए मैनेजर का PIN चाहिए।',
   'Add an item to save this bill.': 'बिल सेव करने के लिए आइटम जोड़ें।',
   'On credit: {0} will owe {1}.': 'उधार: {0} पर {1} बाकी रहेंगे।',
   ...addons,
@@ -60,6 +62,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Send to my CA': 'मेरे CA को भेजें',
   'This bill still uses the legal rate until your CA answers.':
     'CA का जवाब आने तक इस बिल में कानूनी दर ही लगेगी।',
+  '{0}: only expired stock is left, which cannot be sold.':
+    '{0}: सिर्फ़ एक्सपायर स्टॉक बचा है, जो बेचा नहीं जा सकता।',
   'Only EXPIRED stock left — batch {0}, {1}. Do not sell it.':
     'केवल एक्सपायर स्टॉक बचा है — बैच {0}, {1}। इसे न बेचें।',
   'Sells from batch {0} · expires {1}': 'बैच {0} से बिकेगा · एक्सपायरी {1}',
@@ -410,6 +414,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
+  'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
+    'इस ग्राहक की उधार सीमा पूरी हो गई है या बिल की तारीख निकल गई है। ये अभी दें, या मालिक बिल बनने दें।',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'भाव बदल गया है: पहले {0}, अब {1}। ग्राहक को बताएँ।',
 }

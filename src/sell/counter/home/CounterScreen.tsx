@@ -24,6 +24,7 @@ import { setAtTheTill } from '#/sell/till/staff/atTheTill'
 import { CounterBar } from './CounterBar'
 import { PrinterSheet } from './PrinterSheet'
 import { useCounterHome } from './useCounterHome'
+import { useDrawer } from './useDrawer'
 import { useOwnSheet } from './useOwnSheet'
 import { useTablesFirst } from './useTablesFirst'
 import type { MenuEntry } from '#/sell/till/look/MenuEntry'
@@ -68,6 +69,7 @@ export function CounterScreen(given: CounterScreenInputs) {
   const shift = useOwnSheet(home.person?.id ?? null, home.body === 'pin')
   const [toolsOpen, setToolsOpen] = useState(false)
   const [printerOpen, setPrinterOpen] = useState(false)
+  const drawer = useDrawer(home.askManager, printerOpen)
   const { shop } = home.view
   // Whoever unlocks the till next starts with a sale.
   if (toolsOpen && home.body !== 'sell' && home.body !== 'jobs') setToolsOpen(false)
@@ -87,6 +89,7 @@ export function CounterScreen(given: CounterScreenInputs) {
     ...(home.body === 'sell' || home.body === 'hub'
       ? [{ label: tr('Printer'), onPress: () => setPrinterOpen(true) }]
       : []),
+    ...(home.body === 'sell' ? drawer : []),
     ...(home.canLock ? [{ label: tr('Lock'), onPress: home.lock }] : []),
     { label: tr('Sign out'), onPress: onSignOut },
   ]
@@ -188,7 +191,7 @@ function Body({ home, props, tools, menu }: BodyProps) {
         </View>
       )
     case 'jobs':
-      return <JobsOnly view={view} props={props} />
+      return <JobsOnly home={home} props={props} />
     case 'pin':
       return (
         <PinGate
@@ -240,7 +243,8 @@ function KeepsCodes() {
 }
 
 /** For a member who may not make bills: tables and other jobs stay open. */
-function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInputs }) {
+function JobsOnly({ home, props }: Pick<BodyProps, 'home' | 'props'>) {
+  const { view, isLetIn } = home
   const { trade, sections, config } = view
   const order = (config?.layout.deskActions ?? []).filter((key) => {
     const target = deskScreen(key, sections, trade)
@@ -250,7 +254,9 @@ function JobsOnly({ view, props }: { view: Home['view']; props: CounterScreenInp
     <View style={styles.body}>
       <View style={styles.padded}>
         <Note>
-          {tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')}
+          {isLetIn
+            ? tr('You may not make bills in this shop. The owner can allow it in Orvanta › Team.')
+            : tr('You may not use the counter screen. The owner can allow it in Orvanta › Team.')}
         </Note>
       </View>
       {order.length > 0 && (

@@ -3,6 +3,7 @@ import { useShopName } from '#/billing/useSeller'
 import { tr, trf } from '#/i18n/tr'
 import { useUnsentBills } from '#/store/useUnsentBills'
 import { canDo } from '#/settings/team/rules/canDo'
+import { mayUseCounter } from '#/settings/team/rules/mayUseCounter'
 import { watchUse } from '#/platform/watchUse'
 import { useConnection } from '#/store/useConnection'
 import { useMyBoxes } from '#/trade/useMyBoxes'
@@ -75,6 +76,7 @@ export function useCounterHome() {
     goUnasked(
       (action) => action !== 'priceChange' && goesUnasked(action, rules, staff),
       isCapped ? (rules?.discountCapBps ?? null) : null,
+      goesUnasked('priceChange', rules, staff),
     )
   }, [person, rules, staff])
 
@@ -94,7 +96,8 @@ export function useCounterHome() {
 
   // Whoever may only read would sell into nothing: the server takes none of the bills.
   const { myBoxes } = useMyBoxes()
-  const hasRight = canDo({ myBoxes }, 'billing.write')
+  const isLetIn = mayUseCounter({ myBoxes }, trade)
+  const hasRight = isLetIn && canDo({ myBoxes }, 'billing.write')
   // The change to give stays in sight when the right was taken away during the sale.
   const mayBill = hasRight || isPaidShown
   const maySell = mayBill && roleCan(role, 'sell', noPinStaff) === 'yes'
@@ -123,6 +126,7 @@ export function useCounterHome() {
   return {
     view,
     body: body(),
+    isLetIn,
     online,
     seat,
     staff,

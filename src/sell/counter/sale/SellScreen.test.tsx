@@ -1,6 +1,7 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
 import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { preferences } from '#/billing/preferences'
 import { sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
 import { openShop } from '#test/shop'
@@ -418,6 +419,28 @@ it('asks a manager before it throws a cart away or gives too much off', async ()
     ],
   ])
   expect(screen.getByRole('button', { name: 'Discount 10%' })).toBeTruthy()
+})
+
+it('asks a manager below the lowest price of an item, where the shop stops staff there', async () => {
+  await preferences.take(async () => ({ belowMinPriceBlockStaff: true }))
+  await database.write(() => soap.update({ min_selling_price_paise: 1900 }))
+  askManager.mockResolvedValue(false)
+  await open()
+  await enter('soap')
+  await press('Discount')
+  await userEvent.type(screen.getByRole('textbox', { name: 'Discount (%)' }), '5')
+  await press('Apply')
+  await press(/^Pay/)
+  await screen.findByText('Take payment')
+  await press('Cancel')
+  await press('Discount 5%')
+  const off = screen.getByRole('textbox', { name: 'Discount (%)' })
+  await userEvent.clear(off)
+  await userEvent.type(off, '6')
+  await press('Apply')
+  await press(/^Pay/)
+  await screen.findByText('A manager’s PIN is needed. Below the lowest price: Soap')
+  expect(screen.queryByText('Take payment')).toBeNull()
 })
 
 it('asks again when the goods that a discount was given on have left the cart', async () => {

@@ -1,7 +1,7 @@
 import { formatPaise } from '#/billing/units'
 import { tr, trf, trk } from '#/i18n/tr'
 import { type CartDiscount, discountOf, emptied } from '#/sell/till/rules/cart'
-import { cartTotals, discountOverCap } from '#/sell/till/rules/cartTotals'
+import { cartTotals, discountOverCap, soldTooLow } from '#/sell/till/rules/cartTotals'
 import type { PosRules } from '#/sell/till/rules/posConfig'
 import type { PosAction } from '#/sell/till/rules/roleCan'
 import type { Shelf } from '#/sell/till/shelf/useShelf'
@@ -16,6 +16,8 @@ const TOO_MUCH_OFF = trk('A manager’s PIN is needed for this much discount.')
 export interface Allowance {
   bps: number
   paise: number
+  /** The goods that may go below their lowest price, at what was taken off them then. */
+  low?: string
 }
 
 export const NO_ALLOWANCE: Allowance = { bps: 0, paise: 0 }
@@ -26,6 +28,8 @@ interface ApprovedInputs {
   rules: PosRules
   allowance: { current: Allowance }
   askManager: AskManager
+  /** A till that is signed in as somebody who sees no costs, where nobody has a PIN. */
+  isStaffAlone: boolean
   setNotice: (notice: string | null) => void
   beginAnew: () => void
 }
@@ -42,6 +46,7 @@ export function approved({
   rules,
   allowance,
   askManager,
+  isStaffAlone,
   setNotice,
   beginAnew,
 }: ApprovedInputs) {
@@ -66,7 +71,7 @@ export function approved({
     if (isNew) {
       const goods = offPaise({ bps: 10_000 })
       const share = goods > 0 ? Math.ceil((paise * 10_000) / goods) : 0
-      allowance.current = { bps: discount.bps ?? share, paise }
+      allowance.current = { ...allowance.current, bps: discount.bps ?? share, paise }
     }
     return true
   }
@@ -102,11 +107,26 @@ export function approved({
     return null
   }
 
+  /** Where the shop stops staff at the lowest price of an item, a manager may let it through. */
+  async function mayGoLower(): Promise<boolean> {
+    const discount = discountOf(cart)
+    const names = pricing ? soldTooLow(lines, byId, pricing, discount) : []
+    const low = JSON.stringify([names, discount, lines.map(({ qty }) => qty)])
+    if (names.length === 0 || allowance.current.low === low) return true
+    const about = trf('Below the lowest price: {0}', names.join(', '))
+    if (isStaffAlone || !(await askManager('discountOverCap', about, true))) {
+      setNotice(trf('A manager’s PIN is needed. {0}', about))
+      return false
+    }
+    allowance.current = { ...allowance.current, low }
+    return true
+  }
+
   /** ₹100 off a full cart is the whole price of what is left when the others were taken off again. */
   async function mayPay(): Promise<boolean> {
     const may = await mayGive(discountOf(cart), allowance.current)
     if (!may) setNotice(tr(TOO_MUCH_OFF))
-    return may
+    return may && mayGoLower()
   }
 
   return { removeLine, clear, applyDiscount, mayPay }

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react'
 import { useConnection } from '#/store/useConnection'
 import { cartTotals } from '#/sell/till/rules/cartTotals'
+import { useMember } from '#/settings/business/useMember'
 import { takeOffShelf } from '#/sell/till/shelf/shelfStock'
 import { useShelf } from '#/sell/till/shelf/useShelf'
+import { useAtTheTill } from '#/sell/till/staff/atTheTill'
 import type { PaidSale } from '../pay/PaidSale'
 import { approved, NO_ALLOWANCE } from './approved'
 import { holding } from './holding'
@@ -18,6 +20,8 @@ import { useScanning } from './useScanning'
 export function useSale({ config, shop, preview, sessionId, askManager }: SellScreenInputs) {
   const { layout, rules } = config
   const { online } = useConnection()
+  const { seesCost } = useMember()
+  const isNobodyKnown = useAtTheTill() === null
   const [notice, setNotice] = useState<string | null>(null)
   const shelf = useShelf(layout, online)
   const search = useItemSearch(shop, shelf, online, preview)
@@ -52,6 +56,8 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
       rules,
       allowance,
       askManager,
+      // Nobody could be asked, and the server takes no such bill of this account.
+      isStaffAlone: isNobodyKnown && !seesCost,
       setNotice,
       beginAnew,
     }),

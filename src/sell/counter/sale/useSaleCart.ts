@@ -1,6 +1,8 @@
 import { useMemo, useRef, useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { cachedBatches } from '#/masters/stock/batchCache'
+import { useUnits } from '#/settings/business/listUnits'
+import { quantityProblem } from '#/settings/business/rules/units'
 import type { Product } from '#/store/records/Product'
 import { useTradeView } from '#/trade/useTradeView'
 import { addItem, type CartLine, discountOf } from '#/sell/till/rules/cart'
@@ -75,13 +77,22 @@ export function useSaleCart(
   const shelfWords = useShelfStop(shop, preview ? [] : lines, shelf, stock)
   const isWaiting = !preview && !trade.ready && schedules.includes('H')
 
+  const units = useUnits()
+  const unitStop = (): string | null => {
+    for (const { productId, qty } of lines) {
+      const item = byId.get(productId)
+      const problem = item && quantityProblem(units, { name: item.name, unit: item.unit, qty })
+      if (problem) return problem
+    }
+    return null
+  }
   const clockStop = useClockStop(!preview && lines.length > 0)
   const whyStopped = (): string | null => {
     if (preview) return null
     if (clockStop) return clockStop
     if (lawStop) return lawStop
     if (isWaiting) return tr('Reading your shop settings…')
-    return stop ? stopWords(stop) : shelfWords.stop
+    return stop ? stopWords(stop) : (unitStop() ?? shelfWords.stop)
   }
 
   const lineKey = (id: string): string => `${id}:${Date.now()}:${++added.current}`

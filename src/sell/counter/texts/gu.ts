@@ -1,4 +1,5 @@
 export const gu: Readonly<Record<string, string>> = {
+  'The cash drawer did not open': 'કેશ ડ્રૉઅર ખૂલ્યું નહીં',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'આ બિલ હોલ્ડ કર્યા પછી ભાવ બદલાયો છે. ગ્રાહકને જણાવો.',
   'You add items in Orvanta, under {0}.': 'આઇટમ Orvanta માં “{0}” માં ઉમેરાય છે.',
@@ -186,6 +187,8 @@ export const gu: Readonly<Record<string, string>> = {
     '{0} બે લાઇનમાં અલગ અલગ બેચ સાથે છે. એક બિલમાં દરેક દવાનો એક જ બેચ આવે છે.',
   'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.':
     'Schedule H, H1 કે X ની દવા તેના ભાવે જ વેચાય છે: તેના પર ડિસ્કાઉન્ટ, કૂપન કે લોયલ્ટી પોઇન્ટ નહીં. તે કાઢો અથવા દવાનું બિલ અલગ બનાવો.',
+  'Below the lowest price: {0}': 'સૌથી ઓછા ભાવથી નીચે: {0}',
+  'A manager’s PIN is needed. {0}': 'મેનેજરનો PIN જોઈએ. {0}',
   'Batch {0} - EXPIRED {1}': 'બેચ {0} - એક્સપાયર {1}',
   'Batch {0} · exp {1}': 'બેચ {0} · એક્સપાયરી {1}',
   'Pack: {0}': 'પેક: {0}',
@@ -219,6 +222,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Bills waiting to be sent: {0}': 'મોકલવાના બાકી બિલ: {0}',
   'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
     'કાઉન્ટર લૉક છે: અહીં કોણ કામ કરે છે અને કોનો PIN છે તે વાંચી શકાયું નહીં. ઇન્ટરનેટ તપાસો.',
+  'You may not use the counter screen. The owner can allow it in Orvanta › Team.':
+    'તમે કાઉન્ટર સ્ક્રીન વાપરી શકતા નથી. માલિક Orvanta › ટીમમાં મંજૂરી આપી શકે છે.',
   'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
     'તમે આ દુકાનમાં બિલ બનાવી શકતા નથી. માલિક Orvanta › ટીમમાં મંજૂરી આપી શકે છે.',
   'Not added: this payment is under way. Scan the packet again for the next bill.':

@@ -1,4 +1,5 @@
 export const hi: Readonly<Record<string, string>> = {
+  'The cash drawer did not open': 'कैश ड्रॉअर नहीं खुला',
   'The metal rate has changed since this bill was held. Tell the customer.':
     'यह बिल होल्ड करने के बाद भाव बदल गया है। ग्राहक को बताएँ।',
   'You add items in Orvanta, under {0}.': 'आइटम Orvanta में “{0}” में जोड़े जाते हैं।',
@@ -184,6 +185,8 @@ export const hi: Readonly<Record<string, string>> = {
     '{0} दो लाइनों में अलग-अलग बैच के साथ है। एक बिल में हर दवा का एक ही बैच आता है।',
   'A Schedule H, H1 or X medicine is sold at its price: no discount, coupon or loyalty points on it. Clear them or bill the medicine on its own.':
     'Schedule H, H1 या X की दवा अपने दाम पर ही बिकती है: उस पर छूट, कूपन या लॉयल्टी पॉइंट नहीं। इन्हें हटाएँ या दवा का बिल अलग बनाएँ।',
+  'Below the lowest price: {0}': 'सबसे कम दाम से नीचे: {0}',
+  'A manager’s PIN is needed. {0}': 'मैनेजर का PIN चाहिए। {0}',
   'Batch {0} - EXPIRED {1}': 'बैच {0} - एक्सपायर {1}',
   'Batch {0} · exp {1}': 'बैच {0} · एक्सपायरी {1}',
   'Pack: {0}': 'पैक: {0}',
@@ -217,6 +220,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Bills waiting to be sent: {0}': 'भेजने बाकी बिल: {0}',
   'The till stays locked: it could not read who works here, and who has a PIN. Check the connection.':
     'काउंटर लॉक है: यहाँ कौन काम करता है और किसका PIN है, यह पढ़ा नहीं जा सका। इंटरनेट देखें।',
+  'You may not use the counter screen. The owner can allow it in Orvanta › Team.':
+    'आप काउंटर स्क्रीन इस्तेमाल नहीं कर सकते। मालिक Orvanta › टीम में इजाज़त दे सकते हैं।',
   'You may not make bills in this shop. The owner can allow it in Orvanta › Team.':
     'आप इस दुकान में बिल नहीं बना सकते। मालिक Orvanta › टीम में इजाज़त दे सकते हैं।',
   'Not added: this payment is under way. Scan the packet again for the next bill.':

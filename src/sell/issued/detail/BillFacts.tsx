@@ -5,6 +5,7 @@ import { useTeamNames } from '#/settings/team/useTeamNames'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
 import { fonts, useTheme } from '#/ui/theme/theme'
+import { useStoreName } from '../useStoreName'
 import type { IssuedBill } from './useIssuedBill'
 import { headTexts } from '../rules/headTexts'
 
@@ -13,6 +14,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
   const t = useTheme()
   const { team } = useTeamNames()
   const { options, bill, owedPaise, tradeFields } = issued
+  const store = useStoreName(options.storeId)
   const insurer = tradeFields?.['insurerPays']
   const seller = options.salespersonUserId
   // As on paper: who has paid has no day to keep.
@@ -26,6 +28,7 @@ export function BillFacts({ issued }: { issued: IssuedBill }) {
       tr('Salesperson'),
       seller && (team.find(({ userId }) => userId === seller)?.name ?? tr('A team member')),
     ],
+    [tr('Store'), store],
     [tr('Notes'), bill.notes],
   ].filter(([, value]) => value)
   if (facts.length === 0) return null

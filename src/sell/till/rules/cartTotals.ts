@@ -5,7 +5,9 @@ import {
 } from '#/billing/computeInvoiceLines'
 import type { LineInput } from '#/billing/computeLine'
 import { indiaDay } from '#/billing/indiaDay'
+import { isUndercut } from '#/billing/lineChecks'
 import { withSlabRate } from '#/billing/priceSlabs'
+import { timesOver } from '#/billing/rounding'
 import { itemTaxInput, slabsUnread } from '#/billing/taxInput'
 import { resolveTcs, type TcsSettings } from '#/billing/tcs'
 import { qtyToMillis } from '#/billing/units'
@@ -24,6 +26,8 @@ export interface CartPricing {
   evenTax: boolean
   /** What the shop does when more is asked for than there is. */
   negativeStock?: 'ALLOW' | 'WARN' | 'BLOCK'
+  /** Staff may not go below an item's lowest price. */
+  lowestHolds?: boolean
   /** The shop's own, for buyers who have none of theirs. */
   tcs?: TcsSettings | undefined
 }
@@ -124,4 +128,30 @@ export function discountOverCap(
   if (!discount.paise) return false
   const capped = cartTotals(lines, items, pricing, capBps)
   return capped !== null && discount.paise > capped.billDiscountPaise
+}
+
+/** The items that somebody gives away below their lowest price, with the discount on the whole bill. */
+export function soldTooLow(
+  lines: readonly CartLine[],
+  items: ReadonlyMap<string, PricedItem & Pick<Product, 'name' | 'minSellingPricePaise'>>,
+  pricing: CartPricing,
+  discount: CartDiscount,
+): string[] {
+  const whole = pricing.lowestHolds ? cartTotals(lines, items, pricing) : null
+  if (!whole) return []
+  const offPaise = cartTotals(lines, items, pricing, discount)?.billDiscountPaise ?? 0
+  const allPaise = whole.items.reduce((sum, { netPaise }) => sum + netPaise, 0)
+  return lines.flatMap(({ productId, qty }, at) => {
+    const [item, netPaise = 0] = [items.get(productId), whole.items[at]?.netPaise]
+    if (!item) return []
+    const isTooLow = isUndercut({
+      netPaise,
+      billSharePaise: allPaise > 0 ? timesOver(offPaise, netPaise, allPaise) : 0,
+      qtyMillis: qtyToMillis(qty) ?? 0,
+      factorMillis: 1000,
+      minSellingPricePaise: item.minSellingPricePaise,
+      usualPaise: item.sellingPricePaise,
+    })
+    return isTooLow ? item.name : []
+  })
 }

@@ -26,6 +26,7 @@ const deletedItems = () => products.query(notEq('deleted_at', null))
 /** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
   'selling_price_paise',
+  'min_selling_price_paise',
   'price_includes_tax',
   'hsn_code',
   'gst_rate_bps',
@@ -58,6 +59,7 @@ export function usePricing(online: boolean): CartPricing | null {
     tcsRateBps = 0,
     tcsSection = null,
     negativeStockPolicy: negativeStock = 'ALLOW',
+    belowMinPriceBlockStaff: lowestHolds = false,
   } = prefs ?? {}
   return useMemo(
     () =>
@@ -69,6 +71,7 @@ export function usePricing(online: boolean): CartPricing | null {
             inclusiveDefault,
             evenTax,
             negativeStock,
+            lowestHolds,
             tcs: { tcsRateBps, tcsSection },
           }
         : null,
@@ -80,6 +83,7 @@ export function usePricing(online: boolean): CartPricing | null {
       inclusiveDefault,
       evenTax,
       negativeStock,
+      lowestHolds,
       tcsRateBps,
       tcsSection,
     ],

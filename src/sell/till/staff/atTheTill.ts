@@ -43,11 +43,16 @@ export function setAtTheTill(next: PosStaff | null): void {
 /** What a cashier may take off a bill alone, in basis points; null in a shop that asks for no manager. */
 let cashierOffBps: number | null = null
 
+/** Whether a cashier may type another price than the item's. */
+let isPriceFree = true
+
 export function goUnasked(
   goesUnasked: (action: PosAction) => boolean,
   offBps: number | null = null,
+  isRepriced = true,
 ): void {
   cashierOffBps = offBps
+  isPriceFree = isRepriced
   unasked = goesUnasked
   tell()
 }
@@ -106,6 +111,12 @@ function mostOff(): number | null {
 
 /** The most that the person at the till may take off a bill, in basis points; null for no limit. */
 export const useMostOff = (): number | null => useSyncExternalStore(subscribe, mostOff)
+
+const mayReprice = (): boolean =>
+  !person || isPriceFree || roleCan(person.posRole, 'priceChange') === 'yes'
+
+/** Whether the person at the till may bill something at another price. */
+export const useMayReprice = (): boolean => useSyncExternalStore(subscribe, mayReprice)
 
 export const useAtTheTill = (): PosStaff | null => useSyncExternalStore(subscribe, () => person)
 

@@ -8,9 +8,9 @@ import type { CounterStaff } from './useCounterStaff'
 
 /**
  * Whether the person at the counter may go ahead, perhaps after a manager has typed a PIN. The manager, who does
- * not see the cart, is told what the action is `about`.
+ * not see the cart, is told what the action is `about`. With `always` the till's own switches free nobody of it.
  */
-export type AskManager = (action: PosAction, about?: string) => Promise<boolean>
+export type AskManager = (action: PosAction, about?: string, always?: true) => Promise<boolean>
 
 interface Approval {
   action: PosAction
@@ -28,11 +28,11 @@ export function useAskManager(
 ): { askManager: AskManager; approval: Approval | null; settle: (allowed: boolean) => void } {
   const [approval, setApproval] = useState<Approval | null>(null)
 
-  const askManager: AskManager = async (action, about) => {
+  const askManager: AskManager = async (action, about, always) => {
     const right = roleCan(role, action, noPinStaff)
     if (right !== 'pin') return right === 'yes'
     const bps = action === 'discountOverCap' ? OVER_ANY_CAP_BPS : 0
-    if (goesUnasked(action, rules, staff, bps)) return true
+    if (!always && goesUnasked(action, rules, staff, bps)) return true
     if (approvers(staff ?? [], action).length === 0) {
       alert(
         tr('A manager’s PIN is needed for this'),

@@ -1,3 +1,4 @@
+import { openDrafts } from '#/assistant/drafts/draftsOpen'
 import { Fragment } from 'react'
 import { StyleSheet } from 'react-native'
 import { useUpdateCheck } from '#/app/updates/useUpdateCheck'
@@ -80,6 +81,7 @@ export function NotificationsScreen({
     if (!resourceId) return
     if (resourceType === 'invoice') onOpenInvoice?.(resourceId)
     if (resourceType === 'store_order') onOpenStore?.()
+    if (resourceType === 'agent_draft') openDrafts(true)
     if (resourceType === 'gst_rate_change') onOpenRateChange?.(resourceId)
   }
   const listed = data?.notifications ?? []

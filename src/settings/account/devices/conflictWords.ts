@@ -30,6 +30,34 @@ const WORDS: Readonly<Record<string, string>> = {
   priceIncludesTax: trk('Price includes GST'),
   tradeFields: trk('More details'),
   customFields: trk('More details'),
+  legalName: trk('Legal name'),
+  msmeType: 'MSME',
+  udyamNumber: trk('Udyam number'),
+  interestRateBps: trk('Interest rate'),
+  tcsRateBps: 'TCS',
+  tcsSection: 'TCS',
+  termPlan: trk('Payment terms'),
+  payoutUpiId: trk('UPI ID'),
+  payoutAccountLast4: trk('Account number'),
+  payoutBankName: trk('Bank name'),
+  payoutAccountName: trk('Account holder'),
+  payoutIfsc: 'IFSC',
+  sku: trk('Item code / SKU'),
+  description: trk('Description'),
+  defaultCessBps: trk('Cess'),
+  isLiquor: trk('Liquor'),
+  minSellingPricePaise: trk('Lowest price'),
+  defaultDiscountBps: trk('Discount'),
+  defaultDiscountPaise: trk('Discount'),
+  negativeStockPolicy: trk('When stock runs out'),
+  parentProductId: trk('Article'),
+  variantSize: trk('Size'),
+  variantColour: trk('Colour'),
+  overstockLevel: trk('Most to keep on the shelf'),
+  sizeCurve: trk('Share of each size'),
+  onlinePricePaise: trk('Price in the online store'),
+  pricePaise: trk('Price'),
+  ratePaise: trk('Price'),
 }
 
 const TYPES: Readonly<Record<string, string>> = {
@@ -38,8 +66,29 @@ const TYPES: Readonly<Record<string, string>> = {
   BOTH: trk('Customer and supplier'),
 }
 
-/** What people call a field; another one is called as the server names it. */
-export const fieldWord = (field: string): string => tr(WORDS[field] ?? field)
+const POLICIES: Readonly<Record<string, string>> = {
+  ALLOW: trk('Allow'),
+  WARN: trk('Warn me'),
+  BLOCK: trk('Do not allow'),
+}
+
+const ofTrade = (field: string) => fieldAt('party', field) ?? fieldAt('item', field)
+
+/** What people call a field; a box of the shop's own is called as it was named there. */
+export function fieldWord(field: string): string {
+  const word = WORDS[field]
+  const own = word === undefined && ofTrade(field)
+  return own ? labelOf(own.label, getLang()) : tr(word ?? field)
+}
+
+/** A code as the trade's own form has it, a day as people write it; null for what is no field of a trade. */
+function tradeWord(key: string, value: unknown): string | null {
+  const field = ofTrade(key)
+  if (!field) return null
+  const option = field.options?.find(([code]) => code === value)
+  if (option) return labelOf(option[1], getLang())
+  return field.type === 'date' ? fmtDay(String(value)) : null
+}
 
 /** What a list or a record was written as, where a conflict holds one. */
 function readJson(value: string): unknown {
@@ -54,12 +103,9 @@ function readJson(value: string): unknown {
 function tradeText(fields: unknown): string {
   const rx = rxOf(fields)
   const eyes = (['Right', 'Left'] as const).flatMap((side) => rxEyeText(rx, side) || [])
-  const named = Object.entries(besideRx(fields)).map(([key, value]) => {
-    const field = fieldAt('party', key) ?? fieldAt('item', key)
-    const option = field?.options?.find(([code]) => code === value)
-    const text = option ? labelOf(option[1], getLang()) : String(value)
-    return `${field ? labelOf(field.label, getLang()) : key}: ${text}`
-  })
+  const named = Object.entries(besideRx(fields)).map(
+    ([key, value]) => `${fieldWord(key)}: ${tradeWord(key, value) ?? String(value)}`,
+  )
   return [...named, ...eyes].join(' · ')
 }
 
@@ -72,8 +118,12 @@ export function valueWord(
   if (field === 'categoryId') return categoryPath(value, categories) ?? value
   if (field === 'type') return tr(TYPES[value] ?? value)
   if (field === 'openingBalanceDate') return fmtDay(value)
+  if (field === 'negativeStockPolicy') return tr(POLICIES[value] ?? value)
+  if (field === 'notForSale') return value === 'true' ? tr('Hidden') : tr('For sale')
   if (value === 'true') return tr('Yes')
   if (value === 'false') return tr('No')
+  const word = tradeWord(field, value)
+  if (word) return word
   const read = readJson(value)
   if (Array.isArray(read))
     return read.every((one) => typeof one === 'string') ? read.join(', ') : value

@@ -322,6 +322,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'એક સીરિયલ નંબર બે બિલ પર છે',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} આ બિલ પર છે: {1}. જે બિલનો નંગ બીજો છે તે સુધારો.',
+  'The assistant has prepared a draft': 'આસિસ્ટન્ટે એક ડ્રાફ્ટ બનાવ્યો છે',
+  'The assistant has prepared {0} drafts': 'આસિસ્ટન્ટે {0} ડ્રાફ્ટ બનાવ્યા છે',
+  'Remind {0} of {1}, {2} days late.': '{0} ને {1} યાદ કરાવો, {2} દિવસ મોડું.',
+  'Running low, to buy from {0}: {1}': 'ઓછા બચેલા આઇટમ, {0} પાસેથી ખરીદવાના: {1}',
+  'Running low, to buy: {0}': 'ઓછા બચેલા આઇટમ, ખરીદવાના: {0}',
   '{0} is running low': '{0} ઓછું થઈ રહ્યું છે',
   'It is below its reorder level.': 'સ્ટોક રી-ઓર્ડર લેવલથી નીચે છે.',
   '{0} return is late': '{0} રિટર્નમાં મોડું થયું',

@@ -322,6 +322,11 @@ export const fromServer: Readonly<Record<string, string>> = {
   'One serial number is on two bills': 'एक सीरियल नंबर दो बिलों पर है',
   '{0} is on {1}. Correct the bill of the other piece.':
     '{0} इन बिलों पर है: {1}। जिस बिल का पीस दूसरा है, उसे सुधारें।',
+  'The assistant has prepared a draft': 'असिस्टेंट ने एक ड्राफ़्ट बनाया है',
+  'The assistant has prepared {0} drafts': 'असिस्टेंट ने {0} ड्राफ़्ट बनाए हैं',
+  'Remind {0} of {1}, {2} days late.': '{0} को {1} की याद दिलाएँ, {2} दिन से बाकी।',
+  'Running low, to buy from {0}: {1}': 'कम बचे आइटम, {0} से खरीदने हैं: {1}',
+  'Running low, to buy: {0}': 'कम बचे आइटम, खरीदने हैं: {0}',
   '{0} is running low': '{0} कम हो रहा है',
   'It is below its reorder level.': 'स्टॉक री-ऑर्डर लेवल से नीचे है।',
   '{0} return is late': '{0} रिटर्न में देर हो गई',

@@ -13,6 +13,9 @@ export interface BillingPrefs {
   tcsSection: string | null
   /** The most off the making charge that staff may give; null for no limit. */
   jewelStaffMakingDiscMaxBps: number | null
+  /** Boxes that forms leave out where the shop has no use for them. */
+  itemDiscountEnabled: boolean
+  partyShippingAddressEnabled: boolean
 }
 
 export const BILLING_DEFAULTS: BillingPrefs = {
@@ -24,9 +27,11 @@ export const BILLING_DEFAULTS: BillingPrefs = {
   tcsRateBps: 0,
   tcsSection: null,
   jewelStaffMakingDiscMaxBps: null,
+  itemDiscountEnabled: true,
+  partyShippingAddressEnabled: true,
 }
 
-/** The eight fields of a larger record, each with its default where the record has none. */
+/** These fields of a larger record, each with its default where the record has none. */
 export function completeBillingPrefs(source: object): BillingPrefs {
   const known = new Map<string, unknown>(Object.entries(source))
   const fields = Object.entries(BILLING_DEFAULTS).map(([key, usual]) => [

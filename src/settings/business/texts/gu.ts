@@ -719,6 +719,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} ફક્ત પૂરા આંકડામાં વેચાય છે.',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} માં દશાંશના વધુમાં વધુ {2} આંકડા.',
   'changed the shop’s details': 'એ દુકાનની વિગતો બદલી',
   'changed the digital signature': 'એ ડિજિટલ સહી બદલી',
   'switched a module on or off': 'એ મોડ્યુલ ચાલુ કે બંધ કર્યું',

@@ -724,6 +724,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  '{0}: {1} is sold in whole numbers only.': '{0}: {1} सिर्फ़ पूरे अंक में बिकता है।',
+  '{0}: {1} has at most {2} decimals.': '{0}: {1} में दशमलव के ज़्यादा से ज़्यादा {2} अंक।',
   'changed the shop’s details': 'ने दुकान की जानकारी बदली',
   'changed the digital signature': 'ने डिजिटल सही बदली',
   'switched a module on or off': 'ने मॉड्यूल चालू या बंद किया',

@@ -1,5 +1,7 @@
+import { kindOf } from '#/billing/gstQuestions'
 import { addProducts, type ItemInput } from '#/store/writes/items'
 import { addCustomers } from '#/store/writes/parties'
+import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import type { PartyType } from '../rules/sheets'
 import { nameKey } from './rules/cells'
 import type { ReadyCustomer } from './rules/planCustomers'
@@ -55,17 +57,25 @@ export const bringInCustomers = (
     onDone,
   )
 
+/** What a file says of a row beside its cells, else what is usual in the shop. */
+export interface RowTerms {
+  priceIncludesTax: boolean
+  tracksBatches: boolean
+}
+
 /** Main items come first: their sizes and colours need to find them. */
 export async function bringInItems(
   ready: readonly ReadyItem[],
   mains: ReadonlyMap<string, string>,
-  priceIncludesTax: (row: number) => boolean,
+  termsOf: (row: number) => RowTerms,
   onDone: (count: number) => void,
 ): Promise<BroughtIn> {
   const ids = new Map(mains)
   const inputOf = (item: ReadyItem): ItemInput => {
     const { name, hsnCode, unit, sellingPricePaise, gstRateBps, gstVariant } = item
     const { row, parentName, variantSize, variantColour, openingQty } = item
+    const { priceIncludesTax, ...terms } = termsOf(row)
+    const tracksBatches = terms.tracksBatches && kindOf(hsnCode) === 'HSN'
     return {
       name,
       hsnCode,
@@ -77,8 +87,11 @@ export async function bringInItems(
       parentProductId: parentName === null ? null : (ids.get(nameKey(parentName)) ?? null),
       ...(gstVariant && { gstVariant }),
       // Always told: what a price means must not depend on the rule of the shop that it comes into.
-      pricing: { priceIncludesTax: priceIncludesTax(row) },
-      ...(openingQty && { stock: { openingQty } }),
+      pricing: { priceIncludesTax },
+      tracksBatches,
+      ...(openingQty && {
+        stock: { openingQty, ...(tracksBatches && { batchNo: FIRST_BATCH }) },
+      }),
     }
   }
   const save = async (part: readonly ReadyItem[]) => {

@@ -29,6 +29,7 @@ export interface ShopFile {
   /** Null for a spreadsheet, which tells neither. */
   backup: {
     priceIncludesTax: readonly (boolean | null)[]
+    tracksBatches: readonly (boolean | null)[]
     partyTypes: readonly (PartyType | null)[]
   } | null
 }
@@ -86,7 +87,7 @@ export function readShopFile(name: string, text: string): ShopFile {
     }
   }
   if (read.ok) {
-    const { items, customers, priceIncludesTax, partyTypes } = read
+    const { items, customers, priceIncludesTax, tracksBatches, partyTypes } = read
     if (isEmpty(items) && isEmpty(customers)) {
       throw new NoShopFile(
         tr('Nothing to bring in'),
@@ -94,7 +95,8 @@ export function readShopFile(name: string, text: string): ShopFile {
       )
     }
     const own = PROFILES.find(({ key }) => key === 'kelmora') ?? null
-    return { ...columns(items, customers, own), backup: { priceIncludesTax, partyTypes } }
+    const backup = { priceIncludesTax, tracksBatches, partyTypes }
+    return { ...columns(items, customers, own), backup }
   }
   if (read.reason === 'newer-version') {
     const sentence = trf(

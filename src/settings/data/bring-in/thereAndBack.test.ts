@@ -36,6 +36,7 @@ async function fillShop(): Promise<void> {
       unit: 'PCS',
       sellingPricePaise: pick([1, 590_00, 1249_75]),
       gstRateBps: pick([0, 25, 500, 1800]),
+      tracksBatches: pick([true, false]),
       ...(priceIncludesTax !== null && { pricing: { priceIncludesTax } }),
     })
     if (pick([true, false])) {
@@ -66,6 +67,7 @@ async function shopAsSold() {
         item.sellingPricePaise,
         item.gstRateBps,
         item.priceIncludesTax ?? usual,
+        item.tracksBatches,
         names.get(item.parentProductId ?? ''),
       ])
       .sort(byName),
@@ -82,13 +84,16 @@ beforeEach(() => database.reset())
 
 async function bringBack(name: string, text: string, list: 'both' | 'items' | 'customers') {
   const file = readShopFile(name, text)
-  const { priceIncludesTax = [], partyTypes = [] } = file.backup ?? {}
+  const { priceIncludesTax = [], tracksBatches = [], partyTypes = [] } = file.backup ?? {}
   if (list !== 'customers') {
     const { ready } = planItems(file.items.slice(1), file.itemColumns, {})
     await bringInItems(
       ready,
       new Map(),
-      (row) => priceIncludesTax[row - 2] ?? false,
+      (row) => ({
+        priceIncludesTax: priceIncludesTax[row - 2] ?? false,
+        tracksBatches: tracksBatches[row - 2] ?? false,
+      }),
       () => {},
     )
   }

@@ -6,6 +6,8 @@ import { tr } from '#/i18n/tr'
 import { hsnDigitsOf } from '#/masters/items/gst/rules/hsnDigitsOf'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
+import { startsInBatches } from '#/trade/rules/startsInBatches'
+import { useTradeView } from '#/trade/useTradeView'
 import { useArriving } from '#/store/useArriving'
 import { useConnection, useConnectionStatus } from '#/store/useConnection'
 import { useBusiness } from '#/settings/business/useBusiness'
@@ -38,6 +40,7 @@ export function useBringIn() {
   const { online } = useConnection()
   const questions = useGstQuestions(online)
   const hsnDigits = hsnDigitsOf(useBusiness())
+  const trade = useTradeView()
   const [file, setFile] = useState<ShopFile | null>(null)
   const [list, setList] = useState<List>('items')
   const [defaults, setDefaults] = useState<Defaults>({ hsn: '', gst: '', unit: 'PCS' })
@@ -177,13 +180,17 @@ export function useBringIn() {
       const known = new Set(taken.map(nameKey))
       return ({ name }: { name: string }) => !known.has(nameKey(name))
     }
-    const { partyTypes = [] } = file?.backup ?? {}
+    const { partyTypes = [], tracksBatches = [] } = file?.backup ?? {}
+    const inBatches = startsInBatches(trade.profile, trade.prefOn)
     // The first row under the heading is row 2.
     return list === 'items'
       ? bringInItems(
           atLegalRates().filter(isNew(now.items)),
           now.mains,
-          (row) => taxModes[row - 2] ?? withTax,
+          (row) => ({
+            priceIncludesTax: taxModes[row - 2] ?? withTax,
+            tracksBatches: tracksBatches[row - 2] ?? inBatches,
+          }),
           setDone,
         )
       : bringInCustomers(

@@ -39,6 +39,7 @@ test('a backup comes back as it was, with what a price means and who is a suppli
       ['=1+1', '+919800000000', ''],
     ],
     priceIncludesTax: [true, true],
+    tracksBatches: [false, false],
     partyTypes: ['VENDOR'],
   })
 })

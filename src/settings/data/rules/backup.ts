@@ -69,6 +69,7 @@ export type ReadBackup =
       customers: Table
       /** By the rows below the headings; null in backups that do not tell it. */
       priceIncludesTax: readonly (boolean | null)[]
+      tracksBatches: readonly (boolean | null)[]
       partyTypes: readonly (PartyType | null)[]
     }
 
@@ -93,8 +94,12 @@ const itemCells = (item: Entry): string[] =>
     variantColour: textOf(item['variantColour']),
   })
 
-const taxModeOf = ({ priceIncludesTax }: Entry): boolean | null =>
-  typeof priceIncludesTax === 'boolean' ? priceIncludesTax : null
+const saidIn =
+  (field: string) =>
+  (entry: Entry): boolean | null => {
+    const said = entry[field]
+    return typeof said === 'boolean' ? said : null
+  }
 
 const partyTypeOf = ({ type }: Entry): PartyType | null =>
   type === 'CUSTOMER' || type === 'VENDOR' || type === 'BOTH' ? type : null
@@ -123,7 +128,8 @@ export function readBackup(text: string): ReadBackup {
       CUSTOMER_HEADERS,
       ...parties.map(({ name, phone, gstin }) => [name, phone, gstin].map(textOf)),
     ],
-    priceIncludesTax: items.map(taxModeOf),
+    priceIncludesTax: items.map(saidIn('priceIncludesTax')),
+    tracksBatches: items.map(saidIn('tracksBatches')),
     partyTypes: parties.map(partyTypeOf),
   }
 }

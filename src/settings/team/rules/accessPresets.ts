@@ -20,8 +20,11 @@ export interface AccessPreset {
 const without = (...boxes: AccessBox[]): AccessBox[] =>
   GRID_BOXES.filter((box) => !boxes.includes(box))
 
+/** Whoever makes bills makes them at the counter, too, and may ask the assistant. */
+const SELLS = ['billing.write', 'pos.read', 'ai.read'] as const
+
 const SALES = withNeeds([
-  'billing.write',
+  ...SELLS,
   'billing.share',
   'payments.write',
   'contacts.write',
@@ -40,10 +43,9 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
       'Makes bills, takes payments, prints and shares bills. No cost or profit, no purchases, no bank.',
     ),
     boxes: withNeeds([
-      'billing.write',
+      ...SELLS,
       'billing.share',
       'payments.write',
-      'pos.read',
       'contacts.write',
       'inventory.read',
     ]),
@@ -66,7 +68,7 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
     description: trk(
       'Pharmacies only. Makes bills, takes payments, receives and counts stock. No cost or profit, no purchases, no bank.',
     ),
-    boxes: withNeeds(['billing.write', 'billing.share', 'payments.write', 'inventory.write']),
+    boxes: withNeeds([...SELLS, 'billing.share', 'payments.write', 'inventory.write']),
   },
   {
     id: 'parts_counter',
@@ -77,13 +79,7 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
     description: trk(
       'Automobile shops only. Makes parts bills, takes payments, looks up items and stock. No cost or profit, no purchases, no bank.',
     ),
-    boxes: withNeeds([
-      'billing.write',
-      'billing.share',
-      'payments.write',
-      'pos.read',
-      'inventory.read',
-    ]),
+    boxes: withNeeds([...SELLS, 'billing.share', 'payments.write', 'inventory.read']),
   },
   {
     id: 'stock_keeper',
@@ -165,7 +161,7 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
       'Transport only. Books lorry receipts and follows their status. No payments, no cost, no bank.',
     ),
     boxes: withNeeds([
-      'billing.write',
+      ...SELLS,
       'billing.share',
       'contacts.write',
       'contacts.edit',
@@ -181,7 +177,7 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
       'Mandi only. Enters arrivals and auction sales. No payouts to farmers, no payments, no bank.',
     ),
     boxes: withNeeds([
-      'billing.write',
+      ...SELLS,
       'contacts.write',
       'contacts.edit',
       'contacts.delete',
@@ -216,7 +212,7 @@ export const ACCESS_PRESETS: readonly AccessPreset[] = [
     description: trk(
       'Contractors only. Sees projects, enters measurements and work done, issues materials to site. No payments, no cost, no bank.',
     ),
-    boxes: withNeeds(['billing.write', 'inventory.write']),
+    boxes: withNeeds([...SELLS, 'inventory.write']),
   },
   {
     id: 'sales_executive',

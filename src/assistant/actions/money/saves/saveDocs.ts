@@ -44,7 +44,7 @@ export async function issueBill(
   began: string | undefined,
   keyed: Keyed,
 ): Promise<ServerInvoice> {
-  const bill = await issueServerInvoice(id, undefined, began, keyed).catch((error: unknown) => {
+  const bill = await issueServerInvoice(id, {}, began, keyed).catch((error: unknown) => {
     // The first press did it, and its answer got lost.
     if (isIssued(error)) return getServerInvoice(id)
     throw error

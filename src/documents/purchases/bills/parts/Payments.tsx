@@ -39,7 +39,7 @@ interface PaymentProps extends Omit<PaymentsProps, 'payments'> {
 }
 
 function Payment({ payment, online, onChanged }: PaymentProps) {
-  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference } = payment
+  const { id, amountPaise, tdsPaise = 0, paidAt, mode, reference, ownNumber } = payment
   const [isUndone, setUndone] = useState(false)
   const amount = formatPaise(amountPaise)
   const day = dateText(paidAt, getLang())
@@ -72,7 +72,10 @@ function Payment({ payment, online, onChanged }: PaymentProps) {
     )
   return (
     <View>
-      <KV label={[day, modeName(mode), reference].filter(Boolean).join(' · ')} value={amount} />
+      <KV
+        label={[day, modeName(mode), reference, ownNumber].filter(Boolean).join(' · ')}
+        value={amount}
+      />
       {tdsPaise > 0 && (
         <Words>
           {trf(

@@ -179,6 +179,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
           <KV label={tr('Supplier')} value={vendorName || tr('Not named')} />
           {bill.vendorGstin ? <KV label="GSTIN" value={bill.vendorGstin} /> : null}
           <KV label={tr('Bill number')} value={billNumber || tr('Not numbered')} />
+          {bill.ownNumber ? <KV label={tr('Your own number')} value={bill.ownNumber} /> : null}
           <KV label={tr('Bill date')} value={day(bill.billDate)} />
           {bill.purchaseOrderNumber ? (
             <KV label={tr('Against order')} value={bill.purchaseOrderNumber} />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native'
+import { FIRST_BATCH } from '#/trade/rules/startsInBatches'
 import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { serialWord, switchWords } from '#/sell/bill/rules/itemWords'
@@ -106,8 +107,9 @@ function SavedBatchSwitch({ form }: { form: ItemFormState }) {
       />
       <Words tone="quiet">
         {canChange
-          ? tr(
-              'Batch tracking can be changed while it strands no stock: on only for an item with no stock, off once no batch holds any.',
+          ? trf(
+              'Switched on, what is in stock is the batch {0}, until the next delivery brings its own. It can be switched off once no batch holds any.',
+              FIRST_BATCH,
             )
           : tr('Connect to the internet to change batch tracking.')}
       </Words>

@@ -4,6 +4,8 @@ import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { alert } from '#/platform/alert'
 import { Words } from '#/ui/Words'
+import { fieldWord, valueWord } from '#/settings/account/devices/conflictWords'
+import { showValue } from '#/store/device/rules/conflictFields'
 import { syncNow } from '#/store/sync/syncNow'
 import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/compact/Btn'
@@ -20,6 +22,7 @@ import {
   mergePreview,
   type MergePreview,
 } from '#/masters/items/catalogue/client'
+import { useCategories } from '#/masters/items/catalogue/useCategories'
 import { Explainer } from '#/masters/items/parts/Explainer'
 import { useAsking } from '#/ui/page/useAsking'
 import { PickOne } from '../parts/PickOne'
@@ -164,6 +167,7 @@ interface PreviewProps {
 
 function Preview({ preview, busy, online, onMerge }: PreviewProps) {
   const moves = preview.moves.filter(({ count }) => count > 0)
+  const categories = useCategories() ?? []
   return (
     <Card>
       <Label>{trf('{0} → {1}', preview.remove.name, preview.keep.name)}</Label>
@@ -177,10 +181,24 @@ function Preview({ preview, busy, online, onMerge }: PreviewProps) {
         {preview.notes.map((note) => (
           <Words key={note}>{`• ${said(note)}`}</Words>
         ))}
+        {preview.differences?.map((difference) => (
+          <Words key={JSON.stringify(difference)}>
+            {`• ${differenceText(difference, categories)}`}
+          </Words>
+        ))}
       </View>
       <Btn kind="danger" label={tr('Merge now')} busy={busy} disabled={!online} onPress={onMerge} />
     </Card>
   )
+}
+
+function differenceText(
+  { field, of, stays, goes }: NonNullable<MergePreview['differences']>[number],
+  categories: Parameters<typeof valueWord>[2],
+): string {
+  const name = of ? `${fieldWord(field)} (${of})` : fieldWord(field)
+  const words = (value: unknown) => valueWord(field, showValue(value), categories)
+  return trf('{0}: {1} stays, {2} goes.', name, words(stays), words(goes))
 }
 
 const WhatMergingDoes = () => (
