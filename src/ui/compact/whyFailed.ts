@@ -12,17 +12,20 @@ export const notConfirmed = (): string =>
 export const noSignal = (): string =>
   tr('That needs a connection and the server did not answer. Try again when you have signal.')
 
+const switchedOff = (): string =>
+  tr('This part of the app is switched off for your shop. The owner can turn it on in Settings.')
+
+/** For a whole page that is not there: whoever opened it may be the owner, and looks for the switch. */
+export const wherePartIsOff = (): string =>
+  `${switchedOff()} ${tr('The switch is under Manage › Modules.')}`
+
 /**
  * Why a call to the server failed, as a sentence for whoever waits for it. That nothing was changed is only
  * said by the server, which knows it.
  * @param doing what the user tried, as a translated verb phrase: "see stock"
  */
 export function whyFailed(error: unknown, doing: string): string {
-  if (isModuleOff(error)) {
-    return tr(
-      'This part of the app is switched off for your shop. The owner can turn it on in Settings.',
-    )
-  }
+  if (isModuleOff(error)) return switchedOff()
   if (is403(error)) return trf('Your account may not {0}. Ask the owner for access.', doing)
   const open = isLost(error) ? openWrite(error) : undefined
   if (open === 'safe') return notConfirmed()

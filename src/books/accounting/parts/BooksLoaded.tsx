@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { tr } from '#/i18n/tr'
-import { isModuleOff } from '#/net/refusals'
 import { EmptyState, type EmptyStateProps } from '#/ui/compact/EmptyState'
 import { LoadedTab } from '#/ui/compact/LoadedTab'
 import type { LoadState } from '#/ui/page/useLoad'
@@ -15,13 +14,17 @@ interface BooksLoadedProps<T> {
 
 /** What the books say, or why they say nothing. */
 export function BooksLoaded<T>({ load, rows = 5, isEmpty, empty, children }: BooksLoadedProps<T>) {
-  const refused = isModuleOff(load.error)
-    ? tr('Accounting is switched off for this business. The owner can turn it on from the desktop.')
-    : tr(
-        'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.',
-      )
   return (
-    <LoadedTab load={load} refused={refused} rows={rows}>
+    <LoadedTab
+      load={load}
+      refused={tr(
+        'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.',
+      )}
+      off={tr(
+        'Accounting is switched off for this business. The owner can turn it on from the desktop.',
+      )}
+      rows={rows}
+    >
       {(answer) => (empty && isEmpty?.(answer) ? <EmptyState {...empty} /> : children(answer))}
     </LoadedTab>
   )
