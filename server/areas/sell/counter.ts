@@ -92,6 +92,7 @@ export const answers = area({
         .list()
         .map(({ id, name, qty, productId }) => ({
           id,
+          productId,
           name,
           qty,
           sellingPricePaise: products(shop).find(productId)?.sellingPricePaise ?? null,

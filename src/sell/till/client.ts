@@ -64,6 +64,8 @@ export interface PosShiftReport {
 
 export interface LabelEntry {
   id: string
+  /** The server's id of the item. */
+  productId: string
   name: string
   qty: number
   sellingPricePaise?: number | null
