@@ -47,7 +47,7 @@ test('a new person makes one pharmacy, though the answer was lost, and leaves no
   await phone.type('Digit 1 of 6', codeFor(await outbox(), 'lata@new.shop'))
   await phone.type('Business name *', 'Lata Medical')
   await phone.press('What do you sell?')
-  await phone.type('Type your shop, e.g. mobile, medicine, tyres', 'dawa')
+  await phone.type('Type your shop, e.g. medicine', 'dawa')
   await phone.press('Medical store')
   await phone.press('Continue')
   await phone.type('GSTIN *', GSTIN)

@@ -63,6 +63,30 @@ it('hears what a shopkeeper would stumble over', () => {
   ])
 })
 
+it('follows every signpost through the menu, in each language', () => {
+  const table = (lang: string, rows: string) =>
+    sourceOf(`src/a/texts/${lang}.ts`, `export const ${lang} = { ${rows} }`)
+  const texts = ['Menu › Modules', 'Menu › Staff', 'On the desktop'] as const
+  const faults = checkTexts([
+    table(
+      'hi',
+      `'Modules': 'मॉड्यूल', '${texts[0]}': 'मेनू › मॉड्यूल', '${texts[1]}': 'मेनू › लोग', '${texts[2]}': 'वहाँ'`,
+    ),
+    table(
+      'gu',
+      `'Modules': 'મોડ્યુલ', '${texts[0]}': 'મેનુ › લોકો', '${texts[1]}': 'મેનુ › લોકો', '${texts[2]}': 'ત્યાં'`,
+    ),
+  ])
+  for (const fault of [
+    'does not lead by “મેનુ › મોડ્યુલ”',
+    '“Menu › Staff” sends to a place that no menu has',
+    '“On the desktop” sends to a place that there is not',
+  ]) {
+    expect(faults).toContainEqual(expect.stringContaining(fault))
+  }
+  expect(faults.join()).not.toContain('मेनू › मॉड्यूल')
+})
+
 it('names what the server says that would be read in English', () => {
   const server = sourceOf(
     'server/areas/desks/mandi/a.ts',

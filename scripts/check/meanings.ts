@@ -79,6 +79,31 @@ export function wrongNames(known: Known): string[] {
   return faults
 }
 
+const MENU = { hi: 'मेनू', gu: 'મેનુ' } as const
+
+/** Guidance to what the menu has not, or calls otherwise. */
+export function wrongPlaces(known: Known, titles: readonly string[]): string[] {
+  const faults: string[] = []
+  for (const [english, said] of known) {
+    for (const [, place = ''] of english.matchAll(/\b(?:Menu|Manage) [›→] ([^›→]+)/g)) {
+      if (place.startsWith('{')) continue
+      const title = titles
+        .filter((one) => place.startsWith(one))
+        .reduce((longest, one) => (one.length > longest.length ? one : longest), '')
+      if (!title) {
+        faults.push(`${said.hi?.where} “${english}” sends to a place that no menu has`)
+        continue
+      }
+      for (const lang of LANGS) {
+        const { text = '', where } = said[lang] ?? {}
+        const way = `${MENU[lang]} › ${known.get(title)?.[lang]?.text}`
+        if (!text.includes(way)) faults.push(`${where} “${text}” does not lead by “${way}”`)
+      }
+    }
+  }
+  return faults
+}
+
 /** A noun that has another word here than everywhere else. */
 export function otherNouns(known: Known): string[] {
   const faults: string[] = []

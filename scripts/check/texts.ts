@@ -1,7 +1,15 @@
 import type { Argument, Expression } from 'oxc-parser'
-import { mealsForBoxes, otherNouns, plainWordFault, secondMeanings, wrongNames } from './meanings'
+import { MANAGE_GROUPS } from '#/settings/account/rules/manageGroups'
+import {
+  mealsForBoxes,
+  otherNouns,
+  plainWordFault,
+  secondMeanings,
+  wrongNames,
+  wrongPlaces,
+} from './meanings'
 import { at, type Source, Visitor } from './sources'
-import { LATIN_WORDS, SAME_WORDS, WRONG_WORDS } from './words'
+import { LATIN_WORDS, NO_PLACE, SAME_WORDS, WRONG_WORDS } from './words'
 
 const LANGS = ['hi', 'gu'] as const
 type Lang = (typeof LANGS)[number]
@@ -97,6 +105,12 @@ function stumbles(lang: Lang, { text, where }: Translation): string[] {
     : wrong
 }
 
+/** What the owner's menu has, and beside it the till's. */
+const MENU_TITLES = [
+  ...MANAGE_GROUPS.flatMap(({ title, rows }) => [title, ...rows.map(({ label }) => label)]),
+  'Printer',
+]
+
 const SHORT = 16
 
 /** One for “Customer”, “CUSTOMERS” and “the customer”. */
@@ -182,11 +196,15 @@ export function checkTexts(sources: readonly Source[]): string[] {
   for (const [english, { hi, gu }] of known) {
     if (!hi && gu) faults.push(`${gu.where} “${english}” has no Hindi`)
     if (!gu && hi) faults.push(`${hi.where} “${english}” has no Gujarati`)
+    if (NO_PLACE.test(english)) {
+      faults.push(`${hi?.where} “${english}” sends to a place that there is not: name the screen`)
+    }
   }
 
   faults.push(
     ...sameButtons(known),
     ...wrongNames(known),
+    ...wrongPlaces(known, MENU_TITLES),
     ...otherNouns(known),
     ...mealsForBoxes(known),
   )

@@ -23,6 +23,7 @@ export const WRONG_WORDS = {
     [/शेयर शीट/, 'शेयर'],
     [/नामांकन/, 'मेम्बरशिप'],
     [/निर्यात/, 'एक्सपोर्ट'],
+    [/डेस्कटॉप/, 'फ़ोन: a desktop there is not'],
   ],
   gu: [
     [/[A-Za-z][\u0a80-\u0aff]/, 'a space after Latin letters'],
@@ -39,11 +40,15 @@ export const WRONG_WORDS = {
     [/શેર શીટ/, 'શેર'],
     [/નામાંકન/, 'મેમ્બરશિપ'],
     [/નિકાસ/, 'એક્સપોર્ટ'],
+    [/ડેસ્કટૉપ/, 'ફોન: a desktop there is not'],
     [/(^| )એપ( |\.|$)/, 'ઍપ'],
     [/ઓફલાઇન|ઓનલાઇન/, 'ઑફલાઇન, ઑનલાઇન'],
     [/સ્ટૉક|સ્કૅન|બૅંક|બૅન્ક/, 'સ્ટોક, સ્કેન, બેંક'],
   ],
 } as const satisfies Record<string, readonly (readonly [RegExp, string])[]>
+
+/** Places that there are not: work that is sent there can be done nowhere. */
+export const NO_PLACE = /\bdesktop\b|\bweb app\b/i
 
 /** Latin words that people here read as such, besides single letters and short forms like GST. */
 export const LATIN_WORDS = new Set(
@@ -205,7 +210,7 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Fee: 'desks/maintenance',
   Flat: 'desks/jewellery',
   Free: 'desks/retail sell/bill',
-  From: 'books/reports desks/jobs desks/mandi desks/memberships desks/rentals desks/transport money/messaging money/reminders',
+  From: 'books/reports',
   'Handed over': 'desks/lab growth/store',
   Import: 'tax/returns',
   Instalments: 'desks/memberships',
@@ -234,12 +239,12 @@ export const LOOKED_AT_PLAIN: Readonly<Record<string, string>> = {
   Net: 'books/reports desks/mandi',
   Worth: 'desks/jewellery',
   Running: 'desks/jewellery documents/orders',
-  Received:
-    'desks/projects desks/restaurant desks/retail desks/vehicles masters/parties money/payments sell/counter',
+  Received: 'desks/projects desks/vehicles masters/parties money/payments sell/counter',
   'Handed over on': 'desks/realty',
   'To date': 'desks/transport',
   Deliver: 'documents/orders',
   'Cancel it': 'money/reminders',
+  'What you own': 'books/accounting',
 }
 
 /** Their menus have their own names. */
@@ -250,7 +255,7 @@ export const LOOKED_AT_NAMES: ReadonlySet<string> = new Set([
   'Services in No service like that. Add it under Services first.',
   'Services in Its SAC code decides the GST: add the service under Services first. Ask your CA for the SAC code.',
   'Services in No service yet. Add one under Services first.',
-  'Services in Add your services first (Stock › Services).',
+  'Services in Add your services first, under Menu › Services (SAC).',
   'Items in No items yet — add your menu under Items.',
   'Stock in in "{0}" has serial numbers. Correct its stock under Stock in / out, which asks for the numbers.',
 ])
@@ -283,7 +288,7 @@ export const NOUNS: readonly (readonly [string, string, string])[] = [
 export const LOOKED_AT_NOUNS: ReadonlySet<string> = new Set([
   'Samples, results and report slips',
   'This is only a warning: the lines are saved as you typed them. Check it is not a typing slip.',
-  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from another phone. Reconnect to see them. Billing keeps working meanwhile.',
   'No units here.',
   'A subscriber is put in one of these. Add each area once, so a spelling slip cannot split it in two.',
   'Every unit in stock',

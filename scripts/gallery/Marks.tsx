@@ -29,6 +29,7 @@ import { Page } from '#/ui/page/Page'
 import { ThemeStatusButton } from '#/ui/page/ThemeStatusButton'
 import { StatusPill } from '#/ui/signin/StatusPill'
 import { EmptySpot } from '#/ui/surfaces/EmptySpot'
+import { type PictureName, PICTURES } from '#/ui/surfaces/pictures'
 import { SoftObjectsHero } from '#/ui/surfaces/SoftObjectsHero'
 import { fonts, useTheme } from '#/ui/theme/theme'
 
@@ -71,8 +72,15 @@ export function Marks() {
         <Brand t={t} />
         <View style={{ flexDirection: 'row', gap: 16, marginTop: 16, alignItems: 'center' }}>
           <TileDrawing size={120} />
-          <EmptySpot />
         </View>
+      </Card>
+      <Card style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12 }}>
+        {(Object.keys(PICTURES) as PictureName[]).map((name) => (
+          <View key={name} style={{ width: 120, alignItems: 'center' }}>
+            <EmptySpot of={name} />
+            <EmptySpot of={name} width={44} />
+          </View>
+        ))}
       </Card>
       <Card style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 12 }}>
         {Object.entries(icons).map(([name, Icon]) => (

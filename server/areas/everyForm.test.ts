@@ -188,6 +188,7 @@ const expense: Form<EntryDraft, Expense> = {
   path: '/finance/expenses',
   filled: {
     amount: '1200.50',
+    day: '',
     category: 'Diesel',
     party: 'Shree Petroleum',
     source: 'UPI',

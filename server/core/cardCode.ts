@@ -27,7 +27,7 @@ const TEXTS: Readonly<Record<Kind, (shop: Shop) => string>> = {
     const { bankUpiId, upiPayeeName } = printSettingsOf(shop)
     return bankUpiId
       ? payLink(bankUpiId, upiPayeeName || tradeName || legalName)
-      : refuse(422, 'NO_UPI_ID', 'Add your UPI ID in Print settings first.')
+      : refuse(422, 'NO_UPI_ID', 'Add your UPI ID under Menu › Invoice & print first.')
   },
   review: (shop) =>
     printSettingsOf(shop).googleReviewUrl ||

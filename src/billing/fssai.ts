@@ -8,7 +8,7 @@ const sellsByTrade = (trade: string, sections: readonly string[] | null | undefi
   FOOD_TRADES.includes(trade) && !(sections?.length === 1 && sections[0] === 'rooms')
 
 export const FSSAI_MISSING_WORDS = trk(
-  'A food shop must print its 14-digit FSSAI number on every bill. Add it in Business profile, then issue the bill.',
+  'A food shop must print its 14-digit FSSAI number on every bill. Add it under Menu › Your business, then issue the bill.',
 )
 export const FSSAI_OVERRIDE_WORDS = trk(
   "This shop issues bills without an FSSAI number, on the owner's reason.",

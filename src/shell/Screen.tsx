@@ -2,6 +2,7 @@ import { APP_MODE } from '../app/mode'
 import type { DrawScreen, Shell } from './areaRoutes'
 import { type Route, type RouteInputs, type RouteName, ROUTES } from './areas'
 import { Boundary } from '../ui/Boundary'
+import { Ways } from '../ui/page/ways'
 import { BrokenScreen } from './BrokenScreen'
 import { routeAllowed } from './counterRoutes'
 import { inTabs } from './routeStack'
@@ -35,7 +36,7 @@ export function Screen({ route, shell }: { route: Route; shell: Shell }) {
       key={visitOf(route)}
       broken={<BrokenScreen onBack={hasBelow ? shell.back : undefined} />}
     >
-      {draw({ inputs: route, shell })}
+      <Ways value={shell}>{draw({ inputs: route, shell })}</Ways>
     </Boundary>
   )
 }

@@ -80,11 +80,12 @@ export const answers = area({
     'GET /accounting/ledgers': may('accounting.read', ({ shop }) => ({
       accounts: chartOfAccounts(shop, monthsUpTo(today(shop))),
     })),
-    'GET /accounting/ledgers/{id}': may('accounting.read', ({ shop, params }) =>
+    'GET /accounting/ledgers/{id}': may('accounting.read', ({ shop, params, query }) =>
       accountLedger(
         shop,
         accountOfCode(params.id) ?? refuse(404, 'NO_ACCOUNT', 'There is no such account.'),
         monthsUpTo(today(shop)),
+        Math.max(wholeNumber(query.limit, 1000, 1_000_000), 1),
       ),
     ),
     'GET /accounting/trial-balance': may('accounting.read', ({ shop, query }) =>

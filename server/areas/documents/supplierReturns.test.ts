@@ -4,6 +4,7 @@ import type { SupplierStatement } from '#/documents/purchases/suppliers/client'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
 import { balancesAt } from '../../core/books/books'
 import { stockAtCost } from '../../core/figures/costs'
+import { addCreditReceipt, creditClaims } from '../../core/purchases/creditClaims'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { onHand } from '../../core/stock'
 import { testShop } from '../../demo/testShop'
@@ -86,6 +87,14 @@ test('goods that go back leave the stock and the dues once, and never more than 
   expect(gstr3bOf(shop, november).eligibleItc).toMatchObject({ cgstPaise: 30_00, sgstPaise: 30_00 })
   expect(stockAtCost(shop, november.to)).toBe(333_33)
   expect((await send(`DELETE ${path}`)).details?.['code']).toBe('HAS_RETURNS')
+
+  // A phone that went back by mistake is on the shelf again, and can go back once more.
+  const { data: notes } = await send<{ debitNotes: PurchaseDebitNote[] }>('GET /debit-notes')
+  const wrong = notes.debitNotes.find(({ status }) => status === 'ISSUED')
+  await send(`POST /debit-notes/${wrong?.id}/cancel`, {})
+  expect(onHand(shop).get(phone)).toBe(2_000)
+  const back = await issue(await draft(phoneLine, '1', { serialNumbers: ['A2'] }))
+  expect(back.data).toMatchObject({ status: 'ISSUED', totalPaise: rest / 2 })
 })
 
 test('free strips of a scheme go back with the others, for no more than was paid', async () => {
@@ -113,4 +122,50 @@ test('free strips of a scheme go back with the others, for no more than was paid
   const first = Number(await back('19'))
   expect([first + Number(await back('2')), await back('1')]).toEqual([bill.totalPaise, 0])
   expect([...onHand(shop).values(), stockAtCost(shop, '2026-11-30')]).toEqual([0, 0])
+})
+
+test('a wrong return is withdrawn: its goods, its debt and the credit for it are as before', async () => {
+  const { send, make, shop } = testShop('kirana', '2026-11-14T06:00:00Z')
+  const productId = (await make('/products', { name: 'Tin', hsnCode: '1905' })).id
+  const line = { unitCostPaise: 200_00, gstRateBps: 500, quantity: '36' }
+  const { data: bill } = await send<PurchaseBill>('POST /purchases/bills', {
+    billDate: '2026-11-10',
+    vendorName: 'Gujarat Mills',
+    vendorGstin: '24AAACC4175D1Z4',
+    lines: [{ ...line, description: 'Tin', productId }],
+  })
+  const path = `/purchases/bills/${bill.id}`
+  await send(`POST ${path}/receive`, {})
+  const sendBack = async (quantity: string) => {
+    const { id } = await make('/debit-notes', {
+      originalPurchaseBillId: bill.id,
+      purchaseBillLineId: bill.lines[0]?.id,
+      quantity,
+      reason: 'Dented',
+    })
+    return (await send<PurchaseDebitNote>(`POST /debit-notes/${id}/issue`, {})).data
+  }
+  const stands = async () => [
+    (onHand(shop).get(productId) ?? 0) / 1000,
+    (await send<PurchaseBill>(`GET ${path}`)).data.payablePaise,
+    stockAtCost(shop, '2026-11-30'),
+  ]
+  const before = await stands()
+  expect(before).toEqual([36, 7_560_00, 7_200_00])
+
+  const wrong = await sendBack('20')
+  expect(await stands()).toEqual([16, 3_360_00, 3_200_00])
+  addCreditReceipt(shop, wrong.id, { amountPaise: 500_00, mode: 'CREDIT_NOTE', reference: null })
+  expect(creditClaims(shop, false).items).toMatchObject([{ receivedPaise: 500_00 }])
+  const withdraw = () => send(`POST /debit-notes/${wrong.id}/cancel`, {})
+  const answers = await Promise.all([withdraw(), withdraw()])
+  expect(answers.map(({ data }) => data)).toMatchObject([
+    { status: 'CANCELLED' },
+    { status: 'CANCELLED' },
+  ])
+  expect(await stands()).toEqual(before)
+  expect(creditClaims(shop, false).items).toEqual([])
+
+  await sendBack('2')
+  expect(await stands()).toEqual([34, 7_140_00, 6_800_00])
 })

@@ -1,10 +1,12 @@
 import { z } from 'zod'
 import { keepInBooks } from '../../core/books/books'
+import { confirmedReason } from '../../core/confirmed'
 import { supplierReturnSource } from '../../core/purchases/returnBooks'
 import { type SupplierReturn, supplierReturns } from '../../core/purchases/returns'
 import { cancelReturn, draftReturn, issueReturn } from '../../core/purchases/sendBack'
 import { area } from '../../frame/area'
-import { quantity, text, wholeNumber } from '../../frame/input'
+import { quantity, text } from '../../frame/input'
+import { newestPage } from '../../frame/pages'
 import type { Saved } from '../../frame/records'
 import { may } from '../../frame/rights'
 
@@ -26,9 +28,8 @@ export const answers = area({
   answers: {
     'GET /debit-notes': may('purchases.read', ({ shop, query }) => {
       const where = { status: query.status, originalPurchaseBillId: query.purchaseBillId }
-      const limit = Math.min(Math.max(wholeNumber(query.limit, 100, 1_000_000), 1), 200)
-      const notes = supplierReturns(shop).list({ where, newestFirst: true })
-      return { debitNotes: notes.slice(0, limit).map(sent), meta: { total: notes.length } }
+      const { items, pagination } = newestPage(query, supplierReturns(shop), where, 100)
+      return { debitNotes: items.map(sent), meta: pagination }
     }),
     'POST /debit-notes': may('purchases.write', ({ shop, body }) =>
       sent(draftReturn(shop, body(goods))),
@@ -36,9 +37,11 @@ export const answers = area({
     'POST /debit-notes/{id}/issue': may('purchases.write', ({ shop, params }) =>
       sent(issueReturn(shop, params.id)),
     ),
-    'POST /debit-notes/{id}/cancel': may('purchases.write', ({ shop, params }) =>
-      sent(cancelReturn(shop, params.id)),
-    ),
+    'POST /debit-notes/{id}/cancel': may('purchases.write', (call) => {
+      const { shop, params } = call
+      if (supplierReturns(shop).get(params.id).status === 'ISSUED') confirmedReason(call, 'cancel')
+      return sent(cancelReturn(shop, params.id))
+    }),
   },
 
   deeds: {

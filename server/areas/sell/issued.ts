@@ -8,6 +8,7 @@ import { confirmedReason } from '../../core/confirmed'
 import { openBills } from '../../core/figures/dues'
 import { onAccountOf, toAskOn } from '../../core/figures/owedInAll'
 import { owedForOldItem } from '../../core/registers/oldItems'
+import { draftInsteadOf } from '../../core/returns/rateQuestions'
 import type { Saved } from '../../frame/records'
 import { withReturned } from '../../core/pieces'
 import { bulkFile, bulkInput, bulkStatus, startBulk } from '../../core/papers/bulk'
@@ -203,6 +204,7 @@ export const answers = area({
         toCustomerPaise: owedForOldItem(shop, bill.id),
         editLock: editLockOf(shop, bill),
         engineRates: engineRatesOf(shop, bill),
+        draftInsteadId: draftInsteadOf(shop, bill.id),
       }
     }),
     // The till gave up its payment, and makes another bill: no manager is asked for that.

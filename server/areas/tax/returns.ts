@@ -16,7 +16,12 @@ import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
 import { gstr1Lines } from '../../core/returns/lateSales'
 import { gstr1File } from '../../core/returns/portalFile'
-import { questionedLine, rateAnswers, rateQuestions } from '../../core/returns/rateQuestions'
+import {
+  correctedDrafts,
+  questionedLine,
+  rateAnswers,
+  rateQuestions,
+} from '../../core/returns/rateQuestions'
 import {
   gstFilings,
   keepToldOfOlder,
@@ -26,7 +31,8 @@ import {
 } from '../../core/returns/toFile'
 import { warningsOf } from '../../core/returns/warnings'
 import { area } from '../../frame/area'
-import { bps, text, wholeNumber } from '../../frame/input'
+import { bps, text } from '../../frame/input'
+import { pageOf } from '../../frame/pages'
 import { may, only } from '../../frame/rights'
 import type { Shop } from '../../frame/shop'
 import { returnLines } from '../../core/returns/returnLines'
@@ -146,9 +152,9 @@ export const answers = area({
     'GET /gst-review/flags': may(
       'gst.read',
       ({ shop }) => rateQuestions(shop, indiaDay(shop.db.now())),
-      ({ query }, questions) => ({
-        items: questions.slice(0, Math.max(wholeNumber(query.limit, 25, 1000), 1)),
-        pagination: { total: questions.length },
+      ({ shop, query }, questions) => ({
+        ...pageOf(query, questions, 25),
+        drafts: correctedDrafts(shop),
       }),
     ),
     'POST /gst-review/flags/{id}/acknowledge': only(['owner'], ({ shop, params, body }) => {
@@ -169,6 +175,7 @@ export const answers = area({
       const { bill, line } = questionedLine(shop, params.id)
       const change = { gstRateBps: rateBps, ...(hsnCode && { hsnCode }) }
       const draft = reissue(shop, bill.id, line.id, change, reason)
+      rateAnswers(shop).add({ note: reason, draftId: draft.id }, bill.id)
       noteVersion(call, 'invoice', 'cancel', bills(shop).get(bill.id), { before: bill, reason })
       return { draftId: draft.id }
     }),

@@ -7,9 +7,6 @@ import { sidesOf } from './dayBook'
 import { movementsOf } from './ledger'
 import type { Days } from './voucher'
 
-/** More would only fill the phone: the newest are what somebody looks for. */
-const MOST_LINES = 1000
-
 const SOURCES: Record<Account, string> = {
   receivables: 'From bills, credit notes and money received',
   money: 'From money received, paid, borrowed and spent',
@@ -57,8 +54,13 @@ export const chartOfAccounts = (shop: Shop, days: Days): LedgerAccount[] =>
 export const accountOfCode = (code: string): Account | undefined =>
   (Object.keys(ACCOUNTS) as Account[]).find((account) => ACCOUNTS[account].code === code)
 
-/** An account's movements, the oldest first, each with the balance after it. */
-export function accountLedger(shop: Shop, account: Account, days: Days): AccountLedger {
+/** An account's newest movements, so many of them: the oldest first, each with the balance after it. */
+export function accountLedger(
+  shop: Shop,
+  account: Account,
+  days: Days,
+  most: number,
+): AccountLedger {
   const openingPaise = openingOf(sumsOf(shop, before(days)), account)
   const perDay = Map.groupBy(sumsOf(shop, days, 'day'), ({ group }) => group)
   // Only the newest lines are sent, and only they are read: of the rest of a year there are sums.
@@ -66,7 +68,7 @@ export function accountLedger(shop: Shop, account: Account, days: Days): Account
   const rest = { paise: 0, lines: 0 }
   for (const [day, sums] of [...perDay].toSorted(([a], [b]) => (a < b ? 1 : -1))) {
     const lines = sums.reduce((all, { entries }) => all + (entries[account] ?? 0), 0)
-    if (read < MOST_LINES) {
+    if (read < most) {
       from = day
       read += lines
     } else {
@@ -84,7 +86,7 @@ export function accountLedger(shop: Shop, account: Account, days: Days): Account
     openingBalancePaise: normally(account, openingPaise),
     closingBalancePaise: normally(account, closingPaise),
     lineCount: rest.lines + lines.length,
-    lines: lines.slice(-MOST_LINES).map(({ voucher, day, paise, balancePaise }) => ({
+    lines: lines.slice(-most).map(({ voucher, day, paise, balancePaise }) => ({
       voucherId: voucher.id,
       date: day,
       voucherType: voucher.type,

@@ -15,7 +15,7 @@ export const BLACK = '#1A1A1A'
 const WITH_HSN = '.hsn { display: table; }'
 const BANDED = '.lines th { background: var(--accent); color: #fff; }'
 const BOXED = `.lines, .lines th, .lines td { border: 1px solid var(--accent); }`
-const STRIPED = '.lines tbody tr:nth-child(even) td { background: #f4f4f1; }'
+const STRIPED = '.even td { background: #f4f4f1; }'
 const TITLE_BAND = `h1 { background: var(--accent); color: #fff; padding: 5px 9px; font-size: 1.2em; }`
 const SMALL = `section { font-size: 0.85em; } .lines th, .lines td { padding: 1px 4px; }`
 

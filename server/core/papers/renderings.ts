@@ -27,6 +27,7 @@ const dotsOf = ({ width }: Wanted): number => Math.min(Number(width) || 1000, WI
 /** On a roll a bill says what an item is, how much of it, and what it comes to. */
 const NARROW = `
 .row { flex-wrap: wrap; }
+.powered { order: 1; flex-basis: 100%; }
 .lines:not(.hsn) :is(th, td) { display: none; }
 .lines:not(.hsn) :is(th, td):is(:nth-child(2), :nth-child(4), :last-child) { display: table-cell; }
 .totals, .hsn { width: 100%; margin-left: 0; }`

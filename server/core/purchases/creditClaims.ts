@@ -113,6 +113,11 @@ export function addCreditReceipt(
   return receipts(shop).add({ ...sent, debitNoteId, receivedOn: indiaDay(shop.madeAt()) })
 }
 
+/** What came for a return that is withdrawn is no credit for it any more. */
+export function forgetCredit(shop: Shop, debitNoteId: string): void {
+  for (const { id } of receipts(shop).list({ where: { debitNoteId } })) receipts(shop).remove(id)
+}
+
 export const removeCreditReceipt = (shop: Shop, id: string): void => {
   receipts(shop).remove(receipts(shop).get(id).id)
 }

@@ -8,9 +8,10 @@ import { refuse } from '../../frame/refusal'
 import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { checkYearOpen } from '../books/closedYears'
+import type { TaxHead } from '../books/voucher'
 import { takenAnywhere } from '../godowns'
 import { products } from '../items'
-import { checkNotCancelled, checkNotIssued, nowText } from '../notes/common'
+import { checkNotCancelled, nowText } from '../notes/common'
 import { giveNumber } from '../numbers'
 import { bookSerials, isInStock, serials } from '../pieces'
 import { taxOf } from '../returns/documents'
@@ -18,6 +19,7 @@ import { bookStock } from '../stock'
 import { taxHeads } from '../taxHeads'
 import { type PurchaseBill, purchaseBills, type PurchaseLine } from './bills'
 import { claimOf } from './credit'
+import { forgetCredit } from './creditClaims'
 import { supplierState } from './price'
 import { returnsOn, type SupplierReturn, supplierReturns } from './returns'
 import { leftOf } from './takeIn'
@@ -38,11 +40,8 @@ type Line = Pick<PurchaseLine, 'unitFactor'>
 const goodsOf = (parts: readonly { quantity: string }[], { unitFactor }: Line): number =>
   parts.reduce((sum, { quantity }) => sum + goodsMillis(quantity, unitFactor), 0)
 
-const sentBack = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine): number =>
-  goodsOf(
-    returnsOn(shop, bill.id).filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id),
-    line,
-  )
+const returnsOfLine = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine) =>
+  returnsOn(shop, bill.id).filter(({ purchaseBillLineId }) => purchaseBillLineId === line.id)
 
 /**
  * What goes back of a line now. All that goes back in the end comes to what the whole line cost: what was free goes
@@ -50,33 +49,40 @@ const sentBack = (shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine): nu
  */
 function worthOf(shop: Shop, bill: Saved<PurchaseBill>, line: PurchaseLine, quantity: string) {
   const all = goodsOf([line], line)
-  const sent = sentBack(shop, bill, line)
+  const issued = returnsOfLine(shop, bill, line)
+  const sent = goodsOf(issued, line)
   const inAll = sent + goodsOf([{ quantity }], line)
   if (inAll > cameMillis(line)) {
     const left = inBoughtUnit(millisToQtyString(cameMillis(line) - sent), line.unitFactor)
     refuse(422, 'MORE_THAN_BOUGHT', `Only ${left} of "${line.description}" can still go back.`)
   }
-  const [before, after] = [Math.min(sent, all), Math.min(inAll, all)]
-  const part = (paise: number): number =>
-    timesOver(paise, after, all) - timesOver(paise, before, all)
-  const taxableAmountPaise = part(line.taxablePaise)
-  const taxPaise = part(line.taxPaise)
-  const state = supplierState(shop, bill)
-  const taxesOf = (some: number) => taxHeads(shop, state, [timesOver(line.taxPaise, some, all)])
-  const [upTo, less] = [taxesOf(after), taxesOf(before)]
-  return {
+  const upTo = (paise: number): number => timesOver(paise, Math.min(inAll, all), all)
+  // By what the other notes took off: one between them may have been withdrawn, and paise of it would be left.
+  const rest = (paise: number, takenOff: (note: SupplierReturn) => number): number =>
+    Math.max(
+      0,
+      issued.reduce((left, note) => left - takenOff(note), paise),
+    )
+  const taxableAmountPaise = rest(upTo(line.taxablePaise), (note) => note.taxableAmountPaise)
+  const heads = taxHeads(shop, supplierState(shop, bill), [upTo(line.taxPaise)])
+  const taxOn = (head: TaxHead): number => rest(heads[head], ({ taxes }) => taxes[head])
+  const worth = {
     taxableAmountPaise,
     taxes: {
-      CGST: upTo.CGST - less.CGST,
-      SGST: upTo.SGST - less.SGST,
-      UTGST: upTo.UTGST - less.UTGST,
-      IGST: upTo.IGST - less.IGST,
+      CGST: taxOn('CGST'),
+      SGST: taxOn('SGST'),
+      UTGST: taxOn('UTGST'),
+      IGST: taxOn('IGST'),
       CESS: 0,
     },
-    // Under reverse charge the supplier charged no tax, and owes none.
-    totalTaxPaise: bill.reverseCharge ? 0 : taxPaise,
-    totalPaise: bill.reverseCharge ? part(line.totalPaise) : taxableAmountPaise + taxPaise,
   }
+  if (bill.reverseCharge) {
+    // The supplier charged no tax, and owes none.
+    const totalPaise = rest(upTo(line.totalPaise), (note) => note.totalPaise)
+    return { ...worth, totalTaxPaise: 0, totalPaise }
+  }
+  const totalTaxPaise = rest(upTo(line.taxPaise), (note) => note.totalTaxPaise)
+  return { ...worth, totalTaxPaise, totalPaise: taxableAmountPaise + totalTaxPaise }
 }
 
 export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<SupplierReturn> {
@@ -84,7 +90,7 @@ export function draftReturn(shop: Shop, sent: SupplierReturnBody): Saved<Supplie
   const { bill, line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
   const worth = worthOf(shop, bill, line, quantity)
   const drafts = supplierReturns(shop).list({ where: { purchaseBillLineId, status: 'DRAFT' } })
-  const left = cameMillis(line) - sentBack(shop, bill, line)
+  const left = cameMillis(line) - goodsOf(returnsOfLine(shop, bill, line), line)
   if (goodsOf([...drafts, { quantity }], line) > left) {
     refuse(409, 'DRAFTED_ALREADY', `The return of ${line.description} is drafted already.`)
   }
@@ -194,7 +200,28 @@ export function issueReturn(shop: Shop, id: string): Saved<SupplierReturn> {
   })
 }
 
+/** Of an issued return the goods are back in the shop, and owed for. */
 export function cancelReturn(shop: Shop, id: string): Saved<SupplierReturn> {
-  checkNotIssued(supplierReturns(shop).get(id))
-  return supplierReturns(shop).change(id, { status: 'CANCELLED' })
+  const note = supplierReturns(shop).get(id)
+  if (note.status === 'CANCELLED') return note
+  if (note.status === 'ISSUED') {
+    checkYearOpen(shop, note.debitNoteDate)
+    forgetCredit(shop, id)
+    if (!note.isFromBuyer) bringBack(shop, note)
+  }
+  return supplierReturns(shop).change(id, { status: 'CANCELLED', isFromBuyer: false })
+}
+
+function bringBack(shop: Shop, note: Saved<SupplierReturn>): void {
+  const { originalPurchaseBillId, purchaseBillLineId, serialNumbers } = note
+  const { line } = lineOf(shop, originalPurchaseBillId, purchaseBillLineId)
+  const { productId } = line
+  if (!productId) return
+  // The supplier may have sold the repaired piece to the shop again: it would be here twice.
+  const here = products(shop).get(productId).tracksSerials
+    ? serialNumbers.find((serialNo) => isInStock(shop, { productId, serialNo }))
+    : undefined
+  if (here) refuse(409, 'SERIAL_KNOWN', `${here} is in stock already.`)
+  bookSerials(shop, note.id, [])
+  bookStock(shop, note.id, [])
 }

@@ -1,4 +1,4 @@
-import type { GstFlag } from '#/tax/returns/client'
+import type { CorrectedDraft, GstFlag } from '#/tax/returns/client'
 import { indiaDay } from '#/billing/indiaDay'
 import { kindOf } from '#/billing/gstQuestions'
 import { isOfOthers } from '#/billing/legalRate'
@@ -15,13 +15,38 @@ import { products } from '../items'
 import { rateOf, slabsOf } from '../rateBook'
 import { ratesByDay } from '../rateChanges'
 
-/** That a questioned line was right after all, by the line's id, in the owner's words. */
+/**
+ * That a questioned line was right after all, by the line's id, in the owner's words. By the id of a bill: that it
+ * was cancelled, and which draft was made in its place.
+ */
 interface RateAnswer {
   note: string
+  draftId?: string
 }
 
 export const rateAnswers = (shop: Shop): Records<RateAnswer> =>
   shop.records<RateAnswer>('rateAnswer', 'GST question')
+
+/** The corrected bill in place of a cancelled one, until somebody issues it: only then is it in the books. */
+function waitingDraft(shop: Shop, { draftId }: RateAnswer): string | null {
+  return draftId && bills(shop).find(draftId)?.status === 'DRAFT' ? draftId : null
+}
+
+export function draftInsteadOf(shop: Shop, billId: string): string | null {
+  const answer = rateAnswers(shop).find(billId)
+  return answer && waitingDraft(shop, answer)
+}
+
+export function correctedDrafts(shop: Shop): CorrectedDraft[] {
+  return rateAnswers(shop)
+    .list()
+    .flatMap((answer) => {
+      const draftId = waitingDraft(shop, answer)
+      return draftId
+        ? [{ draftId, insteadOf: bills(shop).find(answer.id)?.invoiceNumber ?? null }]
+        : []
+    })
+}
 
 /** What the law has for an item that was sold; none where the book does not know its code. */
 export const lawfulRatesOf = (

@@ -41,8 +41,8 @@ export const TRADE_TASKS: { readonly [Task in TradeTaskKey]: TradeTask<Task> } =
     party: trk('Consignor'),
     fields: {
       consignee: trk('Consignee'),
-      from: trk('From'),
-      to: trk('To'),
+      from: trk('place|From'),
+      to: trk('place|To'),
       vehicle: trk('Vehicle no.'),
       goods: trk('Goods'),
       packages: trk('Packages'),

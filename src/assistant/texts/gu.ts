@@ -119,8 +119,8 @@ export const gu: Readonly<Record<string, string>> = {
   'WHAT IT MAY PREPARE': 'એ શું બનાવી શકે',
   'Nothing ticked — the assistant prepares nothing at all, so this queue will stay empty.':
     'કંઈ ચાલુ નથી — આસિસ્ટન્ટ કંઈ બનાવતો નથી, એટલે આ યાદી ખાલી રહેશે.',
-  'There is no setting anywhere — here, on the desktop, or in the database — that lets the assistant act without one of you approving it first.':
-    'એવું કોઈ સેટિંગ ક્યાંય નથી — ન અહીં, ન ડેસ્કટૉપ પર, ન ડેટાબેઝમાં — જેનાથી આસિસ્ટન્ટ તમારામાંથી કોઈની મંજૂરી વગર કંઈ કરી શકે.',
+  'There is no setting anywhere that lets the assistant act without one of you approving it first.':
+    'એવું કોઈ સેટિંગ ક્યાંય નથી જેનાથી આસિસ્ટન્ટ તમારામાંથી કોઈની મંજૂરી વગર કંઈ કરી શકે.',
   'BIGGER THAN THIS, ASK THE OWNER': 'આનાથી મોટું હોય તો માલિકને પૂછો',
   'A draft worth more than this needs the owner to say yes, even if someone else may decide. 0 turns the extra step off.':
     'આનાથી મોટી રકમનો ડ્રાફ્ટ માલિક જ મંજૂર કરે છે, ભલે નક્કી કરવાની છૂટ બીજા કોઈને પણ હોય. 0 લખવાથી આ રોક હટી જાય છે.',

@@ -118,8 +118,8 @@ export const hi: Readonly<Record<string, string>> = {
   'WHAT IT MAY PREPARE': 'वह क्या बना सकता है',
   'Nothing ticked — the assistant prepares nothing at all, so this queue will stay empty.':
     'कुछ भी चालू नहीं है — असिस्टेंट कुछ नहीं बनाता, इसलिए यह लिस्ट खाली रहेगी।',
-  'There is no setting anywhere — here, on the desktop, or in the database — that lets the assistant act without one of you approving it first.':
-    'ऐसी कोई सेटिंग कहीं नहीं है — न यहाँ, न डेस्कटॉप पर, न डेटाबेस में — जिससे असिस्टेंट आपमें से किसी की मंज़ूरी के बिना कुछ कर सके।',
+  'There is no setting anywhere that lets the assistant act without one of you approving it first.':
+    'ऐसी कोई सेटिंग कहीं नहीं है जिससे असिस्टेंट आपमें से किसी की मंज़ूरी के बिना कुछ कर सके।',
   'BIGGER THAN THIS, ASK THE OWNER': 'इससे बड़ा हो तो मालिक से पूछें',
   'A draft worth more than this needs the owner to say yes, even if someone else may decide. 0 turns the extra step off.':
     'इससे बड़ी रकम का ड्राफ़्ट मालिक ही मंज़ूर करते हैं, चाहे तय करने की छूट किसी और को भी हो। 0 लिखने से यह रोक हट जाती है।',

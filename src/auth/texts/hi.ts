@@ -1,7 +1,7 @@
 export const hi: Readonly<Record<string, string>> = {
   'FSSAI number (14 digits)': 'FSSAI नंबर (14 अंक)',
-  'A food shop prints it on every bill. You can add it later in Business profile.':
-    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में बिज़नेस प्रोफ़ाइल में भी जोड़ सकते हैं।',
+  'A food shop prints it on every bill. You can add it later under Menu › Your business.':
+    'खाने-पीने की दुकान इसे हर बिल पर छापती है। इसे बाद में मेनू › आपका कारोबार में भी जोड़ सकते हैं।',
   'Create account': 'अकाउंट बनाएँ',
   'Sign in': 'साइन इन',
   'Create your business': 'अपना कारोबार बनाएँ',
@@ -462,7 +462,7 @@ export const hi: Readonly<Record<string, string>> = {
   '3/4 tank': '3/4 टंकी',
   'Full tank': 'पूरी टंकी',
   'What do you sell?': 'आप क्या बेचते हैं?',
-  'Type your shop, e.g. mobile, medicine, tyres': 'अपनी दुकान लिखें, जैसे मोबाइल, दवा, टायर',
+  'Type your shop, e.g. medicine': 'अपनी दुकान लिखें, जैसे दवा',
   'No match. Pick "Something else".': 'कुछ नहीं मिला। "कुछ और" चुनें।',
   'What does your shop do? Tick all that apply.': 'आपकी दुकान क्या करती है? जो लागू हो सब चुनें।',
   'Always included': 'हमेशा शामिल',
@@ -474,8 +474,8 @@ export const hi: Readonly<Record<string, string>> = {
   'How many lorries do you own?': 'आपकी अपनी कितनी गाड़ियाँ हैं?',
   '0 if you hire every vehicle': 'हर गाड़ी किराए की हो तो 0',
   'Do you charge GST yourself on your freight bills?': 'क्या आप भाड़ा बिल पर खुद GST लगाते हैं?',
-  'If not, the party you bill pays the 5% GST under reverse charge. You can change this later in your business profile.':
-    'नहीं तो जिसका बिल बनता है, वही रिवर्स चार्ज में 5% GST भरता है। इसे बाद में बिज़नेस प्रोफ़ाइल में बदल सकते हैं।',
+  'If not, the party you bill pays the 5% GST under reverse charge. You can change this later under Menu › Your business.':
+    'नहीं तो जिसका बिल बनता है, वही रिवर्स चार्ज में 5% GST भरता है। इसे बाद में मेनू › आपका कारोबार में बदल सकते हैं।',
   'Do you charge 18% with input credit?': 'क्या आप इनपुट क्रेडिट के साथ 18% लगाते हैं?',
   'No means 5% without input credit. The choice is yours: file Annexure V with the GST office between 1 January and 31 March, and print the Annexure III declaration on the bill.':
     'नहीं का मतलब है बिना इनपुट क्रेडिट 5%। चुनाव आपका है: 1 जनवरी से 31 मार्च के बीच GST ऑफ़िस में Annexure V भरें, और बिल पर Annexure III की घोषणा छापें।',

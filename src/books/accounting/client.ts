@@ -268,14 +268,21 @@ export interface JournalBody {
   lines: readonly ({ accountCode: string } & ({ debitPaise: number } | { creditPaise: number }))[]
 }
 
-export const getDaybook = (page = 1, limit = 50): Promise<DaybookPage> =>
-  api.get(`/accounting/daybook?page=${page}&limit=${limit}`)
+/** The newest vouchers, so many pages of them. */
+export async function getDaybook(pages = 1): Promise<DaybookPage> {
+  const [first, ...others] = await Promise.all(
+    Array.from({ length: pages }, (_, at) =>
+      api.get<DaybookPage>(`/accounting/daybook?page=${at + 1}&limit=50`),
+    ),
+  )
+  return { ...first!, rows: [first!, ...others].flatMap(({ rows }) => rows) }
+}
 
 export const getChartOfAccounts = (): Promise<{ accounts: readonly LedgerAccount[] }> =>
   api.get('/accounting/ledgers')
 
-export const getAccountLedger = (accountId: string): Promise<AccountLedger> =>
-  api.get(`/accounting/ledgers/${encodeURIComponent(accountId)}`)
+export const getAccountLedger = (accountId: string, limit: number): Promise<AccountLedger> =>
+  api.get(withQuery(`/accounting/ledgers/${encodeURIComponent(accountId)}`, { limit }))
 
 export const getTrialBalance = (asOf?: string): Promise<TrialBalance> =>
   api.get(withQuery('/accounting/trial-balance', { asOf }))

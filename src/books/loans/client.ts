@@ -28,6 +28,7 @@ export interface Loan {
 export interface ScheduleRow {
   dueDate: string
   totalPaise: number
+  interestPaise: number
 }
 
 export interface LoanSchedule {

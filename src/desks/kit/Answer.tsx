@@ -5,6 +5,7 @@ import { is403, isLost, isModuleOff } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { whyFailed } from '#/ui/compact/whyFailed'
 import { Note } from '#/ui/doc/Note'
 import type { LoadState } from '#/ui/page/useLoad'
@@ -43,11 +44,9 @@ export function Answer<T>({ load, rows = 4, offline, refused, children }: Answer
       </>
     )
   }
+  if (isModuleOff(error) && !refused) return <SwitchedOff />
   if (is403(error)) {
-    const sentence = isModuleOff(error)
-      ? whyFailed(error, '')
-      : tr('Your account cannot see this. Ask the owner.')
-    return <Note whole>{refused ?? sentence}</Note>
+    return <Note whole>{refused ?? tr('Your account cannot see this. Ask the owner.')}</Note>
   }
   if (error !== undefined) {
     if (!online && isLost(error)) {

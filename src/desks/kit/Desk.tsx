@@ -1,8 +1,12 @@
 import { createContext, type ReactNode, useContext } from 'react'
 import type { Again } from '#/net/keep/again'
 import type { DrawScreen, Shell } from '#/shell/areaRoutes'
+import { MANAGE_GROUPS } from '#/settings/account/rules/manageGroups'
 import { pressBack } from '#/shell/backGuards'
+import { GROUP_PICTURES } from '#/trade/data/pictures'
 import { leaveForms } from '#/ui/page/useAskedBack'
+import { PictureAround } from '#/ui/surfaces/EmptySpot'
+import type { PictureName } from '#/ui/surfaces/pictures'
 
 interface DeskWays {
   back: () => void
@@ -57,6 +61,13 @@ export const deskOf = <Inputs extends object>(
 
 const againIn = (inputs: { again?: Again }): Again | undefined => inputs.again
 
+/** That of the group in which the menu has the desk: its empty lists look like it. */
+function pictureOf(inputs: object): PictureName {
+  const name = 'name' in inputs ? inputs.name : ''
+  const group = MANAGE_GROUPS.find(({ rows }) => rows.some(({ key }) => key === name))
+  return group ? GROUP_PICTURES[group.key] : 'bills'
+}
+
 interface DeskProps {
   inputs: object
   shell: Pick<Shell, 'back' | 'open'> & Partial<Pick<Shell, 'mayShow'>>
@@ -69,7 +80,7 @@ export const Desk = ({ inputs, shell, children }: DeskProps) => {
   const open: Shell['open'] = (route) => leaveForms(() => shell.open(route))
   return (
     <Ways value={{ back, open, leads: mayShow, visit: inputs, again: againIn(inputs) }}>
-      {children}
+      <PictureAround value={pictureOf(inputs)}>{children}</PictureAround>
     </Ways>
   )
 }

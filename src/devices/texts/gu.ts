@@ -166,4 +166,6 @@ export const gu: Readonly<Record<string, string>> = {
     'બેચ અને તારીખો મળી નહીં. ફરી પ્રયાસ કરો, અથવા લેબલ પર તેમને બંધ કરો.',
   'Stickers with barcode and price, for a sheet or a label printer.':
     'બારકોડ અને ભાવવાળાં સ્ટિકર, શીટ કે લેબલ પ્રિન્ટર માટે.',
+  'Menu › Printer': 'મેનુ › પ્રિન્ટર',
+  'Menu › Devices & sync': 'મેનુ › ડિવાઇસ અને સિંક',
 }

@@ -166,4 +166,6 @@ export const hi: Readonly<Record<string, string>> = {
     'बैच और तारीखें नहीं मिलीं। फिर कोशिश करें, या लेबल पर इन्हें बंद करें।',
   'Stickers with barcode and price, for a sheet or a label printer.':
     'बारकोड और दाम वाले स्टिकर, शीट या लेबल प्रिंटर के लिए।',
+  'Menu › Printer': 'मेनू › प्रिंटर',
+  'Menu › Devices & sync': 'मेनू › डिवाइस और सिंक',
 }

@@ -23,7 +23,7 @@ export interface SalesInputs {
   estimates: EstimateInputs
   estimateDocs: EstimateInputs
   proformas: EstimateInputs
-  challans: { prefill?: FirstValues }
+  challans: { prefill?: FirstValues; openId?: string }
   creditNotes: { fromInvoice?: IssuedBill; returnStart?: FirstValues; openId?: string; edit?: true }
   notes: { initialTab?: 'credit' | 'debit' }
 }

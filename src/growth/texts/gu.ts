@@ -343,7 +343,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This message is not there.': 'આ મેસેજ મળ્યો નહીં.',
   'Add your shop’s phone number under Your business first.':
     'પહેલાં "તમારો ધંધો" માં દુકાનનો ફોન નંબર નાખો.',
-  'Add your UPI ID in Print settings first.': 'પહેલાં પ્રિન્ટ સેટિંગમાં તમારી UPI ID નાખો.',
+  'Add your UPI ID under Menu › Invoice & print first.':
+    'પહેલાં મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં તમારી UPI ID નાખો.',
   'Save your Google review link first.': 'પહેલાં તમારી Google રિવ્યૂ લિંક સેવ કરો.',
   'This service is not there.': 'આ સેવા મળી નહીં.',
   'This service is not connected.': 'આ સેવા જોડાયેલી નથી.',

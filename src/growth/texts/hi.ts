@@ -342,7 +342,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This message is not there.': 'यह मैसेज नहीं मिला।',
   'Add your shop’s phone number under Your business first.':
     'पहले "आपका कारोबार" में दुकान का फ़ोन नंबर डालें।',
-  'Add your UPI ID in Print settings first.': 'पहले प्रिंट सेटिंग में अपनी UPI ID डालें।',
+  'Add your UPI ID under Menu › Invoice & print first.':
+    'पहले मेनू › इनवॉइस और प्रिंट में अपनी UPI ID डालें।',
   'Save your Google review link first.': 'पहले अपना Google रिव्यू लिंक सेव करें।',
   'This service is not there.': 'यह सेवा नहीं मिली।',
   'This service is not connected.': 'यह सेवा जुड़ी नहीं है।',

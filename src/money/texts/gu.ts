@@ -325,8 +325,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જોડાયેલું નથી — બધાને એકસાથે મોકલવા ઇન્ટિગ્રેશનમાં તમારો કોડ ઉમેરો. ત્યાં સુધી નીચેથી દરેકને તમારા WhatsApp થી મોકલો.',
   'Not connected, so nothing was sent.': 'જોડાયેલું નથી, તેથી કંઈ મોકલ્યું નથી.',
   'Not delivered': 'પહોંચ્યો નહીં',
-  'Not sent — WhatsApp/SMS is not connected (Manage → Integrations)':
-    'મોકલ્યો નથી — WhatsApp/SMS જોડાયેલું નથી (મેનુ → ઇન્ટિગ્રેશન)',
+  'Not sent — WhatsApp/SMS is not connected (Menu › Integrations)':
+    'મોકલ્યો નથી — WhatsApp/SMS જોડાયેલું નથી (મેનુ › ઇન્ટિગ્રેશન)',
   'Not sent — email is not set up on the server': 'મોકલ્યો નથી — સર્વર પર ઈમેલ ચાલુ નથી',
   'Not sent — {0}': 'મોકલ્યો નથી — {0}',
   'Not switched on yet — share the link instead': 'હજી ચાલુ નથી — લિંક શેર કરો',
@@ -430,8 +430,8 @@ export const gu: Readonly<Record<string, string>> = {
   Waiting: 'મોકલવાના બાકી',
   Weekly: 'દર અઠવાડિયે',
   'What goes out on its own, and what it says': 'જાતે શું જાય છે, અને તેમાં શું લખ્યું છે',
-  'WhatsApp and SMS work once connected in Manage → Integrations.':
-    'WhatsApp અને SMS મેનુ → ઇન્ટિગ્રેશનમાં જોડ્યા પછી ચાલે છે.',
+  'WhatsApp and SMS work once connected in Menu › Integrations.':
+    'WhatsApp અને SMS મેનુ › ઇન્ટિગ્રેશનમાં જોડ્યા પછી ચાલે છે.',
   'WhatsApp failed — will retry': 'WhatsApp ન ગયો — ફરી પ્રયાસ થશે',
   'WhatsApp is not connected': 'WhatsApp જોડાયેલું નથી',
   'WhatsApp only sends wording that Meta (or Interakt / Wati) has approved. Submit this text as a template, then type its approved name below.':

@@ -44,7 +44,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing yet': 'अभी कुछ नहीं',
   'Every bill you issue and every payment you record shows up here, newest first.':
     'आपका हर बिल और हर भुगतान यहाँ दिखता है, सबसे नया सबसे ऊपर।',
-  Yesterday: 'कल',
+  // “कल” alone means tomorrow, too, which stands beside it.
+  Yesterday: 'बीता कल',
   Job: 'जॉब',
   'Room stay': 'कमरे में रुकना',
   Rental: 'किराये पर',
@@ -328,8 +329,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जुड़ा नहीं है — सबको एक साथ भेजने के लिए इंटीग्रेशन में अपना कोड डालें। तब तक नीचे से हर एक को अपने WhatsApp से भेजें।',
   'Not connected, so nothing was sent.': 'जुड़ा नहीं है, इसलिए कुछ नहीं भेजा।',
   'Not delivered': 'नहीं पहुँचा',
-  'Not sent — WhatsApp/SMS is not connected (Manage → Integrations)':
-    'नहीं भेजा — WhatsApp/SMS जुड़ा नहीं है (मेनू → इंटीग्रेशन)',
+  'Not sent — WhatsApp/SMS is not connected (Menu › Integrations)':
+    'नहीं भेजा — WhatsApp/SMS जुड़ा नहीं है (मेनू › इंटीग्रेशन)',
   'Not sent — email is not set up on the server': 'नहीं भेजा — सर्वर पर ईमेल चालू नहीं है',
   'Not sent — {0}': 'नहीं भेजा — {0}',
   'Not switched on yet — share the link instead': 'अभी चालू नहीं — लिंक शेयर करें',
@@ -431,8 +432,8 @@ export const hi: Readonly<Record<string, string>> = {
   Waiting: 'भेजना बाकी',
   Weekly: 'हर हफ़्ते',
   'What goes out on its own, and what it says': 'अपने आप क्या जाता है, और उसमें क्या लिखा है',
-  'WhatsApp and SMS work once connected in Manage → Integrations.':
-    'WhatsApp और SMS मेनू → इंटीग्रेशन में जोड़ने के बाद चलते हैं।',
+  'WhatsApp and SMS work once connected in Menu › Integrations.':
+    'WhatsApp और SMS मेनू › इंटीग्रेशन में जोड़ने के बाद चलते हैं।',
   'WhatsApp failed — will retry': 'WhatsApp नहीं गया — फिर कोशिश होगी',
   'WhatsApp is not connected': 'WhatsApp जुड़ा नहीं है',
   'WhatsApp only sends wording that Meta (or Interakt / Wati) has approved. Submit this text as a template, then type its approved name below.':

@@ -12,7 +12,7 @@ export function toFssaiNumber(open: () => void): void {
   alert(
     tr(CHANGE_IN_ORVANTA),
     tr(
-      'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.',
+      'The owner types the FSSAI number in Orvanta, under Menu › Your business. Then open this bill again: it is kept here.',
     ),
   )
 }

@@ -48,6 +48,10 @@ export const issuedRoutes: AreaRoutes<IssuedInputs> = {
           serverInvoiceId,
         }))}
         onEInvoice={way('einvoice', (invoiceId: string) => ({ name: 'einvoice', invoiceId }))}
+        onOpenDraft={way('draftInvoice', (serverInvoiceId: string) => ({
+          name: 'draftInvoice',
+          serverInvoiceId,
+        }))}
         onOpenLorry={way('lorryReceipts', (lorryId: string) => ({
           name: 'lorryReceipts',
           id: lorryId,

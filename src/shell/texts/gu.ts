@@ -131,7 +131,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Each part of the app says hello and shows you what it does. Recommended.':
     'ઍપનો દરેક ભાગ પોતાની ઓળખાણ આપે છે અને બતાવે છે કે તે શું કરે છે. આ જ સારું રહેશે.',
   'Bring my old data': 'મારો જૂનો ડેટા લાવો',
-  'Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.':
+  'Items and customers from Vyapar, Tally or Excel — or an Orvanta backup.':
     'Vyapar, Tally કે Excel માંથી માલ અને ગ્રાહકો — અથવા Orvanta નો બેકઅપ.',
   'Start billing now': 'હમણાં જ બિલ બનાવવાનું શરૂ કરો',
   'You can take the tour any time from Help.': 'ટૂર તમે ગમે ત્યારે હેલ્પમાંથી જોઈ શકો છો.',

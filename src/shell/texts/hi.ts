@@ -131,7 +131,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Each part of the app says hello and shows you what it does. Recommended.':
     'ऐप का हर हिस्सा अपना परिचय देता है और दिखाता है कि वह क्या करता है। यही बेहतर रहेगा।',
   'Bring my old data': 'मेरा पुराना डेटा लाएँ',
-  'Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.':
+  'Items and customers from Vyapar, Tally or Excel — or an Orvanta backup.':
     'Vyapar, Tally या Excel से आइटम और ग्राहक — या Orvanta का बैकअप।',
   'Start billing now': 'अभी बिल बनाना शुरू करें',
   'You can take the tour any time from Help.': 'टूर आप कभी भी हेल्प से देख सकते हैं।',

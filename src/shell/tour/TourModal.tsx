@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { Over } from '#/ui/surfaces/Over'
+import { useCounted } from '#/ui/surfaces/openSheets'
 import { soft, useTheme } from '#/ui/theme/theme'
 
 interface TourModalProps {
@@ -15,6 +16,8 @@ interface TourModalProps {
 export function TourModal({ low = false, onClose, children }: TourModalProps) {
   const t = useTheme()
   const safe = useSafeAreaInsets()
+  // The morning's cash question would hide what the tour speaks of.
+  useCounted(true)
   return (
     <Over onClose={onClose}>
       <View

@@ -31,7 +31,7 @@ export function WelcomeCard({ onTour, onBringData, onBill, onClose }: WelcomeCar
         <Choice
           glyph="⇪"
           title={tr('Bring my old data')}
-          sub={tr('Items and customers from Vyapar, Tally or Excel — or a Orvanta backup.')}
+          sub={tr('Items and customers from Vyapar, Tally or Excel — or an Orvanta backup.')}
           onPress={onBringData}
         />
         <Choice

@@ -1,6 +1,6 @@
 import { formatAddress } from '#/billing/address'
 import { decodeOptions, type BilledTo } from '#/billing/billOptions'
-import { encodeOptions } from '#/billing/optionFields'
+import { encodeOptions, type OptionFields } from '#/billing/optionFields'
 import { serviceKey } from '#/billing/serviceItem'
 import { isRecord } from '#/net/isRecord'
 import { keptFacts } from '#/sell/issued/rules/buyerFacts'
@@ -17,34 +17,52 @@ import {
 /** The phone's own id of an item or party that the server names. */
 export type LocalId = (serverId: string) => string
 
-const PLAIN_HEADERS = [
-  'poNumber',
-  'vehicleNumber',
-  'transporterName',
-  'ewayBillNumber',
-  'dispatchNumber',
-  'salespersonUserId',
-  'billDiscountBps',
-  'billDiscountPaise',
-  'creditOverrideReason',
-  'patientName',
-  'doctorName',
-  'doctorRegNo',
-  'couponCode',
-]
+/**
+ * How each option that the server is told is read back. One that is not here would be lost on every other phone:
+ * so the compiler asks for it.
+ */
+const HOW_READ: Readonly<
+  Record<keyof OptionFields, 'as it is' | 'if sent' | 'export' | 'by hand'>
+> = {
+  poNumber: 'as it is',
+  vehicleNumber: 'as it is',
+  transporterName: 'as it is',
+  ewayBillNumber: 'as it is',
+  dispatchNumber: 'as it is',
+  salespersonUserId: 'as it is',
+  billDiscountBps: 'as it is',
+  billDiscountPaise: 'as it is',
+  creditOverrideReason: 'as it is',
+  patientName: 'as it is',
+  doctorName: 'as it is',
+  doctorRegNo: 'as it is',
+  couponCode: 'as it is',
+  series: 'if sent',
+  priceListId: 'if sent',
+  storeId: 'if sent',
+  counterStaffId: 'if sent',
+  tcsRateBps: 'if sent',
+  tcsSection: 'if sent',
+  exportType: 'export',
+  destinationCountryCode: 'export',
+  shippingBillNumber: 'export',
+  portCode: 'export',
+  supplyType: 'by hand',
+  shippingBillDate: 'by hand',
+  poDate: 'by hand',
+  deliveryDate: 'by hand',
+  patientAge: 'by hand',
+  loyaltyPointsRedeem: 'by hand',
+  tradeFields: 'by hand',
+}
 
+const namesOf = (how: (typeof HOW_READ)[keyof OptionFields]): string[] =>
+  Object.entries(HOW_READ).flatMap(([name, one]) => (one === how ? name : []))
+
+const PLAIN_HEADERS = namesOf('as it is')
 /** An older server leaves them out: then what the phone knows stays. */
-const LATER_HEADERS = [
-  'series',
-  'priceListId',
-  'storeId',
-  'counterStaffId',
-  'tcsRateBps',
-  'tcsSection',
-  'ecoGstin',
-]
-
-const EXPORT_TEXTS = ['exportType', 'destinationCountryCode', 'shippingBillNumber', 'portCode']
+const LATER_HEADERS = [...namesOf('if sent'), 'ecoGstin']
+const EXPORT_TEXTS = namesOf('export')
 
 /** Without them a supply to a zone next door would be printed with the taxes of the shop's own state. */
 function exportOptions(bill: Pulled): object {

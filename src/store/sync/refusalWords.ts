@@ -1,28 +1,33 @@
+import { isMadeFrom } from '#/i18n/isMadeFrom'
 import { tr, trf, trk } from '#/i18n/tr'
 
 const NO_BATCH_TRACKING = trk(
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.',
 )
 const HAS_RETURN = trk(
-  'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.',
+  'A return has already been raised against this bill, and its amounts were worked out from this bill. Withdraw that return first, under Return to supplier; then this bill can be changed or withdrawn.',
 )
 const ALREADY_SOLD = trk(
-  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.',
+  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. Send back what is left instead, under Return to supplier.',
 )
+
+const EXPIRED_BATCH = trk(
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
+)
+const EXPIRED = trk(
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.',
+)
+
+/** Whether a kept refusal asks for an expired batch to be written off. */
+export const isAboutExpiry = (refusal: string): boolean =>
+  [EXPIRED_BATCH, EXPIRED].some((words) => isMadeFrom(words, refusal))
 
 /** A refusal of the server in the words of a shop; any other text stays as it is. */
 export function humanSyncError(text: string): string {
   const said = text.trim()
   if (said.includes('BATCH_EXPIRED_NO_OVERRIDE')) {
     const batch = /EXPIRED batch: (.+?)\. Provide/.exec(said)?.[1]
-    return batch
-      ? trf(
-          'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.',
-          batch,
-        )
-      : tr(
-          'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.',
-        )
+    return batch ? trf(EXPIRED_BATCH, batch) : tr(EXPIRED)
   }
   const unstocked = /No batch with available stock for (".+?")/.exec(said)?.[1]
   if (unstocked) {
@@ -43,7 +48,7 @@ export function humanBillError(text: string): string {
   const sold = /batch (.+?) has only (.+?) in stock/i.exec(text)
   return sold
     ? trf(
-        'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.',
+        'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Send back what is left instead, under Return to supplier.',
         sold[1] ?? '',
         sold[2] ?? '',
       )

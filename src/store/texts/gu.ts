@@ -96,18 +96,18 @@ export const gu: Readonly<Record<string, string>> = {
     'આઇટમ સેવ થઈ ગઈ, પણ તેનો શરૂઆતનો સ્ટોક નોંધાયો નથી: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
     'આ દવાને બેચ પ્રમાણે સ્ટોક થતી પસંદ કરી હતી, પણ તમારા બિઝનેસ માટે બેચ ટ્રેકિંગ હજી ચાલુ નથી. તે આ રીતે સેવ થઈ શકે નહીં. ફાર્મસી પ્લગઇન ચાલુ કરાવો, પછી દવા ફરી ઉમેરો — બેચ ટ્રેકિંગ પછીથી ઉમેરી શકાતું નથી.',
-  'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
-    'આ બિલ પર ડેસ્કટૉપથી રિટર્ન પહેલેથી બની ગયું છે, અને તેની રકમ આ બિલ પરથી ગણાઈ છે. આ બિલ બદલતાં કે પાછું લેતાં પહેલાં તે રિટર્ન ત્યાં રદ કરવું પડશે.',
-  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
-    'આમાંથી થોડો માલ વેચાઈ ગયો છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. આને ડેસ્કટૉપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
-  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
-    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે — {0}. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને ડેસ્કટૉપ પર કાઢી નાખો.',
-  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
-    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને ડેસ્કટૉપ પર કાઢી નાખો.',
+  'A return has already been raised against this bill, and its amounts were worked out from this bill. Withdraw that return first, under Return to supplier; then this bill can be changed or withdrawn.':
+    'આ બિલનો માલ સપ્લાયરને પાછો ગયો છે, અને તેનો હિસાબ આ બિલ પરથી બન્યો છે. પહેલાં "સપ્લાયરને માલ પરત" માં તે પરત રદ કરો; પછી આ બિલ બદલી કે પાછું ખેંચી શકાય.',
+  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. Send back what is left instead, under Return to supplier.':
+    'આમાંથી થોડો માલ વેચાઈ ગયો છે, એટલે બિલ પાછું ખેંચવાથી સ્ટોકની ગણતરી ખોટી પડશે. જે બાકી છે તે "સપ્લાયરને માલ પરત" થી પાછો મોકલો.',
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.':
+    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે — {0}. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને મેનુ › સ્ટોક ટૂલ માં કાઢી નાખો.',
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.':
+    'આ બિલમાં એવો સ્ટોક છે જેની એક્સપાયરી વીતી ગઈ છે. બિલ બન્યું નથી. નવા સ્ટોકમાંથી વેચો, અથવા એક્સપાયર બેચને મેનુ › સ્ટોક ટૂલ માં કાઢી નાખો.',
   '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
     '{0} નો હિસાબ બેચથી રખાય છે અને તેનો કોઈ સ્ટોક હજી લેવાયો નથી, તેથી વેચવા માટે કંઈ નથી. ખરીદીમાં તેનું સપ્લાયર બિલ બેચ અને એક્સપાયરી સાથે નાખો અને માલ અંદર લો — પછી તેનું બિલ બની શકશે.',
-  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
-    'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. આને ડેસ્કટૉપ પર સપ્લાયર સાથે રિટર્ન તરીકે પતાવો.',
+  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Send back what is left instead, under Return to supplier.':
+    'આ બેચનો થોડો માલ વેચાઈ ગયો છે — આ બિલથી આવેલા માલમાંથી {0} નો {1} બાકી છે, તેથી બિલ પાછું લેવાથી તમારા સ્ટોકની ગણતરી ખોટી થશે. કંઈ બદલાયું નથી. જે બાકી છે તે "સપ્લાયરને માલ પરત" થી પાછો મોકલો.',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':
     'આ ડિવાઇસનો સ્ટોરેજ ભરાઈ ગયો છે, તેથી કશું સેવ થયું નથી. થોડી જગ્યા ખાલી કરીને ફરી પ્રયાસ કરો.',
   'The records on this device cannot be opened, so nothing can be saved. Close the app and open it again. If that does not help, do not delete the app: the records are still there.':

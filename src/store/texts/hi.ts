@@ -97,18 +97,18 @@ export const hi: Readonly<Record<string, string>> = {
     'आइटम सेव हो गया, पर उसका शुरुआती स्टॉक दर्ज नहीं हुआ: {0}',
   'This medicine was marked as stocked by batch, but batch tracking is not switched on for your business yet. It cannot be saved that way. Ask for the Pharmacy plugin to be turned on, then add the medicine again — batch tracking cannot be added to an item afterwards.':
     'इस दवा को बैच से स्टॉक होने वाली चुना गया था, पर आपके बिज़नेस के लिए बैच ट्रैकिंग अभी चालू नहीं है। यह ऐसे सेव नहीं हो सकती। फ़ार्मेसी प्लगइन चालू करवाएँ, फिर दवा दोबारा जोड़ें — बैच ट्रैकिंग बाद में नहीं जोड़ी जा सकती।',
-  'A return has already been raised against this bill on the desktop, and its amounts were worked out from this bill. That return has to be cancelled there before this bill can be changed or withdrawn.':
-    'इस बिल पर डेस्कटॉप से वापसी पहले ही बन चुकी है, और उसकी रकम इसी बिल से निकाली गई है। यह बिल बदलने या वापस लेने से पहले वह वापसी वहीं रद्द करनी होगी।',
-  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. This one has to be settled with the supplier as a return, on the desktop.':
-    'इनमें से कुछ माल बिक चुका है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
-  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
-    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है — {0}। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को डेस्कटॉप पर हटाएँ।',
-  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off on the desktop.':
-    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को डेस्कटॉप पर हटाएँ।',
+  'A return has already been raised against this bill, and its amounts were worked out from this bill. Withdraw that return first, under Return to supplier; then this bill can be changed or withdrawn.':
+    'इस बिल का माल सप्लायर को वापस जा चुका है, और उसका हिसाब इसी बिल से बना है। पहले "सप्लायर को माल वापस" में वह वापसी रद्द करें; फिर यह बिल बदला या वापस लिया जा सकता है।',
+  'Some of these goods have already been sold, so taking the bill back would leave your stock counts wrong. Send back what is left instead, under Return to supplier.':
+    'इनमें से कुछ माल बिक चुका है, इसलिए बिल वापस लेने से स्टॉक की गिनती गलत हो जाएगी। जो बचा है उसे "सप्लायर को माल वापस" से लौटाएँ।',
+  'This bill uses stock that has passed its expiry date — {0}. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.':
+    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है — {0}। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को मेनू › स्टॉक टूल में हटाएँ।',
+  'This bill uses stock that has passed its expiry date. It has not been billed. Sell from newer stock, or write the expired batch off under Menu › Stock tools.':
+    'इस बिल में ऐसा स्टॉक है जिसकी एक्सपायरी निकल चुकी है। बिल नहीं बना है। नए स्टॉक से बेचें, या एक्सपायर बैच को मेनू › स्टॉक टूल में हटाएँ।',
   '{0} is tracked by batch and no stock has been taken in for it, so there is nothing to sell from. Enter the supplier bill for it under Purchases, with its batch and expiry, and take the delivery in — then it can be billed.':
     '{0} का हिसाब बैच से रखा जाता है और इसका कोई स्टॉक अभी आया नहीं है, इसलिए बेचने को कुछ नहीं है। खरीद में इसका सप्लायर बिल बैच और एक्सपायरी के साथ डालें और माल अंदर लें — फिर इसका बिल बन सकेगा।',
-  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Settle this one with the supplier as a return, on the desktop.':
-    'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। इसे डेस्कटॉप पर सप्लायर के साथ वापसी के रूप में निपटाएँ।',
+  'Some of this batch has already been sold — {0} has {1} left of what came in on this bill, so taking the bill back would leave your stock counts wrong. Nothing has been changed. Send back what is left instead, under Return to supplier.':
+    'इस बैच का कुछ माल बिक चुका है — इस बिल से आए माल में से {0} का {1} बचा है, इसलिए बिल वापस लेने से आपके स्टॉक की गिनती गलत हो जाएगी। कुछ भी बदला नहीं गया है। जो बचा है उसे "सप्लायर को माल वापस" से लौटाएँ।',
   'The storage of this device is full, so nothing was saved. Free some space and try again.':
     'इस डिवाइस का स्टोरेज भर गया है, इसलिए कुछ भी सेव नहीं हुआ। थोड़ी जगह खाली करके फिर से कोशिश करें।',
   'The records on this device cannot be opened, so nothing can be saved. Close the app and open it again. If that does not help, do not delete the app: the records are still there.':

@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import { allPages, type ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import type { Keyed } from '#/net/requestHeaders'
 import type { FilingFrequency } from './rules/returnPeriods'
@@ -23,6 +24,13 @@ export interface GstFlag {
     vendorName?: string | null
     invoiceNumber?: string | null
   } | null
+}
+
+/** A corrected bill that nobody has issued yet. */
+export interface CorrectedDraft {
+  draftId: string
+  /** The number of the bill that was cancelled for it. */
+  insteadOf: string | null
 }
 
 export type LineFlag = GstFlag & { line: NonNullable<GstFlag['line']> }
@@ -71,10 +79,19 @@ export interface RateCorrection {
 
 export const getFlagCount = (): Promise<unknown> => api.get('/gst-review/flags/count')
 
-export const listFlags = (
-  limit = 25,
-): Promise<{ items: readonly GstFlag[]; pagination: { total: number } }> =>
-  api.get(`/gst-review/flags?limit=${limit}`)
+export interface FlagPage extends ListPage<GstFlag> {
+  drafts: readonly CorrectedDraft[]
+}
+
+export async function listFlags(pages = 1): Promise<FlagPage> {
+  let drafts: FlagPage['drafts'] = []
+  const list = await allPages(async (page) => {
+    const answer = await api.get<FlagPage>(`/gst-review/flags?page=${page}&limit=25`)
+    drafts = answer.drafts
+    return answer
+  }, pages)
+  return { ...list, drafts }
+}
 
 export const acknowledgeFlag = (id: string, note: string, keyed: Keyed): Promise<object> =>
   api.post(`/gst-review/flags/${id}/acknowledge`, { note }, keyed)
@@ -90,7 +107,7 @@ export const cancelReissueFlag = (
   id: string,
   body: RateCorrection,
   keyed: Keyed,
-): Promise<object> => api.post(`/gst-review/flags/${id}/cancel-reissue`, body, keyed)
+): Promise<{ draftId: string }> => api.post(`/gst-review/flags/${id}/cancel-reissue`, body, keyed)
 
 const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer> =>
   api.get(withQuery(`/billing-reports/${name}`, { from, to }))

@@ -6,5 +6,10 @@ export interface ReturnsInputs {
 }
 
 export const returnsRoutes: AreaRoutes<ReturnsInputs> = {
-  gst: ({ shell }) => <GstScreen onBack={shell.back} />,
+  gst: ({ shell }) => (
+    <GstScreen
+      onBack={shell.back}
+      onOpenDraft={(serverInvoiceId) => shell.open({ name: 'draftInvoice', serverInvoiceId })}
+    />
+  ),
 }

@@ -40,8 +40,7 @@ const GENERAL_WORDS: TradeWords = {
     'A price for the customer, before the bill. Not a bill. An accepted one becomes an invoice without being retyped.',
   estimateExample: 'e.g. Estimate for a steel rack with fitting · valid 7 days',
   quotationExample: 'e.g. Quotation for 50 bottles with your logo · valid 15 days',
-  serviceItemsEmpty:
-    'Add what you charge for beside your goods — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.',
+  serviceItemsEmpty: 'Add what you charge for beside your goods — delivery, fitting, repair.',
   customers: 'Customers',
   suppliers: 'Suppliers',
   collection: 'Payment Collection',
@@ -112,7 +111,7 @@ export const SERVICES_LEAD_WORDS = {
     estimateExample: 'e.g. Estimate for a 3-month membership with a trainer · valid 7 days',
     quotationExample: 'e.g. Quotation for a corporate gym tie-up · valid 15 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker.',
     estimateAbout:
       'A price for the membership or service, before the member joins. Not a bill. An accepted one becomes an invoice without being retyped.',
   },
@@ -120,7 +119,7 @@ export const SERVICES_LEAD_WORDS = {
     estimateExample: 'e.g. Estimate for a one-year JEE course · valid 7 days',
     quotationExample: 'e.g. Quotation for a school tie-up, 40 students · valid 15 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the fee plans — a test series, study material, an exam fee. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the fee plans — a test series, study material, an exam fee.',
     estimateAbout:
       'A price for the course or service, before the student joins. Not a bill. An accepted one becomes an invoice without being retyped.',
   },
@@ -128,7 +127,7 @@ export const SERVICES_LEAD_WORDS = {
     estimateExample: 'e.g. Estimate for a new 100 Mbps connection · valid 7 days',
     quotationExample: 'e.g. Quotation for broadband for 20 flats · valid 15 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection.',
     estimateAbout:
       'A price for the connection or service, before the work. Not a bill. An accepted one becomes an invoice without being retyped.',
   },
@@ -136,7 +135,7 @@ export const SERVICES_LEAD_WORDS = {
     estimateExample: 'e.g. Estimate for a 20 x 20 tent for 2 days · valid 7 days',
     quotationExample: 'e.g. Quotation for 200 chairs for a wedding · valid 15 days',
     serviceItemsEmpty:
-      'Add the things you rent out and what you charge for — a tent, a chair, transport. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add the things you rent out and what you charge for — a tent, a chair, transport.',
     estimateAbout:
       'A price for the hire, before it goes out. Not a bill. An accepted one becomes an invoice without being retyped.',
   },

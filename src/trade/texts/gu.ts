@@ -243,8 +243,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે ફિટિંગ સાથે સ્ટીલ રૅકનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 50 bottles with your logo · valid 15 days':
     'જેમ કે તમારા લોગોવાળી 50 બોટલનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside your goods — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — ડિલિવરી, ફિટિંગ, રિપેરિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside your goods — delivery, fitting, repair.':
+    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — ડિલિવરી, ફિટિંગ, રિપેરિંગ.',
   'Payment Collection': 'પેમેન્ટ ઉઘરાણી',
   'Add a customer to keep their bills, their payments and what they still owe.':
     'ગ્રાહક ઉમેરો, જેથી એમનાં બિલ, ચુકવણી અને બાકી એક જગ્યાએ રહે.',
@@ -267,8 +267,8 @@ export const gu: Readonly<Record<string, string>> = {
   "e.g. Estimate for a month's ration · valid 7 days": 'જેમ કે મહિનાના રાશનનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 40 Diwali gift boxes · valid 7 days':
     'જેમ કે દિવાળીનાં 40 ગિફ્ટ બોક્સનું ક્વોટેશન · 7 દિવસ માન્ય',
-  'Add what you charge for beside the goods — home delivery, grinding, gift packing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — હોમ ડિલિવરી, દળામણ, ગિફ્ટ પેકિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the goods — home delivery, grinding, gift packing.':
+    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — હોમ ડિલિવરી, દળામણ, ગિફ્ટ પેકિંગ.',
   'Add a customer to keep their khata: what they took, what they paid, what is left.':
     'ગ્રાહક ઉમેરો અને એમનું ખાતું રાખો: શું લીધું, શું આપ્યું, શું બાકી છે.',
   'Search name, model or barcode': 'નામ, મોડેલ કે બારકોડથી શોધો',
@@ -293,8 +293,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે દીવાલ ફિટિંગ સાથે 43 ઇંચ TV નો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 10 fans for an office · valid 15 days':
     'જેમ કે ઓફિસના 10 પંખાનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside the products — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'પ્રોડક્ટ સિવાય જેના પૈસા લો છો તે ઉમેરો — ડિલિવરી, ફિટિંગ, રિપેરિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the products — delivery, fitting, repair.':
+    'પ્રોડક્ટ સિવાય જેના પૈસા લો છો તે ઉમેરો — ડિલિવરી, ફિટિંગ, રિપેરિંગ.',
   'Search name, salt or barcode': 'નામ, સોલ્ટ કે બારકોડથી શોધો',
   'Your medicine list is empty': 'તમારી દવાની યાદી ખાલી છે',
   'Add each medicine with its salt, schedule and batch, or scan a supplier bill to add many at once.':
@@ -318,8 +318,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે મહિનાની દવાઓનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for a first-aid kit for 5 offices · valid 15 days':
     'જેમ કે 5 ઓફિસની ફર્સ્ટ-એઇડ કિટનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside the medicines — an injection, a BP check, home delivery. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'દવા સિવાય જેના પૈસા લો છો તે ઉમેરો — ઇન્જેક્શન, BP તપાસ, હોમ ડિલિવરી. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the medicines — an injection, a BP check, home delivery.':
+    'દવા સિવાય જેના પૈસા લો છો તે ઉમેરો — ઇન્જેક્શન, BP તપાસ, હોમ ડિલિવરી.',
   'Add a customer to keep their doctor, their medicines and when they run out.':
     'ગ્રાહક ઉમેરો, જેથી એમના ડૉક્ટર, દવાઓ અને દવા ક્યારે પૂરી થશે તે યાદ રહે.',
   'Menu & Stock': 'મેનુ અને સ્ટોક',
@@ -347,8 +347,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે જન્મદિવસના ડિનરનો એસ્ટિમેટ, 30 મહેમાન · 7 દિવસ માન્ય',
   'e.g. Quotation for office lunch, 50 plates a day · valid 15 days':
     'જેમ કે ઓફિસ લંચનું ક્વોટેશન, રોજ 50 પ્લેટ · 15 દિવસ માન્ય',
-  'Add what you charge for beside the food — a hall, decoration, a DJ. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જમવા સિવાય જેના પૈસા લો છો તે ઉમેરો — હૉલ, સજાવટ, DJ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the food — a hall, decoration, a DJ.':
+    'જમવા સિવાય જેના પૈસા લો છો તે ઉમેરો — હૉલ, સજાવટ, DJ.',
   'Add a guest to keep their dues, birthday and what they like to eat.':
     'મહેમાન ઉમેરો, જેથી એમનું બાકી, જન્મદિવસ અને પસંદનું જમવાનું યાદ રહે.',
   'Search name, article or barcode': 'નામ, આર્ટિકલ કે બારકોડથી શોધો',
@@ -373,8 +373,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે સ્કૂલ યુનિફોર્મનો એસ્ટિમેટ, 80 સેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 200 T-shirts with your logo · valid 15 days':
     'જેમ કે તમારા લોગોવાળી 200 ટી-શર્ટનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside the clothes — alteration, fall and beading, dyeing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'કપડાં સિવાય જેના પૈસા લો છો તે ઉમેરો — ઓલ્ટરેશન, ફોલ-બીડિંગ, રંગાટ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the clothes — alteration, fall and beading, dyeing.':
+    'કપડાં સિવાય જેના પૈસા લો છો તે ઉમેરો — ઓલ્ટરેશન, ફોલ-બીડિંગ, રંગાટ.',
   'Search name, part no. or vehicle': 'નામ, પાર્ટ નં. કે વાહનથી શોધો',
   'Your parts list is empty': 'તમારી પાર્ટ્સ યાદી ખાલી છે',
   'Add each part with its number and the vehicles it fits, and the counter finds it by either.':
@@ -400,8 +400,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Estimate for a full service and brake shoes · valid 7 days':
     'જેમ કે ફુલ સર્વિસ અને બ્રેક શૂનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 20 truck tyres · valid 15 days': 'જેમ કે ટ્રકના 20 ટાયરનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add the labour you charge for — a full service, wheel alignment, a wash. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જે કામની મજૂરી લો છો તે ઉમેરો — ફુલ સર્વિસ, વ્હીલ એલાઇનમેન્ટ, વૉશિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add the labour you charge for — a full service, wheel alignment, a wash.':
+    'જે કામની મજૂરી લો છો તે ઉમેરો — ફુલ સર્વિસ, વ્હીલ એલાઇનમેન્ટ, વૉશિંગ.',
   'Add a customer with their vehicle numbers, and the next bill starts from them.':
     'ગ્રાહકને વાહન નંબર સાથે ઉમેરો, પછીનું બિલ ત્યાંથી શરૂ થશે.',
   'Service or product': 'સર્વિસ કે પ્રોડક્ટ',
@@ -433,14 +433,14 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Estimate for a bridal package · valid 7 days': 'જેમ કે બ્રાઇડલ પેકેજનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for grooming 20 hotel staff a month · valid 15 days':
     'જેમ કે હોટલના 20 કર્મચારીના દર મહિને ગ્રૂમિંગનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for — a haircut, a facial, a fitting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જેના પૈસા લો છો તે ઉમેરો — હેરકટ, ફેશિયલ, ફિટિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for — a haircut, a facial, a fitting.':
+    'જેના પૈસા લો છો તે ઉમેરો — હેરકટ, ફેશિયલ, ફિટિંગ.',
   'Add a client to keep their visits, their dues and what they like.':
     'ક્લાયન્ટ ઉમેરો, જેથી એમની મુલાકાતો, બાકી અને પસંદ યાદ રહે.',
   'Freight & Charges': 'ભાડું અને ચાર્જ',
   'No freight or charges yet': 'હજી કોઈ ભાડું કે ચાર્જ નથી',
-  'Add what you bill for once — freight, hamali, detention — with its SAC and GST.':
-    'જેનું બિલ બનાવો છો તે એક વાર ઉમેરો — ભાડું, હમાલી, ડિટેન્શન — SAC અને GST સાથે.',
+  'Add what you bill for once — freight, hamali, detention.':
+    'જેનું બિલ બનાવો છો તે એક વાર ઉમેરો — ભાડું, હમાલી, ડિટેન્શન.',
   'What you bill for, with its rate, SAC and GST.': 'જેનું બિલ બનાવો છો, ભાવ, SAC અને GST સાથે.',
   'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000':
     'જેમ કે ભાડું, અમદાવાદથી મુંબઈ · SAC 996511 · ₹18,000',
@@ -460,8 +460,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે પુણે સુધી 9 ટન માલનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 20 trips a month to Mumbai · valid 30 days':
     'જેમ કે મુંબઈની મહિને 20 ટ્રિપનું ક્વોટેશન · 30 દિવસ માન્ય',
-  'Add what you charge for beside the freight — packing, loading, warehousing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'ભાડા સિવાય જેના પૈસા લો છો તે ઉમેરો — પેકિંગ, લોડિંગ, ગોડાઉન. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the freight — packing, loading, warehousing.':
+    'ભાડા સિવાય જેના પૈસા લો છો તે ઉમેરો — પેકિંગ, લોડિંગ, ગોડાઉન.',
   'Truck owners & suppliers': 'ટ્રક માલિક અને સપ્લાયર',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
     'મોકલનાર કે મેળવનારને એક વાર ઉમેરો, પછી દરેક બિલ્ટી આપોઆપ ભરાય છે.',
@@ -491,8 +491,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Estimate for a 20 g gold chain · valid today': 'જેમ કે 20 g સોનાની ચેઇનનો એસ્ટિમેટ · આજે માન્ય',
   'e.g. Quotation for 50 silver coins with your logo · valid 3 days':
     'જેમ કે તમારા લોગોવાળા ચાંદીના 50 સિક્કાનું ક્વોટેશન · 3 દિવસ માન્ય',
-  'Add what you charge for beside the ornaments — polishing, resizing, stone setting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'દાગીના સિવાય જેના પૈસા લો છો તે ઉમેરો — પૉલિશ, માપ બદલવું, સ્ટોન જડતર. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the ornaments — polishing, resizing, stone setting.':
+    'દાગીના સિવાય જેના પૈસા લો છો તે ઉમેરો — પૉલિશ, માપ બદલવું, સ્ટોન જડતર.',
   'Add a customer to keep their orders, their old gold and their anniversaries.':
     'ગ્રાહક ઉમેરો, જેથી એમના ઓર્ડર, જૂનું સોનું અને વર્ષગાંઠ યાદ રહે.',
   'Material & Stock': 'સામાન અને સ્ટોક',
@@ -525,8 +525,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે 2 BHK ફ્લેટના રંગકામનો એસ્ટિમેટ · 15 દિવસ માન્ય',
   'e.g. Quotation for a 300 sq ft shop interior · valid 30 days':
     'જેમ કે 300 sq ft દુકાનના ઇન્ટિરિયરનું ક્વોટેશન · 30 દિવસ માન્ય',
-  'Add the work you bill — plaster, wiring, waterproofing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જે કામનું બિલ બનાવો છો તે ઉમેરો — પ્લાસ્ટર, વાયરિંગ, વૉટરપ્રૂફિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add the work you bill — plaster, wiring, waterproofing.':
+    'જે કામનું બિલ બનાવો છો તે ઉમેરો — પ્લાસ્ટર, વાયરિંગ, વૉટરપ્રૂફિંગ.',
   'Suppliers & sub-contractors': 'સપ્લાયર અને સબ-કોન્ટ્રાક્ટર',
   'Add a client to keep their sites, bills and what is still due.':
     'ક્લાયન્ટ ઉમેરો, જેથી એમની સાઇટ, બિલ અને બાકી એક જગ્યાએ રહે.',
@@ -552,8 +552,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Estimate for 100 quintals of cumin · valid today':
     'જેમ કે 100 ક્વિન્ટલ જીરાનો એસ્ટિમેટ · આજે માન્ય',
   'e.g. Quotation for a truck of onions · valid 2 days': 'જેમ કે એક ટ્રક ડુંગળીનું ક્વોટેશન · 2 દિવસ માન્ય',
-  'Add what you charge for beside your commission — storage, grading, packing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'કમિશન સિવાય જેના પૈસા લો છો તે ઉમેરો — સંગ્રહ, ગ્રેડિંગ, પેકિંગ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside your commission — storage, grading, packing.':
+    'કમિશન સિવાય જેના પૈસા લો છો તે ઉમેરો — સંગ્રહ, ગ્રેડિંગ, પેકિંગ.',
   'Farmers & suppliers': 'ખેડૂત અને સપ્લાયર',
   'Collection from buyers': 'ખરીદનાર પાસેથી ઉઘરાણી',
   'Add a buyer to keep what he took at the auction and what he still owes.':
@@ -580,8 +580,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Estimate for 1,000 moulded caps · valid 15 days':
     'જેમ કે 1,000 મોલ્ડેડ ઢાંકણાંનો એસ્ટિમેટ · 15 દિવસ માન્ય',
   'e.g. Quotation for 10 tons a month · valid 30 days': 'જેમ કે મહિને 10 ટનનું ક્વોટેશન · 30 દિવસ માન્ય',
-  'Add what you charge for beside the goods — job work, testing, a mould. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — જોબ વર્ક, ટેસ્ટિંગ, મોલ્ડ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the goods — job work, testing, a mould.':
+    'માલ સિવાય જેના પૈસા લો છો તે ઉમેરો — જોબ વર્ક, ટેસ્ટિંગ, મોલ્ડ.',
   'Add a buyer to keep their price list, their orders and what is due.':
     'ખરીદનાર ઉમેરો, જેથી એમની ભાવ યાદી, ઓર્ડર અને બાકી એક જગ્યાએ રહે.',
   'No fees or medicines yet': 'હજી કોઈ ફી કે દવા નથી',
@@ -604,8 +604,8 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે રૂટ કેનાલ અને ક્રાઉનનો એસ્ટિમેટ · 30 દિવસ માન્ય',
   'e.g. Quotation for yearly check-ups of 50 staff · valid 30 days':
     'જેમ કે 50 કર્મચારીના વાર્ષિક ચેકઅપનું ક્વોટેશન · 30 દિવસ માન્ય',
-  'Add what you charge for — a consultation, a dressing, an ECG. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જેના પૈસા લો છો તે ઉમેરો — કન્સલ્ટેશન, ડ્રેસિંગ, ECG. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for — a consultation, a dressing, an ECG.':
+    'જેના પૈસા લો છો તે ઉમેરો — કન્સલ્ટેશન, ડ્રેસિંગ, ECG.',
   'Add a patient to keep their visits, their bills and when to call them again.':
     'દર્દી ઉમેરો, જેથી એમની મુલાકાતો, બિલ અને ફરી ક્યારે બોલાવવા તે યાદ રહે.',
   'No units or charges yet': 'હજી કોઈ યુનિટ કે ચાર્જ નથી',
@@ -631,8 +631,8 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. Cost sheet for a 2 BHK flat · valid 7 days': 'જેમ કે 2 BHK ફ્લેટની કોસ્ટ શીટ · 7 દિવસ માન્ય',
   'e.g. Quotation for shop G-12 with parking · valid 7 days':
     'જેમ કે પાર્કિંગ સાથે દુકાન G-12નું ક્વોટેશન · 7 દિવસ માન્ય',
-  'Add what you charge for beside the flat — legal work, maintenance, a club. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'ફ્લેટ સિવાય જેના પૈસા લો છો તે ઉમેરો — કાનૂની કામ, મેન્ટેનન્સ, ક્લબ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the flat — legal work, maintenance, a club.':
+    'ફ્લેટ સિવાય જેના પૈસા લો છો તે ઉમેરો — કાનૂની કામ, મેન્ટેનન્સ, ક્લબ.',
   'Suppliers & contractors': 'સપ્લાયર અને કોન્ટ્રાક્ટર',
   'Add a buyer to keep their unit, their stages and what is due next.':
     'ખરીદનાર ઉમેરો, જેથી એમનું યુનિટ, સ્ટેજ અને હવે પછીનું બાકી યાદ રહે.',
@@ -671,32 +671,32 @@ export const gu: Readonly<Record<string, string>> = {
     'જેમ કે ટ્રેનર સાથે 3 મહિનાની મેમ્બરશિપનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for a corporate gym tie-up · valid 15 days':
     'જેમ કે કંપની સાથે જિમ ટાઈ-અપનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'મેમ્બરશિપ પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ડે પાસ, ટ્રેનર સેશન, લોકર. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker.':
+    'મેમ્બરશિપ પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ડે પાસ, ટ્રેનર સેશન, લોકર.',
   'A price for the membership or service, before the member joins. Not a bill. An accepted one becomes an invoice without being retyped.':
     'મેમ્બર જોડાય તે પહેલાં મેમ્બરશિપ કે સર્વિસની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for a one-year JEE course · valid 7 days':
     'જેમ કે એક વર્ષના JEE કોર્સનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for a school tie-up, 40 students · valid 15 days':
     'જેમ કે સ્કૂલ ટાઈ-અપનું ક્વોટેશન, 40 વિદ્યાર્થી · 15 દિવસ માન્ય',
-  'Add what you charge for beside the fee plans — a test series, study material, an exam fee. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'ફી પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ટેસ્ટ સિરીઝ, સ્ટડી મટીરિયલ, પરીક્ષા ફી. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the fee plans — a test series, study material, an exam fee.':
+    'ફી પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ટેસ્ટ સિરીઝ, સ્ટડી મટીરિયલ, પરીક્ષા ફી.',
   'A price for the course or service, before the student joins. Not a bill. An accepted one becomes an invoice without being retyped.':
     'વિદ્યાર્થી જોડાય તે પહેલાં કોર્સ કે સર્વિસની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for a new 100 Mbps connection · valid 7 days':
     'જેમ કે નવા 100 Mbps કનેક્શનનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for broadband for 20 flats · valid 15 days':
     'જેમ કે 20 ફ્લેટના બ્રોડબેન્ડનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'મહિનાના પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ઇન્સ્ટોલેશન, સેટ-ટોપ બોક્સ, ફરી કનેક્શન. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection.':
+    'મહિનાના પ્લાન સિવાય જેના પૈસા લો છો તે ઉમેરો — ઇન્સ્ટોલેશન, સેટ-ટોપ બોક્સ, ફરી કનેક્શન.',
   'A price for the connection or service, before the work. Not a bill. An accepted one becomes an invoice without being retyped.':
     'કામ પહેલાં કનેક્શન કે સર્વિસની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'e.g. Estimate for a 20 x 20 tent for 2 days · valid 7 days':
     'જેમ કે 2 દિવસ માટે 20 x 20 મંડપનો એસ્ટિમેટ · 7 દિવસ માન્ય',
   'e.g. Quotation for 200 chairs for a wedding · valid 15 days':
     'જેમ કે લગ્નની 200 ખુરશીનું ક્વોટેશન · 15 દિવસ માન્ય',
-  'Add the things you rent out and what you charge for — a tent, a chair, transport. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'જે ભાડે આપો છો અને જેના પૈસા લો છો તે ઉમેરો — મંડપ, ખુરશી, ટ્રાન્સપોર્ટ. GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
+  'Add the things you rent out and what you charge for — a tent, a chair, transport.':
+    'જે ભાડે આપો છો અને જેના પૈસા લો છો તે ઉમેરો — મંડપ, ખુરશી, ટ્રાન્સપોર્ટ.',
   'A price for the hire, before it goes out. Not a bill. An accepted one becomes an invoice without being retyped.':
     'સામાન જાય તે પહેલાં ભાડાની કિંમત. આ બિલ નથી. મંજૂર થાય તો ફરી લખ્યા વિના બિલ બની જાય છે.',
   'Rate list': 'ભાવ યાદી',

@@ -243,8 +243,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे फ़िटिंग के साथ स्टील रैक का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 50 bottles with your logo · valid 15 days':
     'जैसे आपके लोगो वाली 50 बोतलों का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside your goods — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — डिलीवरी, फ़िटिंग, मरम्मत। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside your goods — delivery, fitting, repair.':
+    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — डिलीवरी, फ़िटिंग, मरम्मत।',
   'Payment Collection': 'पेमेंट वसूली',
   'Add a customer to keep their bills, their payments and what they still owe.':
     'ग्राहक जोड़ें, ताकि उनके बिल, भुगतान और बकाया एक जगह रहें।',
@@ -267,8 +267,8 @@ export const hi: Readonly<Record<string, string>> = {
   "e.g. Estimate for a month's ration · valid 7 days": 'जैसे महीने के राशन का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 40 Diwali gift boxes · valid 7 days':
     'जैसे दिवाली के 40 गिफ़्ट बॉक्स का कोटेशन · 7 दिन मान्य',
-  'Add what you charge for beside the goods — home delivery, grinding, gift packing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — होम डिलीवरी, पिसाई, गिफ़्ट पैकिंग। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the goods — home delivery, grinding, gift packing.':
+    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — होम डिलीवरी, पिसाई, गिफ़्ट पैकिंग।',
   'Add a customer to keep their khata: what they took, what they paid, what is left.':
     'ग्राहक जोड़ें और उनका खाता रखें: क्या लिया, क्या दिया, क्या बाकी है।',
   'Search name, model or barcode': 'नाम, मॉडल या बारकोड से खोजें',
@@ -293,8 +293,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे दीवार फ़िटिंग के साथ 43 इंच TV का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 10 fans for an office · valid 15 days':
     'जैसे ऑफ़िस के 10 पंखों का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside the products — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'प्रोडक्ट के अलावा जिसके पैसे लेते हैं वह जोड़ें — डिलीवरी, फ़िटिंग, मरम्मत। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the products — delivery, fitting, repair.':
+    'प्रोडक्ट के अलावा जिसके पैसे लेते हैं वह जोड़ें — डिलीवरी, फ़िटिंग, मरम्मत।',
   'Search name, salt or barcode': 'नाम, सॉल्ट या बारकोड से खोजें',
   'Your medicine list is empty': 'आपकी दवा सूची खाली है',
   'Add each medicine with its salt, schedule and batch, or scan a supplier bill to add many at once.':
@@ -317,8 +317,8 @@ export const hi: Readonly<Record<string, string>> = {
   "e.g. Estimate for a month's medicines · valid 7 days": 'जैसे महीने की दवाओं का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for a first-aid kit for 5 offices · valid 15 days':
     'जैसे 5 ऑफ़िस की फ़र्स्ट-एड किट का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside the medicines — an injection, a BP check, home delivery. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'दवा के अलावा जिसके पैसे लेते हैं वह जोड़ें — इंजेक्शन, BP जाँच, होम डिलीवरी। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the medicines — an injection, a BP check, home delivery.':
+    'दवा के अलावा जिसके पैसे लेते हैं वह जोड़ें — इंजेक्शन, BP जाँच, होम डिलीवरी।',
   'Add a customer to keep their doctor, their medicines and when they run out.':
     'ग्राहक जोड़ें, ताकि उनके डॉक्टर, दवाएँ और दवा कब खत्म होगी याद रहे।',
   'Menu & Stock': 'मेनू और स्टॉक',
@@ -346,8 +346,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे जन्मदिन के खाने का एस्टिमेट, 30 मेहमान · 7 दिन मान्य',
   'e.g. Quotation for office lunch, 50 plates a day · valid 15 days':
     'जैसे ऑफ़िस लंच का कोटेशन, रोज़ 50 प्लेट · 15 दिन मान्य',
-  'Add what you charge for beside the food — a hall, decoration, a DJ. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'खाने के अलावा जिसके पैसे लेते हैं वह जोड़ें — हॉल, सजावट, DJ। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the food — a hall, decoration, a DJ.':
+    'खाने के अलावा जिसके पैसे लेते हैं वह जोड़ें — हॉल, सजावट, DJ।',
   'Add a guest to keep their dues, birthday and what they like to eat.':
     'मेहमान जोड़ें, ताकि उनका बकाया, जन्मदिन और पसंद का खाना याद रहे।',
   'Search name, article or barcode': 'नाम, आर्टिकल या बारकोड से खोजें',
@@ -372,8 +372,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे स्कूल यूनिफ़ॉर्म का एस्टिमेट, 80 सेट · 7 दिन मान्य',
   'e.g. Quotation for 200 T-shirts with your logo · valid 15 days':
     'जैसे आपके लोगो वाली 200 टी-शर्ट का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside the clothes — alteration, fall and beading, dyeing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'कपड़ों के अलावा जिसके पैसे लेते हैं वह जोड़ें — ऑल्टरेशन, फ़ॉल-पीको, रंगाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the clothes — alteration, fall and beading, dyeing.':
+    'कपड़ों के अलावा जिसके पैसे लेते हैं वह जोड़ें — ऑल्टरेशन, फ़ॉल-पीको, रंगाई।',
   'Search name, part no. or vehicle': 'नाम, पार्ट नं. या गाड़ी से खोजें',
   'Your parts list is empty': 'आपकी पार्ट्स सूची खाली है',
   'Add each part with its number and the vehicles it fits, and the counter finds it by either.':
@@ -399,8 +399,8 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Estimate for a full service and brake shoes · valid 7 days':
     'जैसे फ़ुल सर्विस और ब्रेक शू का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 20 truck tyres · valid 15 days': 'जैसे ट्रक के 20 टायर का कोटेशन · 15 दिन मान्य',
-  'Add the labour you charge for — a full service, wheel alignment, a wash. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'जिस काम की मज़दूरी लेते हैं वह जोड़ें — फ़ुल सर्विस, व्हील अलाइनमेंट, धुलाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add the labour you charge for — a full service, wheel alignment, a wash.':
+    'जिस काम की मज़दूरी लेते हैं वह जोड़ें — फ़ुल सर्विस, व्हील अलाइनमेंट, धुलाई।',
   'Add a customer with their vehicle numbers, and the next bill starts from them.':
     'ग्राहक को गाड़ी नंबर के साथ जोड़ें, अगला बिल वहीं से शुरू होगा।',
   'Service or product': 'सर्विस या प्रोडक्ट',
@@ -432,14 +432,14 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Estimate for a bridal package · valid 7 days': 'जैसे ब्राइडल पैकेज का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for grooming 20 hotel staff a month · valid 15 days':
     'जैसे होटल के 20 कर्मचारियों की हर महीने ग्रूमिंग का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for — a haircut, a facial, a fitting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'जिसके पैसे लेते हैं वह जोड़ें — हेयरकट, फ़ेशियल, फ़िटिंग। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for — a haircut, a facial, a fitting.':
+    'जिसके पैसे लेते हैं वह जोड़ें — हेयरकट, फ़ेशियल, फ़िटिंग।',
   'Add a client to keep their visits, their dues and what they like.':
     'क्लाइंट जोड़ें, ताकि उनकी विज़िट, बकाया और पसंद याद रहे।',
   'Freight & Charges': 'भाड़ा और चार्ज',
   'No freight or charges yet': 'अभी कोई भाड़ा या चार्ज नहीं',
-  'Add what you bill for once — freight, hamali, detention — with its SAC and GST.':
-    'जिसका बिल बनाते हैं वह एक बार जोड़ें — भाड़ा, हमाली, डिटेंशन — SAC और GST के साथ।',
+  'Add what you bill for once — freight, hamali, detention.':
+    'जिसका बिल बनाते हैं वह एक बार जोड़ें — भाड़ा, हमाली, डिटेंशन।',
   'What you bill for, with its rate, SAC and GST.': 'जिसका बिल बनाते हैं, रेट, SAC और GST के साथ।',
   'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000':
     'जैसे भाड़ा, अहमदाबाद से मुंबई · SAC 996511 · ₹18,000',
@@ -459,8 +459,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे पुणे तक 9 टन माल का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 20 trips a month to Mumbai · valid 30 days':
     'जैसे मुंबई की महीने में 20 ट्रिप का कोटेशन · 30 दिन मान्य',
-  'Add what you charge for beside the freight — packing, loading, warehousing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'भाड़े के अलावा जिसके पैसे लेते हैं वह जोड़ें — पैकिंग, लोडिंग, गोदाम। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the freight — packing, loading, warehousing.':
+    'भाड़े के अलावा जिसके पैसे लेते हैं वह जोड़ें — पैकिंग, लोडिंग, गोदाम।',
   'Truck owners & suppliers': 'ट्रक मालिक और सप्लायर',
   'Add a consignor or consignee once, and every lorry receipt fills in by itself.':
     'भेजने या पाने वाले को एक बार जोड़ें, फिर हर बिल्टी अपने आप भर जाती है।',
@@ -490,8 +490,8 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Estimate for a 20 g gold chain · valid today': 'जैसे 20 g सोने की चेन का एस्टिमेट · आज मान्य',
   'e.g. Quotation for 50 silver coins with your logo · valid 3 days':
     'जैसे आपके लोगो वाले चाँदी के 50 सिक्कों का कोटेशन · 3 दिन मान्य',
-  'Add what you charge for beside the ornaments — polishing, resizing, stone setting. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'गहनों के अलावा जिसके पैसे लेते हैं वह जोड़ें — पॉलिश, नाप बदलना, स्टोन जड़ाई। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the ornaments — polishing, resizing, stone setting.':
+    'गहनों के अलावा जिसके पैसे लेते हैं वह जोड़ें — पॉलिश, नाप बदलना, स्टोन जड़ाई।',
   'Add a customer to keep their orders, their old gold and their anniversaries.':
     'ग्राहक जोड़ें, ताकि उनके ऑर्डर, पुराना सोना और सालगिरह याद रहे।',
   'Material & Stock': 'सामान और स्टॉक',
@@ -524,8 +524,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे 2 BHK फ़्लैट की पुताई का एस्टिमेट · 15 दिन मान्य',
   'e.g. Quotation for a 300 sq ft shop interior · valid 30 days':
     'जैसे 300 sq ft दुकान के इंटीरियर का कोटेशन · 30 दिन मान्य',
-  'Add the work you bill — plaster, wiring, waterproofing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'जिस काम का बिल बनाते हैं वह जोड़ें — प्लास्टर, वायरिंग, वॉटरप्रूफ़िंग। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add the work you bill — plaster, wiring, waterproofing.':
+    'जिस काम का बिल बनाते हैं वह जोड़ें — प्लास्टर, वायरिंग, वॉटरप्रूफ़िंग।',
   'Suppliers & sub-contractors': 'सप्लायर और सब-कॉन्ट्रैक्टर',
   'Add a client to keep their sites, bills and what is still due.':
     'क्लाइंट जोड़ें, ताकि उनकी साइट, बिल और बकाया एक जगह रहें।',
@@ -550,8 +550,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे पटेल फ़्लोर मिल के लिए 50 बोरी गेहूँ · सोमवार तक',
   'e.g. Estimate for 100 quintals of cumin · valid today': 'जैसे 100 क्विंटल जीरे का एस्टिमेट · आज मान्य',
   'e.g. Quotation for a truck of onions · valid 2 days': 'जैसे एक ट्रक प्याज़ का कोटेशन · 2 दिन मान्य',
-  'Add what you charge for beside your commission — storage, grading, packing. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'कमीशन के अलावा जिसके पैसे लेते हैं वह जोड़ें — भंडारण, ग्रेडिंग, पैकिंग। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside your commission — storage, grading, packing.':
+    'कमीशन के अलावा जिसके पैसे लेते हैं वह जोड़ें — भंडारण, ग्रेडिंग, पैकिंग।',
   'Farmers & suppliers': 'किसान और सप्लायर',
   'Collection from buyers': 'खरीदारों से वसूली',
   'Add a buyer to keep what he took at the auction and what he still owes.':
@@ -578,8 +578,8 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Estimate for 1,000 moulded caps · valid 15 days':
     'जैसे 1,000 मोल्डेड ढक्कन का एस्टिमेट · 15 दिन मान्य',
   'e.g. Quotation for 10 tons a month · valid 30 days': 'जैसे महीने के 10 टन का कोटेशन · 30 दिन मान्य',
-  'Add what you charge for beside the goods — job work, testing, a mould. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — जॉब वर्क, टेस्टिंग, मोल्ड। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the goods — job work, testing, a mould.':
+    'माल के अलावा जिसके पैसे लेते हैं वह जोड़ें — जॉब वर्क, टेस्टिंग, मोल्ड।',
   'Add a buyer to keep their price list, their orders and what is due.':
     'खरीदार जोड़ें, ताकि उनकी रेट लिस्ट, ऑर्डर और बकाया एक जगह रहें।',
   'No fees or medicines yet': 'अभी कोई फ़ीस या दवा नहीं',
@@ -602,8 +602,8 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे रूट कैनाल और क्राउन का एस्टिमेट · 30 दिन मान्य',
   'e.g. Quotation for yearly check-ups of 50 staff · valid 30 days':
     'जैसे 50 कर्मचारियों के सालाना चेकअप का कोटेशन · 30 दिन मान्य',
-  'Add what you charge for — a consultation, a dressing, an ECG. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'जिसके पैसे लेते हैं वह जोड़ें — कंसल्टेशन, ड्रेसिंग, ECG। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for — a consultation, a dressing, an ECG.':
+    'जिसके पैसे लेते हैं वह जोड़ें — कंसल्टेशन, ड्रेसिंग, ECG।',
   'Add a patient to keep their visits, their bills and when to call them again.':
     'मरीज़ जोड़ें, ताकि उनकी विज़िट, बिल और अगली बार कब बुलाना है याद रहे।',
   'No units or charges yet': 'अभी कोई यूनिट या चार्ज नहीं',
@@ -629,8 +629,8 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. Cost sheet for a 2 BHK flat · valid 7 days': 'जैसे 2 BHK फ़्लैट की कॉस्ट शीट · 7 दिन मान्य',
   'e.g. Quotation for shop G-12 with parking · valid 7 days':
     'जैसे पार्किंग के साथ दुकान G-12 का कोटेशन · 7 दिन मान्य',
-  'Add what you charge for beside the flat — legal work, maintenance, a club. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'फ़्लैट के अलावा जिसके पैसे लेते हैं वह जोड़ें — कानूनी काम, मेंटेनेंस, क्लब। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the flat — legal work, maintenance, a club.':
+    'फ़्लैट के अलावा जिसके पैसे लेते हैं वह जोड़ें — कानूनी काम, मेंटेनेंस, क्लब।',
   'Suppliers & contractors': 'सप्लायर और ठेकेदार',
   'Add a buyer to keep their unit, their stages and what is due next.':
     'खरीदार जोड़ें, ताकि उनकी यूनिट, स्टेज और अगला बकाया याद रहे।',
@@ -669,32 +669,32 @@ export const hi: Readonly<Record<string, string>> = {
     'जैसे ट्रेनर के साथ 3 महीने की मेंबरशिप का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for a corporate gym tie-up · valid 15 days':
     'जैसे कंपनी के साथ जिम टाई-अप का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'मेंबरशिप प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — डे पास, ट्रेनर सेशन, लॉकर। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the membership plans — a day pass, a trainer session, a locker.':
+    'मेंबरशिप प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — डे पास, ट्रेनर सेशन, लॉकर।',
   'A price for the membership or service, before the member joins. Not a bill. An accepted one becomes an invoice without being retyped.':
     'मेंबर बनने से पहले मेंबरशिप या सर्विस की कीमत। यह बिल नहीं है। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'e.g. Estimate for a one-year JEE course · valid 7 days':
     'जैसे एक साल के JEE कोर्स का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for a school tie-up, 40 students · valid 15 days':
     'जैसे स्कूल टाई-अप का कोटेशन, 40 विद्यार्थी · 15 दिन मान्य',
-  'Add what you charge for beside the fee plans — a test series, study material, an exam fee. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'फ़ीस प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — टेस्ट सीरीज़, स्टडी मटीरियल, परीक्षा फ़ीस। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the fee plans — a test series, study material, an exam fee.':
+    'फ़ीस प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — टेस्ट सीरीज़, स्टडी मटीरियल, परीक्षा फ़ीस।',
   'A price for the course or service, before the student joins. Not a bill. An accepted one becomes an invoice without being retyped.':
     'विद्यार्थी के जुड़ने से पहले कोर्स या सर्विस की कीमत। यह बिल नहीं है। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'e.g. Estimate for a new 100 Mbps connection · valid 7 days':
     'जैसे नए 100 Mbps कनेक्शन का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for broadband for 20 flats · valid 15 days':
     'जैसे 20 फ़्लैट के ब्रॉडबैंड का कोटेशन · 15 दिन मान्य',
-  'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'महीने के प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — इंस्टॉलेशन, सेट-टॉप बॉक्स, दोबारा कनेक्शन। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add what you charge for beside the monthly plans — installation, a set-top box, a reconnection.':
+    'महीने के प्लान के अलावा जिसके पैसे लेते हैं वह जोड़ें — इंस्टॉलेशन, सेट-टॉप बॉक्स, दोबारा कनेक्शन।',
   'A price for the connection or service, before the work. Not a bill. An accepted one becomes an invoice without being retyped.':
     'काम से पहले कनेक्शन या सर्विस की कीमत। यह बिल नहीं है। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'e.g. Estimate for a 20 x 20 tent for 2 days · valid 7 days':
     'जैसे 2 दिन के लिए 20 x 20 टेंट का एस्टिमेट · 7 दिन मान्य',
   'e.g. Quotation for 200 chairs for a wedding · valid 15 days':
     'जैसे शादी की 200 कुर्सियों का कोटेशन · 15 दिन मान्य',
-  'Add the things you rent out and what you charge for — a tent, a chair, transport. Each needs a SAC code (4 or 6 digits) for the GST return.':
-    'जो किराये पर देते हैं और जिसके पैसे लेते हैं वह जोड़ें — टेंट, कुर्सी, ट्रांसपोर्ट। GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
+  'Add the things you rent out and what you charge for — a tent, a chair, transport.':
+    'जो किराये पर देते हैं और जिसके पैसे लेते हैं वह जोड़ें — टेंट, कुर्सी, ट्रांसपोर्ट।',
   'A price for the hire, before it goes out. Not a bill. An accepted one becomes an invoice without being retyped.':
     'सामान जाने से पहले किराये की कीमत। यह बिल नहीं है। मंज़ूर होने पर दोबारा लिखे बिना बिल बन जाता है।',
   'Rate list': 'रेट लिस्ट',

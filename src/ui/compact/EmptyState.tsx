@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { PushButton } from '../PushButton'
-import { EmptySpot, type SpotKind } from '../surfaces/EmptySpot'
+import { EmptySpot } from '../surfaces/EmptySpot'
+import type { PictureName } from '../surfaces/pictures'
 import { soft, useTheme } from '../theme/theme'
 import { StatePanel } from './StatePanel'
 
@@ -11,7 +12,7 @@ export interface EmptyStateProps {
   onAction?: (() => void) | undefined
   icon?: ReactNode
   /** What the list would hold: its picture. */
-  of?: SpotKind | undefined
+  of?: PictureName | undefined
 }
 
 export function EmptyState({ title, body, actionLabel, onAction, icon, of }: EmptyStateProps) {

@@ -31,7 +31,7 @@ interface ListScreenProps<Row> extends ListProps<Row> {
   right?: ReactNode
   online: boolean
   /** Why there is no list at all. */
-  note?: string | null
+  note?: ReactNode
 }
 
 /** A whole compact screen around a list of any length: only the rows in view are drawn. */
@@ -64,9 +64,7 @@ export function ListScreen<Row>({
       </GlassTop>
       <OnGround value>
         {note ? (
-          <View style={body}>
-            <Note>{note}</Note>
-          </View>
+          <View style={body}>{typeof note === 'string' ? <Note>{note}</Note> : note}</View>
         ) : (
           <FlatList
             data={data}

@@ -5,7 +5,7 @@ import { EmptyState, type EmptyStateProps } from './EmptyState'
 import { ErrorState } from './ErrorState'
 import { LoadingRows } from './LoadingRows'
 import { Note } from './Note'
-import { whyFailed } from './whyFailed'
+import { SwitchedOff } from './SwitchedOff'
 
 interface ScreenStateProps {
   /** Usually: a load is under way and no data has come yet, so that a reload keeps the content. */
@@ -30,15 +30,8 @@ export function ScreenState({
 }: ScreenStateProps) {
   if (loading) return <LoadingRows rows={skeletonRows} />
   // Trying again changes nothing for whoever may not see it, and nothing went wrong.
-  if (is403(error)) {
-    return (
-      <Note>
-        {isModuleOff(error)
-          ? whyFailed(error, '')
-          : tr('Your account cannot see this. Ask the owner.')}
-      </Note>
-    )
-  }
+  if (isModuleOff(error)) return <SwitchedOff />
+  if (is403(error)) return <Note>{tr('Your account cannot see this. Ask the owner.')}</Note>
   if (error) return <ErrorState onRetry={onRetry} />
   if (isEmpty && empty) return <EmptyState {...empty} />
   return children

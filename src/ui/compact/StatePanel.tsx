@@ -29,7 +29,14 @@ export function StatePanel({ picture, title, body, action }: StatePanelProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { alignItems: 'center', borderWidth: 1, borderRadius: 13, padding: 26, marginTop: 30 },
+  panel: {
+    alignItems: 'center',
+    borderWidth: 1,
+    borderRadius: 13,
+    padding: 26,
+    marginTop: 30,
+    marginBottom: 14,
+  },
   picture: { marginBottom: 10 },
   title: { fontFamily: fonts.heading, fontSize: 15, textAlign: 'center', marginBottom: 5 },
   body: { fontFamily: fonts.body, fontSize: 13, lineHeight: 19, textAlign: 'center' },

@@ -12,12 +12,8 @@ export const notConfirmed = (): string =>
 export const noSignal = (): string =>
   tr('That needs a connection and the server did not answer. Try again when you have signal.')
 
-const switchedOff = (): string =>
+export const switchedOffWords = (): string =>
   tr('This part of the app is switched off for your shop. The owner can turn it on in Settings.')
-
-/** For a whole page that is not there: whoever opened it may be the owner, and looks for the switch. */
-export const wherePartIsOff = (): string =>
-  `${switchedOff()} ${tr('The switch is under Manage › Modules.')}`
 
 /**
  * Why a call to the server failed, as a sentence for whoever waits for it. That nothing was changed is only
@@ -25,7 +21,7 @@ export const wherePartIsOff = (): string =>
  * @param doing what the user tried, as a translated verb phrase: "see stock"
  */
 export function whyFailed(error: unknown, doing: string): string {
-  if (isModuleOff(error)) return switchedOff()
+  if (isModuleOff(error)) return switchedOffWords()
   if (is403(error)) return trf('Your account may not {0}. Ask the owner for access.', doing)
   const open = isLost(error) ? openWrite(error) : undefined
   if (open === 'safe') return notConfirmed()

@@ -20,7 +20,6 @@ export const gu: Readonly<Record<string, string>> = {
     'અમારી બાજુ કંઈક ખોટું થયું. તમારો ડેટા સુરક્ષિત છે.',
   "No internet — your bills are saved here and will sync when you're back online.":
     'ઇન્ટરનેટ નથી — તમારાં બિલ અહીં સેવ છે અને ઇન્ટરનેટ આવતાં જ સિંક થઈ જશે.',
-  'The switch is under Manage › Modules.': 'તેની સ્વિચ મેનુ › મોડ્યુલમાં છે.',
   'This part of the app is switched off for your shop. The owner can turn it on in Settings.':
     'ઍપનો આ ભાગ તમારી દુકાન માટે બંધ છે. માલિક તેને સેટિંગમાં ચાલુ કરી શકે છે.',
   'Your account may not {0}. Ask the owner for access.':
@@ -104,6 +103,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Description printed under the item': 'આઇટમ નીચે છપાતું વર્ણન',
   '+ Add description': '+ વર્ણન ઉમેરો',
   'Price includes GST': 'ભાવમાં GST સામેલ',
+  'No farmers match — add one with New farmer.': 'આવો કોઈ ખેડૂત નથી — “નવો ખેડૂત”થી ઉમેરો.',
   'Search suppliers…': 'સપ્લાયર શોધો…',
   'Search customers…': 'ગ્રાહક શોધો…',
   'No suppliers match — add one with New supplier.': 'આવો કોઈ સપ્લાયર નથી — “નવો સપ્લાયર”થી ઉમેરો.',

@@ -20,7 +20,6 @@ export const hi: Readonly<Record<string, string>> = {
     'हमारी तरफ़ से कुछ गड़बड़ हुई। आपका डेटा सुरक्षित है।',
   "No internet — your bills are saved here and will sync when you're back online.":
     'इंटरनेट नहीं है — आपके बिल यहीं सेव हैं और इंटरनेट आते ही सिंक हो जाएँगे।',
-  'The switch is under Manage › Modules.': 'इसका स्विच मेनू › मॉड्यूल में है।',
   'This part of the app is switched off for your shop. The owner can turn it on in Settings.':
     'ऐप का यह हिस्सा आपकी दुकान के लिए बंद है। मालिक इसे सेटिंग में चालू कर सकते हैं।',
   'Your account may not {0}. Ask the owner for access.':
@@ -104,6 +103,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Description printed under the item': 'आइटम के नीचे छपने वाला विवरण',
   '+ Add description': '+ विवरण जोड़ें',
   'Price includes GST': 'दाम में GST शामिल',
+  'No farmers match — add one with New farmer.': 'ऐसा कोई किसान नहीं — “नया किसान” से जोड़ें।',
   'Search suppliers…': 'सप्लायर खोजें…',
   'Search customers…': 'ग्राहक खोजें…',
   'No suppliers match — add one with New supplier.': 'ऐसा कोई सप्लायर नहीं — “नया सप्लायर” से जोड़ें।',

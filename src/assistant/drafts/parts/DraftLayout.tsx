@@ -22,10 +22,7 @@ export function DraftLayout({ view }: { view: DraftView }) {
       <View style={styles.gap}>
         <Text style={strong}>{tr('This draft cannot be shown in full on the phone')}</Text>
         <Words>
-          {trf(
-            '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.',
-            view.reason,
-          )}
+          {trf('{0} You will not be asked to approve something you cannot see.', view.reason)}
         </Words>
       </View>
     )

@@ -98,7 +98,7 @@ export function Limits(props: LimitsProps) {
       </Card>
       <Foot>
         {tr(
-          'There is no setting anywhere — here, on the desktop, or in the database — that lets the assistant act without one of you approving it first.',
+          'There is no setting anywhere that lets the assistant act without one of you approving it first.',
         )}
       </Foot>
     </>

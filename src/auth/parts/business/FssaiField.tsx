@@ -31,7 +31,9 @@ export function FssaiField({ form, onChange }: FormProps) {
       >
         {fssaiProblem
           ? tr(fssaiProblem)
-          : tr('A food shop prints it on every bill. You can add it later in Business profile.')}
+          : tr(
+              'A food shop prints it on every bill. You can add it later under Menu › Your business.',
+            )}
       </Text>
     </>
   )

@@ -31,7 +31,7 @@ const QUESTIONS: Readonly<Partial<Record<string, readonly Question[]>>> = {
       key: 'gtaForward',
       label: trk('Do you charge GST yourself on your freight bills?'),
       hint: trk(
-        'If not, the party you bill pays the 5% GST under reverse charge. You can change this later in your business profile.',
+        'If not, the party you bill pays the 5% GST under reverse charge. You can change this later under Menu › Your business.',
       ),
     },
     {

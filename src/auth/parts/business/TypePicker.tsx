@@ -71,7 +71,7 @@ export function TypePicker({ form, onChange }: FormProps) {
         <View style={styles.picker}>
           <TextField
             t={t}
-            placeholder={tr('Type your shop, e.g. mobile, medicine, tyres')}
+            placeholder={tr('Type your shop, e.g. medicine')}
             value={query}
             onChangeText={setQuery}
             autoCorrect={false}

@@ -1,14 +1,13 @@
 import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
-import { useConnection } from '#/store/useConnection'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
-import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { Screen } from '#/ui/compact/Screen'
 import { istDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
-import { useLoad } from '#/ui/page/useLoad'
+import { useLonger } from '#/ui/page/useLonger'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { type AccountLedger, getAccountLedger, type LedgerAccount } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
@@ -16,6 +15,8 @@ import { EntryRow } from '../parts/EntryRow'
 import { accountTypeWord } from '../rules/accountTypeWord'
 import { voucherLabel } from '../rules/bookWords'
 import { sideOf, sideWord } from '../rules/side'
+
+const PAGE = 100
 
 interface AccountDetailProps {
   account: LedgerAccount
@@ -25,9 +26,8 @@ interface AccountDetailProps {
 /** One account: what moved it, and what it stood at after each. */
 export function AccountDetail({ account, onBack }: AccountDetailProps) {
   const t = useTheme()
-  const { online } = useConnection()
   const { accountId, name, code, type, source, normalBalance } = account
-  const load = useLoad(() => getAccountLedger(accountId), [accountId])
+  const load = useLonger((pages) => getAccountLedger(accountId, pages * PAGE), [accountId])
   const ledger = load.data
   const small = [styles.small, { color: t.textSecondary }]
   return (
@@ -35,7 +35,7 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
       title={tr(name)}
       sub={trf('{0} · code {1}', accountTypeWord(type), code)}
       onBack={onBack}
-      online={online}
+      online={load.online}
     >
       <Card style={styles.balance}>
         <Label>{tr('BALANCE')}</Label>
@@ -63,45 +63,44 @@ export function AccountDetail({ account, onBack }: AccountDetailProps) {
           body: tr('Anything posted to this account in the last 12 months will show here.'),
         }}
       >
-        {(answer) => <Movements ledger={answer} />}
+        {(answer) => (
+          <>
+            <Movements ledger={answer} />
+            {answer.lineCount > answer.lines.length && (
+              <Btn
+                kind="ghost"
+                label={trf('Show more ({0} of {1})', answer.lines.length, answer.lineCount)}
+                busy={load.loading}
+                onPress={load.showMore}
+              />
+            )}
+          </>
+        )}
       </BooksLoaded>
     </Screen>
   )
 }
 
-function Movements({ ledger: { lines, lineCount } }: { ledger: AccountLedger }) {
-  return (
-    <>
-      <Card flush>
-        {lines.toReversed().map((line, at) => {
-          const kind = voucherLabel(line.voucherType)
-          const { paise, side } = sideOf(line)
-          const day = istDate(line.date, { day: 'numeric', month: 'short' })
-          return (
-            <EntryRow
-              key={`${line.voucherType} ${line.voucherId} ${line.date}`}
-              first={at === 0}
-              title={line.partyName || line.narration || kind}
-              note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
-              paise={paise}
-              side={side}
-              rightNote={trf('{0} after', formatPaise(line.runningBalancePaise))}
-            />
-          )
-        })}
-      </Card>
-      {lineCount > lines.length && (
-        <Foot>
-          {trf(
-            'Showing the {0} most recent of {1} vouchers. The whole book, and any date range you choose, is on the desktop.',
-            lines.length,
-            lineCount,
-          )}
-        </Foot>
-      )}
-    </>
-  )
-}
+const Movements = ({ ledger }: { ledger: AccountLedger }) => (
+  <Card flush>
+    {ledger.lines.toReversed().map((line, at) => {
+      const kind = voucherLabel(line.voucherType)
+      const { paise, side } = sideOf(line)
+      const day = istDate(line.date, { day: 'numeric', month: 'short' })
+      return (
+        <EntryRow
+          key={`${line.voucherType} ${line.voucherId} ${line.date}`}
+          first={at === 0}
+          title={line.partyName || line.narration || kind}
+          note={[day, kind, line.voucherNumber].filter(Boolean).join(' · ')}
+          paise={paise}
+          side={side}
+          rightNote={trf('{0} after', formatPaise(line.runningBalancePaise))}
+        />
+      )
+    })}
+  </Card>
+)
 
 const styles = StyleSheet.create({
   balance: { marginBottom: 16 },

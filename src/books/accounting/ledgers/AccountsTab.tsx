@@ -4,7 +4,7 @@ import { Foot } from '#/ui/compact/Foot'
 import type { LoadState } from '#/ui/page/useLoad'
 import type { LedgerAccount } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
-import { DesktopNote } from '../parts/DesktopNote'
+import { BooksNote } from '../parts/BooksNote'
 import { EntryRow } from '../parts/EntryRow'
 import { accountTypeWord } from '../rules/accountTypeWord'
 import { sideWord } from '../rules/side'
@@ -36,7 +36,7 @@ export function AccountsTab({ load, onOpen }: AccountsTabProps) {
           <Foot>
             {tr('Balances cover the last 12 months. Accounts nothing has posted to are left out.')}
           </Foot>
-          <DesktopNote />
+          <BooksNote />
         </>
       )}
     </BooksLoaded>

@@ -9,7 +9,7 @@ import type { LoadState } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { TrialBalance } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
-import { DesktopNote } from '../parts/DesktopNote'
+import { BooksNote } from '../parts/BooksNote'
 import { sideOf } from '../rules/side'
 import { ReadinessCard } from '../years/ReadinessCard'
 import { nothingBooked } from './nothingBooked'
@@ -38,7 +38,7 @@ export function BalanceCheckTab({ load }: { load: LoadState<TrialBalance> }) {
               )
             })}
           </Card>
-          <DesktopNote />
+          <BooksNote />
           <ReadinessCard />
         </>
       )}

@@ -4,7 +4,6 @@ import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
-import { Foot } from '#/ui/compact/Foot'
 import { Label } from '#/ui/compact/Label'
 import { istDate } from '#/ui/dates'
 import { isForbidden } from '#/ui/page/failures'
@@ -13,14 +12,14 @@ import { Money } from '#/ui/Money'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import type { DaybookPage, DaybookVoucher } from '../client'
 import { BooksLoaded } from '../parts/BooksLoaded'
-import { DesktopNote } from '../parts/DesktopNote'
+import { BooksNote } from '../parts/BooksNote'
 import { EntryRow } from '../parts/EntryRow'
 import { accountName, voucherLabel } from '../rules/bookWords'
 import { sideOf } from '../rules/side'
 import { nothingBooked } from './nothingBooked'
 
 interface DayBookTabProps {
-  load: LoadState<DaybookPage>
+  load: LoadState<DaybookPage> & { showMore: () => void }
   onWrite: () => void
 }
 
@@ -36,13 +35,27 @@ export function DayBookTab({ load, onWrite }: DayBookTabProps) {
         />
       )}
       <BooksLoaded load={load} isEmpty={({ rows }) => rows.length === 0} empty={nothingBooked()}>
-        {(book) => <Book book={book} />}
+        {(book) => (
+          <>
+            <Book book={book} />
+            {book.meta.total > book.rows.length && (
+              <Btn
+                kind="ghost"
+                label={trf('Show more ({0} of {1})', book.rows.length, book.meta.total)}
+                busy={load.loading}
+                onPress={load.showMore}
+                style={styles.more}
+              />
+            )}
+            <BooksNote />
+          </>
+        )}
       </BooksLoaded>
     </>
   )
 }
 
-function Book({ book: { from, totals, meta, rows } }: { book: DaybookPage }) {
+function Book({ book: { from, totals, rows } }: { book: DaybookPage }) {
   const t = useTheme()
   const [open, setOpen] = useState<string | null>(null)
   const since = istDate(from, { day: 'numeric', month: 'long', year: 'numeric' }).toUpperCase()
@@ -69,16 +82,6 @@ function Book({ book: { from, totals, meta, rows } }: { book: DaybookPage }) {
           )
         })}
       </Card>
-      {meta.total > rows.length && (
-        <Foot>
-          {trf(
-            'Showing the {0} most recent of {1} vouchers. The whole book, and any date range you choose, is on the desktop.',
-            rows.length,
-            meta.total,
-          )}
-        </Foot>
-      )}
-      <DesktopNote />
     </>
   )
 }
@@ -134,6 +137,7 @@ function VoucherRow({ first, voucher, isOpen, onPress }: VoucherRowProps) {
 
 const styles = StyleSheet.create({
   write: { marginBottom: 14 },
+  more: { marginVertical: 14 },
   summary: { marginBottom: 14 },
   count: { fontFamily: fonts.heading, fontSize: 26 },
   side: { fontFamily: fonts.medium, fontSize: textSize.small, marginTop: 2 },

@@ -14,17 +14,11 @@ interface BooksLoadedProps<T> {
 
 /** What the books say, or why they say nothing. */
 export function BooksLoaded<T>({ load, rows = 5, isEmpty, empty, children }: BooksLoadedProps<T>) {
+  const refused = tr(
+    'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.',
+  )
   return (
-    <LoadedTab
-      load={load}
-      refused={tr(
-        'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.',
-      )}
-      off={tr(
-        'Accounting is switched off for this business. The owner can turn it on from the desktop.',
-      )}
-      rows={rows}
-    >
+    <LoadedTab load={load} refused={refused} rows={rows}>
       {(answer) => (empty && isEmpty?.(answer) ? <EmptyState {...empty} /> : children(answer))}
     </LoadedTab>
   )

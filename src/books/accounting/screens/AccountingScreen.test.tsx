@@ -34,6 +34,30 @@ it('posts an entry by hand, keeps it while the line is gone, and shows it in the
   await screen.findByText('WHERE IT POSTED')
 })
 
+it('reads the day book and an account on, to their end', async () => {
+  const { shop } = await openShop()
+  for (let at = 1; at <= 120; at++) {
+    writeJournal(shop, {
+      day: '2026-12-20',
+      narration: `Entry ${at}.`,
+      lines: [
+        { account: 'expenses', paise: 100 },
+        { account: 'money', paise: -100 },
+      ],
+    })
+  }
+  const user = showScreen(<AccountingScreen onBack={vi.fn<() => void>()} />)
+  await user.click(await screen.findByText('Show more (50 of 120)'))
+  await user.click(await screen.findByText('Show more (100 of 120)'))
+  await screen.findByText('Entry 1.')
+  expect(screen.getAllByText(/^Entry \d+\.$/)).toHaveLength(120)
+  expect(screen.queryByText(/^Show more/)).toBeNull()
+  await user.click(screen.getByText('Accounts'))
+  await user.click(await screen.findByText('Cash and bank'))
+  await user.click(await screen.findByText('Show more (100 of 120)'))
+  await screen.findByText('Entry 1.')
+})
+
 it('shows the last 31 March and any other day, and the files follow', async () => {
   const { shop } = await openShop()
   const journal = { narration: 'Till money', lines: [] }

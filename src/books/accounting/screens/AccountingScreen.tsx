@@ -9,6 +9,7 @@ import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { Chips } from '#/ui/doc/Chips'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { useLonger } from '#/ui/page/useLonger'
 import { askToLeave } from '#/ui/page/useAskedBack'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -55,7 +56,7 @@ export function AccountingScreen({ onBack, onOpenNotes }: AccountingScreenProps)
   const [journal, setJournal] = useState(() => newJournal(todayIso()))
   const [writing, setWriting] = useState(false)
   const [posted, setPosted] = useState('')
-  const dayBook = useLoadOnline(tab === 'daybook' ? () => getDaybook() : null, [tab])
+  const dayBook = useLonger(tab === 'daybook' ? getDaybook : null, [tab])
   const accounts = useLoadOnline(tab === 'accounts' ? usedAccounts : null, [tab])
   const trial = useLoadOnline(tab === 'check' ? () => getTrialBalance() : null, [tab])
 
@@ -133,7 +134,15 @@ export function AccountingScreen({ onBack, onOpenNotes }: AccountingScreenProps)
   return (
     <ListAndRecord
       list={list}
-      record={account && <AccountDetail account={account} onBack={() => setAccount(null)} />}
+      record={
+        account && (
+          <AccountDetail
+            key={account.accountId}
+            account={account}
+            onBack={() => setAccount(null)}
+          />
+        )
+      }
       onClose={() => setAccount(null)}
     />
   )

@@ -37,8 +37,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Anything posted to this account in the last 12 months will show here.':
     'છેલ્લા 12 મહિનામાં આ ખાતામાં જે પણ લખાયું, અહીં દેખાશે.',
   '{0} after': 'આ પછી {0}',
-  'Showing the {0} most recent of {1} vouchers. The whole book, and any date range you choose, is on the desktop.':
-    '{1} માંથી છેલ્લી {0} એન્ટ્રી દેખાય છે. આખો ચોપડો, અને તમે પસંદ કરો તે તારીખો, ડેસ્કટૉપ પર છે.',
   'Balances cover the last 12 months. Accounts nothing has posted to are left out.':
     'બેલેન્સ છેલ્લા 12 મહિનાનું છે. જે ખાતામાં કંઈ લખાયું નથી, તે અહીં નથી.',
   'BY ACCOUNT': 'દરેક ખાતું',
@@ -80,8 +78,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing in the books yet': 'ચોપડામાં હજી કંઈ નથી',
   'Your first bill, receipt or expense posts itself here — you never write an entry by hand.':
     'તમારું પહેલું બિલ, ચુકવણી કે ખર્ચ અહીં આપોઆપ લખાશે — હાથે કંઈ લખવું પડતું નથી.',
-  'Accounting is switched off for this business. The owner can turn it on from the desktop.':
-    'આ બિઝનેસ માટે ચોપડા બંધ છે. માલિક તેને ડેસ્કટૉપથી ચાલુ કરી શકે છે.',
   'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.':
     'તમે બિલ બનાવી શકો છો, પણ દુકાનના ચોપડા જોઈ શકતા નથી. માલિક કે એકાઉન્ટન્ટને કહો.',
   'A journal entry you write yourself is one account debited and one credited, the same amount on both. The profit & loss, the balance sheet and the files you send your CA are under P&L & balance sheet; closing a year is under Years.':

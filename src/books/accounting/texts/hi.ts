@@ -37,8 +37,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Anything posted to this account in the last 12 months will show here.':
     'पिछले 12 महीनों में इस खाते में जो भी लिखा गया, यहाँ दिखेगा।',
   '{0} after': 'इसके बाद {0}',
-  'Showing the {0} most recent of {1} vouchers. The whole book, and any date range you choose, is on the desktop.':
-    '{1} में से आखिरी {0} एंट्री दिख रही हैं। पूरा हिसाब, और आपकी चुनी तारीखें, डेस्कटॉप पर हैं।',
   'Balances cover the last 12 months. Accounts nothing has posted to are left out.':
     'बैलेंस पिछले 12 महीनों का है। जिन खातों में कुछ नहीं लिखा गया, वे यहाँ नहीं हैं।',
   'BY ACCOUNT': 'हर खाता',
@@ -80,8 +78,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing in the books yet': 'हिसाब में अभी कुछ नहीं',
   'Your first bill, receipt or expense posts itself here — you never write an entry by hand.':
     'आपका पहला बिल, भुगतान या खर्च यहाँ अपने आप लिखा जाएगा — हाथ से कुछ नहीं लिखना पड़ता।',
-  'Accounting is switched off for this business. The owner can turn it on from the desktop.':
-    'इस बिज़नेस के लिए हिसाब बंद है। मालिक इसे डेस्कटॉप से चालू कर सकते हैं।',
   'Your account can bill, but not see the shop’s books. Ask the owner or your accountant for access.':
     'आप बिल बना सकते हैं, पर दुकान का हिसाब नहीं देख सकते। मालिक या अकाउंटेंट से कहें।',
   'A journal entry you write yourself is one account debited and one credited, the same amount on both. The profit & loss, the balance sheet and the files you send your CA are under P&L & balance sheet; closing a year is under Years.':

@@ -12,6 +12,7 @@ import { Label } from '#/ui/compact/Label'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
+import { useModulesWay } from '#/ui/compact/SwitchedOff'
 import { Money } from '#/ui/Money'
 import { DraftSheet } from '#/ui/page/DraftSheet'
 import { isForbidden, problemText } from '#/ui/page/failures'
@@ -196,11 +197,13 @@ function Total({ balancePaise, accounts }: TotalProps) {
 }
 
 function DeniedNote({ error }: { error: unknown }) {
+  const modules = useModulesWay()
   return isModuleOff(error) ? (
     <EmptyState
       of="money"
       title={tr('Cash & Bank is switched off')}
       body={tr('The owner can switch it on in the settings.')}
+      {...modules}
     />
   ) : (
     <EmptyState

@@ -1,20 +1,24 @@
-import { StyleSheet } from 'react-native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
-import { trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { ErrorState } from '#/ui/compact/ErrorState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { shortDate } from '#/ui/dates'
 import { Money } from '#/ui/Money'
+import { Words } from '#/ui/Words'
 import { problemText } from '#/ui/page/failures'
 import type { LoadState } from '#/ui/page/useLoad'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
-import type { Loan, LoanSchedule } from '../client'
+import type { Loan, LoanSchedule, ScheduleRow } from '../client'
 
 /** How the loan will run out. */
 export function LoanPlan({ loan, load }: { loan: Loan; load: LoadState<LoanSchedule> }) {
   const t = useTheme()
+  const [isWhole, setWhole] = useState(false)
   const { online } = useConnection()
   const { data, error, loading, reload } = load
   if (!data && online && error) {
@@ -51,16 +55,48 @@ export function LoanPlan({ loan, load }: { loan: Loan; load: LoadState<LoanSched
       {last && (
         <Money style={text}>
           {trf(
-            'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing. The full month-by-month plan is on the desktop.',
+            'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing.',
             shortDate(last.dueDate),
             formatPaise(last.totalPaise),
           )}
         </Money>
       )}
+      {data && (
+        <>
+          <Btn
+            kind="ghost"
+            label={isWhole ? tr('Hide the instalments') : tr('Show every instalment')}
+            onPress={() => setWhole(!isWhole)}
+          />
+          {isWhole && data.original.rows.map((row) => <Instalment key={row.dueDate} {...row} />)}
+        </>
+      )}
     </Card>
   )
 }
 
+function Instalment({ dueDate, totalPaise, interestPaise }: ScheduleRow) {
+  const t = useTheme()
+  return (
+    <View style={[styles.row, { borderTopColor: t.divider }]}>
+      <View style={styles.day}>
+        <Words>{shortDate(dueDate)}</Words>
+        <Words tone="quiet">{trf('{0} of it interest', formatPaise(interestPaise))}</Words>
+      </View>
+      <Money style={[styles.amount, { color: t.textPrimary }]} paise={totalPaise} />
+    </View>
+  )
+}
+
 const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingVertical: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+  },
+  day: { flex: 1 },
+  amount: { fontFamily: fonts.semibold, fontSize: textSize.body },
   text: { fontFamily: fonts.medium, fontSize: textSize.label, lineHeight: 19, marginBottom: 6 },
 })

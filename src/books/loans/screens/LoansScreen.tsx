@@ -16,6 +16,7 @@ import { Label } from '#/ui/compact/Label'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
+import { useModulesWay } from '#/ui/compact/SwitchedOff'
 import { Money } from '#/ui/Money'
 import { isForbidden, problemText } from '#/ui/page/failures'
 import { askToLeave } from '#/ui/page/useAskedBack'
@@ -172,13 +173,13 @@ function Loans({ load, onAdd, onOpen }: LoansProps) {
 }
 
 function DeniedNote({ error }: { error: unknown }) {
+  const modules = useModulesWay()
   return isModuleOff(error) ? (
     <EmptyState
       of="money"
       title={tr('Cash & Bank is switched off')}
-      body={tr(
-        'Loans sit inside the Cash & Bank module. The owner can switch it on in settings on the desktop.',
-      )}
+      body={tr('Loans sit inside the Cash & Bank module. The owner can switch it on.')}
+      {...modules}
     />
   ) : (
     <EmptyState

@@ -58,8 +58,8 @@ export const gu: Readonly<Record<string, string>> = {
   "A loan's amount, rate and term can never be changed once it is saved — every repayment already recorded was split using them — so check them against the sanction letter before you save.":
     'લોન સેવ થયા પછી તેની રકમ, દર અને મહિના ક્યારેય બદલાતા નથી — દરેક ચુકવણી આનાથી જ વહેંચાય છે. સેવ કરતાં પહેલાં મંજૂરીના કાગળ સાથે મેળવી લો.',
   'Cash & Bank is switched off': 'રોકડ અને બેંક બંધ છે',
-  'Loans sit inside the Cash & Bank module. The owner can switch it on in settings on the desktop.':
-    'લોન "રોકડ અને બેંક" માં છે. માલિક તેને ડેસ્કટૉપના સેટિંગમાંથી ચાલુ કરી શકે છે.',
+  'Loans sit inside the Cash & Bank module. The owner can switch it on.':
+    'લોન "રોકડ અને બેંક" માં છે. માલિક તેને ચાલુ કરી શકે છે.',
   'You do not have access to loans': 'તમે લોન જોઈ શકતા નથી',
   'Loans are part of Cash & Bank. Ask the owner or your admin to give you access — nothing has gone wrong.':
     'લોન "રોકડ અને બેંક" નો ભાગ છે. માલિક કે એડમિન પાસે પરવાનગી માગો — કંઈ બગડ્યું નથી.',
@@ -89,8 +89,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ હપ્તાથી 1 વધુ ચુકવણીમાં પૂરી થશે, {0} વ્યાજ હજી આપવાનું છે.',
   'At this instalment, {0} more payments would clear it, with {1} of interest still to pay.':
     'આ હપ્તાથી {0} વધુ ચુકવણીમાં પૂરી થશે, {1} વ્યાજ હજી આપવાનું છે.',
-  'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing. The full month-by-month plan is on the desktop.':
-    '{0} નો છેલ્લો હપ્તો {1} છે — તેમાં બચેલા પૈસા પણ આવી જાય છે. દર મહિનાની આખી યાદી ડેસ્કટૉપ પર છે.',
+  'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing.':
+    '{0} નો છેલ્લો હપ્તો {1} છે — તેમાં બચેલા પૈસા પણ આવી જાય છે.',
   'No repayments yet': 'હજી કોઈ ચુકવણી નથી',
   'Record an instalment when it leaves your account and it will show here, with how much of it went to interest.':
     'હપ્તો કપાય ત્યારે તે નોંધો; અહીં દેખાશે કે તેમાંથી કેટલું વ્યાજમાં ગયું.',
@@ -115,4 +115,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That day is before the loan began.': 'તે દિવસ લોન શરૂ થયા પહેલાંનો છે.',
   'Loan not found': 'લોન મળી નથી',
   'That is more than the loan still owes: {0}.': 'આ લોનની બાકી રકમ કરતાં વધારે છે: {0}.',
+  'Show every instalment': 'દરેક હપ્તો બતાવો',
+  'Hide the instalments': 'હપ્તા છુપાવો',
+  '{0} of it interest': 'તેમાં {0} વ્યાજ',
 }

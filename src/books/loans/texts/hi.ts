@@ -58,8 +58,8 @@ export const hi: Readonly<Record<string, string>> = {
   "A loan's amount, rate and term can never be changed once it is saved — every repayment already recorded was split using them — so check them against the sanction letter before you save.":
     'लोन सेव होने के बाद उसकी रकम, रेट और महीने कभी नहीं बदलते — हर भुगतान इन्हीं से बाँटा जाता है। सेव करने से पहले मंज़ूरी के कागज़ से मिला लें।',
   'Cash & Bank is switched off': 'नकद और बैंक बंद है',
-  'Loans sit inside the Cash & Bank module. The owner can switch it on in settings on the desktop.':
-    'लोन "नकद और बैंक" में हैं। मालिक इसे डेस्कटॉप की सेटिंग से चालू कर सकते हैं।',
+  'Loans sit inside the Cash & Bank module. The owner can switch it on.':
+    'लोन "नकद और बैंक" में हैं। मालिक इसे चालू कर सकते हैं।',
   'You do not have access to loans': 'आप लोन नहीं देख सकते',
   'Loans are part of Cash & Bank. Ask the owner or your admin to give you access — nothing has gone wrong.':
     'लोन "नकद और बैंक" का हिस्सा है। मालिक या एडमिन से अनुमति माँगें — कुछ गड़बड़ नहीं हुई है।',
@@ -89,8 +89,8 @@ export const hi: Readonly<Record<string, string>> = {
     'इस किस्त से 1 और भुगतान में पूरा हो जाएगा, {0} ब्याज अभी देना है।',
   'At this instalment, {0} more payments would clear it, with {1} of interest still to pay.':
     'इस किस्त से {0} और भुगतान में पूरा हो जाएगा, {1} ब्याज अभी देना है।',
-  'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing. The full month-by-month plan is on the desktop.':
-    '{0} की आखिरी किस्त {1} है — इसमें बचे हुए पैसे भी आ जाते हैं। हर महीने की पूरी सूची डेस्कटॉप पर है।',
+  'The last instalment, due {0}, is {1} — it clears whatever is left over rather than letting a few paise go missing.':
+    '{0} की आखिरी किस्त {1} है — इसमें बचे हुए पैसे भी आ जाते हैं।',
   'No repayments yet': 'अभी कोई भुगतान नहीं',
   'Record an instalment when it leaves your account and it will show here, with how much of it went to interest.':
     'किस्त कटने पर उसे दर्ज करें; यहाँ दिखेगा कि उसमें से कितना ब्याज में गया।',
@@ -116,4 +116,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That day is before the loan began.': 'वह दिन लोन शुरू होने से पहले का है।',
   'Loan not found': 'लोन नहीं मिला',
   'That is more than the loan still owes: {0}.': 'यह लोन के बाकी से ज़्यादा है: {0}।',
+  'Show every instalment': 'हर किस्त दिखाएँ',
+  'Hide the instalments': 'किस्तें छिपाएँ',
+  '{0} of it interest': 'इसमें {0} ब्याज',
 }

@@ -4,7 +4,7 @@ import { tr } from '#/i18n/tr'
 import { isModuleOff } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
-import { wherePartIsOff } from '#/ui/compact/whyFailed'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -39,7 +39,7 @@ export function Loaded<T>({ load, children, offline, refused }: LoadedProps<T>) 
     )
   }
   if (!error) return <LoadingRows rows={5} />
-  if (isModuleOff(error)) return <Note>{wherePartIsOff()}</Note>
+  if (isModuleOff(error)) return <SwitchedOff />
   return (
     <Card>
       <Body>

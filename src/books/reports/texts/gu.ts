@@ -475,4 +475,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Choose somebody with an email address.': 'ઈ-મેલ ધરાવતી કોઈ વ્યક્તિ પસંદ કરો.',
   'Add an email address to your account first.': 'પહેલાં તમારા એકાઉન્ટમાં ઈ-મેલ ઉમેરો.',
   'The shop has no such report.': 'દુકાનનો આવો કોઈ રિપોર્ટ નથી.',
+  'The trial balance and P&L are under Accounting, and statements on each customer.':
+    'ટ્રાયલ બેલેન્સ અને નફો-નુકસાન હિસાબ-કિતાબમાં છે, અને સ્ટેટમેન્ટ દરેક ગ્રાહકના પેજ પર.',
 }

@@ -476,4 +476,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Choose somebody with an email address.': 'ई-मेल वाले किसी व्यक्ति को चुनें।',
   'Add an email address to your account first.': 'पहले अपने अकाउंट में ई-मेल जोड़ें।',
   'The shop has no such report.': 'दुकान की ऐसी कोई रिपोर्ट नहीं है।',
+  'The trial balance and P&L are under Accounting, and statements on each customer.':
+    'ट्रायल बैलेंस और मुनाफ़ा-घाटा हिसाब-किताब में हैं, और स्टेटमेंट हर ग्राहक के पेज पर।',
 }

@@ -73,7 +73,7 @@ export function DeliveryScreen() {
         ) : (
           <Note>
             {tr(
-              'Daily delivery is for a milk, water-can or newspaper round. Turn on the Daily delivery section in Business profile.',
+              'Daily delivery is for a milk, water-can or newspaper round. Turn it on under Menu › Your business.',
             )}
           </Note>
         )

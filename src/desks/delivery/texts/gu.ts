@@ -38,8 +38,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not send: {0}': 'મોકલી શકાયું નહીં: {0}',
   'Count water cans with this customer': 'આ ગ્રાહકના પાણીના કેન ગણો',
   'Customer holiday': 'ગ્રાહકની રજા',
-  'Daily delivery is for a milk, water-can or newspaper round. Turn on the Daily delivery section in Business profile.':
-    'રોજની ડિલિવરી દૂધ, પાણીના કેન કે છાપાં પહોંચાડવા માટે છે. બિઝનેસ પ્રોફાઇલમાં રોજની ડિલિવરી ચાલુ કરો.',
+  'Daily delivery is for a milk, water-can or newspaper round. Turn it on under Menu › Your business.':
+    'રોજની ડિલિવરી દૂધ, પાણીના કેન કે છાપાં પહોંચાડવા માટે છે. તેને મેનુ › તમારો ધંધો માં ચાલુ કરો.',
   'Daily delivery needs the internet for this. Marks on the sheet work offline.':
     'આ માટે ઇન્ટરનેટ જોઈએ. યાદીમાં નિશાન ઇન્ટરનેટ વગર પણ થાય છે.',
   'Day of the month': 'કઈ તારીખ',

@@ -38,8 +38,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not send: {0}': 'नहीं भेजा जा सका: {0}',
   'Count water cans with this customer': 'इस ग्राहक के पानी के कैन गिनें',
   'Customer holiday': 'ग्राहक की छुट्टी',
-  'Daily delivery is for a milk, water-can or newspaper round. Turn on the Daily delivery section in Business profile.':
-    'रोज़ की डिलीवरी दूध, पानी के कैन या अखबार बाँटने के लिए है। बिज़नेस प्रोफ़ाइल में रोज़ की डिलीवरी चालू करें।',
+  'Daily delivery is for a milk, water-can or newspaper round. Turn it on under Menu › Your business.':
+    'रोज़ की डिलीवरी दूध, पानी के कैन या अखबार बाँटने के लिए है। इसे मेनू › आपका कारोबार में चालू करें।',
   'Daily delivery needs the internet for this. Marks on the sheet work offline.':
     'इसके लिए इंटरनेट चाहिए। लिस्ट पर निशान बिना इंटरनेट के भी लगते हैं।',
   'Day of the month': 'कौन सी तारीख',

@@ -3,7 +3,7 @@ export const gu: Readonly<Record<string, string>> = {
     'તમે જે બનાવો છો: રેસિપી, ઉત્પાદન, વર્ક ઓર્ડર, અને એક નંગની પડતર.',
   'Customers’ orders for what you make: what is made, sent and still to do.':
     'તમે જે બનાવો છો એના ગ્રાહકોના ઓર્ડર: શું બન્યું, શું મોકલ્યું, શું બાકી છે.',
-  'factory|Open': 'ખુલ્લો',
+  'factory|Open': 'ચાલુ',
   Ordered: 'ઓર્ડરમાં',
   Made: 'બન્યો',
   Production: 'ઉત્પાદન',

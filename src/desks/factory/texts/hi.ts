@@ -3,7 +3,7 @@ export const hi: Readonly<Record<string, string>> = {
     'आप जो बनाते हैं: रेसिपी, उत्पादन, वर्क ऑर्डर, और एक पीस की लागत।',
   'Customers’ orders for what you make: what is made, sent and still to do.':
     'आप जो बनाते हैं उसके ग्राहकों के ऑर्डर: क्या बना, क्या भेजा, क्या बाकी है।',
-  'factory|Open': 'खुला',
+  'factory|Open': 'चालू',
   Ordered: 'ऑर्डर में',
   Made: 'बना',
   Production: 'उत्पादन',

@@ -683,6 +683,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Only {0} is due to {1} for this job.': 'આ કામ માટે {1} ના ફક્ત {0} બાકી છે.',
   'This is the day of the event, or the first of its days.':
     'આ પ્રસંગનો દિવસ છે, કે તેના દિવસોમાંનો પહેલો.',
+  'Each needs a SAC code (4 or 6 digits) for the GST return.':
+    'GST રિટર્ન માટે દરેકનો SAC કોડ (4 કે 6 આંકડા) જોઈએ.',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'આ ફક્ત નોંધ છે. એનો ખર્ચ લખો, જેથી પૈસા તમારા હિસાબમાં આવે.',
 }

@@ -683,6 +683,8 @@ export const fromServer: Readonly<Record<string, string>> = {
     'कारीगर के पास अभी माल है। काम क्यों बंद है, लिखें।',
   'Only {0} is due to {1} for this job.': 'इस काम के लिए {1} का सिर्फ़ {0} बाकी है।',
   'This is the day of the event, or the first of its days.': 'यह इवेंट का दिन है, या उसके दिनों में पहला।',
+  'Each needs a SAC code (4 or 6 digits) for the GST return.':
+    'GST रिटर्न के लिए हर एक का SAC कोड (4 या 6 अंक) चाहिए।',
   'This is a note. Write an expense for it, so that the money is in your books.':
     'यह सिर्फ़ नोट है। इसका खर्च लिखें, ताकि पैसा आपके हिसाब में आए।',
 }

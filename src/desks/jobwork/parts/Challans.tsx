@@ -26,7 +26,7 @@ const ChallanList = ({ onOpen }: { onOpen: (id: string) => void }) => (
   <OpenOrAll
     read={listJwChallans}
     add={{ label: tr('New job-work challan'), form: <NewChallan onOpen={onOpen} /> }}
-    empty={{ of: 'lorry', title: tr('No job-work challans yet.') }}
+    empty={{ title: tr('No job-work challans yet.') }}
     renderSummary={({ overdueCount, dueSoonCount }) =>
       overdueCount + dueSoonCount > 0 && (
         <Note>

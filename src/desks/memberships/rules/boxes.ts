@@ -49,7 +49,7 @@ export const FREEZE = {
 
 export const OTHER_PLAN = {
   feePlanId: needed(other<string>(trk('New plan')), trk('Choose a plan.')),
-  effectiveOn: needed(day(trk('From'))),
+  effectiveOn: needed(day(trk('period|From'))),
 }
 
 export const TICK = { note: words(trk('Note (optional), e.g. Legs'), 120) }

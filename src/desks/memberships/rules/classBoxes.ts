@@ -40,8 +40,8 @@ function clock(label: string): Field<string, string, 'words'> & { isNeeded: fals
 
 export const PERIOD = {
   weekday: choice<(typeof WEEKDAYS)[number][0]>(trk('Day'), WEEKDAYS, '0'),
-  startTime: needed(clock(trk('From'))),
-  endTime: needed(clock(trk('To'))),
+  startTime: needed(clock(trk('period|From'))),
+  endTime: needed(clock(trk('period|To'))),
   subject: needed(words(trk('Subject'), 60)),
   teacher: words(trk('Teacher (optional)'), 60),
 }

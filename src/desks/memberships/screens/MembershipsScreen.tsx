@@ -59,7 +59,7 @@ export function MembershipsScreen(props: MembershipsScreenProps) {
       {chosen ? (
         <Note>
           {tr(
-            'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section in Business profile.',
+            'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.',
           )}
         </Note>
       ) : (

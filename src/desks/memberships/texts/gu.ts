@@ -45,6 +45,7 @@ export const gu: Readonly<Record<string, string>> = {
     'નમસ્તે {0}, તમારો {1} {2} ના રોજ પૂરો થાય છે. ચાલુ રાખવા રિન્યૂ કરો.',
   'Namaste {0}, your {1} bill is due on {2}.': 'નમસ્તે {0}, તમારા {1} નું બિલ {2} ના રોજ બનશે.',
   'Namaste {0}, about your {1}.': 'નમસ્તે {0}, તમારા {1} વિશે.',
+  'Namaste {0}, {1} is due on bills {2}.': 'નમસ્તે {0}, બિલ {2} પર કુલ {1} બાકી છે.',
   'Namaste {0}, {1} is due on bill {2}.': 'નમસ્તે {0}, બિલ {2} પર {1} બાકી છે.',
   'Pay here: {0}': 'અહીં ચુકવણી કરો: {0}',
   'Bill to issue': 'બિલ જારી કરવાનું છે',
@@ -75,8 +76,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Choose a real end day for the freeze': 'ક્યાં સુધી અટકાવવી, સાચી તારીખ પસંદ કરો',
   'The freeze must end after today': 'અટકાવેલો સમય આજ પછી પૂરો થવો જોઈએ',
   'A freeze can be one year at most': 'વધુમાં વધુ એક વર્ષ અટકાવી શકાય',
-  'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section in Business profile.':
-    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. બિઝનેસ પ્રોફાઇલમાં એ વિભાગ ચાલુ કરો.',
+  'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
+    'મેમ્બરશિપ જિમ, કોચિંગ ક્લાસ કે કેબલ TV / ઇન્ટરનેટવાળા માટે છે. મેનુ › તમારો ધંધો માં એ વિભાગ ચાલુ કરો.',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'કોણ કયા પ્લાન પર છે, શું જલદી પૂરું થશે અને કેટલું બાકી છે. દરેક બિલ બનીને મળે છે, તમે જોઈને જારી કરો.',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':

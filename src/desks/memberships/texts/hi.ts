@@ -45,6 +45,7 @@ export const hi: Readonly<Record<string, string>> = {
     'नमस्ते {0}, आपका {1} {2} को खत्म हो रहा है। चालू रखने के लिए रिन्यू करें।',
   'Namaste {0}, your {1} bill is due on {2}.': 'नमस्ते {0}, आपके {1} का बिल {2} को बनेगा।',
   'Namaste {0}, about your {1}.': 'नमस्ते {0}, आपके {1} के बारे में।',
+  'Namaste {0}, {1} is due on bills {2}.': 'नमस्ते {0}, बिल {2} पर कुल {1} बाकी है।',
   'Namaste {0}, {1} is due on bill {2}.': 'नमस्ते {0}, बिल {2} पर {1} बाकी है।',
   'Pay here: {0}': 'यहाँ भुगतान करें: {0}',
   'Bill to issue': 'बिल जारी करना है',
@@ -75,8 +76,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Choose a real end day for the freeze': 'किस दिन तक रोकना है, सही तारीख चुनें',
   'The freeze must end after today': 'रोक आज के बाद खत्म होनी चाहिए',
   'A freeze can be one year at most': 'ज़्यादा से ज़्यादा एक साल रोक सकते हैं',
-  'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section in Business profile.':
-    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। बिज़नेस प्रोफ़ाइल में वह सेक्शन चालू करें।',
+  'Memberships are for a gym, a coaching class or a cable TV / internet operator. Turn on that section under Menu › Your business.':
+    'मेंबरशिप जिम, कोचिंग क्लास या केबल TV / इंटरनेट वालों के लिए है। मेनू › आपका कारोबार में वह सेक्शन चालू करें।',
   'Who is enrolled on which plan, what ends soon and what is still to pay. Every bill is made for you to check and issue.':
     'कौन किस प्लान पर है, क्या जल्दी खत्म होगा और कितना बाकी है। हर बिल बनकर मिलता है, आप देखकर जारी करें।',
   'Sessions go with a pack (give it days) or a one-time fee, as a whole number.':

@@ -35,7 +35,7 @@ export const Grinding = () => (
   <Register
     read={listGrinds}
     add={{ label: tr('Take in grain to grind'), form: <NewGrind /> }}
-    empty={{ of: 'goods', title: tr('No grinding jobs yet.') }}
+    empty={{ of: 'sack', title: tr('No grinding jobs yet.') }}
     renderSummary={({ openCount, feeToBillPaise }) => (
       <Note>
         {trf('{0} jobs open · fee ready to bill {1}', openCount, formatPaise(feeToBillPaise))}

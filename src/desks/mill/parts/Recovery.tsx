@@ -23,7 +23,7 @@ export function Recovery() {
       <Answer load={load} rows={3}>
         {({ items }) =>
           items.length === 0 ? (
-            <EmptyState of="goods" title={tr('No milling runs in these days.')} />
+            <EmptyState of="sack" title={tr('No milling runs in these days.')} />
           ) : (
             <>
               {items.map((row) => (

@@ -18,7 +18,7 @@ export const Runs = () => (
     read={() => listProduction('mill')}
     writes={['POST /manufacturing/production']}
     add={{ label: tr('New milling run'), form: <NewRun /> }}
-    empty={{ of: 'goods', title: tr('No milling runs yet.') }}
+    empty={{ of: 'sack', title: tr('No milling runs yet.') }}
     renderEntry={(entry) => <EntryRow key={entry.id} entry={entry} />}
   />
 )

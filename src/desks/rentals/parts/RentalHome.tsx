@@ -39,7 +39,7 @@ const filtersOf = (
   ['open', trc('enquiry', 'Open')],
   ['due', tr('Due back')],
   ['calendar', tr('Calendar')],
-  ['stock', tr('What you own')],
+  ['stock', trc('rentals', 'What you own')],
   ['BOOKED', counted(trk('Booked'), trk('Booked ({0})'), counts.BOOKED)],
   ['OUT', counted(trk('Out'), trk('Out ({0})'), counts.OUT)],
   ['RETURNED', tr('Returned')],

@@ -269,4 +269,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a rental booking': 'એ ભાડાનું બુકિંગ રદ કર્યું',
   'This photo is too large. Take it again, from further away.':
     'આ ફોટો બહુ મોટો છે. થોડે દૂરથી ફરી લો.',
+  'rentals|What you own': 'ભાડાનો માલ',
 }

@@ -269,4 +269,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'cancelled a rental booking': 'ने किराये की बुकिंग रद्द की',
   'This photo is too large. Take it again, from further away.':
     'यह फ़ोटो बहुत बड़ी है। थोड़ी दूर से फिर लें।',
+  'rentals|What you own': 'किराए का माल',
 }

@@ -23,7 +23,7 @@ export function QrCodes() {
     if (!result.ok && result.reason !== 'shared') {
       alert(
         tr('Could not get the QR sheet'),
-        tr('Is your online store live? Check Manage → Online Store.'),
+        tr('Is your online store live? Check Menu › Online Store.'),
       )
     }
   }
@@ -37,9 +37,7 @@ export function QrCodes() {
           )}
         </Body>
         <Body dim>
-          {tr(
-            'Your online store must be live, and the dishes listed on it (Manage → Online Store).',
-          )}
+          {tr('Your online store must be live, and the dishes listed on it (Menu › Online Store).')}
         </Body>
         <View style={{ marginTop: 10 }}>
           <Btn

@@ -149,7 +149,7 @@ function AddStation({ categories }: Pick<StationSectionProps, 'categories'>) {
       <TextBox {...form.of('name')} placeholder={tr('New station (Kitchen, Bar, Tandoor…)')} />
       {categories.length === 0 && (
         <Note>
-          {tr('Add item categories (Manage → Item categories) to route dishes to stations.')}
+          {tr('Add item categories (Menu › Item categories) to route dishes to stations.')}
         </Note>
       )}
       <Chips>

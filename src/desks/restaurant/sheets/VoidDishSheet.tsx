@@ -61,7 +61,7 @@ function usePinCheck(): (pin: string) => Promise<void> {
   const { checkPin } = useAppLock()
   return async (pin) => {
     if (!(await readLock())?.hash) {
-      throw new Error(tr('Set an app-lock PIN first (Manage → App lock).'))
+      throw new Error(tr('Set an app-lock PIN first, under Menu › Login & security.'))
     }
     switch (await checkPin(pin)) {
       case 'ok':

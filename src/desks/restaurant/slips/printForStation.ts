@@ -1,6 +1,7 @@
+import { printerMenu } from '#/devices/print/printerMenu'
 import { savedPrinter } from '#/devices/print/printerSettings'
 import { printBytes } from '#/devices/print/printers'
-import { tr, trf } from '#/i18n/tr'
+import { trf } from '#/i18n/tr'
 import { shareBytes } from '#/sell/issued/files/shareFiles'
 import { stationPrinters } from './stationPrinters'
 
@@ -55,6 +56,6 @@ export async function printForStation({
   return unprinted(
     isShared
       ? trf('{0} sent to your printer app.', label)
-      : tr('No printer. Pair one in Print settings.'),
+      : trf('No printer. Pair one under {0}.', printerMenu()),
   )
 }

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { Answer } from '#/desks/kit/Answer'
 import { DatePick } from '#/desks/kit/DatePick'
 import { Lines } from '#/desks/kit/Lines'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { dotted } from '#/ui/dotted'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { restaurantConsumption } from '../client'
@@ -12,7 +12,7 @@ import type { ConsumptionRow } from '../types/stock'
 const figures = ({ opening, received, used, wasted, otherOut, closing }: ConsumptionRow): string =>
   dotted([
     `${tr('Opening stock')} ${opening}`,
-    `${tr('Received')} ${received}`,
+    `${trc('stock', 'Received')} ${received}`,
     `${tr('Used in kitchen')} ${used}`,
     `${tr('Wasted')} ${wasted}`,
     `${tr('Other out')} ${otherOut}`,

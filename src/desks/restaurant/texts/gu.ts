@@ -147,7 +147,7 @@ export const gu: Readonly<Record<string, string>> = {
   'No dishes yet — pick from the menu below.': 'હજી કોઈ વાનગી નથી — નીચે મેનુમાંથી પસંદ કરો.',
   'No free table.': 'કોઈ ટેબલ ખાલી નથી.',
   'No items yet — add your menu under Items.': 'હજી કોઈ વાનગી નથી — વાનગીઓમાં તમારું મેનુ ઉમેરો.',
-  'No printer. Pair one in Print settings.': 'કોઈ પ્રિન્ટર નથી. પ્રિન્ટ સેટિંગમાં જોડો.',
+  'No printer. Pair one under {0}.': 'કોઈ પ્રિન્ટર નથી. {0} માં જોડો.',
   'No tables yet': 'હજી કોઈ ટેબલ નથી',
   'Non-veg': 'નોન-વેજ',
   'Not available': 'નથી',
@@ -190,7 +190,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Send bill on WhatsApp': 'બિલ WhatsApp પર મોકલો',
   'Send course {0} now': 'કોર્સ {0} હવે મોકલો',
   'Send the new dishes to the kitchen before the bill.': 'બિલ પહેલાં નવી વાનગીઓ કિચનમાં મોકલો.',
-  'Set an app-lock PIN first (Manage → App lock).': 'પહેલાં ઍપ લૉકનો PIN રાખો (મેનુ → ઍપ લૉક).',
+  'Set an app-lock PIN first, under Menu › Login & security.':
+    'પહેલાં ઍપ લૉકનો PIN રાખો: મેનુ › લૉગિન અને સુરક્ષા.',
   'Set up tables': 'ટેબલ સેટ કરો',
   'Settle the bill': 'ટેબલનું બિલ',
   'Show old tickets ({0})': 'જૂની ટિકિટ બતાવો ({0})',
@@ -435,8 +436,8 @@ export const gu: Readonly<Record<string, string>> = {
     'દરેક સ્ટેશનને તેની કેટેગરીની વાનગીઓ પોતાના KOT અને પ્રિન્ટર પર મળે છે. જે વાનગી કોઈ સ્ટેશનની નથી તે બાકી બધાના સ્ટેશન કે મુખ્ય પ્રિન્ટર પર જાય છે.',
   'No categories': 'કોઈ કેટેગરી નથી',
   'New station (Kitchen, Bar, Tandoor…)': 'નવું સ્ટેશન (કિચન, બાર, તંદૂર…)',
-  'Add item categories (Manage → Item categories) to route dishes to stations.':
-    'વાનગીઓ સ્ટેશન પર મોકલવા આઇટમ કેટેગરી ઉમેરો (મેનુ → માલની કેટેગરી).',
+  'Add item categories (Menu › Item categories) to route dishes to stations.':
+    'વાનગીઓ સ્ટેશન પર મોકલવા આઇટમ કેટેગરી ઉમેરો (મેનુ › માલની કેટેગરી).',
   'Add station': 'સ્ટેશન ઉમેરો',
   'Drinks and water on a table bill': 'ટેબલના બિલ પર ડ્રિંક અને પાણી',
   'A cold drink or a bottle of water served at a table is part of the restaurant service, so the whole table bill takes the dish rate. A bottle sold over the counter on its own is a separate sale.':
@@ -508,14 +509,14 @@ export const gu: Readonly<Record<string, string>> = {
   'Open the bills': 'બિલ ખોલો',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'એક ટેબલનો ઓર્ડર: વાનગી ઉમેરો, કિચનમાં મોકલો, બિલ બનાવો.',
-  'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
-    'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ → ઑનલાઇન સ્ટોર).',
+  'Your online store must be live, and the dishes listed on it (Menu › Online Store).':
+    'તમારો ઑનલાઇન સ્ટોર ચાલુ હોવો જોઈએ, અને વાનગીઓ તેમાં દેખાતી હોવી જોઈએ (મેનુ › ઑનલાઇન સ્ટોર).',
+  'Is your online store live? Check Menu › Online Store.':
+    'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ › ઑનલાઇન સ્ટોર જુઓ.',
   'Your first press was booked, without a payment. Take it on the bill.':
     'પહેલી વાર દબાવ્યું ત્યારે જ બિલ બની ગયું, ચુકવણી વગર. ચુકવણી બિલ પર લો.',
   'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
     'પહેલી વાર દબાવ્યું ત્યારે જે પસંદ હતું તે જ નોંધાયું: {0}. પૈસા બીજી રીતે મળ્યા હોય તો બિલ પર ચુકવણી સુધારો.',
-  'Is your online store live? Check Manage → Online Store.':
-    'શું તમારો ઑનલાઇન સ્ટોર ચાલુ છે? મેનુ → ઑનલાઇન સ્ટોર જુઓ.',
   'This box is full. Write the rest as a note on the dish.':
     'આ ખાનું ભરાઈ ગયું છે. બાકીનું વાનગીની નોંધમાં લખો.',
 }

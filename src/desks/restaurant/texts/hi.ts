@@ -146,7 +146,7 @@ export const hi: Readonly<Record<string, string>> = {
   'No dishes yet — pick from the menu below.': 'अभी कोई डिश नहीं — नीचे मेनू से चुनें।',
   'No free table.': 'कोई टेबल खाली नहीं।',
   'No items yet — add your menu under Items.': 'अभी कोई डिश नहीं — डिश में अपना मेनू जोड़ें।',
-  'No printer. Pair one in Print settings.': 'कोई प्रिंटर नहीं। प्रिंट सेटिंग में जोड़ें।',
+  'No printer. Pair one under {0}.': 'कोई प्रिंटर नहीं। {0} में जोड़ें।',
   'No tables yet': 'अभी कोई टेबल नहीं',
   'Non-veg': 'नॉन-वेज',
   'Not available': 'नहीं है',
@@ -189,7 +189,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Send bill on WhatsApp': 'बिल WhatsApp पर भेजें',
   'Send course {0} now': 'कोर्स {0} अभी भेजें',
   'Send the new dishes to the kitchen before the bill.': 'बिल से पहले नई डिश किचन में भेजें।',
-  'Set an app-lock PIN first (Manage → App lock).': 'पहले ऐप लॉक का PIN रखें (मेनू → ऐप लॉक)।',
+  'Set an app-lock PIN first, under Menu › Login & security.':
+    'पहले ऐप लॉक का PIN रखें: मेनू › लॉगिन और सुरक्षा।',
   'Set up tables': 'टेबल सेट करें',
   'Settle the bill': 'टेबल का बिल',
   'Show old tickets ({0})': 'पुराने टिकट दिखाएँ ({0})',
@@ -433,8 +434,8 @@ export const hi: Readonly<Record<string, string>> = {
     'हर स्टेशन को उसकी कैटेगरी की डिश अपने KOT और प्रिंटर पर मिलती हैं। जो डिश किसी स्टेशन की नहीं, वह बाकी सब के स्टेशन या मुख्य प्रिंटर पर जाती है।',
   'No categories': 'कोई कैटेगरी नहीं',
   'New station (Kitchen, Bar, Tandoor…)': 'नया स्टेशन (किचन, बार, तंदूर…)',
-  'Add item categories (Manage → Item categories) to route dishes to stations.':
-    'डिश स्टेशनों पर भेजने के लिए आइटम कैटेगरी जोड़ें (मेनू → माल की कैटेगरी)।',
+  'Add item categories (Menu › Item categories) to route dishes to stations.':
+    'डिश स्टेशनों पर भेजने के लिए आइटम कैटेगरी जोड़ें (मेनू › माल की कैटेगरी)।',
   'Add station': 'स्टेशन जोड़ें',
   'Drinks and water on a table bill': 'टेबल के बिल पर ड्रिंक और पानी',
   'A cold drink or a bottle of water served at a table is part of the restaurant service, so the whole table bill takes the dish rate. A bottle sold over the counter on its own is a separate sale.':
@@ -505,14 +506,14 @@ export const hi: Readonly<Record<string, string>> = {
   'Open the bills': 'बिल खोलें',
   'The order of one table: add dishes, send them to the kitchen, make the bill.':
     'एक टेबल का ऑर्डर: डिश जोड़ें, किचन में भेजें, बिल बनाएँ।',
-  'Your online store must be live, and the dishes listed on it (Manage → Online Store).':
-    'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू → ऑनलाइन स्टोर)।',
+  'Your online store must be live, and the dishes listed on it (Menu › Online Store).':
+    'आपका ऑनलाइन स्टोर चालू होना चाहिए और डिश उसमें दिखनी चाहिए (मेनू › ऑनलाइन स्टोर)।',
+  'Is your online store live? Check Menu › Online Store.':
+    'क्या आपका ऑनलाइन स्टोर चालू है? मेनू › ऑनलाइन स्टोर में देखें।',
   'Your first press was booked, without a payment. Take it on the bill.':
     'पहली बार दबाने पर ही बिल बन गया, बिना भुगतान के। भुगतान बिल पर लें।',
   'Your first press was booked: {0}. If it was paid otherwise, correct the payment on the bill.':
     'पहली बार दबाने पर जो चुना था, वही दर्ज हुआ: {0}। पैसे किसी और तरीके से मिले हों तो बिल पर भुगतान ठीक करें।',
-  'Is your online store live? Check Manage → Online Store.':
-    'क्या आपका ऑनलाइन स्टोर चालू है? मेनू → ऑनलाइन स्टोर में देखें।',
   'This box is full. Write the rest as a note on the dish.':
     'यह डिब्बा भर गया है। बाकी डिश के नोट में लिखें।',
 }

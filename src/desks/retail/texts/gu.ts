@@ -559,4 +559,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A size-run pack takes only the sizes of one article.': 'એક પેકમાં એક જ આર્ટિકલની સાઇઝ આવે છે.',
   'mark refills': 'રિફિલ પર નિશાન કરવું',
   'change prescriptions': 'પ્રિસ્ક્રિપ્શન બદલવું',
+  'stock|Received': 'આવ્યું',
 }

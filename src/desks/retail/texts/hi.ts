@@ -557,4 +557,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'A size-run pack takes only the sizes of one article.': 'एक पैक में एक ही आर्टिकल के साइज़ आते हैं।',
   'mark refills': 'रिफ़िल पर निशान लगाना',
   'change prescriptions': 'पर्चा बदलना',
+  'stock|Received': 'आया',
 }

@@ -94,6 +94,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Balance {0}': '{0} बाकी है',
   'Ended {0}': '{0} को पूरा हुआ',
   'Valid till {0}': '{0} तक चलेगा',
+  'Bill {0} stays as it is. To give back the money for the sessions that are left, make a credit note on it.':
+    'बिल {0} वैसा ही रहेगा। बची हुई बारियों का पैसा लौटाना हो तो उस बिल पर क्रेडिट नोट बनाएँ।',
   'Cancel package': 'पैकेज रद्द करें',
   'cancel packages': 'पैकेज रद्द करना',
   'Pay a bill with it': 'इससे बिल भरें',
@@ -124,7 +126,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Rate card, touch-up and products used': 'रेट कार्ड, टच-अप और लगने वाले प्रोडक्ट',
   'A price here replaces the service’s own price for that group. Leave a box empty to use the service’s price. A hair-length price wins over a rate-group price.':
     'यहाँ का दाम उस ग्रुप के लिए सर्विस के दाम की जगह लगता है। सर्विस का दाम चाहिए तो खाली छोड़ें। बालों की लंबाई का दाम पहले लगता है।',
-  'Add your services first (Stock › Services).': 'पहले अपनी सेवाएँ जोड़ें: सेटिंग › सेवाएँ (SAC)।',
+  'Add your services first, under Menu › Services (SAC).': 'पहले अपनी सेवाएँ जोड़ें: मेनू › सेवाएँ (SAC)।',
   'Member tiers': 'मेंबर के लेवल',
   'A tier takes a standing percentage off the services of a visit bill. Put a client on a tier in Clients.':
     'लेवल से विज़िट के बिल की सर्विस पर हमेशा कुछ % छूट मिलती है। “ग्राहक” में ग्राहक का लेवल चुनें।',

@@ -80,8 +80,8 @@ export const LR = {
   lrDate: needed(day(trk('LR date'))),
   consignorContactId: needed(party(trk('Consignor')), trk('Who sends the goods?')),
   consigneeContactId: needed(party(trk('Consignee')), trk('Who receives the goods?')),
-  fromPlace: needed(words(trk('From'), 80), PLACES),
-  toPlace: needed(words(trk('To'), 80), PLACES),
+  fromPlace: needed(words(trk('place|From'), 80), PLACES),
+  toPlace: needed(words(trk('place|To'), 80), PLACES),
   vehicleNo: capitals(trk('Vehicle no.'), 20),
   driverName: words(trk('Driver'), 60),
   driverPhone: fitting(

@@ -95,7 +95,7 @@ export function useEntryForm(props: EntryFormProps) {
   async function save(): Promise<void> {
     const { taxablePaise } = figures
     if (!taxablePaise) return
-    const day = `${indiaDayOf(Date.now())}T00:00:00.000Z`
+    const day = `${draft.day || indiaDayOf(Date.now())}T00:00:00.000Z`
     const sent = { taxablePaise, isCorrection }
     const saved = await saving.book((keyed) => {
       if (!isOut) {

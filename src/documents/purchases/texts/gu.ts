@@ -304,8 +304,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.':
     'ચુકવણી, સુધારો કે બિલ પાછું લેવા ઇન્ટરનેટ જોઈએ — બધું સર્વર પર નક્કી થાય છે, જેથી સ્ટોક, ચોપડો અને આ બિલ મળતાં રહે.',
   'Payments to small suppliers': 'નાના સપ્લાયરની ચુકવણી',
-  'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.':
-    'આ દુકાન માટે ખરીદી બંધ છે. માલિક તેને ડેસ્કટૉપના સેટિંગમાંથી ચાલુ કરી શકે છે.',
   'Reference (UTR, cheque no.)': 'રેફરન્સ (UTR, ચેક નંબર)',
   'Save the correction': 'સુધારો સેવ કરો',
   'Search supplier, bill or item': 'સપ્લાયર, બિલ કે આઇટમ શોધો',
@@ -331,8 +329,8 @@ export const gu: Readonly<Record<string, string>> = {
     'સપ્લાયરનો કાગળ સામે રાખીને અહીં ખરીદીનું બિલ લખો, માલ સ્ટોકમાં લો, અને બિલમાંથી જ સપ્લાયરને ચૂકવો. ત્રણેય માટે બિલ ખોલો.',
   'Your account cannot see purchase bills. Ask the owner to give you access.':
     'તમે ખરીદીનાં બિલ જોઈ શકતા નથી. માલિક પાસે પરવાનગી માગો.',
-  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.':
-    'તમારાં ખરીદીનાં બિલ સર્વર પર છે — ફોનમાં કંઈ રખાતું નથી, કારણ કે ડેસ્કટૉપથી ચુકવણી થતાં જ અહીંની રકમ ખોટી પડે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. બિલ બનાવવાનું ચાલુ રહેશે.',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from another phone. Reconnect to see them. Billing keeps working meanwhile.':
+    'તમારાં ખરીદીનાં બિલ સર્વર પર છે — ફોનમાં કંઈ રખાતું નથી, કારણ કે બીજા ફોનથી ચુકવણી થતાં જ અહીંની રકમ ખોટી પડે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. બિલ બનાવવાનું ચાલુ રહેશે.',
   'nothing left to pay on this bill': 'આ બિલ પર કંઈ આપવાનું બાકી નથી',
   'pay suppliers': 'સપ્લાયરને ચૂકવવું',
   'still owed · due {0}': 'આપવાનું બાકી · છેલ્લી તારીખ {0}',
@@ -434,15 +432,11 @@ export const gu: Readonly<Record<string, string>> = {
   'e.g. GJ36Y2290 or Surat trip 4': 'જેમ કે GJ36Y2290 કે સુરત ટ્રિપ 4',
   'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.':
     'તારીખ અહીં બદલાતી નથી. રદ કરવાથી રેકોર્ડ રહે છે, પણ ગણાતો નથી.',
-  'Dated today. To record one from another day, or to attach a bill, use the desktop.':
-    'તારીખ આજની રહેશે. બીજા દિવસનો લખવા કે બિલ જોડવા ડેસ્કટૉપ વાપરો.',
   'Read from your scan.': 'તમારા સ્કેનમાંથી વાંચ્યું.',
   'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
     'રકમ રસીદ પર છપાયેલું કુલ છે, GST સાથે. રસીદ પર GST હોય તો દર પસંદ કરો: GST રકમમાંથી જુદો પડશે. સેવ દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',
   'Check every box against the receipt. Nothing is saved until you tap Save.':
     'દરેક ખાનું રસીદ સાથે મેળવી લો. સેવ દબાવો ત્યાં સુધી કંઈ સેવ થતું નથી.',
-  'The receipt is dated {0}; an expense is recorded on the day you save it.':
-    'રસીદ {0} ની છે; ખર્ચ તમે સેવ કરો તે દિવસનો લખાય છે.',
   'The receipt shows {0}% GST — pick the nearest rate.':
     'રસીદ પર {0}% GST છે — સૌથી નજીકનો દર પસંદ કરો.',
   'Money out': 'ખર્ચ થયો',

@@ -304,8 +304,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Paying, correcting or taking back a bill needs a connection — all are decided on the server, which is what keeps your stock, your books and this bill agreeing.':
     'भुगतान, सुधार या बिल वापस लेने के लिए इंटरनेट चाहिए — सब सर्वर पर तय होता है, ताकि स्टॉक, हिसाब और यह बिल मेल खाएँ।',
   'Payments to small suppliers': 'छोटे सप्लायर का भुगतान',
-  'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.':
-    'इस दुकान के लिए खरीद बंद है। मालिक इसे डेस्कटॉप की सेटिंग से चालू कर सकते हैं।',
   'Reference (UTR, cheque no.)': 'रेफ़रेंस (UTR, चेक नंबर)',
   'Save the correction': 'सुधार सेव करें',
   'Search supplier, bill or item': 'सप्लायर, बिल या आइटम खोजें',
@@ -331,8 +329,8 @@ export const hi: Readonly<Record<string, string>> = {
     'सप्लायर का कागज़ सामने रखकर यहाँ खरीद का बिल लिखें, माल स्टॉक में लें, और बिल से ही सप्लायर को भुगतान करें। तीनों के लिए बिल खोलें।',
   'Your account cannot see purchase bills. Ask the owner to give you access.':
     'आप खरीद के बिल नहीं देख सकते। मालिक से अनुमति माँगें।',
-  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.':
-    'आपके खरीद के बिल सर्वर पर हैं — फ़ोन पर कुछ नहीं रखा जाता, क्योंकि डेस्कटॉप से भुगतान होते ही यहाँ की रकम गलत हो जाती। देखने के लिए इंटरनेट चालू करें। बिल बनाना चलता रहेगा।',
+  'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from another phone. Reconnect to see them. Billing keeps working meanwhile.':
+    'आपके खरीद के बिल सर्वर पर हैं — फ़ोन पर कुछ नहीं रखा जाता, क्योंकि दूसरे फ़ोन से भुगतान होते ही यहाँ की रकम गलत हो जाती। देखने के लिए इंटरनेट चालू करें। बिल बनाना चलता रहेगा।',
   'nothing left to pay on this bill': 'इस बिल पर कुछ देना बाकी नहीं',
   'pay suppliers': 'सप्लायर को भुगतान करना',
   'still owed · due {0}': 'देना बाकी · आखिरी तारीख {0}',
@@ -435,15 +433,11 @@ export const hi: Readonly<Record<string, string>> = {
   'e.g. GJ36Y2290 or Surat trip 4': 'जैसे GJ36Y2290 या सूरत ट्रिप 4',
   'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.':
     'तारीख यहाँ नहीं बदलती। रद्द करने पर रिकॉर्ड रहता है, पर गिना नहीं जाता।',
-  'Dated today. To record one from another day, or to attach a bill, use the desktop.':
-    'तारीख आज की रहेगी। किसी और दिन का लिखने या बिल जोड़ने के लिए डेस्कटॉप पर जाएँ।',
   'Read from your scan.': 'आपके स्कैन से पढ़ा।',
   'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.':
     'रकम रसीद पर छपा कुल है, GST के साथ। रसीद पर GST हो तो रेट चुनें: GST रकम में से अलग हो जाएगा। सेव दबाने तक कुछ सेव नहीं होता।',
   'Check every box against the receipt. Nothing is saved until you tap Save.':
     'हर फ़ील्ड रसीद से मिला लें। सेव दबाने तक कुछ सेव नहीं होता।',
-  'The receipt is dated {0}; an expense is recorded on the day you save it.':
-    'रसीद {0} की है; खर्च उस दिन का लिखा जाता है जिस दिन आप सेव करते हैं।',
   'The receipt shows {0}% GST — pick the nearest rate.': 'रसीद पर {0}% GST है — सबसे पास का रेट चुनें।',
   'Money out': 'खर्च हुआ',
   'Money in (not sales)': 'आया (बिक्री नहीं)',

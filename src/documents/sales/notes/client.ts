@@ -1,3 +1,4 @@
+import type { ListPage } from '#/net/allPages'
 import { api, withQuery } from '#/net/client'
 import { beganWith, type Keyed } from '#/net/requestHeaders'
 import type { PartySnapshot } from '../rules/partyName'
@@ -106,19 +107,17 @@ export interface SupplierReturnBody {
   serialNumbers?: readonly string[]
 }
 
-interface Listed<Note> {
-  items: readonly Note[]
-  pagination: { total: number }
-}
-
 export const getInvoiceForNote = (invoiceId: string): Promise<BillForNote> =>
   api.get(`/invoices/${invoiceId}`)
 
-export const listSalesDebitNotes = (originalInvoiceId?: string): Promise<Listed<SalesDebitNote>> =>
-  api.get(withQuery('/sales-debit-notes', { limit: 25, originalInvoiceId }))
+export const listSalesDebitNotes = (
+  originalInvoiceId?: string,
+  page = 1,
+): Promise<ListPage<SalesDebitNote>> =>
+  api.get(withQuery('/sales-debit-notes', { limit: 25, originalInvoiceId, page }))
 
 /** Interest on late bills makes many at once, and each of them waits to be looked at. */
-export const listDraftSalesDebitNotes = (): Promise<Listed<SalesDebitNote>> =>
+export const listDraftSalesDebitNotes = (): Promise<ListPage<SalesDebitNote>> =>
   api.get('/sales-debit-notes?status=DRAFT&limit=100')
 
 export const createSalesDebitNote = (
@@ -166,10 +165,13 @@ export const listDebitNotesForBill = (
 export const listDraftDebitNotes = (): Promise<{ debitNotes: readonly PurchaseDebitNote[] }> =>
   api.get('/debit-notes?status=DRAFT&limit=100')
 
-export const listCreditNotes = (): Promise<Listed<ListedCreditNote>> =>
-  api.get('/credit-notes?limit=25')
+export const listCreditNotes = (page = 1): Promise<ListPage<ListedCreditNote>> =>
+  api.get(`/credit-notes?limit=25&page=${page}`)
 
-export const listDebitNotes = (): Promise<{
-  debitNotes: readonly PurchaseDebitNote[]
-  meta: { total: number }
-}> => api.get('/debit-notes?limit=25')
+export async function listDebitNotes(page = 1): Promise<ListPage<PurchaseDebitNote>> {
+  const { debitNotes: items, meta: pagination } = await api.get<{
+    debitNotes: PurchaseDebitNote[]
+    meta: ListPage<PurchaseDebitNote>['pagination']
+  }>(`/debit-notes?limit=25&page=${page}`)
+  return { items, pagination }
+}

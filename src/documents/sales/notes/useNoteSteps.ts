@@ -4,6 +4,7 @@ import type { Keyed } from '#/net/requestHeaders'
 import { alert } from '#/platform/alert'
 import { syncNow } from '#/store/sync/syncNow'
 import { noteError } from '#/documents/server-bills/parts/noteError'
+import { confirm } from '#/ui/doc/confirm'
 import { useBooking } from '#/ui/page/useBooking'
 
 interface DebitNote {
@@ -49,6 +50,10 @@ export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
       `${note.debitNoteNumber ?? tr('Numbered')} · ${formatPaise(note.totalPaise)}`,
     )
   }
+  async function withdraw(issued: Note): Promise<void> {
+    const note = await take(issued, 'cancel', tr('Could not cancel it'))
+    if (note) void syncNow()
+  }
   return {
     /** The note that something is done with. */
     working: running?.split(' ')[1] ?? null,
@@ -57,6 +62,8 @@ export function useNoteSteps<Note extends DebitNote>(steps: NoteSteps<Note>) {
         { text: tr('Not yet'), style: 'cancel' },
         { text: tr('Issue'), onPress: () => void issue(note) },
       ]),
+    askToWithdraw: (note: Note, words: string): void =>
+      confirm(tr('Withdraw this return?'), words, tr('Withdraw'), () => void withdraw(note), true),
     cancel: (id: string): void => void take({ id }, 'cancel', tr('Could not cancel it')),
   }
 }

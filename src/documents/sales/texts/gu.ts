@@ -273,8 +273,8 @@ export const gu: Readonly<Record<string, string>> = {
     'પાકી. જારી થયેલી ક્રેડિટ નોટ રદ થતી નથી: ભૂલ નવા કાગળથી સુધરે છે.',
   'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
     'પાકી. બિલ પર ગ્રાહકના બાકીમાં ઉમેરાઈ ગઈ: જારી થયા પછી તે રદ થતી નથી.',
-  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
-    'સ્ટોક અને આ સપ્લાયરનું બાકી, બંને બદલાયાં છે. તેને ડેસ્કટૉપ પર પાછી લઈ શકાય, ત્યારે બંને પહેલાં જેવાં થશે.',
+  'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.':
+    'સ્ટોક અને સપ્લાયરની બાકી, બન્ને બદલાઈ ગયાં છે. "પાછું ખેંચો" થી બન્ને પહેલાં જેવાં થાય છે.',
   'This note no longer counts for anything.': 'આ નોટ હવે કોઈ હિસાબમાં નથી.',
   'Not sent, no number yet, nothing has moved. It can still be cancelled.':
     'હજી મોકલી નથી, નંબર મળ્યો નથી, કંઈ બદલાયું નથી. તેને હજી રદ કરી શકાય.',
@@ -306,16 +306,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Your account cannot see purchases. Ask the owner for access.':
     'તમે ખરીદી જોઈ શકતા નથી. માલિકને કહો.',
   'No customer notes yet': 'હજી ગ્રાહકોની કોઈ નોટ નથી',
-  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.':
-    'કોઈ ગ્રાહકને ન પૈસા પાછા ગયા, ન વધુ રકમ ઉમેરાઈ. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે; ડેબિટ નોટ બિલમાંથી જ, "વધુ રકમ ઉમેરો" માં.',
-  'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.':
-    'કોઈ ગ્રાહકને પૈસા પાછા ગયા નથી. ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › {0}; a debit note from the bill itself, under Charge more.':
+    'કોઈ ગ્રાહકને ન પૈસા પાછા ગયા, ન વધુ રકમ ઉમેરાઈ. ક્રેડિટ નોટ મેનુ › {0} માં બને છે; ડેબિટ નોટ બિલમાંથી જ, "વધુ રકમ ઉમેરો" માં.',
+  'Nothing has been refunded to a customer. A credit note is raised under Menu › {0}.':
+    'કોઈ ગ્રાહકને પૈસા પાછા ગયા નથી. ક્રેડિટ નોટ મેનુ › {0} માં બને છે.',
   'No supplier returns yet': 'હજી સપ્લાયરને કોઈ માલ પરત નથી',
   'Nothing has gone back to a supplier. Open a purchase bill under Purchases and use Return to supplier.':
     'કોઈ સપ્લાયરને માલ પાછો ગયો નથી. ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો.',
   'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.':
     'માલ પાછો મોકલવા ખરીદીમાં બિલ ખોલો અને "સપ્લાયરને માલ પરત" દબાવો. જારી કરતાં જ સ્ટોક અને પૈસા બંનેનો હિસાબ બદલાય છે. બિલ કરતાં વધુ માલ પાછો જઈ શકે નહીં.',
-  'A credit note is raised under Menu › Credit notes.': 'ક્રેડિટ નોટ મેનુ › ક્રેડિટ નોટમાં બને છે.',
+  'A credit note is raised under Menu › {0}.': 'ક્રેડિટ નોટ મેનુ › {0} માં બને છે.',
   'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
     'ગ્રાહક પાસે વધુ લેવા બિલ ખોલો અને "વધુ રકમ ઉમેરો" દબાવો. GST સર્વર કાઢે છે, અને નંબર જારી કરતાં મળે છે.',
   'Changed on another device': 'બીજા ડિવાઇસ પર બદલાયું',
@@ -406,4 +406,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ નોટ પછી આ આઇટમનો GST દર સુધાર્યો છે, એટલે આ નોટ જેવી છે તેવી જ રહેશે.',
   'This item was sold without GST, so it has no rate to correct.':
     'આ આઇટમ GST વગર વેચાઈ હતી, એટલે સુધારવા માટે કોઈ દર નથી.',
+  'Withdraw this return?': 'આ માલ પરત રદ કરવું છે?',
+  'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
+    'માલ તમારા સ્ટોકમાં પાછો આવશે અને {0} ને {1} ફરી આપવાના થશે. આ પરતની જે ક્રેડિટ મળી હતી તે નીકળી જશે.',
 }

@@ -273,8 +273,8 @@ export const hi: Readonly<Record<string, string>> = {
     'पक्का। जारी क्रेडिट नोट रद्द नहीं होता: गलती नए कागज़ से ठीक होती है।',
   'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.':
     'पक्का। बिल पर ग्राहक के बाकी में जुड़ गया: जारी होने के बाद यह रद्द नहीं होता।',
-  'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.':
-    'स्टॉक और इस सप्लायर का बाकी, दोनों बदल गए हैं। इसे डेस्कटॉप पर वापस लिया जा सकता है, तब दोनों पहले जैसे हो जाएँगे।',
+  'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.':
+    'स्टॉक और सप्लायर का बाकी, दोनों बदल चुके हैं। "वापस लें" से दोनों पहले जैसे हो जाते हैं।',
   'This note no longer counts for anything.': 'यह नोट अब किसी हिसाब में नहीं है।',
   'Not sent, no number yet, nothing has moved. It can still be cancelled.':
     'अभी भेजा नहीं, नंबर नहीं मिला, कुछ बदला नहीं। इसे अब भी रद्द किया जा सकता है।',
@@ -305,16 +305,16 @@ export const hi: Readonly<Record<string, string>> = {
     'इस बिज़नेस में खरीद चालू नहीं है, इसलिए सप्लायर को माल वापसी दिखाने को नहीं है।',
   'Your account cannot see purchases. Ask the owner for access.': 'आप खरीद नहीं देख सकते। मालिक से कहें।',
   'No customer notes yet': 'अभी ग्राहकों के कोई नोट नहीं',
-  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.':
-    'किसी ग्राहक को न पैसे लौटे, न और रकम जुड़ी। क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है; डेबिट नोट बिल से ही, "और रकम जोड़ें" में।',
-  'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.':
-    'किसी ग्राहक को पैसे नहीं लौटे। क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है।',
+  'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › {0}; a debit note from the bill itself, under Charge more.':
+    'किसी ग्राहक को न पैसे लौटे, न और रकम जुड़ी। क्रेडिट नोट मेनू › {0} में बनता है; डेबिट नोट बिल से ही, "और रकम जोड़ें" में।',
+  'Nothing has been refunded to a customer. A credit note is raised under Menu › {0}.':
+    'किसी ग्राहक को पैसे नहीं लौटे। क्रेडिट नोट मेनू › {0} में बनता है।',
   'No supplier returns yet': 'अभी सप्लायर को कोई माल वापसी नहीं',
   'Nothing has gone back to a supplier. Open a purchase bill under Purchases and use Return to supplier.':
     'किसी सप्लायर को माल वापस नहीं गया। खरीद में बिल खोलें और "सप्लायर को माल वापस" दबाएँ।',
   'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.':
     'माल वापस भेजने के लिए खरीद में बिल खोलें और "सप्लायर को माल वापस" दबाएँ। जारी करते ही स्टॉक और पैसे दोनों का हिसाब बदलता है। बिल से ज़्यादा माल वापस नहीं हो सकता।',
-  'A credit note is raised under Menu › Credit notes.': 'क्रेडिट नोट मेनू › क्रेडिट नोट में बनता है।',
+  'A credit note is raised under Menu › {0}.': 'क्रेडिट नोट मेनू › {0} में बनता है।',
   'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.':
     'ग्राहक से और लेने के लिए बिल खोलें और "और रकम जोड़ें" दबाएँ। GST सर्वर निकालता है, और नंबर जारी करने पर मिलता है।',
   'Changed on another device': 'दूसरे डिवाइस पर बदला गया',
@@ -406,4 +406,7 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस नोट के बाद इस आइटम का GST रेट सुधारा गया, इसलिए यह नोट जैसा है वैसा ही रहेगा।',
   'This item was sold without GST, so it has no rate to correct.':
     'यह आइटम बिना GST के बिका था, इसलिए इसमें सुधारने को कोई रेट नहीं है।',
+  'Withdraw this return?': 'यह माल वापसी रद्द करें?',
+  'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.':
+    'माल आपके स्टॉक में वापस आ जाएगा और {0} को {1} फिर से देने होंगे। इस वापसी का जो क्रेडिट मिला था, वह हट जाएगा।',
 }

@@ -13,6 +13,7 @@ import type { NoteStatus } from '#/documents/sales/notes/client'
 import {
   DraftNoteButtons,
   type DraftNoteButtonsProps,
+  WithdrawNote,
 } from '#/documents/sales/notes/parts/DraftNoteButtons'
 
 interface NoteRowProps extends DraftNoteButtonsProps {
@@ -26,6 +27,8 @@ interface NoteRowProps extends DraftNoteButtonsProps {
   /** The server took another GST rate than the bill had. */
   flagged?: boolean | undefined
   onEdit?: (() => void) | undefined
+  /** For what can be undone once it is issued. */
+  onWithdraw?: (() => void) | undefined
   /** What is said of a note that is issued. */
   issuedNote: string
   doc: DocRef
@@ -34,7 +37,7 @@ interface NoteRowProps extends DraftNoteButtonsProps {
 /** One debit note, with what can be done to it. */
 export function NoteRow(props: NoteRowProps) {
   const { number, status, reason, taxable, tax, cess = 0, total, flagged } = props
-  const { busy, disabled, onIssue, onCancel, onEdit, issuedNote, doc } = props
+  const { busy, disabled, onIssue, onCancel, onEdit, onWithdraw, issuedNote, doc } = props
   const t = useTheme()
   return (
     <Card gap={6}>
@@ -65,6 +68,7 @@ export function NoteRow(props: NoteRowProps) {
         <>
           <Words tone="quiet">{issuedNote}</Words>
           <DocActions doc={doc} onEdit={disabled ? undefined : onEdit} />
+          {onWithdraw && <WithdrawNote busy={busy} disabled={disabled} onPress={onWithdraw} />}
         </>
       )}
     </Card>

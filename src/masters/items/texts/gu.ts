@@ -299,7 +299,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Could not delete': 'કાઢી ન શકાઈ',
   'It has {0} size or colour: it is deleted with it.': 'તેની {0} સાઇઝ કે રંગ છે: તે પણ નીકળી જશે.',
   'It has {0} sizes and colours: they are deleted with it.': 'તેની {0} સાઇઝ અને રંગ છે: તે પણ નીકળી જશે.',
-  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
+  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'આ આઇટમની યાદી અને બિલમાંથી નીકળી જશે. જૂનાં બિલોમાં રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછી લાવી શકાય.',
   '{0} saved.': '{0} સેવ થઈ.',
   'by rate board': 'આજના ભાવે',

@@ -299,7 +299,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Could not delete': 'नहीं मिटा',
   'It has {0} size or colour: it is deleted with it.': 'इसका {0} साइज़ या रंग है: वह भी मिट जाएगा।',
   'It has {0} sizes and colours: they are deleted with it.': 'इसके {0} साइज़ और रंग हैं: वे भी मिट जाएँगे।',
-  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.':
+  'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.':
     'यह आइटम की सूची और बिल से हट जाएगा। पुराने बिलों में रहेगा, और मेनू › रीसायकल बिन से वापस ला सकते हैं।',
   '{0} saved.': '{0} सेव हो गया।',
   'by rate board': 'आज के भाव से',

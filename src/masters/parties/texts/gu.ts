@@ -96,7 +96,7 @@ export const gu: Readonly<Record<string, string>> = {
   'This party has not reached this phone yet — it can be changed here after the next sync.':
     'આ પાર્ટી હજી આ ફોન પર આવી નથી — હવે પછીના સિંક બાદ અહીં બદલી શકાશે.',
   '{0} deleted — they are in the recycle bin.': '{0} કાઢી નાખ્યા — રિસાયકલ બિનમાં છે.',
-  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
+  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Menu › Recycle bin.':
     'એ તમારી યાદીઓ અને બિલમાં પસંદ કરવાની યાદીમાંથી નીકળી જશે. એમનાં જૂનાં બિલ જેમ છે તેમ રહેશે, અને મેનુ › રિસાયકલ બિનમાંથી પાછા લાવી શકાશે.',
   '{0} updated — it will sync when you are online.': '{0} બદલાયું — ઑનલાઇન થતાં સિંક થશે.',
   'Not MSME': 'MSME નથી',
@@ -208,7 +208,7 @@ export const gu: Readonly<Record<string, string>> = {
   supplier: 'સપ્લાયર',
   suppliers: 'સપ્લાયર',
   'Late {0}': '{0} મોડું',
-  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Fix it on the desktop and it will attach itself.':
+  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Add a supplier with the name on the bill, and it will attach itself.':
     'આમાંથી {0} એવા બિલ પર છે જેનું નામ અહીંના કોઈ સપ્લાયર સાથે મળતું નથી — મોટે ભાગે બિલ પર નામ થોડું જુદું લખાયું હોય છે. બિલ પરના નામનો સપ્લાયર અહીં ઉમેરો, તે આપોઆપ જોડાઈ જશે.',
   'Your account can see suppliers but not the money owed to them. {0}':
     'તમારું એકાઉન્ટ સપ્લાયર જોઈ શકે છે, પણ તેમને કેટલું આપવાનું છે તે નહીં. {0}',

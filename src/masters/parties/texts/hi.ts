@@ -96,7 +96,7 @@ export const hi: Readonly<Record<string, string>> = {
   'This party has not reached this phone yet — it can be changed here after the next sync.':
     'यह पार्टी अभी इस फ़ोन पर नहीं आई है — अगले सिंक के बाद यहाँ बदल सकते हैं।',
   '{0} deleted — they are in the recycle bin.': '{0} मिटा दिए गए — रीसायकल बिन में हैं।',
-  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.':
+  'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Menu › Recycle bin.':
     'ये आपकी सूचियों और बिल में चुनने वाली सूची से हट जाएँगे। इनके पुराने बिल वैसे ही रहेंगे, और मेनू › रीसायकल बिन से इन्हें वापस ला सकते हैं।',
   '{0} updated — it will sync when you are online.': '{0} बदल गया — ऑनलाइन होने पर सिंक हो जाएगा।',
   'Not MSME': 'MSME नहीं',
@@ -208,7 +208,7 @@ export const hi: Readonly<Record<string, string>> = {
   supplier: 'सप्लायर',
   suppliers: 'सप्लायर',
   'Late {0}': '{0} की देरी',
-  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Fix it on the desktop and it will attach itself.':
+  '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Add a supplier with the name on the bill, and it will attach itself.':
     'इसमें से {0} ऐसे बिलों पर है जिनका नाम यहाँ के किसी सप्लायर से नहीं मिलता — अक्सर बिल पर नाम थोड़ा अलग लिखा होता है। बिल वाले नाम का सप्लायर यहाँ जोड़ें, यह अपने आप जुड़ जाएगा।',
   'Your account can see suppliers but not the money owed to them. {0}':
     'आपका अकाउंट सप्लायर देख सकता है, पर उन्हें कितना देना है यह नहीं। {0}',

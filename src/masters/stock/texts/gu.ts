@@ -112,8 +112,6 @@ export const gu: Readonly<Record<string, string>> = {
   '{0}{1} left': '{0}{1} બાકી',
   'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.':
     'સ્ટોક સર્વર પર રહે છે, કારણ કે દરેક કાઉન્ટર અને દરેક ફોન એક જ શેલ્ફમાંથી વેચે છે — આ ફોનમાં સેવ કરેલો આંકડો બીજું કોઈ બિલ બનાવે કે તરત ખોટો થઈ જાય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ત્યાં સુધી બિલ બનાવતા રહો; દરેક બિલ નોંધે છે કે શું ગયું અને ઇન્ટરનેટ આવે ત્યારે મોકલી દે છે.',
-  'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.':
-    'આ દુકાનમાં સ્ટોક બંધ છે. માલિક ડેસ્કટૉપના સેટિંગમાં તેને ચાલુ કરી શકે છે.',
   'Your account cannot see stock levels. Ask the owner to give you access.':
     'તમારું એકાઉન્ટ સ્ટોક જોઈ શકતું નથી. માલિકને કહો કે તમને મંજૂરી આપે.',
   'Showing {0} of {1}. Search to find the rest.': '{1} માંથી {0} દેખાય છે. બાકીની શોધીને જુઓ.',
@@ -125,8 +123,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Search name or code': 'નામ કે કોડ શોધો',
   'Nothing matched that name or code.': 'આ નામ કે કોડનું કંઈ મળ્યું નથી.',
   'Nothing in stock yet': 'હજી સ્ટોકમાં કંઈ નથી',
-  'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
-    'આઇટમ અહીં ત્યારે દેખાય જ્યારે તેનો પહેલો સ્ટોક નોંધાય — શરૂઆતનો સ્ટોક કે ખરીદી, બંને ડેસ્કટૉપ પર. જે આઇટમનો સ્ટોક ક્યારેય નાખ્યો નથી તે "માલ" માં છે.',
+  'An item appears here once its first stock has been recorded, by hand or with a purchase bill. Items you have added but never stocked are under Items.':
+    'આઇટમ અહીં ત્યારે દેખાય છે જ્યારે તેનો પહેલો સ્ટોક લખાય, હાથથી કે ખરીદીના બિલથી. જે આઇટમ ઉમેરી પણ જેનો સ્ટોક ક્યારેય લખ્યો નથી, તે માલ માં છે.',
   'Nothing is running low': 'કંઈ ઓછું બચ્યું નથી',
   'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
     'જે આઇટમ પોતાના રી-ઓર્ડર લેવલથી નીચે જાય તે અહીં દેખાય છે. લેવલ ક્યારેય નક્કી નથી કર્યું તો કંઈ નહીં દેખાય — "સ્ટોકમાં" થી આઇટમ ખોલીને નક્કી કરો.',
@@ -268,8 +266,8 @@ export const gu: Readonly<Record<string, string>> = {
   'This godown is switched off — it is not offered when stock is sent.':
     'આ ગોડાઉન બંધ છે — માલ મોકલતી વખતે તે દેખાતું નથી.',
   'Nothing kept here': 'અહીં કંઈ રાખ્યું નથી',
-  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or book a purchase in against it on the desktop.':
-    'આ જગ્યાએ કોઈ માલ નોંધાયો નથી. ઉપરના "બધો માલ" બટનથી કોઈ જગ્યાએ ન હોય તે બધું અહીં મૂકો, કે અહીં માલ લો, કે ડેસ્કટૉપ પર ખરીદી અહીં નોંધો.',
+  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or choose it when you take in the goods of a purchase bill.':
+    'આ જગ્યાએ કોઈ માલ નોંધાયો નથી. ઉપરના "બધો માલ" બટનથી કોઈ જગ્યાએ ન હોય તે બધું અહીં મૂકો, કે અહીં માલ લો, કે ખરીદીના બિલનો માલ લેતી વખતે આ જગ્યા પસંદ કરો.',
   'How much is here — not how much you have. The same item may also be sitting in another godown or be on the road; Inventory has the shop total.':
     'અહીં કેટલું છે — કુલ કેટલું છે તે નહીં. એ જ આઇટમ બીજા ગોડાઉનમાં કે રસ્તામાં પણ હોઈ શકે; કુલ સ્ટોકમાં દેખાય છે.',
   'add godowns': 'ગોડાઉન ઉમેરવું',
@@ -287,8 +285,6 @@ export const gu: Readonly<Record<string, string>> = {
   'Add godown': 'ગોડાઉન ઉમેરો',
   'Where your stock is sitting changes every time another counter makes a bill or another branch receives a load, so there is no figure saved on this phone that would still be true. Reconnect to see it. Billing keeps working meanwhile.':
     'માલ ક્યાં છે તે દર વખતે બદલાય છે જ્યારે બીજું કાઉન્ટર બિલ બનાવે કે બીજી શાખા માલ લે, એટલે આ ફોનમાં એવો કોઈ આંકડો નથી જે હજી સાચો હોય. જોવા માટે ઇન્ટરનેટ ચાલુ કરો. ત્યાં સુધી બિલ બનતાં રહેશે.',
-  'Inventory is switched off for this shop, and godowns are part of it. The owner can turn it on in Settings on the desktop.':
-    'આ દુકાનમાં સ્ટોક બંધ છે, અને ગોડાઉન તેનો જ ભાગ છે. માલિક ડેસ્કટૉપના સેટિંગમાં તેને ચાલુ કરી શકે છે.',
   'Your account cannot see where stock is kept. Ask the owner to give you access.':
     'તમારું એકાઉન્ટ માલ ક્યાં છે તે જોઈ શકતું નથી. માલિકને કહો કે તમને મંજૂરી આપે.',
   '+ Send stock': '+ માલ મોકલો',
@@ -301,8 +297,8 @@ export const gu: Readonly<Record<string, string>> = {
     'આ માલ મળે ત્યાં સુધી કોઈ ગોડાઉનમાં ગણાતો નથી. “સ્ટોકનો હિસાબ” ના કુલમાં તે છે જ — માલ ધંધામાંથી નહીં, ફક્ત શેલ્ફમાંથી ગયો છે.',
   'On the road': 'રસ્તામાં',
   Locations: 'જગ્યાઓ',
-  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
-    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે. ચલણ પરથી બિલ ડેસ્કટૉપ પર બને છે.',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
+    'માલ મોકલવા બે ચાલુ ગોડાઉન જોઈએ; મોકલનાર ગોડાઉનમાં ખરેખર હોય તેમાંથી જ તમે પસંદ કરો છો. એક માલ બે વાર જતો નથી — ફરી દબાવો તો પણ એ જ રહે છે.',
   'send stock between godowns': 'ગોડાઉન વચ્ચે માલ મોકલવો',
   'Send stock': 'માલ મોકલો',
   'the godown': 'ગોડાઉન',
@@ -382,8 +378,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Nothing out on challan': 'ચલણ પર કંઈ બહાર નથી',
   'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':
     'ડિલિવરી ચલણથી માલ બિલ વગર ગ્રાહક પાસે જાય છે — જોબ વર્ક, કે જાંગડનો માલ. જે મોકલ્યો છે અને જેનું બિલ બન્યું નથી, તે અહીં દેખાશે.',
-  'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.':
-    'ચલણનો માલ તમારા સ્ટોકમાંથી નીકળી ગયો છે. તેનું બિલ ડેસ્કટૉપ પર, એ જ ચલણ પરથી બનાવો — અલગથી બિલ બનાવશો તો એ જ માલ સ્ટોકમાંથી બે વાર ઘટશે.',
+  'Challan goods have already left your stock. Make their bill from the challan itself — billing them separately would take the same goods off your shelf twice.':
+    'ચલણનો માલ તમારા સ્ટોકમાંથી નીકળી ગયો છે. તેનું બિલ એ જ ચલણ પરથી બનાવો — અલગથી બિલ બનાવશો તો એ જ માલ સ્ટોકમાંથી બે વાર ઘટશે.',
   '{0} · sent {1}{2}': '{0} · {1} એ મોકલ્યું{2}',
   'Open this count once with a connection; after that it works offline.':
     'આ ગણતરી એક વાર ઇન્ટરનેટથી ખોલો; પછી તે ઑફલાઇન પણ ચાલશે.',
@@ -481,4 +477,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{1} ના બિલ {0} પર આનો {2} માલ છે, જે હજી સ્ટોકમાં લીધો નથી. તેને અહીં નહીં, બિલમાંથી સ્ટોકમાં લો.',
   'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
     '{1} નું બિલ {0} હજી સ્ટોકમાં લીધું નથી. પહેલાં તેને સ્ટોકમાં લો, પછી તેનો માલ ગણો.',
+  'Open the challan': 'ચલણ ખોલો',
 }

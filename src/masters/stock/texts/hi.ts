@@ -112,8 +112,6 @@ export const hi: Readonly<Record<string, string>> = {
   '{0}{1} left': '{0}{1} बाकी',
   'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.':
     'स्टॉक सर्वर पर रहता है, क्योंकि हर काउंटर और हर फ़ोन एक ही शेल्फ़ से बेचता है — इस फ़ोन पर सेव आँकड़ा दूसरे के बिल बनाते ही गलत हो जाता। देखने के लिए इंटरनेट चालू करें। तब तक बिल बनाते रहें; हर बिल लिखता है कि क्या गया और इंटरनेट आने पर भेज देता है।',
-  'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.':
-    'इस दुकान में स्टॉक बंद है। मालिक डेस्कटॉप की सेटिंग में इसे चालू कर सकते हैं।',
   'Your account cannot see stock levels. Ask the owner to give you access.':
     'आपका अकाउंट स्टॉक नहीं देख सकता। मालिक से कहें कि आपको इजाज़त दें।',
   'Showing {0} of {1}. Search to find the rest.': '{1} में से {0} दिख रहे हैं। बाकी खोजकर देखें।',
@@ -125,8 +123,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Search name or code': 'नाम या कोड खोजें',
   'Nothing matched that name or code.': 'इस नाम या कोड का कुछ नहीं मिला।',
   'Nothing in stock yet': 'अभी स्टॉक में कुछ नहीं',
-  'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.':
-    'आइटम यहाँ तब दिखता है जब उसका पहला स्टॉक दर्ज हो — शुरुआती स्टॉक या खरीद, दोनों डेस्कटॉप पर। जिन आइटम का स्टॉक कभी नहीं डाला, वे "सामान" में हैं।',
+  'An item appears here once its first stock has been recorded, by hand or with a purchase bill. Items you have added but never stocked are under Items.':
+    'आइटम यहाँ तब दिखता है जब उसका पहला स्टॉक लिखा जाए, हाथ से या खरीद के बिल से। जो आइटम जोड़े पर जिनका स्टॉक कभी नहीं लिखा, वे सामान में हैं।',
   'Nothing is running low': 'कुछ कम नहीं बचा',
   'Anything that drops below its reorder level shows up here. If you have never set reorder levels, nothing can be flagged — open an item under In stock to set one.':
     'जो आइटम अपने री-ऑर्डर लेवल से नीचे जाए, वह यहाँ दिखता है। लेवल कभी तय नहीं किया तो कुछ नहीं दिखेगा — "स्टॉक में" से आइटम खोलकर तय करें।',
@@ -268,8 +266,8 @@ export const hi: Readonly<Record<string, string>> = {
   'This godown is switched off — it is not offered when stock is sent.':
     'यह गोदाम बंद है — माल भेजते समय यह नहीं दिखता।',
   'Nothing kept here': 'यहाँ कुछ नहीं रखा',
-  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or book a purchase in against it on the desktop.':
-    'इस जगह कोई माल दर्ज नहीं है। ऊपर के "सारा माल" बटन से वह सब यहाँ रखें जो किसी जगह नहीं है, या यहाँ माल लें, या डेस्कटॉप पर खरीद यहाँ दर्ज करें।',
+  'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or choose it when you take in the goods of a purchase bill.':
+    'इस जगह कोई माल दर्ज नहीं है। ऊपर के "सारा माल" बटन से वह सब यहाँ रखें जो किसी जगह नहीं है, या यहाँ माल लें, या खरीद के बिल का माल लेते समय यह जगह चुनें।',
   'How much is here — not how much you have. The same item may also be sitting in another godown or be on the road; Inventory has the shop total.':
     'यहाँ कितना है — कुल कितना है यह नहीं। वही आइटम दूसरे गोदाम में या रास्ते में भी हो सकता है; कुल स्टॉक में दिखता है।',
   'add godowns': 'गोदाम जोड़ना',
@@ -287,8 +285,6 @@ export const hi: Readonly<Record<string, string>> = {
   'Add godown': 'गोदाम जोड़ें',
   'Where your stock is sitting changes every time another counter makes a bill or another branch receives a load, so there is no figure saved on this phone that would still be true. Reconnect to see it. Billing keeps working meanwhile.':
     'माल कहाँ रखा है, यह हर बार बदलता है जब दूसरा काउंटर बिल बनाता है या दूसरी शाखा माल लेती है, इसलिए इस फ़ोन पर ऐसा कोई आँकड़ा नहीं जो अब भी सही हो। देखने के लिए इंटरनेट चालू करें। तब तक बिल बनते रहेंगे।',
-  'Inventory is switched off for this shop, and godowns are part of it. The owner can turn it on in Settings on the desktop.':
-    'इस दुकान में स्टॉक बंद है, और गोदाम उसी का हिस्सा हैं। मालिक डेस्कटॉप की सेटिंग में इसे चालू कर सकते हैं।',
   'Your account cannot see where stock is kept. Ask the owner to give you access.':
     'आपका अकाउंट नहीं देख सकता कि माल कहाँ रखा है। मालिक से कहें कि आपको इजाज़त दें।',
   '+ Send stock': '+ माल भेजें',
@@ -301,8 +297,8 @@ export const hi: Readonly<Record<string, string>> = {
     'यह माल मिलने तक किसी गोदाम में नहीं गिना जाता। “स्टॉक का हिसाब” के कुल में यह शामिल है — माल दुकान से नहीं, सिर्फ़ शेल्फ़ से गया है।',
   'On the road': 'रास्ते में',
   Locations: 'जगहें',
-  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.':
-    'माल भेजने के लिए दो चालू गोदाम चाहिए; आप वही चुनते हैं जो भेजने वाले गोदाम में सच में है। एक माल दो बार नहीं जाता — दोबारा दबाने पर भी वही रहता है। चालान से बिल डेस्कटॉप पर बनता है।',
+  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.':
+    'माल भेजने के लिए दो चालू गोदाम चाहिए; आप वही चुनते हैं जो भेजने वाले गोदाम में सच में है। एक माल दो बार नहीं जाता — दोबारा दबाने पर भी वही रहता है।',
   'send stock between godowns': 'गोदामों के बीच माल भेजना',
   'Send stock': 'माल भेजें',
   'the godown': 'गोदाम',
@@ -382,8 +378,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing out on challan': 'चालान पर कुछ बाहर नहीं',
   'A delivery challan sends goods to a customer without billing them yet — job work, or goods on approval. Ones you have sent and not yet billed would be listed here.':
     'डिलीवरी चालान से माल बिना बिल के ग्राहक के पास जाता है — जॉब वर्क, या जांगड़ का माल। जो भेजा है और जिसका बिल नहीं बना, वह यहाँ दिखेगा।',
-  'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.':
-    'चालान का माल आपके स्टॉक से निकल चुका है। उसका बिल डेस्कटॉप पर, उसी चालान से बनाएँ — अलग से बिल बनाने पर वही माल स्टॉक से दो बार घट जाएगा।',
+  'Challan goods have already left your stock. Make their bill from the challan itself — billing them separately would take the same goods off your shelf twice.':
+    'चालान का माल आपके स्टॉक से निकल चुका है। उसका बिल उसी चालान से बनाएँ — अलग से बिल बनाने पर वही माल स्टॉक से दो बार घट जाएगा।',
   '{0} · sent {1}{2}': '{0} · {1} को भेजा{2}',
   'Open this count once with a connection; after that it works offline.':
     'यह गिनती एक बार इंटरनेट से खोलें; फिर यह बिना इंटरनेट भी चलेगी।',
@@ -481,4 +477,5 @@ export const fromServer: Readonly<Record<string, string>> = {
     '{1} के बिल {0} पर इसका {2} माल है, जो अभी स्टॉक में नहीं लिया। उसे यहाँ नहीं, बिल से स्टॉक में लें।',
   'Bill {0} of {1} is not taken into stock yet. Take it in first, then count its goods.':
     '{1} का बिल {0} अभी स्टॉक में नहीं लिया। पहले उसे स्टॉक में लें, फिर उसका माल गिनें।',
+  'Open the challan': 'चालान खोलें',
 }

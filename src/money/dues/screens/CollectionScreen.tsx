@@ -1,4 +1,5 @@
 import { useCallback, useMemo, useState } from 'react'
+import { View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { tradeWordsOf } from '#/trade/rules/tradeWordsFor'
@@ -74,12 +75,14 @@ export function CollectionScreen({
       <>
         <PendingCard dues={data} />
         <AdvancesHeldList />
-        <Field
-          label={tr('Search customers')}
-          placeholder={tr('Name or phone')}
-          value={search}
-          onChangeText={setSearch}
-        />
+        <View style={{ marginBottom: 14 }}>
+          <Field
+            label={tr('Search customers')}
+            placeholder={tr('Name or phone')}
+            value={search}
+            onChangeText={setSearch}
+          />
+        </View>
         {found.length === 0 && <Body dim>{tr('No customer found')}</Body>}
         {found.slice(0, most).map((party) => (
           <PartyCard

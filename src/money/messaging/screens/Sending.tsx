@@ -1,6 +1,6 @@
 import { useEffect } from 'react'
 import { useRegistrationFlags } from '#/growth/useRegistration'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { useConnection } from '#/store/useConnection'
 import { messageKindOffered } from '#/trade/rules/messageKindOffered'
 import { useTradeView } from '#/trade/useTradeView'
@@ -189,14 +189,14 @@ function QuietHours({ form, isLocked, onChange }: PartProps) {
         <>
           <Field
             {...time}
-            label={tr('From')}
+            label={trc('period', 'From')}
             placeholder="21:00"
             value={form.quietStart}
             onChangeText={(quietStart) => onChange({ quietStart })}
           />
           <Field
             {...time}
-            label={tr('To')}
+            label={trc('period', 'To')}
             placeholder="08:00"
             value={form.quietEnd}
             onChangeText={(quietEnd) => onChange({ quietEnd })}

@@ -3,7 +3,7 @@ import type { DueReminder, ReminderRule } from '../client'
 
 /** Why a reminder did not go out. */
 export const SKIP_REASON_TEXTS: Readonly<Record<string, string>> = {
-  channel_not_connected: trk('Not sent — WhatsApp/SMS is not connected (Manage → Integrations)'),
+  channel_not_connected: trk('Not sent — WhatsApp/SMS is not connected (Menu › Integrations)'),
   email_not_configured: trk('Not sent — email is not set up on the server'),
   email_failed_will_retry: trk('Email failed — will retry'),
   no_email_on_contact: trk('Skipped — customer has no email'),

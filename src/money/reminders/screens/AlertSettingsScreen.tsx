@@ -1,5 +1,6 @@
+import { View } from 'react-native'
 import { DailyReportCard } from '#/books/reports/parts/DailyReportCard'
-import { tr, trk } from '#/i18n/tr'
+import { tr, trc, trk } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { useConnection } from '#/store/useConnection'
 import { Body } from '#/ui/page/Body'
@@ -104,7 +105,9 @@ export function AlertSettingsScreen({ onBack }: { onBack: () => void }) {
           )
         }
       </LoadedTab>
-      <DailyReportCard />
+      <View style={{ marginTop: 18 }}>
+        <DailyReportCard />
+      </View>
     </Page>
   )
 }
@@ -166,7 +169,7 @@ function ShopAlerts({ value, onChange }: PartProps) {
           </Chips>
         </GuideAnchor>
         <Body dim style={{ marginTop: 12 }}>
-          {tr('WhatsApp and SMS work once connected in Manage → Integrations.')}
+          {tr('WhatsApp and SMS work once connected in Menu › Integrations.')}
         </Body>
       </Card>
     </>
@@ -220,14 +223,14 @@ function QuietHours({ value, onChange }: PartProps) {
         <Field
           {...fieldOf(value.quietHoursStart)}
           guide="alertSettings.from"
-          label={tr('From')}
+          label={trc('period', 'From')}
           placeholder="21:00"
           onChangeText={(quietHoursStart) => onChange({ quietHoursStart })}
         />
         <Field
           {...fieldOf(value.quietHoursEnd)}
           guide="alertSettings.until"
-          label={tr('Until')}
+          label={trc('period', 'Until')}
           placeholder="09:00"
           onChangeText={(quietHoursEnd) => onChange({ quietHoursEnd })}
         />

@@ -59,6 +59,8 @@ function mrpParts({ row, view, setting }: LineProps) {
 function stockText({ short }: LineProps): string | null {
   if (!short) return null
   const { onHandQuantity, reservedQuantity } = short
+  // More was sold than ever came in.
+  if (onHandQuantity.startsWith('-')) return trf('Stock is {0} short', onHandQuantity.slice(1))
   return reservedQuantity && reservedQuantity !== '0'
     ? trf('{0} in stock, {1} kept for orders', onHandQuantity, reservedQuantity)
     : trf('Only {0} in stock', onHandQuantity)

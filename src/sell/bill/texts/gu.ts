@@ -364,8 +364,8 @@ export const gu: Readonly<Record<string, string>> = {
     'ફક્ત સલાહ, એક ટૂંકી અંદરની યાદીમાંથી. આ દવાઓનો પૂરો ડેટાબેઝ નથી: નિર્ણય ફાર્માસિસ્ટનો છે.',
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'સીરિયલ નંબર {0} આ બિલમાં બે વાર છે. એકની જગ્યાએ બીજો પસંદ કરો.',
-  'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.':
-    'FSSAI નંબર માલિક Orvanta માં લખે છે: મેનુ › સેટિંગ › તમારો ધંધો. પછી આ બિલ ફરી ખોલો: એ અહીં સાચવેલું છે.',
+  'The owner types the FSSAI number in Orvanta, under Menu › Your business. Then open this bill again: it is kept here.':
+    'FSSAI નંબર માલિક Orvanta માં લખે છે: મેનુ › તમારો ધંધો. પછી આ બિલ ફરી ખોલો: એ અહીં સાચવેલું છે.',
   'Answer the GST question for "{0}" to save this bill.':
     'આ બિલ સેવ કરવા "{0}" ના GST સવાલનો જવાબ આપો.',
   'Choose the customer above, or Walk-in, to save this bill.':
@@ -411,6 +411,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'આ દવા ડૉક્ટરના પ્રિસ્ક્રિપ્શન પર જ વેચાય છે. તેને દર્દી અને ડૉક્ટરના નામ સાથે નવા બિલ પર વેચો.',
   'Tag {0} is not in the tag register.': 'ટેગ {0} ટેગ રજિસ્ટરમાં નથી.',
+  'Stock is {0} short': 'સ્ટોક {0} ઓછો છે',
   'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
     'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':

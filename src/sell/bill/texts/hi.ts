@@ -365,8 +365,8 @@ export const hi: Readonly<Record<string, string>> = {
     'केवल सलाह, एक छोटी अंदरूनी सूची से। यह दवाओं का पूरा डेटाबेस नहीं है: फ़ैसला फ़ार्मासिस्ट का है।',
   'Serial number {0} is on this bill twice. Choose another for one of them.':
     'सीरियल नंबर {0} इस बिल में दो बार है। एक की जगह दूसरा चुनें।',
-  'The owner types the FSSAI number in Orvanta, under Menu › Settings › Your business. Then open this bill again: it is kept here.':
-    'FSSAI नंबर मालिक Orvanta में लिखते हैं: मेनू › सेटिंग › आपका कारोबार। फिर यह बिल दोबारा खोलें: यह यहीं सेव है।',
+  'The owner types the FSSAI number in Orvanta, under Menu › Your business. Then open this bill again: it is kept here.':
+    'FSSAI नंबर मालिक Orvanta में लिखते हैं: मेनू › आपका कारोबार। फिर यह बिल दोबारा खोलें: यह यहीं सेव है।',
   'Answer the GST question for "{0}" to save this bill.':
     'यह बिल सेव करने के लिए "{0}" के GST सवाल का जवाब दें।',
   'Choose the customer above, or Walk-in, to save this bill.':
@@ -414,6 +414,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This medicine needs a prescription. Sell it on a new bill, with its patient and doctor.':
     'यह दवा डॉक्टर के पर्चे पर ही बिकती है। इसे मरीज़ और डॉक्टर के नाम के साथ नए बिल पर बेचें।',
   'Tag {0} is not in the tag register.': 'टैग {0} टैग रजिस्टर में नहीं है।',
+  'Stock is {0} short': 'स्टॉक {0} कम है',
   'This customer is over the credit limit or has overdue bills. They pay now, or the owner lets it through.':
     'इस ग्राहक की उधार सीमा पूरी हो गई है या बिल की तारीख निकल गई है। ये अभी दें, या मालिक बिल बनने दें।',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':

@@ -29,7 +29,7 @@ export function UpiPay({ pay, upi, shopName, onCode }: UpiPayProps) {
     return (
       <Words>
         {tr(
-          'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.',
+          'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.',
         )}
       </Words>
     )

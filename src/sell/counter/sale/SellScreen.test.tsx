@@ -213,10 +213,10 @@ it('reads a packet behind a word that somebody began to search for', async () =>
 })
 
 it('finds under a category what lies in its sub-categories', async () => {
-  await database.write(async () => {
+  await database.write(() => {
     const top = itemCategories.create({ id: 'drinks', server_id: 'drinks', name: 'Drinks' })
     const below = { id: 'cold', server_id: 'cold', name: 'Cold drinks', parent_id: top.id }
-    await soap.update({ category_id: itemCategories.create(below).id })
+    soap.update({ category_id: itemCategories.create(below).id })
   })
   await open()
   expect(screen.queryByRole('radio', { name: 'Cold drinks' })).toBeNull()
@@ -307,7 +307,7 @@ it('asks for the size of a kurta that came in a basket without one', async () =>
   const { id } = await addProduct({ ...taxed, name: 'Kurta' })
   await addProduct({ ...taxed, name: 'Kurta M', variantSize: 'M', parentProductId: id })
   await database.write(async () => {
-    await soap.update({ server_id: 'soap' })
+    soap.update({ server_id: 'soap' })
     await products.find(id).then((kurta) => kurta?.update({ server_id: 'kurta' }))
   })
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })

@@ -160,8 +160,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Already paid on account: {0}': 'ખાતામાં પહેલેથી જમા: {0}',
   'Stays unpaid: {0}': 'બાકી રહેશે: {0}',
   'I have received all the parts': 'મને બધા ભાગ મળી ગયા',
-  'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':
-    'અહીં બતાવવા પ્રિન્ટ સેટિંગમાં તમારી UPI ID નાખો. ત્યાં સુધી તમારી UPI ઍપ પર ચુકવણી લો.',
+  'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':
+    'અહીં બતાવવા માલિક Orvanta માં, મેનુ › ઇન્વોઇસ અને પ્રિન્ટ માં UPI ID નાખે. ત્યાં સુધી તમારી UPI ઍપ પર ચુકવણી લો.',
   'No UPI app': 'કોઈ UPI ઍપ નથી',
   'Show the customer the UPI ID and the amount.': 'ગ્રાહકને UPI ID અને રકમ બતાવો.',
   'Customer pays {0} to {1}': 'ગ્રાહક {1} પર {0} આપશે',

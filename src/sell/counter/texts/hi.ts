@@ -159,8 +159,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Already paid on account: {0}': 'खाते में पहले से जमा: {0}',
   'Stays unpaid: {0}': 'बाकी रहेगा: {0}',
   'I have received all the parts': 'मुझे सारे हिस्से मिल गए',
-  'Add your UPI ID in Print settings to show it here. Meanwhile take the payment on your own UPI app.':
-    'यहाँ दिखाने के लिए प्रिंट सेटिंग में अपनी UPI ID डालें। तब तक अपने UPI ऐप पर भुगतान लें।',
+  'The owner adds the UPI ID in Orvanta, under Menu › Invoice & print, to show it here. Meanwhile take the payment on your own UPI app.':
+    'यहाँ दिखाने के लिए मालिक Orvanta में, मेनू › इनवॉइस और प्रिंट में UPI ID डालें। तब तक अपने UPI ऐप पर भुगतान लें।',
   'No UPI app': 'कोई UPI ऐप नहीं',
   'Show the customer the UPI ID and the amount.': 'ग्राहक को UPI ID और रकम दिखाएँ।',
   'Customer pays {0} to {1}': 'ग्राहक {1} पर {0} देगा',

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { SYNC_ERROR, SYNC_PENDING } from '#/store/schema'
+import { isAboutExpiry } from '#/store/sync/refusalWords'
 import { retrySync } from '#/store/sync/retrySync'
 import { syncNow } from '#/store/sync/syncNow'
 import { Btn } from '#/ui/compact/Btn'
 import { Note } from '#/ui/compact/Note'
+import { useWay } from '#/ui/page/ways'
 import { fixLabel, useRecordFix } from '../fix/useRecordFix'
 import { refusalFix } from '../fix/rules/refusalFix'
 import type { IssuedBill } from './useIssuedBill'
@@ -17,6 +19,7 @@ interface SyncNoticeProps {
 /** Why the server does not have a bill yet, and what can be done about it. */
 export function SyncNotice({ issued, online }: SyncNoticeProps) {
   const { fixNow, sheet } = useRecordFix()
+  const toStock = useWay({ name: 'stockPro', tab: 'inout' })
   const { bill, lines, customer, waiting } = issued
   const { syncState, syncError } = bill
   if (syncState === SYNC_ERROR) {
@@ -32,6 +35,9 @@ export function SyncNotice({ issued, online }: SyncNoticeProps) {
               label={fixLabel(fix, customer)}
               onPress={() => void fixNow(syncError ?? '', refs, again)}
             />
+          )}
+          {toStock && isAboutExpiry(syncError ?? '') && (
+            <Btn kind="ghost" label={tr('Stock tools')} onPress={toStock} />
           )}
           <Btn kind="ghost" label={tr('Retry sync')} onPress={again} />
         </View>

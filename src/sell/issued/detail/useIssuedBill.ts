@@ -26,13 +26,14 @@ export function paidOnBill(payments: readonly Payment[], bill: Invoice): number 
   )
 }
 
-/** One bill of this phone with all that its screen tells of it; nothing until it is read. */
+/** One bill with all that its screen tells of it: undefined until it is read, null where this phone has it not. */
 export function useIssuedBill(invoiceId: string) {
-  const bill = useQuery(
+  const known = useQuery(
     () => invoices.query(or(eq('id', invoiceId), eq('server_id', invoiceId))),
     [invoiceId],
     ['sync_status', 'updated_at', 'server_id', 'deleted_at'],
-  )?.[0]
+  )
+  const bill = known?.[0]
   const id = bill?.id ?? invoiceId
   const lines = useQuery(() => invoiceLines.query(eq('invoice_id', id)), [id], ['line_total_paise'])
   const payments = useInvoicePayments(id, bill?.serverId)
@@ -41,6 +42,7 @@ export function useIssuedBill(invoiceId: string) {
   const buyer = buyers?.[0] ?? null
   const onAccountPaise = useOnAccount(bill, buyer) ?? 0
   const { barred = [] } = useMyBoxes()
+  if (known?.length === 0) return null
   if (!bill || !lines) return undefined
 
   const paid = payments && paidByInvoice(payments)

@@ -1,5 +1,6 @@
 import { formatPaise } from '#/billing/units'
 import { drawnSlipJob } from '#/devices/print/drawnSlipJob'
+import { printerMenu } from '#/devices/print/printerMenu'
 import { cashDrawerOn, savedPrinter } from '#/devices/print/printerSettings'
 import { printBytes } from '#/devices/print/printers'
 import type { PrintOutcome } from '#/devices/print/printOutcome'
@@ -163,8 +164,9 @@ async function printSlip(sent: BillToSend): Promise<string> {
   const width = sent.format === 'THERMAL_80' ? 80 : 58
   const shared = await shareBytes(await slipJob(sent, width), name)
   return shared.ok
-    ? tr(
-        'Slip sent to your printer app. Pair a Bluetooth printer in Print settings to print directly.',
+    ? trf(
+        'Slip sent to your printer app. Pair a Bluetooth printer under {0} to print directly.',
+        printerMenu(),
       )
     : tr('Could not make the slip.')
 }
@@ -180,7 +182,7 @@ export async function printUnasked(sent: BillToSend): Promise<string | null> {
   if (outcome?.ok) return null
   if (outcome && outcome.reason !== 'unavailable') return failureText(outcome)
   if (isThermal(sent.format)) {
-    return tr('No receipt printer is connected. Menu → Printer finds one.')
+    return tr('No receipt printer is connected. Menu › Printer finds one.')
   }
   return (await printPdf(sent)) || null
 }

@@ -11,11 +11,11 @@ h1 { font-size: 1.5em; letter-spacing: 1px; margin: 10px 0 4px; }
 .row { display: flex; justify-content: space-between; }
 .to { margin: 8px 0; padding-top: 6px; border-top: 1px solid; }
 .decl { border: 1px solid; padding: 3px 6px; margin-top: 4px; font-weight: bold; }
-tr, .totals, .hsn, .foot, .sign { break-inside: avoid; }
-.lines tbody tr:last-child { break-after: avoid; }
+tr, .last, .totals, .hsn, .foot { break-inside: avoid; }
+.end { padding: 0; }
 table { width: 100%; border-collapse: collapse; }
 .lines th, .lines td { border-bottom: 1px solid; padding: 3px 4px; text-align: left; vertical-align: top; }
-.lines th.n, .lines td.n, .n { text-align: right; }
+.lines th.n, .lines td.n, .n { text-align: right; white-space: nowrap; }
 /* A name without a blank would push the amounts off the paper. */
 .lines td:nth-child(2) { min-width: 9em; }
 .lines td:nth-child(2), .shop, .head, .to, .terms, .row { overflow-wrap: anywhere; }
@@ -24,15 +24,15 @@ table { width: 100%; border-collapse: collapse; }
 .totals td { padding: 2px 4px; }
 .b td { font-weight: bold; font-size: 1.2em; border-top: 1px solid; }
 .terms { margin-top: 10px; font-size: 0.9em; }
-.sign { text-align: right; margin-top: 18px; }
+.sign { text-align: right; }
 .logo { max-width: 60mm; max-height: 20mm; margin-bottom: 4px; display: block; }
 .signed { max-width: 45mm; max-height: 15mm; }
 .stamp { max-width: 22mm; max-height: 22mm; margin-right: 4px; }
 .hsn { display: none; width: 60%; margin-top: 10px; font-size: 0.85em; }
 .hsn.on { display: table; }
 .words { text-align: right; font-size: 0.9em; }
-.foot { align-items: flex-end; margin-top: 14px; overflow-wrap: normal; }
+.foot { align-items: flex-end; gap: 10px; margin-top: 18px; overflow-wrap: normal; }
 .pay { display: flex; align-items: center; gap: 8px; margin-top: 6px; }
 .pay svg { width: 26mm; height: 26mm; }
-.powered { margin-top: 14px; font-size: 0.85em; text-align: center; opacity: 0.7; }
+.powered { flex: 1; font-size: 0.85em; text-align: center; opacity: 0.7; }
 `

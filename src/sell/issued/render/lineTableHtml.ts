@@ -28,7 +28,11 @@ function taxCells(line: ShownLine, bill: LocalBill, split: TaxSplit | null): str
   return isBillOfSupply(bill) ? [] : [figure(`${percentText(line.gstRateBps)}%`)]
 }
 
-export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
+/**
+ * The items, and under them in the same table what the bill ends with: a browser keeps the last rows of a table
+ * together, so that no sheet has a total and nothing that it is for.
+ */
+export function lineTableHtml(bill: LocalBill, split: TaxSplit | null, end: string): string {
   const headings = taxHeadings(bill, split)
   const hasMrp = bill.furniture?.showMrp === true && bill.lines.some(({ mrpPaise }) => mrpPaise)
   const mrp = hasMrp ? ['MRP'] : []
@@ -37,15 +41,18 @@ export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
     .map((name, i) => (i < 3 ? `<th>${name}</th>` : `<th class="n">${name}</th>`))
     .join('')
 
+  const band = `<tr class="lines"><td colspan="${columns.length}"><b>${escapeHtml(LIQUOR_BAND)}</b></td></tr>`
   const { food, liquor } = splitLiquor(
     bill.lines.map((line, i): ShownLine => ({ ...line, heads: split?.lines[i] })),
   )
+  const firstLiquor = liquor.length > 0 ? food.length : -1
   const lineRow = (line: ShownLine, i: number): string => {
     const notes = escapeHtml(textsUnderLine(line, bill).join(' · '))
     const noGst =
       headings.length > 0 ? `<td class="n" colspan="${headings.length}">No GST</td>` : ''
     return [
-      '<tr>',
+      i === firstLiquor ? band : '',
+      `<tr class="lines${i % 2 === 1 ? ' even' : ''}">`,
       cell(String(i + 1)),
       cell(escapeHtml(line.name) + (notes && `<div class="s">${notes}</div>`)),
       cell(escapeHtml(line.hsnCode)),
@@ -58,12 +65,14 @@ export function lineTableHtml(bill: LocalBill, split: TaxSplit | null): string {
       '</tr>',
     ].join('')
   }
-  const band = `<tr><td colspan="${columns.length}"><b>${escapeHtml(LIQUOR_BAND)}</b></td></tr>`
+  const rows = [...food, ...liquor].map(lineRow)
   return [
-    `<table class="lines"><thead><tr>${head}</tr></thead><tbody>`,
-    ...food.map(lineRow),
-    ...(liquor.length > 0 ? [band] : []),
-    ...liquor.map((line, i) => lineRow(line, food.length + i)),
-    '</tbody></table>',
+    `<table><thead><tr class="lines">${head}</tr></thead><tbody>`,
+    ...rows.slice(0, -1),
+    '</tbody><tbody class="last">',
+    ...rows.slice(-1),
+    `<tr><td class="end" colspan="${columns.length}">`,
+    end,
+    '</td></tr></tbody></table>',
   ].join('\n')
 }

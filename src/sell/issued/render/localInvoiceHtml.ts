@@ -80,8 +80,22 @@ function footHtml({ furniture }: LocalBill, shopName: string): string {
     reviewBox && payBoxHtml(reviewBox),
   ]
   const left = pay.filter(Boolean).join('\n')
-  return left ? `<div class="row foot"><div>${left}</div>${sign}</div>` : sign
+  // Between the two it takes no height of its own: it used to print a sheet for itself.
+  const columns = [left && `<div>${left}</div>`, block(poweredBy(), 'powered'), sign]
+  return `<div class="row foot">${columns.filter(Boolean).join('\n')}</div>`
 }
+
+/** All that comes after the items. */
+const endHtml = (bill: LocalBill, shopName: string): string =>
+  [
+    totalsHtml(bill),
+    hsnSummaryHtml(bill),
+    block(bill.furniture?.totalInWords, 'words'),
+    termsHtml(bill),
+    footHtml(bill, shopName),
+  ]
+    .filter(Boolean)
+    .join('\n')
 
 function sectionHtml(bill: LocalBill, copy: string | null): string {
   const { seller } = bill
@@ -109,13 +123,7 @@ function sectionHtml(bill: LocalBill, copy: string | null): string {
       : '',
     buyerHtml(bill),
     block(salesperson && `Salesperson: ${salesperson}`),
-    lineTableHtml(bill, billSplit(bill)),
-    totalsHtml(bill),
-    hsnSummaryHtml(bill),
-    block(bill.furniture?.totalInWords, 'words'),
-    termsHtml(bill),
-    footHtml(bill, shopName),
-    block(poweredBy(), 'powered'),
+    lineTableHtml(bill, billSplit(bill), endHtml(bill, shopName)),
     '</section>',
   ]
     .filter(Boolean)

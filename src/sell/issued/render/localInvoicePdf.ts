@@ -1,7 +1,7 @@
 import { assemblePdf } from '#/devices/pdf/assemblePdf'
 import { plainLetters } from '#/devices/print/plainLetters'
 import type { LocalBill } from '../types'
-import { rows, type PdfRow } from './pdfRows'
+import { type PdfRow, sheetsOf } from './pdfRows'
 
 const WIDTH = 595.28
 const HEIGHT = 841.89
@@ -23,14 +23,10 @@ function drawRow({ text, bold }: PdfRow, place: number): string {
 /** Bills in plain type, for a machine that draws no pages; one character is one byte. */
 export function invoicesPdf(bills: readonly LocalBill[], copies: readonly string[]): string {
   const labels = copies.length > 0 ? copies : [null]
-  const sheets = bills.flatMap((bill) => labels.map((copy) => rows(bill, copy)))
-  const pages = sheets.flatMap((all) => {
-    return Array.from({ length: Math.ceil(all.length / ROWS_PER_PAGE) }, (_, page) =>
-      ['0 g', ...all.slice(page * ROWS_PER_PAGE, (page + 1) * ROWS_PER_PAGE).map(drawRow)].join(
-        '\n',
-      ),
-    )
-  })
+  const sheets = bills.flatMap((bill) =>
+    labels.flatMap((copy) => sheetsOf(bill, copy, ROWS_PER_PAGE)),
+  )
+  const pages = sheets.map((rows) => ['0 g', ...rows.map(drawRow)].join('\n'))
   return assemblePdf(pages, WIDTH, HEIGHT, ['Courier', 'Courier-Bold'])
 }
 

@@ -82,15 +82,19 @@ function lineRows(line: LocalBillLine, place: number, bill: LocalBill): PdfRow[]
   return [...cells.map(plain), ...notes]
 }
 
-function tableRows(bill: LocalBill): PdfRow[] {
+/** The rows of each item. */
+function itemRows(bill: LocalBill): PdfRow[][] {
   const { food, liquor } = splitLiquor(bill.lines)
+  return [...food, ...liquor].map((line, i) => [
+    ...(liquor.length > 0 && i === food.length ? [bold(LIQUOR_BAND)] : []),
+    ...lineRows(line, i, bill),
+  ])
+}
+
+function headings(bill: LocalBill): PdfRow[] {
   const gst = isBillOfSupply(bill) ? '' : 'GST%'
-  return [
-    ...tableRow(['#', 'Item', 'HSN/SAC'], ['Qty', 'Rate', gst, 'Taxable', 'Amount']).map(bold),
-    ...food.flatMap((line, i) => lineRows(line, i, bill)),
-    ...(liquor.length > 0 ? [bold(LIQUOR_BAND)] : []),
-    ...liquor.flatMap((line, i) => lineRows(line, food.length + i, bill)),
-  ]
+  const figures = ['Qty', 'Rate', gst, 'Taxable', 'Amount']
+  return tableRow(['#', 'Item', 'HSN/SAC'], figures).map(bold)
 }
 
 function totalRow({ label, value, strong }: TotalRow): PdfRow[] {
@@ -141,22 +145,37 @@ function footRows(bill: LocalBill): PdfRow[] {
   const terms = termsText(bill)
   const shopName = shopNameOf(bill)
   const powered = poweredBy(' - ')
+  const signatory = 'Authorised signatory'
   return [
     ...(terms === null ? [] : [plain(''), bold('Terms'), ...wrapped(terms)]),
     plain(''),
     ...(shopName ? [plain(toRight(`For ${shopName}`))] : []),
     plain(''),
-    plain(toRight('Authorised signatory')),
-    ...(powered ? [plain(''), plain(toRight(powered))] : []),
+    // In a row of its own it used to print a sheet for itself.
+    plain(powered + signatory.padStart(WIDTH - powered.length)),
   ]
 }
 
-/** One copy of the bill, row by row. */
-export const rows = (bill: LocalBill, label?: string | null): PdfRow[] => [
-  ...(label ? [bold(toRight(label.toUpperCase()))] : []),
-  ...headRows(bill),
-  ...tableRows(bill),
-  RULE,
-  ...totalRows(bill).flatMap(totalRow),
-  ...footRows(bill),
-]
+/** One copy of the bill, sheet by sheet: the last one has the total, and the item before it. */
+export function sheetsOf(bill: LocalBill, label: string | null, perSheet: number): PdfRow[][] {
+  const items = itemRows(bill)
+  const before = [
+    ...(label ? [bold(toRight(label.toUpperCase()))] : []),
+    ...headRows(bill),
+    ...headings(bill),
+    ...items.slice(0, -1).flat(),
+  ]
+  const end = [
+    ...items.slice(-1).flat(),
+    RULE,
+    ...totalRows(bill).flatMap(totalRow),
+    ...footRows(bill),
+  ]
+  const fits = (before.length % perSheet) + end.length <= perSheet || end.length > perSheet
+  const parts = fits ? [[...before, ...end]] : [before, end]
+  return parts.flatMap((rows) =>
+    Array.from({ length: Math.ceil(rows.length / perSheet) }, (_, sheet) =>
+      rows.slice(sheet * perSheet, (sheet + 1) * perSheet),
+    ),
+  )
+}

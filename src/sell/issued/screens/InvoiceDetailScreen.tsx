@@ -30,6 +30,7 @@ import { BillLines } from '../detail/BillLines'
 import { billMenu, type BillWays, receivePrefill, takeOldItem } from '../detail/billMenu'
 import { BillTotals } from '../detail/BillTotals'
 import { CancelBox } from '../detail/CancelBox'
+import { DraftInstead } from '../detail/DraftInstead'
 import { PaymentsSheet } from '../detail/PaymentsSheet'
 import { RefusedPayments } from '../detail/RefusedPayments'
 import { SyncNotice } from '../detail/SyncNotice'
@@ -53,6 +54,8 @@ interface InvoiceDetailScreenProps extends BillWays {
   onChargeMore?: ((serverInvoiceId: string) => void) | undefined
   onEInvoice?: ((serverInvoiceId: string) => void) | undefined
   onExchange?: ((serverInvoiceId: string) => void) | undefined
+  /** For the corrected bill in place of a cancelled one. */
+  onOpenDraft?: ((serverInvoiceId: string) => void) | undefined
   /** Given the id of a lorry receipt that the bill is made of. */
   onOpenLorry?: ((id: string) => void) | undefined
 }
@@ -106,6 +109,7 @@ export function InvoiceDetailScreen({
   onChargeMore,
   onEInvoice,
   onExchange,
+  onOpenDraft,
   onOpenLorry,
   ...ways
 }: InvoiceDetailScreenProps) {
@@ -116,12 +120,23 @@ export function InvoiceDetailScreen({
   const hasChallans = useBillAction('challan')
   const hasEInvoices = useBillAction('eInvoice')
   const hasDebitNotes = useBillAction('debitNote')
-  const found = useIssuedBill(invoiceId)
+  const known = useIssuedBill(invoiceId)
+  const found = known ?? undefined
   const cancel = useCancelBill(found, trade)
   const server = useServerSide(found)
   const [isEditing, setEditing] = useState(false)
   const [hasPayments, setPayments] = useState(false)
   const [correcting, setCorrecting] = useState<string | null>(null)
+  if (known === null) {
+    return (
+      <Screen title={tr('Invoice')} onBack={onBack} online={online}>
+        <Note whole>
+          {tr('This phone does not have this bill. It was cancelled, or comes with the next sync.')}
+        </Note>
+        {onOpenDraft && <DraftInstead cancelledId={invoiceId} onOpen={onOpenDraft} />}
+      </Screen>
+    )
+  }
   if (!found) return <View style={[styles.empty, { backgroundColor: t.appBg }]} />
 
   const { editLock, notAskedPaise, onAccountPaise, toCustomerPaise } = server
@@ -168,6 +183,9 @@ export function InvoiceDetailScreen({
         />
       </View>
       <SyncNotice issued={issued} online={online} />
+      {isCancelled && bill.serverId && onOpenDraft && (
+        <DraftInstead cancelledId={bill.serverId} onOpen={onOpenDraft} />
+      )}
       <RefusedPayments payments={issued.refused} />
       {/* Before any money is taken: the customer has paid this part already. */}
       {liveId && (

@@ -81,8 +81,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Bluetooth permission was refused.': 'બ્લૂટૂથની પરવાનગી ન મળી.',
   'Slip sent to {0}.': 'સ્લિપ {0} ને મોકલી.',
   '{0} Sent to your printer app instead.': '{0} તેને બદલે તમારી પ્રિન્ટર ઍપને મોકલી.',
-  'Slip sent to your printer app. Pair a Bluetooth printer in Print settings to print directly.':
-    'સ્લિપ તમારી પ્રિન્ટર ઍપને મોકલી. સીધું છાપવા પ્રિન્ટ સેટિંગમાં બ્લૂટૂથ પ્રિન્ટર પેર કરો.',
+  'Slip sent to your printer app. Pair a Bluetooth printer under {0} to print directly.':
+    'સ્લિપ તમારી પ્રિન્ટર ઍપને મોકલી. સીધું છાપવા {0} માં બ્લૂટૂથ પ્રિન્ટર પેર કરો.',
   'Could not make the slip.': 'સ્લિપ ન બની શકી.',
   'That did not work. Check your connection and try again.':
     'આ ન થઈ શક્યું. ઇન્ટરનેટ તપાસીને ફરી પ્રયત્ન કરો.',
@@ -434,9 +434,14 @@ export const fromServer: Readonly<Record<string, string>> = {
   'That password does not open the certificate. Check both and try again.':
     'આ પાસવર્ડથી સર્ટિફિકેટ ખૂલતું નથી. બંને જોઈને ફરી પ્રયાસ કરો.',
   'This certificate has expired. Use the new one.': 'આ સર્ટિફિકેટની તારીખ વીતી ગઈ છે. નવું વાપરો.',
-  'No receipt printer is connected. Menu → Printer finds one.':
-    'કોઈ રસીદ પ્રિન્ટર જોડાયેલું નથી. મેનુ → પ્રિન્ટર માં શોધો.',
+  'No receipt printer is connected. Menu › Printer finds one.':
+    'કોઈ રસીદ પ્રિન્ટર જોડાયેલું નથી. મેનુ › પ્રિન્ટર માં શોધો.',
   'This bill has been paid. It stays.': 'આ બિલના પૈસા આવી ગયા છે. તે રહેશે.',
   'This bill stands. Only a cancellation takes it back.': 'આ બિલ પાકું છે. તેને ફક્ત રદ કરી શકાય.',
   'took back a bill whose payment was given up': 'એ જેની ચુકવણી ન થઈ તે બિલ પાછું લીધું',
+  'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
+    'આની જગ્યાએ સુધારેલું બિલ બન્યું છે. તે જારી કરો ત્યાં સુધી આ વેચાણ કોઈ હિસાબમાં નથી.',
+  'Open the corrected bill': 'સુધારેલું બિલ ખોલો',
+  'This phone does not have this bill. It was cancelled, or comes with the next sync.':
+    'આ બિલ આ ફોનમાં નથી. તે રદ થયું છે, કે આગલા સિંકમાં આવશે.',
 }

@@ -81,8 +81,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Bluetooth permission was refused.': 'ब्लूटूथ की अनुमति नहीं मिली।',
   'Slip sent to {0}.': 'पर्ची {0} को भेज दी।',
   '{0} Sent to your printer app instead.': '{0} इसकी जगह आपके प्रिंटर ऐप को भेज दी।',
-  'Slip sent to your printer app. Pair a Bluetooth printer in Print settings to print directly.':
-    'पर्ची आपके प्रिंटर ऐप को भेज दी। सीधे छापने के लिए प्रिंट सेटिंग में ब्लूटूथ प्रिंटर पेयर करें।',
+  'Slip sent to your printer app. Pair a Bluetooth printer under {0} to print directly.':
+    'पर्ची आपके प्रिंटर ऐप को भेज दी। सीधे छापने के लिए {0} में ब्लूटूथ प्रिंटर पेयर करें।',
   'Could not make the slip.': 'पर्ची नहीं बन सकी।',
   'That did not work. Check your connection and try again.':
     'यह नहीं हो सका। इंटरनेट जाँचकर फिर कोशिश करें।',
@@ -436,10 +436,15 @@ export const fromServer: Readonly<Record<string, string>> = {
     'इस पासवर्ड से सर्टिफ़िकेट नहीं खुलता। दोनों देखकर फिर कोशिश करें।',
   'This certificate has expired. Use the new one.':
     'इस सर्टिफ़िकेट की तारीख निकल गई है। नया इस्तेमाल करें।',
-  'No receipt printer is connected. Menu → Printer finds one.':
-    'कोई रसीद प्रिंटर जुड़ा नहीं है। मेनू → प्रिंटर में खोजें।',
+  'No receipt printer is connected. Menu › Printer finds one.':
+    'कोई रसीद प्रिंटर जुड़ा नहीं है। मेनू › प्रिंटर में खोजें।',
   'This bill has been paid. It stays.': 'इस बिल का पैसा आ चुका है। यह बना रहेगा।',
   'This bill stands. Only a cancellation takes it back.':
     'यह बिल पक्का है। इसे सिर्फ़ रद्द किया जा सकता है।',
   'took back a bill whose payment was given up': 'ने वह बिल वापस लिया जिसका भुगतान नहीं हुआ',
+  'A corrected bill was made in its place. Until you issue it, this sale is in no book.':
+    'इसकी जगह सुधरा बिल बना है। उसे जारी करने तक यह बिक्री किसी हिसाब में नहीं है।',
+  'Open the corrected bill': 'सुधरा बिल खोलें',
+  'This phone does not have this bill. It was cancelled, or comes with the next sync.':
+    'यह बिल इस फ़ोन पर नहीं है। यह रद्द हो चुका है, या अगली सिंक में आएगा।',
 }

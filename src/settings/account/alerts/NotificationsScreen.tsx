@@ -168,7 +168,7 @@ export function NotificationsScreen({
       )}
       <Foot>
         {tr(
-          'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.',
+          'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.',
         )}
       </Foot>
     </Screen>

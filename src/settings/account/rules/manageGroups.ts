@@ -1,4 +1,5 @@
 import { trk } from '#/i18n/tr'
+import type { GroupKey } from '#/trade/data/pictures'
 import type { TradeWords } from '#/trade/rules/tradeWords'
 import type { RowKey } from '#/trade/rules/screenTemplate'
 
@@ -13,42 +14,52 @@ export interface ManageRow {
 }
 
 export interface ManageGroup {
+  /** By it the group has its picture. */
+  readonly key: GroupKey
   readonly title: string
   readonly word?: keyof TradeWords
   /** What people look for first is there without a touch. */
   readonly startsOpen?: boolean
   /** A trade's own work, all of it or these rows: it starts open, unless the shop has many such groups. */
   readonly desk?: true | readonly ManageRow['key'][]
-  /** What its picture shows; without one, bills. */
-  readonly picture?: 'people' | 'goods' | 'lorry' | 'money'
   readonly rows: readonly ManageRow[]
 }
 
 /** A group is remembered as open by its place in this list: new ones go to the end. */
 export const MANAGE_GROUPS: readonly ManageGroup[] = [
   {
+    key: 'pellmark',
     title: trk('Pellmark'),
     startsOpen: true,
     rows: [{ key: 'posSettings', label: trk('POS settings') }],
   },
   {
+    key: 'jewellery',
     title: trk('Jewellery'),
     startsOpen: true,
     desk: true,
     rows: [{ key: 'metalRates', label: trk('Rate board') }],
   },
-  { title: trk('Memberships'), desk: true, rows: [{ key: 'memberships', label: trk('Members') }] },
   {
+    key: 'memberships',
+    title: trk('Memberships'),
+    desk: true,
+    rows: [{ key: 'memberships', label: trk('Members') }],
+  },
+  {
+    key: 'delivery',
     title: trk('Daily delivery'),
     desk: true,
     rows: [{ key: 'delivery', label: trk("Today's delivery") }],
   },
   {
+    key: 'diamonds',
     title: trk('Diamonds'),
     desk: true,
     rows: [{ key: 'diamonds', label: trk('Diamond parcels') }],
   },
   {
+    key: 'clinic',
     title: trk('Clinic work'),
     desk: true,
     rows: [
@@ -58,29 +69,68 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
       { key: 'vet', label: trk('Animal plans') },
     ],
   },
-  { title: trk('Realty'), desk: true, rows: [{ key: 'realty', label: trk('Units') }] },
-  { title: trk('Courier'), desk: true, rows: [{ key: 'courier', label: trk('Courier parcels') }] },
-  { title: trk('Laundry'), desk: true, rows: [{ key: 'laundry', label: trk('Laundry bags') }] },
-  { title: trk('Travel'), desk: true, rows: [{ key: 'travel', label: trk('Travel bookings') }] },
   {
+    key: 'realty',
+    title: trk('Realty'),
+    desk: true,
+    rows: [{ key: 'realty', label: trk('Units') }],
+  },
+  {
+    key: 'courier',
+    title: trk('Courier'),
+    desk: true,
+    rows: [{ key: 'courier', label: trk('Courier parcels') }],
+  },
+  {
+    key: 'laundry',
+    title: trk('Laundry'),
+    desk: true,
+    rows: [{ key: 'laundry', label: trk('Laundry bags') }],
+  },
+  {
+    key: 'travel',
+    title: trk('Travel'),
+    desk: true,
+    rows: [{ key: 'travel', label: trk('Travel bookings') }],
+  },
+  {
+    key: 'recharge',
     title: trk('Recharge'),
     desk: true,
     rows: [{ key: 'recharge', label: trk('Recharge and CSC') }],
   },
-  { title: trk('Manpower'), desk: true, rows: [{ key: 'manpower', label: trk('Monthly bills') }] },
-  { title: trk('AMC'), desk: true, rows: [{ key: 'amc', label: trk('AMC contracts') }] },
   {
+    key: 'manpower',
+    title: trk('Manpower'),
+    desk: true,
+    rows: [{ key: 'manpower', label: trk('Monthly bills') }],
+  },
+  {
+    key: 'amc',
+    title: trk('AMC'),
+    desk: true,
+    rows: [{ key: 'amc', label: trk('AMC contracts') }],
+  },
+  {
+    key: 'empties',
     title: trk('Empties'),
     desk: true,
     rows: [{ key: 'empties', label: trk('Cylinders, cans and crates') }],
   },
   {
+    key: 'coldStore',
     title: trk('Cold store'),
     desk: true,
     rows: [{ key: 'warehouse', label: trk('Storage lots') }],
   },
-  { title: trk('Dairy'), desk: true, rows: [{ key: 'dairy', label: trk('Milk collection') }] },
   {
+    key: 'dairy',
+    title: trk('Dairy'),
+    desk: true,
+    rows: [{ key: 'dairy', label: trk('Milk collection') }],
+  },
+  {
+    key: 'scrap',
     title: trk('Scrap'),
     desk: true,
     rows: [
@@ -90,21 +140,25 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'mandi',
     title: trk('Mandi'),
     desk: true,
     rows: [{ key: 'mandi', label: trk('Arrivals, sales and pattis') }],
   },
   {
+    key: 'factory',
     title: trk('Factory'),
     desk: true,
     rows: [{ key: 'factory', label: trk('Recipes and production') }],
   },
   {
+    key: 'jobWork',
     title: trk('Job work'),
     desk: true,
     rows: [{ key: 'jobwork', label: trk('Job-work challans and ITC-04') }],
   },
   {
+    key: 'loads',
     title: trk('Loads and mill'),
     desk: true,
     rows: [
@@ -113,11 +167,32 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
       { key: 'mill', label: trk('Weighbridge, milling and grinding') },
     ],
   },
-  { title: trk('Projects'), desk: true, rows: [{ key: 'projects', label: trk('Projects') }] },
-  { title: trk('Salon'), desk: true, rows: [{ key: 'salon', label: trk('Today at the salon') }] },
-  { title: trk('Rentals'), desk: true, rows: [{ key: 'rentals', label: trk('Rental bookings') }] },
-  { title: trk('Rooms'), desk: true, rows: [{ key: 'rooms', label: trk('Room board') }] },
   {
+    key: 'projects',
+    title: trk('Projects'),
+    desk: true,
+    rows: [{ key: 'projects', label: trk('Projects') }],
+  },
+  {
+    key: 'salon',
+    title: trk('Salon'),
+    desk: true,
+    rows: [{ key: 'salon', label: trk('Today at the salon') }],
+  },
+  {
+    key: 'rentals',
+    title: trk('Rentals'),
+    desk: true,
+    rows: [{ key: 'rentals', label: trk('Rental bookings') }],
+  },
+  {
+    key: 'rooms',
+    title: trk('Rooms'),
+    desk: true,
+    rows: [{ key: 'rooms', label: trk('Room board') }],
+  },
+  {
+    key: 'restaurant',
     title: trk('Restaurant'),
     desk: true,
     rows: [
@@ -128,6 +203,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'everyDay',
     title: trk('Every day'),
     startsOpen: true,
     rows: [
@@ -138,6 +214,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'sell',
     title: trk('Sell'),
     desk: ['jobOrders', 'lorryReceipts'],
     rows: [
@@ -155,8 +232,8 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'stock',
     title: trk('Stock'),
-    picture: 'goods',
     word: 'stock',
     rows: [
       { key: 'inventory', label: trk('Items'), word: 'items' },
@@ -168,8 +245,8 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'money',
     title: trk('Money in and out'),
-    picture: 'money',
     startsOpen: true,
     rows: [
       { key: 'purchases', label: trk('Purchases') },
@@ -188,8 +265,8 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'yourTrade',
     title: trk('Your trade'),
-    picture: 'goods',
     desk: ['pharmacy', 'garments', 'garage', 'autoFitment'],
     rows: [
       { key: 'pharmacy', label: trk('Pharmacy · Schedule H, refills, expiry') },
@@ -204,6 +281,7 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'compliance',
     title: trk('Compliance'),
     rows: [
       { key: 'caSuggestions', label: trk('CA suggestions') },
@@ -216,22 +294,23 @@ export const MANAGE_GROUPS: readonly ManageGroup[] = [
     ],
   },
   {
+    key: 'business',
     title: trk('Business'),
-    picture: 'people',
     rows: [
       { key: 'accounting', label: trk('Accounting') },
       { key: 'loans', label: trk('Loan Accounts') },
     ],
   },
   {
+    key: 'plans',
     title: trk('Plans'),
-    picture: 'money',
     rows: [
       { key: 'grow', label: trk('Grow Your Business') },
       { key: 'store', label: trk('Online Store') },
     ],
   },
   {
+    key: 'settings',
     title: trk('Settings'),
     rows: [
       { key: 'business', label: trk('Your business') },

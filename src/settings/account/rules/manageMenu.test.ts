@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest'
+import { GROUP_PICTURES } from '#/trade/data/pictures'
 import { templateFor } from '#/trade/rules/templateFor'
+import { MANAGE_GROUPS } from './manageGroups'
 import { manageMenu } from './manageMenu'
 
 const menuOf = (trade: string, sections: string[], role: string | null = 'owner') =>
@@ -47,4 +49,9 @@ it('keeps the owner’s rows from everybody else, once the role is known', () =>
 it('leaves out groups without a row, and keeps the place of the others', () => {
   const signOutOnly = manageMenu(templateFor('kirana'), [], null, (key) => key === 'signOut')
   expect(signOutOnly.map(({ id, title }) => [id, title])).toEqual([['34', 'Settings']])
+})
+
+it('gives no two groups the same picture', () => {
+  const pictures = MANAGE_GROUPS.map(({ key }) => GROUP_PICTURES[key])
+  expect(new Set(pictures).size).toBe(MANAGE_GROUPS.length)
 })

@@ -1,12 +1,14 @@
 import { kindsFor } from '#/desks/jobs/rules/kindsFor'
 import { posOffered } from '#/sell/till/rules/counterOffer'
 import { TRADE_WORDS } from '#/trade/data/words'
+import { GROUP_PICTURES } from '#/trade/data/pictures'
+import type { PictureName } from '#/ui/surfaces/pictures'
 import type { ScreenTemplate } from '#/trade/rules/screenTemplate'
 import { rowOn } from '#/trade/rules/templateFor'
 import { enrolWordsFor } from '#/trade/rules/tradeWordsFor'
 import { mayManageCa } from '#/settings/team/rules/grants'
 import { mayRestoreArchive } from './archives'
-import { MANAGE_GROUPS, type ManageGroup, type ManageRow } from './manageGroups'
+import { MANAGE_GROUPS, type ManageRow } from './manageGroups'
 
 type Role = string | null
 
@@ -21,7 +23,7 @@ export interface MenuGroup {
   /** Its place in the whole table, whatever a shop does not see. */
   id: string
   title: string
-  picture?: ManageGroup['picture']
+  picture: PictureName
   /** As long as nobody has turned it. */
   startsOpen: boolean
   rows: MenuRow[]
@@ -79,10 +81,10 @@ export function manageMenu(
     ({ desk, rows }) => desk && (desk === true || rows.some(({ key }) => desk.includes(key))),
   )
   return groups.map((group) => {
-    const { id, title, word, picture, startsOpen = false, rows } = group
+    const { id, key, title, word, startsOpen = false, rows } = group
     return {
       id,
-      ...(picture && { picture }),
+      picture: GROUP_PICTURES[key],
       title: word ? template.words[word] : title,
       startsOpen: startsOpen || (desks.length <= MOST_DESKS_OPEN && desks.includes(group)),
       rows: rows.map((row) => ({

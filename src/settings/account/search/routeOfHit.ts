@@ -20,7 +20,7 @@ export function routeOfHit(scope: SearchScope, { id, kind, jumpTo }: SearchHit):
     case 'sale_orders':
       return { name: 'salesOrders', openId: id }
     case 'challans':
-      return { name: 'challans' }
+      return { name: 'challans', openId: id }
     case 'credit_notes':
       return { name: 'creditNotes', openId: id }
     case 'purchase_bills':

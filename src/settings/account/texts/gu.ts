@@ -254,8 +254,8 @@ export const gu: Readonly<Record<string, string>> = {
   'The printer does not print. What can I check?': 'પ્રિન્ટર છાપતું નથી. શું તપાસું?',
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'જવાબ અહીં જ મદદમાં દેખાય છે. ઈમેલ કે SMS જતો નથી, તેથી ફોન પર કંઈ નહીં આવે — જોવા આ સ્ક્રીન ખોલો.',
-  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનુ → ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'આ સૂચનાઓ તમારા અને તમારા સ્ટાફ માટે છે — અહીંથી ગ્રાહકોને કોઈ મેસેજ જતો નથી. ચુકવણીના રિમાઇન્ડર, તેના શબ્દો અને તે કલાકો જ્યારે તે ક્યારેય ન જાય, મેનુ › ચુકવણીના રિમાઇન્ડર અને સૂચનાઓમાં સેટ થાય છે. જે ગ્રાહકે હા પાડી નથી, તેને ક્યારેય મેસેજ જતો નથી.',
   'This is sorted — close it': 'ઉકેલાઈ ગયું — બંધ કરો',
   'This question is closed. Ask a new one if it comes back.':
     'આ સવાલ બંધ છે. ફરી તકલીફ થાય, તો નવો પૂછો.',

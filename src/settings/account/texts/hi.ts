@@ -253,8 +253,8 @@ export const hi: Readonly<Record<string, string>> = {
   'The printer does not print. What can I check?': 'प्रिंटर नहीं छापता। क्या देखूँ?',
   'The reply appears here under Help & support. No email and no SMS is sent, so nothing will arrive on your phone to tell you — open this screen to check.':
     'जवाब यहीं मदद में दिखता है। ईमेल या SMS नहीं जाता, इसलिए फ़ोन पर कुछ नहीं आएगा — देखने के लिए यह स्क्रीन खोलें।',
-  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Manage → Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
-    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मेनू → भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
+  'These alerts are for you and your staff — Orvanta does not message your customers from here. Payment reminders, what they say, and the hours they must never go out in are set in Menu › Payment reminders and Notifications, and a customer who has not agreed to be contacted is never contacted.':
+    'ये सूचनाएँ आपके और आपके स्टाफ़ के लिए हैं — यहाँ से ग्राहकों को कोई मैसेज नहीं जाता। भुगतान के रिमाइंडर, उनके शब्द और वे घंटे जब वे कभी न जाएँ, मेनू › भुगतान के रिमाइंडर और सूचनाएँ में सेट होते हैं। जिस ग्राहक ने हाँ नहीं कहा, उसे कभी मैसेज नहीं जाता।',
   'This is sorted — close it': 'हल हो गया — बंद करें',
   'This question is closed. Ask a new one if it comes back.':
     'यह सवाल बंद है। फिर दिक्कत हो, तो नया पूछें।',

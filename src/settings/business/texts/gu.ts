@@ -775,4 +775,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'આ લાઇસન્સનો સ્કેન હજી નથી.',
   'This link no longer opens. Open the scan again.': 'આ લિંક હવે ખૂલતી નથી. સ્કેન ફરી ખોલો.',
   'This business was deleted.': 'આ બિઝનેસ કાઢી નખાયો છે.',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'ખાણીપીણીની દુકાને દરેક બિલ પર પોતાનો 14 અંકનો FSSAI નંબર છાપવો પડે છે. તેને અહીં લખો અને સેવ કરો.',
 }

@@ -779,4 +779,6 @@ export const fromServer: Readonly<Record<string, string>> = {
   'This licence has no scan yet.': 'इस लाइसेंस का स्कैन अभी नहीं है।',
   'This link no longer opens. Open the scan again.': 'यह लिंक अब नहीं खुलता। स्कैन फिर से खोलें।',
   'This business was deleted.': 'यह बिज़नेस हटा दिया गया है।',
+  'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.':
+    'खाने-पीने की दुकान को हर बिल पर अपना 14 अंकों का FSSAI नंबर छापना होता है। उसे यहाँ लिखें और सेव करें।',
 }

@@ -68,8 +68,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Back up now': 'હમણાં બેકઅપ લો',
   'above once you have signal — that both sends up anything waiting and pulls down anything this phone has not seen.':
     'દબાવો, જ્યારે સિગ્નલ હોય — એનાથી જે બાકી છે એ ઉપર જાય છે અને જે આ ફોને જોયું નથી એ આવી જાય છે.',
-  'Moving from another billing app? Manage → Bring in my old shop.':
-    'બીજી બિલિંગ ઍપમાંથી આવો છો? મેનુ → મારી જૂની દુકાન લાવો.',
+  'Moving from another billing app? Menu › Bring in my old shop.':
+    'બીજી બિલિંગ ઍપમાંથી આવો છો? મેનુ › મારી જૂની દુકાન લાવો.',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'તમારા આઇટમ અને ગ્રાહકોની એક કૉપી પોતાને મોકલો — WhatsApp, Drive કે ઈમેલ પર. એને આ ફોનથી અલગ ક્યાંક રાખો, કારણ કે ખોવાય છે તો ફોન જ.',
   'Send a backup file': 'બેકઅપ ફાઇલ મોકલો',
@@ -148,7 +148,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Only the owner can change the Drive backup.': 'Drive બેકઅપ ફક્ત માલિક બદલી શકે છે.',
   'Backed up to your Drive.': 'તમારા Drive પર બેકઅપ થઈ ગયો.',
   'Kelmora backup': 'Kelmora બેકઅપ',
-  'Manage → Backup & restore → Send a backup file.': 'મેનુ → બેકઅપ અને રીસ્ટોર → બેકઅપ ફાઇલ મોકલો.',
+  'Menu › Backup & restore › Send a backup file.': 'મેનુ › બેકઅપ અને રીસ્ટોર › બેકઅપ ફાઇલ મોકલો.',
   'Vyapar → Reports → Item/Party list → Excel, then save it as CSV.':
     'Vyapar → રિપોર્ટ → આઇટમ/પાર્ટી લિસ્ટ → Excel, પછી CSV માં સેવ કરો.',
   'myBillBook → Items / Parties → Download → Excel, then save as CSV.':
@@ -328,7 +328,7 @@ export const gu: Readonly<Record<string, string>> = {
     'ઇન્કમ ટેક્સ કાયદામાં હિસાબ આકારણી વર્ષ પૂરું થયા પછી છ વર્ષ સુધી જોઈએ, એટલે લગભગ 3 મહિના વધુ. તમારા રેકોર્ડ બેમાંથી પછીની તારીખ સુધી રહે છે. જે કોઈ બિલ કે રજિસ્ટર સાથે જોડાયેલું નથી (માર્કેટિંગના નંબર, બિલ વગરના ગ્રાહક, જૂના લૉગ, અવાજની ફાઇલો) એ જ વહેલું ભૂંસાઈ શકે છે.',
   'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
     'આર્કાઇવ સીલ થયા પછી તમારો GSTIN અને ઈમેલ નવી શરૂઆત માટે ફરી છૂટા થાય છે, તરત નહીં',
-  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
+  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Menu › Bring back my old business':
     'ભૂંસાય એ પહેલાં તમે Kelmora સપોર્ટને જૂનો બિઝનેસ નવી દુકાનમાં પાછો લાવવાનું કહી શકો છો: મેનુ › મારો જૂનો બિઝનેસ પાછો લાવો',
   'Erased straight away': 'તરત ભૂંસાઈ જાય છે',
   'Not touched': 'જેવું છે એવું રહે છે',

@@ -68,8 +68,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Back up now': 'अभी बैकअप लें',
   'above once you have signal — that both sends up anything waiting and pulls down anything this phone has not seen.':
     'दबाएँ, जब सिग्नल हो — इससे जो रुका है वह ऊपर जाता है और जो इस फ़ोन ने नहीं देखा वह आ जाता है।',
-  'Moving from another billing app? Manage → Bring in my old shop.':
-    'किसी और बिलिंग ऐप से आ रहे हैं? मेनू → मेरी पुरानी दुकान लाएँ।',
+  'Moving from another billing app? Menu › Bring in my old shop.':
+    'किसी और बिलिंग ऐप से आ रहे हैं? मेनू › मेरी पुरानी दुकान लाएँ।',
   'Send a copy of your items and customers to yourself — on WhatsApp, Drive or email. Keep it somewhere that is not this phone, because the phone is the thing that gets lost.':
     'अपने आइटम और ग्राहकों की एक कॉपी खुद को भेजें — WhatsApp, Drive या ईमेल पर। उसे इस फ़ोन से अलग कहीं रखें, क्योंकि खोता तो फ़ोन ही है।',
   'Send a backup file': 'बैकअप फ़ाइल भेजें',
@@ -148,7 +148,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Only the owner can change the Drive backup.': 'Drive बैकअप सिर्फ़ मालिक बदल सकते हैं।',
   'Backed up to your Drive.': 'आपके Drive पर बैकअप हो गया।',
   'Kelmora backup': 'Kelmora बैकअप',
-  'Manage → Backup & restore → Send a backup file.': 'मेनू → बैकअप और रीस्टोर → बैकअप फ़ाइल भेजें।',
+  'Menu › Backup & restore › Send a backup file.': 'मेनू › बैकअप और रीस्टोर › बैकअप फ़ाइल भेजें।',
   'Vyapar → Reports → Item/Party list → Excel, then save it as CSV.':
     'Vyapar → रिपोर्ट → आइटम/पार्टी लिस्ट → Excel, फिर CSV में सेव करें।',
   'myBillBook → Items / Parties → Download → Excel, then save as CSV.':
@@ -326,7 +326,7 @@ export const hi: Readonly<Record<string, string>> = {
     'इनकम टैक्स कानून में हिसाब असेसमेंट साल खत्म होने के छह साल बाद तक चाहिए, यानी करीब 3 महीने और। आपके रिकॉर्ड दोनों में से बाद वाली तारीख तक रहते हैं। जो किसी बिल या रजिस्टर से जुड़ा नहीं (मार्केटिंग के नंबर, बिना बिल के ग्राहक, पुराने लॉग, आवाज़ की फ़ाइलें) वही पहले मिट सकता है।',
   'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start':
     'आर्काइव सील होने के बाद आपका GSTIN और ईमेल नई शुरुआत के लिए फिर खाली हो जाते हैं, तुरंत नहीं',
-  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business':
+  'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Menu › Bring back my old business':
     'मिटने से पहले आप Kelmora सपोर्ट से पुराना बिज़नेस नई दुकान में वापस लाने को कह सकते हैं: मेनू › मेरा पुराना बिज़नेस वापस लाएँ',
   'Erased straight away': 'तुरंत मिट जाता है',
   'Not touched': 'जैसा है वैसा रहता है',

@@ -24,7 +24,7 @@ const listOf =
 
 /** Two flags can name one line: the later one counts. */
 export async function listCaSuggestions(): Promise<CaSuggestion[]> {
-  const [proposals, flags] = await Promise.all([listCaProposals(), listFlags(100)])
+  const [proposals, flags] = await Promise.all([listCaProposals(), listFlags(4)])
   const byLine = new Map<string | undefined, ProposalFlag>(
     flags.items
       .filter(isLineFlag)

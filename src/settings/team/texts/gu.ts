@@ -451,8 +451,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Suggested GST correction': 'GST માં સૂચવેલો સુધારો',
   'Read the full correction': 'આખું વાંચો',
   'This correction cannot be shown in full on the phone': 'આ સુધારો ફોન પર આખો નથી દેખાઈ શકતો',
-  '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.':
-    '{0} તેને કમ્પ્યુટર પર Orvanta માં ખોલીને વાંચો. જે તમે જોઈ ન શકો, તે મંજૂર કરવાનું તમને નહીં કહેવાય.',
+  '{0} You will not be asked to approve something you cannot see.':
+    '{0} જે તમે જોઈ શકતા નથી તેની મંજૂરી તમારી પાસે માગવામાં નહીં આવે.',
   'Note for your records (optional)': 'તમારા માટે નોંધ (જરૂરી નથી)',
   Reject: 'નામંજૂર કરો',
   'Approve…': 'મંજૂર કરો…',

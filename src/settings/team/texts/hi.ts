@@ -451,8 +451,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Suggested GST correction': 'GST में सुझाया गया सुधार',
   'Read the full correction': 'पूरा पढ़ें',
   'This correction cannot be shown in full on the phone': 'यह सुधार फ़ोन पर पूरा नहीं दिख सकता',
-  '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.':
-    '{0} इसे कंप्यूटर पर Orvanta में खोलकर पढ़ें। जो आप देख नहीं सकते, उसे मंज़ूर करने को नहीं कहा जाएगा।',
+  '{0} You will not be asked to approve something you cannot see.':
+    '{0} जो आप देख नहीं सकते, उसकी मंज़ूरी आपसे नहीं माँगी जाएगी।',
   'Note for your records (optional)': 'अपने लिए नोट (ज़रूरी नहीं)',
   Reject: 'नामंज़ूर करें',
   'Approve…': 'मंज़ूर करें…',

@@ -26,7 +26,9 @@ export function noIrnWords(reason: string | null): string {
     case 'NO_GST':
       return trk('This bill has no GST on it, so it does not need an IRN.')
     case 'TURNOVER_UNKNOWN':
-      return trk('Set your yearly turnover in Tax settings to know whether this bill needs an IRN.')
+      return trk(
+        'Set your yearly turnover under Menu › Tax & preferences to know whether this bill needs an IRN.',
+      )
     default:
       return trk(
         'This invoice does not need an IRN — the business is below the e-invoicing threshold.',

@@ -116,8 +116,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Save and check': 'સેવ કરીને તપાસો',
   'Saved, not checked yet · {0}': 'સેવ છે, હજી તપાસ્યું નથી · {0}',
   'See a sample IRN': 'નમૂનાનો IRN જુઓ',
-  'Set your yearly turnover in Tax settings to know whether this bill needs an IRN.':
-    'આ બિલને IRN જોઈએ કે નહીં એ જાણવા ટેક્સ સેટિંગમાં વર્ષનું ટર્નઓવર લખો.',
+  'Set your yearly turnover under Menu › Tax & preferences to know whether this bill needs an IRN.':
+    'આ બિલને IRN જોઈએ કે નહીં એ જાણવા મેનુ › ટેક્સ અને પસંદગી માં વર્ષનું ટર્નઓવર લખો.',
   Ship: 'વહાણ',
   'Show me the sample': 'મને નમૂનો બતાવો',
   'Show the sample': 'નમૂનો બતાવો',

@@ -116,8 +116,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Save and check': 'सेव करके जाँचें',
   'Saved, not checked yet · {0}': 'सेव है, अभी जाँचा नहीं · {0}',
   'See a sample IRN': 'नमूना IRN देखें',
-  'Set your yearly turnover in Tax settings to know whether this bill needs an IRN.':
-    'इस बिल को IRN चाहिए या नहीं, यह जानने के लिए टैक्स सेटिंग में साल का टर्नओवर लिखें।',
+  'Set your yearly turnover under Menu › Tax & preferences to know whether this bill needs an IRN.':
+    'इस बिल को IRN चाहिए या नहीं, यह जानने के लिए मेनू › टैक्स और पसंद में साल का टर्नओवर लिखें।',
   Ship: 'पानी का जहाज़',
   'Show me the sample': 'मुझे नमूना दिखाएँ',
   'Show the sample': 'नमूना दिखाएँ',

@@ -16,17 +16,18 @@ interface FlagCardProps {
   /** Only the owner settles what the server asks. */
   canResolve: boolean
   onDone: (sentence: string) => void
+  onDraft: (draftId: string) => void
 }
 
 /** One question about a rate: what was billed, beside what the law says. */
-export function FlagCard({ flag, canResolve, onDone }: FlagCardProps) {
+export function FlagCard({ flag, canResolve, ...resolved }: FlagCardProps) {
   const t = useTheme()
   const border = { borderColor: isLineFlag(flag) ? t.danger : t.warning }
   return (
     <Card style={[styles.card, border]}>
       {isLineFlag(flag) ? <LineQuestion flag={flag} /> : <ExpenseQuestion flag={flag} />}
       <Text style={[styles.small, { color: t.textSecondary }]}>{flag.reason}</Text>
-      {canResolve && isLineFlag(flag) && <ResolveFlag flag={flag} onDone={onDone} />}
+      {canResolve && isLineFlag(flag) && <ResolveFlag flag={flag} {...resolved} />}
     </Card>
   )
 }

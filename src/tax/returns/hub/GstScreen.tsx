@@ -6,6 +6,7 @@ import { useBusiness } from '#/settings/business/useBusiness'
 import { isOwner } from '#/settings/business/rules/roles'
 import { useBackGuard } from '#/shell/backGuards'
 import { registrationHidden } from '#/trade/rules/templateFor'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { Foot } from '#/ui/compact/Foot'
@@ -15,6 +16,7 @@ import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
 import { Money } from '#/ui/Money'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { useLonger } from '#/ui/page/useLonger'
 import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
 import { listFilings, listFlags } from '../client'
 import { GstReturns } from '../filings/GstReturns'
@@ -23,10 +25,16 @@ import { filingStatus, returnName } from '../rules/filingWords'
 import { periodLabel } from '../rules/returnPeriods'
 import { FlagCard } from './FlagCard'
 
+interface GstScreenProps {
+  onBack: () => void
+  /** Opens a bill that waits to be issued. */
+  onOpenDraft: (draftId: string) => void
+}
+
 /** The shop's GST desk: what has to be filed by when, and which rates look wrong. */
-export function GstScreen({ onBack }: { onBack: () => void }) {
+export function GstScreen({ onBack, onOpenDraft }: GstScreenProps) {
   const business = useBusiness()
-  const flags = useLoadOnline(() => listFlags(), [])
+  const flags = useLonger(listFlags)
   const filings = useLoadOnline(listFilings, [])
   const { online } = flags
   const [showsReturns, setShowsReturns] = useState(false)
@@ -61,11 +69,21 @@ export function GstScreen({ onBack }: { onBack: () => void }) {
           rows={4}
           refused={tr('Your account cannot see GST review. Ask the owner, or your CA, for access.')}
         >
-          {({ items, pagination: { total } }) => (
+          {({ items, drafts, pagination: { total } }) => (
             <>
               {coming.length > 0 && <Label>{tr('COMING UP')}</Label>}
               {coming.map((one) => (
                 <ComingRow key={one.filing.id} coming={one} />
+              ))}
+              {drafts.length > 0 && <Label>{tr('CORRECTED BILLS TO ISSUE')}</Label>}
+              {drafts.map(({ draftId, insteadOf }) => (
+                <Btn
+                  key={draftId}
+                  kind="ghost"
+                  label={trf('Corrected bill for {0}', insteadOf ?? tr('this bill'))}
+                  onPress={() => onOpenDraft(draftId)}
+                  style={styles.card}
+                />
               ))}
               <Label>{tr('BILLS THE GST ENGINE QUESTIONED')}</Label>
               {total === 0 && <NothingToReview />}
@@ -78,12 +96,16 @@ export function GstScreen({ onBack }: { onBack: () => void }) {
                     setDone(sentence)
                     void flags.reload()
                   }}
+                  onDraft={onOpenDraft}
                 />
               ))}
               {total > items.length && (
-                <Foot>
-                  {trf('Showing {0} of {1}. The rest are on the desktop.', items.length, total)}
-                </Foot>
+                <Btn
+                  kind="ghost"
+                  label={trf('Show more ({0} of {1})', items.length, total)}
+                  busy={flags.loading}
+                  onPress={flags.showMore}
+                />
               )}
               <Foot>
                 {tr(

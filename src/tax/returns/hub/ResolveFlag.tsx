@@ -19,25 +19,25 @@ type Way = 'correct' | 'reissue' | 'acknowledge'
 interface ResolveFlagProps {
   flag: LineFlag
   onDone: (sentence: string) => void
+  /** Opens the corrected bill, which is in no book until it is issued. */
+  onDraft: (draftId: string) => void
 }
 
-/** A correction tells its number. */
+/** A correction tells its number, a cancelled bill the draft in its place. */
 interface Settled {
   correction?: { number: string }
+  draftId?: string
 }
 
 function sentenceFor(way: Way, { correction }: Settled, bill: string): string {
   if (way === 'acknowledge') return trf('Kept {0} as issued. Your note is on the record.', bill)
   return correction
     ? trf('Correction {0} booked against {1}.', correction.number, bill)
-    : trf(
-        '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)',
-        bill,
-      )
+    : trf('{0} is cancelled. The corrected bill counts once you issue it.', bill)
 }
 
 /** The owner settles a questioned rate: only they decide what happens to a bill. */
-export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
+export function ResolveFlag({ flag, onDone, onDraft }: ResolveFlagProps) {
   const { id, engineRateBps, line, invoice } = flag
   const [way, setWay] = useState<Way | null>(null)
   const [rateText, setRate] = useState(engineRateBps === null ? '' : String(engineRateBps / 100))
@@ -72,6 +72,7 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
     onDone(sentenceFor(way, settled, bill))
     // This phone still has the bill as it was.
     if (way !== 'acknowledge') void syncNow()
+    if (settled.draftId) onDraft(settled.draftId)
   }
 
   if (!way) {
@@ -103,7 +104,7 @@ export function ResolveFlag({ flag, onDone }: ResolveFlagProps) {
     },
     reissue: {
       text: trf(
-        'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.',
+        'Cancel {0} and make a corrected draft at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). The draft opens at once: check it and issue it.',
         bill,
         rate,
       ),

@@ -99,7 +99,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Returns are built from your books on the server. Reconnect to see them.':
     'રિટર્ન સર્વર પર તમારા ચોપડામાંથી બને છે. જોવા માટે ઇન્ટરનેટ ચાલુ કરો.',
   'Share the GSTR-1 file for the portal': 'પોર્ટલ માટે GSTR-1 ફાઇલ શેર કરો',
-  'Showing {0} of {1}. The rest are on the desktop.': '{1} માંથી {0} દેખાય છે. બાકીના ડેસ્કટૉપ પર છે.',
+  'CORRECTED BILLS TO ISSUE': 'સુધારેલાં બિલ, જે જારી કરવાનાં છે',
   'State code': 'રાજ્ય કોડ',
   'Switch to monthly filing? Only do this if you have opted out of QRMP on the GST portal.':
     'દર મહિને રિટર્ન ભરવું? GST પોર્ટલ પર QRMP છોડી દીધું હોય તો જ કરો.',
@@ -181,13 +181,13 @@ export const gu: Readonly<Record<string, string>> = {
   'Cancel & reissue': 'રદ કરીને નવું બનાવો',
   'correct a GST rate': 'GST દર સુધારવો',
   'Correction {0} booked against {1}.': '{1} પર સુધારો {0} નોંધાયો.',
-  '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)':
-    '{0} રદ થયું અને સુધારેલો ડ્રાફ્ટ ડેસ્કટૉપ કે વેબ ઍપમાં તૈયાર છે — ત્યાં ખોલીને જુઓ અને જારી કરો. (ફોનમાં ફક્ત જારી બિલ રહે છે.)',
+  '{0} is cancelled. The corrected bill counts once you issue it.':
+    '{0} રદ થયું. સુધારેલું બિલ જારી કરશો ત્યારે જ ગણાશે.',
   'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.':
     '{0} પર સુધારાની નોટ બનાવવી, {1} નો દર {2}% કરવા? બિલ પોતે બદલાતું નથી; નોટથી ટેક્સ અને ગ્રાહકનું બાકી સુધરે છે.',
   'Book correction': 'સુધારો નોંધો',
-  'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.':
-    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વોઇસ) તો જ થાય. પછી ડ્રાફ્ટ તમે જાતે ડેસ્કટૉપ કે વેબ ઍપમાં જોઈને જારી કરો છો.',
+  'Cancel {0} and make a corrected draft at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). The draft opens at once: check it and issue it.':
+    '{0} રદ કરીને {1}% પર સુધારેલો ડ્રાફ્ટ બનાવવો? બિલ સાથે કંઈ જોડાયેલું ન હોય (ન ચુકવણી, ન નોટ, ન ઈ-ઇન્વોઇસ) તો જ થાય. ડ્રાફ્ટ તરત ખૂલશે: જોઈને જારી કરો.',
   'CORRECT GST RATE, %': 'સાચો GST દર, %',
   'A rate like 5 or 18.': '5 કે 18 જેવો દર.',
   'CORRECT HSN (OPTIONAL)': 'સાચો HSN (જરૂરી નથી)',
@@ -242,4 +242,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'GSTR-3B of this month is filed, so these choices are final.':
     'આ મહિનાનું GSTR-3B ભરાઈ ગયું છે, એટલે આ નિર્ણયો પાકા છે.',
   'Supplier bill not found': 'સપ્લાયરનું બિલ મળ્યું નહીં',
+  'Corrected bill for {0}': '{0} નું સુધારેલું બિલ',
 }

@@ -99,7 +99,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Returns are built from your books on the server. Reconnect to see them.':
     'रिटर्न सर्वर पर आपके हिसाब-किताब से बनते हैं। देखने के लिए इंटरनेट चालू करें।',
   'Share the GSTR-1 file for the portal': 'पोर्टल के लिए GSTR-1 फ़ाइल शेयर करें',
-  'Showing {0} of {1}. The rest are on the desktop.': '{1} में से {0} दिख रहे हैं। बाकी डेस्कटॉप पर हैं।',
+  'CORRECTED BILLS TO ISSUE': 'सुधरे बिल, जो जारी करने हैं',
   'State code': 'राज्य कोड',
   'Switch to monthly filing? Only do this if you have opted out of QRMP on the GST portal.':
     'हर महीने रिटर्न भरें? तभी करें जब GST पोर्टल पर QRMP छोड़ दिया हो।',
@@ -181,13 +181,13 @@ export const hi: Readonly<Record<string, string>> = {
   'Cancel & reissue': 'रद्द करके नया बनाएँ',
   'correct a GST rate': 'GST रेट सुधारना',
   'Correction {0} booked against {1}.': '{1} पर सुधार {0} लिखा गया।',
-  '{0} is cancelled and a corrected DRAFT is waiting on the desktop or web app — open it there, check it, and issue it. (The phone only carries issued bills.)':
-    '{0} रद्द हुआ और सुधरा हुआ ड्राफ़्ट डेस्कटॉप या वेब ऐप में तैयार है — वहाँ खोलकर देखें और जारी करें। (फ़ोन में सिर्फ़ जारी बिल रहते हैं।)',
+  '{0} is cancelled. The corrected bill counts once you issue it.':
+    '{0} रद्द हुआ। सुधरा बिल जारी करने पर ही गिना जाएगा।',
   'Book a correction note against {0}, taking {1} to {2}%? The bill itself is not changed; the note adjusts the tax and what the customer owes.':
     '{0} पर सुधार का नोट बनाएँ, {1} का रेट {2}% करने के लिए? बिल खुद नहीं बदलता; नोट से टैक्स और ग्राहक का बाकी ठीक होता है।',
   'Book correction': 'सुधार लिखें',
-  'Cancel {0} and make a corrected DRAFT at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). You then review and issue the draft yourself, on the desktop or web app.':
-    '{0} रद्द करके {1}% पर सुधरा ड्राफ़्ट बनाएँ? यह तभी होता है जब बिल से कुछ जुड़ा न हो (न भुगतान, न नोट, न ई-इनवॉइस)। फिर ड्राफ़्ट आप खुद डेस्कटॉप या वेब ऐप में देखकर जारी करते हैं।',
+  'Cancel {0} and make a corrected draft at {1}%? Only works for a bill nothing is linked to yet (no payment, no note, no e-invoice). The draft opens at once: check it and issue it.':
+    '{0} रद्द करके {1}% पर सुधरा ड्राफ़्ट बनाएँ? यह तभी होता है जब बिल से कुछ जुड़ा न हो (न भुगतान, न नोट, न ई-इनवॉइस)। ड्राफ़्ट तुरंत खुलेगा: देखकर जारी करें।',
   'CORRECT GST RATE, %': 'सही GST रेट, %',
   'A rate like 5 or 18.': '5 या 18 जैसा रेट।',
   'CORRECT HSN (OPTIONAL)': 'सही HSN (ज़रूरी नहीं)',
@@ -242,4 +242,5 @@ export const fromServer: Readonly<Record<string, string>> = {
   'GSTR-3B of this month is filed, so these choices are final.':
     'इस महीने का GSTR-3B भर दिया गया है, इसलिए ये फ़ैसले पक्के हैं।',
   'Supplier bill not found': 'सप्लायर का बिल नहीं मिला',
+  'Corrected bill for {0}': '{0} का सुधरा बिल',
 }

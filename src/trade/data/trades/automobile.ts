@@ -207,8 +207,7 @@ export const automobile = {
       'The price of parts and labour, before the work starts. An accepted one becomes an invoice without being retyped.',
     estimateExample: 'e.g. Estimate for a full service and brake shoes · valid 7 days',
     quotationExample: 'e.g. Quotation for 20 truck tyres · valid 15 days',
-    serviceItemsEmpty:
-      'Add the labour you charge for — a full service, wheel alignment, a wash. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add the labour you charge for — a full service, wheel alignment, a wash.',
     partyFirst: 'Add a customer with their vehicle numbers, and the next bill starts from them.',
   },
 } as const satisfies Trade

@@ -92,8 +92,7 @@ export const clinic = {
       'The cost of a treatment, before it starts. An accepted one becomes a bill without being retyped.',
     estimateExample: 'e.g. Estimate for a root canal and crown · valid 30 days',
     quotationExample: 'e.g. Quotation for yearly check-ups of 50 staff · valid 30 days',
-    serviceItemsEmpty:
-      'Add what you charge for — a consultation, a dressing, an ECG. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for — a consultation, a dressing, an ECG.',
     customers: 'Patients',
     partyAdd: 'Add patient',
     partyNone: 'No patients yet',

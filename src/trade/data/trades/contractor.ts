@@ -111,8 +111,7 @@ export const contractor = {
     estimateAbout: 'The price of the job, before you start it. An accepted one becomes a project.',
     estimateExample: 'e.g. Estimate for painting a 2 BHK flat · valid 15 days',
     quotationExample: 'e.g. Quotation for a 300 sq ft shop interior · valid 30 days',
-    serviceItemsEmpty:
-      'Add the work you bill — plaster, wiring, waterproofing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add the work you bill — plaster, wiring, waterproofing.',
     customers: 'Clients',
     suppliers: 'Suppliers & sub-contractors',
     partyAdd: 'Add client',

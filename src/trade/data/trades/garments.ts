@@ -163,6 +163,6 @@ export const garments = {
     estimateExample: 'e.g. Estimate for school uniforms, 80 sets · valid 7 days',
     quotationExample: 'e.g. Quotation for 200 T-shirts with your logo · valid 15 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the clothes — alteration, fall and beading, dyeing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the clothes — alteration, fall and beading, dyeing.',
   },
 } as const satisfies Trade

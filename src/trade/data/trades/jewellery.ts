@@ -181,7 +181,7 @@ export const jewellery = {
     estimateExample: 'e.g. Estimate for a 20 g gold chain · valid today',
     quotationExample: 'e.g. Quotation for 50 silver coins with your logo · valid 3 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the ornaments — polishing, resizing, stone setting. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the ornaments — polishing, resizing, stone setting.',
     partyFirst: 'Add a customer to keep their orders, their old gold and their anniversaries.',
   },
 } as const satisfies Trade

@@ -100,7 +100,7 @@ export const kirana = {
     estimateExample: "e.g. Estimate for a month's ration · valid 7 days",
     quotationExample: 'e.g. Quotation for 40 Diwali gift boxes · valid 7 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the goods — home delivery, grinding, gift packing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the goods — home delivery, grinding, gift packing.',
     partyFirst: 'Add a customer to keep their khata: what they took, what they paid, what is left.',
   },
 } as const satisfies Trade

@@ -101,7 +101,7 @@ export const mandi = {
     estimateExample: 'e.g. Estimate for 100 quintals of cumin · valid today',
     quotationExample: 'e.g. Quotation for a truck of onions · valid 2 days',
     serviceItemsEmpty:
-      'Add what you charge for beside your commission — storage, grading, packing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside your commission — storage, grading, packing.',
     customers: 'Buyers',
     suppliers: 'Farmers & suppliers',
     collection: 'Collection from buyers',

@@ -168,8 +168,7 @@ export const manufacturing = {
     salesOrderExample: 'e.g. 5 tons of granules for Om Plastics · dispatch by Monday',
     estimateExample: 'e.g. Estimate for 1,000 moulded caps · valid 15 days',
     quotationExample: 'e.g. Quotation for 10 tons a month · valid 30 days',
-    serviceItemsEmpty:
-      'Add what you charge for beside the goods — job work, testing, a mould. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for beside the goods — job work, testing, a mould.',
     customers: 'Buyers',
     partyAdd: 'Add buyer',
     partyNone: 'No buyers yet',

@@ -147,7 +147,7 @@ export const pharmacy = {
     estimateExample: "e.g. Estimate for a month's medicines · valid 7 days",
     quotationExample: 'e.g. Quotation for a first-aid kit for 5 offices · valid 15 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the medicines — an injection, a BP check, home delivery. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the medicines — an injection, a BP check, home delivery.',
     partyFirst: 'Add a customer to keep their doctor, their medicines and when they run out.',
   },
 } as const satisfies Trade

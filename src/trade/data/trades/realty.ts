@@ -103,8 +103,7 @@ export const realty = {
     salesOrderExample: 'e.g. Flat B-402 for Ramesh Patel · agreement by Monday',
     estimateExample: 'e.g. Cost sheet for a 2 BHK flat · valid 7 days',
     quotationExample: 'e.g. Quotation for shop G-12 with parking · valid 7 days',
-    serviceItemsEmpty:
-      'Add what you charge for beside the flat — legal work, maintenance, a club. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for beside the flat — legal work, maintenance, a club.',
     customers: 'Buyers',
     suppliers: 'Suppliers & contractors',
     collection: 'Collection from buyers',

@@ -105,8 +105,7 @@ export const restaurant = {
     salesOrderExample: 'e.g. 60 plates for the Patel family · deliver by Monday',
     estimateExample: 'e.g. Estimate for a birthday dinner, 30 guests · valid 7 days',
     quotationExample: 'e.g. Quotation for office lunch, 50 plates a day · valid 15 days',
-    serviceItemsEmpty:
-      'Add what you charge for beside the food — a hall, decoration, a DJ. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for beside the food — a hall, decoration, a DJ.',
     customers: 'Guests',
     partyAdd: 'Add guest',
     partyNone: 'No guests yet',

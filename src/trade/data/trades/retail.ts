@@ -255,7 +255,6 @@ export const retail = {
       'A price for the products and their fitting, before the bill. An accepted one becomes an invoice without being retyped.',
     estimateExample: 'e.g. Estimate for a 43-inch TV with wall fitting · valid 7 days',
     quotationExample: 'e.g. Quotation for 10 fans for an office · valid 15 days',
-    serviceItemsEmpty:
-      'Add what you charge for beside the products — delivery, fitting, repair. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for beside the products — delivery, fitting, repair.',
   },
 } as const satisfies Trade

@@ -184,8 +184,7 @@ export const services = {
       'A price for the work, before it starts. An accepted one becomes an invoice without being retyped.',
     estimateExample: 'e.g. Estimate for a bridal package · valid 7 days',
     quotationExample: 'e.g. Quotation for grooming 20 hotel staff a month · valid 15 days',
-    serviceItemsEmpty:
-      'Add what you charge for — a haircut, a facial, a fitting. Each needs a SAC code (4 or 6 digits) for the GST return.',
+    serviceItemsEmpty: 'Add what you charge for — a haircut, a facial, a fitting.',
     customers: 'Clients',
     partyAdd: 'Add client',
     partyNone: 'No clients yet',

@@ -96,8 +96,7 @@ export const transport = {
     searchItems: 'Search charges',
     totalItems: 'Total charges',
     emptyItems: 'No freight or charges yet',
-    emptyItemsBody:
-      'Add what you bill for once — freight, hamali, detention — with its SAC and GST.',
+    emptyItemsBody: 'Add what you bill for once — freight, hamali, detention.',
     addFirstItem: 'Add a charge',
     itemsSubtitle: 'What you bill for, with its rate, SAC and GST.',
     itemExample: 'e.g. Freight, Ahmedabad to Mumbai · SAC 996511 · ₹18,000',
@@ -115,7 +114,7 @@ export const transport = {
     estimateExample: 'e.g. Estimate for a 9-ton load to Pune · valid 7 days',
     quotationExample: 'e.g. Quotation for 20 trips a month to Mumbai · valid 30 days',
     serviceItemsEmpty:
-      'Add what you charge for beside the freight — packing, loading, warehousing. Each needs a SAC code (4 or 6 digits) for the GST return.',
+      'Add what you charge for beside the freight — packing, loading, warehousing.',
     customers: 'Parties',
     suppliers: 'Truck owners & suppliers',
     partyAdd: 'Add party',

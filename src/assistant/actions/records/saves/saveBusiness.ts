@@ -49,7 +49,7 @@ function stateOf(said: string): string {
   const code = stateCodeOfSaid(said)
   if (code) return stateName(code)
   throw forForm(
-    trf('"{0}" is not in the list of states. Open Business profile to pick it.', said.trim()),
+    trf('"{0}" is not in the list of states. Pick it under Menu › Your business.', said.trim()),
   )
 }
 

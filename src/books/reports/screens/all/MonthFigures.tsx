@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { formatPaise } from '#/billing/units'
+import { useHasGst } from '#/billing/useSeller'
 import { getLang, tr, trf } from '#/i18n/tr'
 import type { DashboardReport, ReceivablesAging } from '#/money/dues/client'
 import { AGING_BUCKETS } from '#/money/dues/rules/aging'
@@ -76,6 +77,7 @@ interface MonthFiguresProps {
 /** How a month went, from the shop's books. */
 export function MonthFigures({ report, aging, onOpenExpenses }: MonthFiguresProps) {
   const t = useTheme()
+  const hasGst = useHasGst()
   const { sales, collected, expenses, outstandingAsAt, gstPayable, monthlySeries } = report
   return (
     <>
@@ -85,22 +87,26 @@ export function MonthFigures({ report, aging, onOpenExpenses }: MonthFiguresProp
         <Kpi label={tr('Expenses')} pair={expenses} invertGood onPress={onOpenExpenses} />
         <Kpi label={tr('Outstanding at month end')} pair={outstandingAsAt} invertGood />
       </View>
-      <Card>
-        <Body dim>{trf('{0} PAYABLE', gstPayable.returnLabel)}</Body>
-        <Money paise={gstPayable.currentPaise} style={[styles.total, { color: t.textPrimary }]} />
-        <Body strong>{trf('Due {0}', dateText(gstPayable.dueDate, getLang()))}</Body>
-        <Body dim style={styles.note}>
-          {tr(
-            "Calculated by the GST engine from your issued bills. The home screen's figure is this phone's own estimate and can differ until everything has synced.",
-          )}
-        </Body>
-      </Card>
+      {hasGst && (
+        <Card>
+          <Body dim>{trf('{0} PAYABLE', gstPayable.returnLabel)}</Body>
+          <Money paise={gstPayable.currentPaise} style={[styles.total, { color: t.textPrimary }]} />
+          <Body strong>{trf('Due {0}', dateText(gstPayable.dueDate, getLang()))}</Body>
+          <Body dim style={styles.note}>
+            {tr(
+              "Calculated by the GST engine from your issued bills. The home screen's figure is this phone's own estimate and can differ until everything has synced.",
+            )}
+          </Body>
+        </Card>
+      )}
       <WhoOwes aging={aging} />
       <SixMonths months={monthlySeries} />
       <Body dim style={styles.end}>
-        {tr(
-          'GST returns and the GSTR-2B match are under GST, the trial balance and P&L under Accounting, and statements on each customer.',
-        )}
+        {hasGst
+          ? tr(
+              'GST returns and the GSTR-2B match are under GST, the trial balance and P&L under Accounting, and statements on each customer.',
+            )
+          : tr('The trial balance and P&L are under Accounting, and statements on each customer.')}
       </Body>
     </>
   )

@@ -3,7 +3,8 @@ import { Body } from '#/ui/page/Body'
 import { Card } from '#/ui/page/Card'
 import { Row } from '#/ui/page/Row'
 import { Section } from '#/ui/page/Section'
-import { EmptySpot, type SpotKind } from '#/ui/surfaces/EmptySpot'
+import { EmptySpot } from '#/ui/surfaces/EmptySpot'
+import type { PictureName } from '#/ui/surfaces/pictures'
 import { useTheme } from '#/ui/theme/theme'
 
 export interface ReportRow {
@@ -14,7 +15,7 @@ export interface ReportRow {
 
 interface ReportListProps {
   title?: string
-  picture?: SpotKind
+  picture?: PictureName
   rows: readonly ReportRow[]
 }
 

@@ -16,7 +16,6 @@ export function Production() {
       top={done !== '' && <Note whole>{done}</Note>}
       add={{ label: tr('New production entry'), form: <NewProduction onDone={setDone} /> }}
       empty={{
-        of: 'goods',
         title: tr('No production entries yet.'),
         body: tr(
           'Posting takes the raw material and its expected wastage out of stock and brings the goods in. A wrong entry is cancelled, not edited.',

@@ -18,7 +18,6 @@ export const Recipes = () => (
     writes={['PUT /manufacturing/boms']}
     add={{ label: tr('New recipe'), form: <RecipeForm recipe={null} /> }}
     empty={{
-      of: 'goods',
       title: tr('No recipes yet.'),
       body: tr(
         'Raw material that goes into one batch. Wastage is the extra expected to be lost, as a percent.',

@@ -44,7 +44,7 @@ const listed = (all: FactoryReport['wastage']): string =>
 
 function Made({ report: { items, wastage } }: { report: FactoryReport }) {
   if (items.length === 0) {
-    return <EmptyState of="goods" title={tr('No production in these dates.')} />
+    return <EmptyState title={tr('No production in these dates.')} />
   }
   return (
     <>

@@ -1,6 +1,8 @@
+import { useHasGst } from '#/billing/useSeller'
 import { tr } from '#/i18n/tr'
 import type { ServiceRecord } from '#/sell/bill/addons/services/client'
 import { useTemplate } from '#/trade/useTemplate'
+import { useTradePicture } from '#/trade/useTradePicture'
 import { Card } from '#/ui/compact/Card'
 import { Chips } from '#/ui/compact/Chips'
 import { Field } from '#/ui/compact/Field'
@@ -75,6 +77,8 @@ export function ServiceList({ list, onAdd, onSuggestion, onOpen }: ServiceListPr
 
 function useEmptyWords(tab: ServiceTab, isSearch: boolean) {
   const { words } = useTemplate()
+  const of = useTradePicture()
+  const hasGst = useHasGst()
   if (tab === 'deleted' && !isSearch) {
     return {
       title: tr('Nothing deleted'),
@@ -85,8 +89,11 @@ function useEmptyWords(tab: ServiceTab, isSearch: boolean) {
     return { title: tr('No match'), body: tr('Nothing matched that name, code or SAC.') }
   }
   return {
+    of,
     title: tr('No services yet'),
-    body: tr(words.serviceItemsEmpty),
+    body: hasGst
+      ? `${tr(words.serviceItemsEmpty)} ${tr('Each needs a SAC code (4 or 6 digits) for the GST return.')}`
+      : tr(words.serviceItemsEmpty),
     actionLabel: tr('Add a service'),
   }
 }

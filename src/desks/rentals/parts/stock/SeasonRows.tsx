@@ -5,7 +5,7 @@ import { formatPaise } from '#/billing/units'
 import { FormFoot } from '#/desks/kit/FormFoot'
 import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { CloseForm } from '#/desks/kit/useDeed'
-import { tr } from '#/i18n/tr'
+import { tr, trc } from '#/i18n/tr'
 import { alert } from '#/platform/alert'
 import { Btn } from '#/ui/doc/Btn'
 import { Input } from '#/ui/doc/Input'
@@ -107,15 +107,15 @@ const SeasonBoxes = ({ row, onChange, onRemove }: SeasonBoxesProps) => (
     />
     <View style={styles.row}>
       <DatePick
-        label={tr('From')}
-        hint={tr('From')}
+        label={trc('period', 'From')}
+        hint={trc('period', 'From')}
         value={row.from}
         onChange={(from) => onChange({ ...row, from })}
         style={styles.grow}
       />
       <DatePick
-        label={tr('Until')}
-        hint={tr('Until')}
+        label={trc('period', 'Until')}
+        hint={trc('period', 'Until')}
         value={row.to}
         min={row.from || undefined}
         onChange={(to) => onChange({ ...row, to })}

@@ -96,7 +96,7 @@ export const PHARMACIST_HEAD = [trk('Pharmacist'), trk('Bills'), trk('Lines')] a
 export const CONTROLLED_HEAD = [
   trk('Medicine'),
   trk('Opening'),
-  trk('Received'),
+  trk('stock|Received'),
   trk('Sold'),
   trk('Other'),
   trk('Closing'),
@@ -132,7 +132,7 @@ export const LEDGER_HEAD = [
 ] as const
 
 export const LEDGER_KIND = {
-  RECEIVED: trk('Received'),
+  RECEIVED: trk('stock|Received'),
   SOLD: trk('Sold'),
   RETURNED_IN: trk('Returned by customer'),
   RETURNED_OUT: trk('Returned to distributor'),

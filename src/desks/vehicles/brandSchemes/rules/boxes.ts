@@ -15,7 +15,7 @@ export const SCHEME = {
   brandName: needed(words(trk('Brand'), 80)),
   title: needed(words(trk('Scheme'), 120)),
   kind: choice('', KIND_WORDS, 'SCHEME'),
-  fromDate: day(trk('From')),
+  fromDate: day(trk('period|From')),
   toDate: day(trk('Last day')),
   expectedRs: needed(rupees(trk('Expected (₹)'))),
 }

@@ -46,7 +46,7 @@ export function Board() {
       }
       add={{ label: tr('Take a booking'), form: <AddDeal /> }}
       empty={{
-        of: 'lorry',
+        of: 'car',
         title: tr('No booking yet'),
         body: tr('No booking yet. Press Take a booking when a customer books a vehicle.'),
       }}

@@ -71,7 +71,7 @@ function Found({ history }: { history: VehicleHistory }) {
   if (bills.length === 0 && jobs.length === 0) {
     return (
       <EmptyState
-        of="lorry"
+        of="car"
         title={tr('No bills for this vehicle yet')}
         body={tr('Bills that name this vehicle number show here.')}
       />

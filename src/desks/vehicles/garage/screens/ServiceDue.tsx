@@ -54,7 +54,7 @@ export function ServiceDue() {
           const rows = items.filter((row) => (!isOverdue || row.overdue) && isShown(row, filter))
           return (
             <>
-              {rows.length === 0 && <EmptyState of="lorry" {...nothingDue(isOverdue)} />}
+              {rows.length === 0 && <EmptyState of="car" {...nothingDue(isOverdue)} />}
               {rows.map((row) => (
                 <DueCard
                   key={`${row.regNo} ${row.invoiceId}`}

@@ -35,7 +35,7 @@ export function UsedVehicleRegister() {
       }
       add={{ label: tr('Buy a used vehicle'), form: <AddForm /> }}
       empty={{
-        of: 'lorry',
+        of: 'car',
         title: tr('No used vehicle recorded yet'),
         body: tr('No used vehicle recorded yet. Press Buy a used vehicle when you buy one.'),
       }}

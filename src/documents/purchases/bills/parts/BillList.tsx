@@ -4,6 +4,7 @@ import { getLang, tr, trf } from '#/i18n/tr'
 import { isModuleOff } from '#/net/refusals'
 import { Words } from '#/ui/Words'
 import { DocActions } from '#/sell/issued/share/DocActions'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { ScreenState } from '#/ui/compact/ScreenState'
 import { dateText } from '#/ui/dates'
 import { Chips } from '#/ui/doc/Chips'
@@ -33,15 +34,10 @@ const withCount = (label: string, count = 0): string => (count > 0 ? `${label} Â
 export function BillList(props: BillListProps) {
   const { load, view, onView, search, onSearch, isSearched, onOpen } = props
   const { data, error, loading, reload } = load
+  if (isModuleOff(error)) return <SwitchedOff />
   if (isForbidden(error)) {
     return (
-      <Note>
-        {isModuleOff(error)
-          ? tr(
-              'Purchases is switched off for this shop. The owner can turn it on in Settings on the desktop.',
-            )
-          : tr('Your account cannot see purchase bills. Ask the owner to give you access.')}
-      </Note>
+      <Note>{tr('Your account cannot see purchase bills. Ask the owner to give you access.')}</Note>
     )
   }
   const isNarrowed = view !== 'all' || isSearched

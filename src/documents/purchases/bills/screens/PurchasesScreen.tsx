@@ -79,7 +79,7 @@ export function PurchasesScreen(props: PurchasesScreenProps) {
       {!online && !bills.data ? (
         <Note>
           {tr(
-            'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from the desktop. Reconnect to see them. Billing keeps working meanwhile.',
+            'Your purchase bills live on the server — none of this is kept on the phone, because a payable saved here would be wrong the moment a supplier is paid from another phone. Reconnect to see them. Billing keeps working meanwhile.',
           )}
         </Note>
       ) : (

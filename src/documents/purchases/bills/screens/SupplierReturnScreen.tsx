@@ -11,7 +11,7 @@ import { Section } from '#/ui/doc/Section'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { ReasonField } from '#/documents/sales/credit/parts/ReasonField'
 import type { PurchaseDebitNote } from '#/documents/sales/notes/client'
-import { returnWords } from '#/documents/sales/notes/rules/stepWords'
+import { returnWords, withdrawReturnWords } from '#/documents/sales/notes/rules/stepWords'
 import { returnPieces } from '#/documents/sales/notes/rules/supplierReturn'
 import { noteError } from '#/documents/server-bills/parts/noteError'
 import { NoteRow } from '#/documents/server-bills/parts/NoteRow'
@@ -81,6 +81,7 @@ function OneReturn({ note, back }: { note: PurchaseDebitNote; back: Back }) {
       disabled={back.isBusy || !back.load.online}
       onIssue={() => steps.askToIssue(note)}
       onCancel={() => steps.cancel(id)}
+      onWithdraw={() => steps.askToWithdraw(note, withdrawReturnWords(note))}
       issuedNote={tr('Issued. Stock and what you owe this supplier have both gone down.')}
       doc={{ kind: 'DEBIT_NOTE', id, number, totalPaise, partyName: vendorName ?? undefined }}
     />

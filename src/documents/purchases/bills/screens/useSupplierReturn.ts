@@ -73,9 +73,9 @@ export function useSupplierReturn(bill: PurchaseBill, onChanged: () => void) {
     issue: issueDebitNote,
     cancel: cancelDebitNote,
     issueWords: issueReturnWords,
-    onDone: (note, step) => {
+    onDone: (note) => {
       take(note)
-      if (step === 'issue') onChanged()
+      onChanged()
     },
   })
 

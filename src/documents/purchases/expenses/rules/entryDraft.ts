@@ -10,6 +10,8 @@ import { taxableFromPaid } from './taxableFromPaid'
 /** An entry as it is typed. */
 export interface EntryDraft {
   amount: string
+  /** "YYYY-MM-DD"; empty for the day on which it is saved. */
+  day: string
   category: string
   party: string
   source: PayMode
@@ -37,6 +39,7 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
   if (entry) {
     return {
       amount: paiseToInput(entry.taxablePaise),
+      day: '',
       category: entry.category ?? category,
       party: entry.party ?? '',
       source: entry.source,
@@ -54,6 +57,7 @@ export function entryDraft({ entry, scan, start = {} }: Known): EntryDraft {
       typeof scan?.amountPaise === 'number'
         ? paiseToInput(scan.amountPaise)
         : textOf(start['amount']),
+    day: scan?.date ?? '',
     category,
     party: scan?.party || textOf(start['party']),
     source: 'CASH',

@@ -1,16 +1,18 @@
 import { StyleSheet, View } from 'react-native'
+import { indiaDay } from '#/billing/indiaDay'
 import { ProjectCharge } from '#/desks/projects/parts/ProjectCharge'
-import { getLang, tr, trf } from '#/i18n/tr'
+import { tr, trf } from '#/i18n/tr'
 import { Words } from '#/ui/Words'
 import { GST_SLABS_BPS } from '#/trade/data/templates'
-import { dateText } from '#/ui/dates'
 import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Input } from '#/ui/doc/Input'
 import { Note } from '#/ui/doc/Note'
 import { Section } from '#/ui/doc/Section'
+import { DatePick } from '#/ui/form/DatePick'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
+import { useToday } from '#/ui/useToday'
 import { FromAccount } from '#/documents/purchases/parts/FromAccount'
 import { PAY_MODES } from '#/documents/purchases/rules/payModes'
 import type { PurchaseStart } from '#/documents/purchases/rules/purchaseStart'
@@ -32,6 +34,7 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
   const { side, used, entry, scan, start, online } = props
   const form = useEntryForm(props)
   const { draft, change, isCorrection, isSaving, canSave, problem } = form
+  const today = indiaDay(useToday())
   const isOut = side === 'out'
   const texts = SIDE_TEXTS[side]
   const add = tr(texts.add)
@@ -50,6 +53,14 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
       )}
       <View style={styles.column}>
         <AmountPart form={form} side={side} />
+        {!isCorrection && (
+          <DatePick
+            label={tr('Date')}
+            hint={tr('Date')}
+            value={draft.day || today}
+            onChange={(day) => change({ day })}
+          />
+        )}
         <Section>{isOut ? tr('PAID BY') : tr('RECEIVED BY')}</Section>
         <Chips
           options={PAY_MODES.map(({ id, label }) => [id, tr(label)] as const)}
@@ -118,21 +129,19 @@ export function EntryForm({ onServiceBill, ...props }: EntryFormScreenProps) {
             onCancel={(reason) => void form.cancel(reason)}
           />
         )}
-        <Words tone="quiet">
-          {isCorrection
-            ? tr(
-                'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.',
-              )
-            : tr(
-                'Dated today. To record one from another day, or to attach a bill, use the desktop.',
-              )}
-        </Words>
+        {isCorrection && (
+          <Words tone="quiet">
+            {tr(
+              'The date on the entry is not changed here. Cancelling keeps the record and stops it counting.',
+            )}
+          </Words>
+        )}
       </View>
     </DocFrame>
   )
 }
 
-function scanWords({ amountIsPrintedTotal, date, gstRateBps }: ExpensePrefill): string {
+function scanWords({ amountIsPrintedTotal, gstRateBps }: ExpensePrefill): string {
   return [
     tr('Read from your scan.'),
     amountIsPrintedTotal
@@ -140,11 +149,6 @@ function scanWords({ amountIsPrintedTotal, date, gstRateBps }: ExpensePrefill): 
           'The amount is the total printed on the receipt, GST included. If it shows GST, pick the rate: the box works the GST out of the amount. Nothing is saved until you tap Save.',
         )
       : tr('Check every box against the receipt. Nothing is saved until you tap Save.'),
-    date &&
-      trf(
-        'The receipt is dated {0}; an expense is recorded on the day you save it.',
-        dateText(date, getLang()),
-      ),
     gstRateBps !== null &&
       !GST_SLABS_BPS.includes(gstRateBps) &&
       trf('The receipt shows {0}% GST — pick the nearest rate.', gstRateBps / 100),

@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
+import type { ProfitLoss } from '#/books/accounting/client'
 import { expenses } from '#server/core/expenses/entries'
 import { alert } from '#/platform/alert'
 import { ExpensesScreen } from './ExpensesScreen'
@@ -97,4 +98,30 @@ it('shows the other side as soon as it is chosen, and no late answer under it', 
   await user.click(screen.getByText('Money in (not sales)'))
   await screen.findByText('Scrap sale')
   await waitFor(() => expect(screen.queryByText('Rent')).toBeNull())
+})
+
+it("books last month's receipt in last month", async () => {
+  const { send } = await openShop(undefined, '2026-07-02T06:00:00Z')
+  const profitOf = async (from: string, to: string) => {
+    const path = `GET /accounting/reports/profit-loss?from=${from}&to=${to}`
+    return (await send<ProfitLoss>(path)).data.netProfitPaise
+  }
+  const profits = async () => [
+    await profitOf('2026-06-01', '2026-06-30'),
+    await profitOf('2026-07-01', '2026-07-31'),
+  ]
+  const [june = 0, july] = await profits()
+  const scan = {
+    party: 'Shree Petroleum',
+    date: '2026-06-29',
+    amountPaise: 3_480_00,
+    gstRateBps: null,
+    amountIsPrintedTotal: true,
+  }
+  const user = showScreen(<ExpensesScreen onBack={onBack} scan={scan} />)
+  await screen.findByDisplayValue('3480')
+  screen.getByText('29-06-2026')
+  await user.click(screen.getAllByRole('button', { name: 'Record an expense' }).at(-1)!)
+  await screen.findByText('₹3,480.00 recorded.')
+  expect(await profits()).toEqual([june - 3_480_00, july])
 })

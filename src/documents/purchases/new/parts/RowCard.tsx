@@ -117,7 +117,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
         </Pressable>
       </View>
       <RowItem row={row} desk={desk} isLeft={isLeft} />
-      <View style={styles.line}>
+      <View style={[styles.line, styles.figures]}>
         <Input
           ref={boxes.qty}
           placeholder={units.length > 1 ? tr('Quantity') : trf('Qty ({0})', bought)}
@@ -126,7 +126,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
           onChangeText={(qty) => change({ qty })}
           onSubmitEditing={() => boxes.rate.current?.focus()}
           {...figure}
-          style={[styles.wide, red('qty')]}
+          style={[styles.figure, red('qty')]}
         />
         <Input
           ref={boxes.rate}
@@ -136,7 +136,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
           onChangeText={(rate) => change({ rate })}
           onSubmitEditing={() => (desk.knowsTrade ? boxes.discount.current?.focus() : toNext())}
           {...figure}
-          style={[styles.wide, red('rate')]}
+          style={[styles.figure, red('rate')]}
         />
         {desk.knowsTrade && (
           <Input
@@ -147,7 +147,7 @@ const OpenRow = memo(function OpenRow({ number, priced, desk, focusTurn, isLeft 
             onChangeText={(discountPct) => change({ discountPct })}
             onSubmitEditing={toNext}
             {...figure}
-            style={[styles.wide, red('discountPct')]}
+            style={[styles.figure, red('discountPct')]}
           />
         )}
       </View>
@@ -241,5 +241,8 @@ const styles = StyleSheet.create({
   number: { fontFamily: fonts.semibold, fontSize: 13, minWidth: 14 },
   // A text field of the browser has a width of its own, which must give way.
   wide: { flex: 3, minWidth: 0 },
+  /** On a phone the third box goes to a row of its own: cut off, nobody knows what it asks for. */
+  figures: { flexWrap: 'wrap' },
+  figure: { flexGrow: 1, flexBasis: 112, minWidth: 0 },
   remove: { padding: 6 },
 })

@@ -24,6 +24,7 @@ interface ChallansScreenProps {
   onOpenInvoice: (invoiceId: string) => void
   /** A new challan, filled in from a bill. */
   prefill?: Readonly<Record<string, unknown>> | undefined
+  openId?: string | undefined
 }
 
 const offlineWords = (): string =>
@@ -43,12 +44,16 @@ function useTitles() {
 }
 
 /** Goods that leave the shop without a bill. */
-export function ChallansScreen({ visit, onBack, onOpenInvoice, prefill }: ChallansScreenProps) {
+export function ChallansScreen(props: ChallansScreenProps) {
+  const { visit, onBack, onOpenInvoice, prefill, openId } = props
   const titles = useTitles()
   const [filter, setFilter] = useState<ChallanFilter>('ALL')
   const list = useLoadOnline(() => listChallans(filter === 'ALL' ? undefined : filter), [filter])
   const { online, reload } = list
-  const { open, isFirst, show, choose, back } = useOpenRecord(visit, prefill ? 'new' : null)
+  const { open, isFirst, show, choose, back } = useOpenRecord(
+    visit,
+    openId ? { id: openId, edit: false } : prefill ? 'new' : null,
+  )
   const changed = ({ id }: DeliveryChallan) => {
     show({ id, edit: false })
     void reload()

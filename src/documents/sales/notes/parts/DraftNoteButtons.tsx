@@ -30,3 +30,19 @@ export function DraftNoteButtons({ busy, disabled, onIssue, onCancel }: DraftNot
     </BtnRow>
   )
 }
+
+interface WithdrawNoteProps {
+  busy: boolean
+  disabled: boolean
+  onPress: () => void
+}
+
+/** For an issued note that was wrong. */
+export const WithdrawNote = ({ busy, disabled, onPress }: WithdrawNoteProps) => (
+  <Btn
+    kind="ghost"
+    label={busy ? tr('Working…') : tr('Withdraw')}
+    disabled={disabled}
+    onPress={onPress}
+  />
+)

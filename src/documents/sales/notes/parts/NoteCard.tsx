@@ -10,7 +10,7 @@ import { Tag } from '#/ui/doc/Tag'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { tagOfNote } from '#/documents/sales/credit/parts/noteDoc'
 import type { NoteStatus } from '../client'
-import { DraftNoteButtons } from './DraftNoteButtons'
+import { DraftNoteButtons, WithdrawNote } from './DraftNoteButtons'
 
 type Kind = 'credit' | 'salesDebit' | 'debit'
 
@@ -28,7 +28,7 @@ const ISSUED_WORDS: Readonly<Record<Kind, string>> = {
     'Final. Added to what the customer owes on the bill — it cannot be cancelled once issued.',
   ),
   debit: trk(
-    'Stock and the amount you owe this supplier have both moved. It can still be withdrawn, on the desktop — that puts both back.',
+    'Stock and the amount you owe this supplier have both moved. Withdraw puts both back.',
   ),
 }
 
@@ -53,6 +53,8 @@ interface NoteCardProps {
   /** Absent for what is issued on a screen of its own. */
   onIssue?: (() => void) | undefined
   onCancel?: (() => void) | undefined
+  /** For what can be undone once it is issued. */
+  onWithdraw?: (() => void) | undefined
   /** Something is being done to this note, or to any. */
   busy: boolean
   disabled: boolean
@@ -60,7 +62,7 @@ interface NoteCardProps {
 
 export function NoteCard(props: NoteCardProps) {
   const { kind, number, party, date, reason, totalPaise, status, flagged, doc } = props
-  const { onIssue, onCancel, busy, disabled } = props
+  const { onIssue, onCancel, onWithdraw, busy, disabled } = props
   const t = useTheme()
   const day = dateText(date, getLang(), { pad: true })
   return (
@@ -85,6 +87,9 @@ export function NoteCard(props: NoteCardProps) {
       <DocActions doc={doc} />
       {status === 'DRAFT' && onIssue && onCancel && (
         <DraftNoteButtons busy={busy} disabled={disabled} onIssue={onIssue} onCancel={onCancel} />
+      )}
+      {status === 'ISSUED' && onWithdraw && (
+        <WithdrawNote busy={busy} disabled={disabled} onPress={onWithdraw} />
       )}
       {flagged && (
         <Words tone="danger">

@@ -5,7 +5,7 @@ import { Words } from '#/ui/Words'
 import { useTradeView } from '#/trade/useTradeView'
 import { Btn } from '#/ui/doc/Btn'
 import { cancelDebitNote, issueDebitNote, type PurchaseDebitNote } from '../client'
-import { issueReturnWords, returnWords } from '../rules/stepWords'
+import { issueReturnWords, returnWords, withdrawReturnWords } from '../rules/stepWords'
 import { askToCancelDraft, useNoteSteps } from '../useNoteSteps'
 import { NoteCard } from './NoteCard'
 
@@ -53,6 +53,7 @@ export function SupplierNotes({ notes, online, onChanged }: SupplierNotesProps) 
                 () => steps.cancel(id),
               )
             }
+            onWithdraw={() => steps.askToWithdraw(note, withdrawReturnWords(note))}
             busy={steps.working === id}
             disabled={steps.working !== null || !online}
           />

@@ -14,6 +14,14 @@ export const issueReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote):
     formatPaise(totalPaise),
   ) + tr('It gets its number now.')
 
+/** What is asked before a wrong return is undone. */
+export const withdrawReturnWords = ({ vendorName, totalPaise }: PurchaseDebitNote): string =>
+  trf(
+    'The goods come back into your stock, and you owe {0} {1} again. Credit that came for this return is taken off.',
+    vendorName || tr('this supplier'),
+    formatPaise(totalPaise),
+  )
+
 /** What is asked before a customer is charged more. */
 export const issueChargeWords = (note: SalesDebitNote): string =>
   trf('It adds {0} to what {1} owes. ', formatPaise(note.totalPaise), buyerName(note)) +

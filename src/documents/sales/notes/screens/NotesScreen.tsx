@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { tr, trf } from '#/i18n/tr'
 import { is403, isModuleOff } from '#/net/refusals'
 import { Words } from '#/ui/Words'
+import { useTemplate } from '#/trade/useTemplate'
 import { useTradeView } from '#/trade/useTradeView'
 import { ScreenState } from '#/ui/compact/ScreenState'
+import { Btn } from '#/ui/doc/Btn'
 import { Chips } from '#/ui/doc/Chips'
 import { DocFrame } from '#/ui/doc/DocFrame'
 import { Note } from '#/ui/doc/Note'
@@ -21,6 +23,7 @@ interface NotesScreenProps {
 /** Every note of the shop: to its customers, and to its suppliers. */
 export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps) {
   const { docs } = useTradeView().profile
+  const creditNotes = tr(useTemplate().words.creditNote)
   const chargesMore = docs.includes('salesDebitNote')
   const [tab, setTab] = useState(initialTab)
   const { customers, suppliers, online, reload } = useNotes()
@@ -57,7 +60,7 @@ export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps)
           onRetry={reload}
           skeletonRows={4}
           isEmpty={shown === 0}
-          empty={tab === 'credit' ? noCustomerNotes(chargesMore) : noSupplierReturns()}
+          empty={tab === 'credit' ? noCustomerNotes(chargesMore, creditNotes) : noSupplierReturns()}
         >
           {tab === 'credit' && customers.data && (
             <CustomerNotes notes={customers.data.notes} online={online} onChanged={reload} />
@@ -66,16 +69,19 @@ export function NotesScreen({ initialTab = 'credit', onBack }: NotesScreenProps)
             <SupplierNotes notes={suppliers.data.notes} online={online} onChanged={reload} />
           )}
           {data && data.total > shown && (
-            <Words>
-              {trf('Showing {0} of {1}. The rest are on the desktop.', shown, data.total)}
-            </Words>
+            <Btn
+              kind="ghost"
+              label={trf('Show more ({0} of {1})', shown, data.total)}
+              disabled={load.loading || !online}
+              onPress={load.showMore}
+            />
           )}
           {tab === 'credit' && customers.data?.lacksDebits && (
             <Words tone="warning">
               {tr('Customer debit notes could not be read just now, so they are not in this list.')}
             </Words>
           )}
-          <Words tone="quiet">{footWords(tab, chargesMore)}</Words>
+          <Words tone="quiet">{footWords(tab, chargesMore, creditNotes)}</Words>
         </ScreenState>
       )}
     </DocFrame>
@@ -95,14 +101,17 @@ function refusedWords(tab: Tab, isOff: boolean): string {
     : tr('Your account cannot see purchases. Ask the owner for access.')
 }
 
-const noCustomerNotes = (chargesMore: boolean) => ({
+/** @param creditNotes what the menu calls them */
+const noCustomerNotes = (chargesMore: boolean, creditNotes: string) => ({
   title: tr('No customer notes yet'),
   body: chargesMore
-    ? tr(
-        'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › Credit notes; a debit note from the bill itself, under Charge more.',
+    ? trf(
+        'Nothing has been refunded to or charged extra to a customer. A credit note is raised under Menu › {0}; a debit note from the bill itself, under Charge more.',
+        creditNotes,
       )
-    : tr(
-        'Nothing has been refunded to a customer. A credit note is raised under Menu › Credit notes.',
+    : trf(
+        'Nothing has been refunded to a customer. A credit note is raised under Menu › {0}.',
+        creditNotes,
       ),
 })
 
@@ -113,13 +122,13 @@ const noSupplierReturns = () => ({
   ),
 })
 
-function footWords(tab: Tab, chargesMore: boolean): string {
+function footWords(tab: Tab, chargesMore: boolean, creditNotes: string): string {
   if (tab === 'debit') {
     return tr(
       'To send goods back, open the purchase bill under Purchases and use Return to supplier. Issuing moves the stock and the money in one step, and it is refused once the returns add up to more than the bill — at that point it is a refund, a different decision.',
     )
   }
-  const credit = tr('A credit note is raised under Menu › Credit notes.')
+  const credit = trf('A credit note is raised under Menu › {0}.', creditNotes)
   return chargesMore
     ? `${credit} ${tr(
         'To charge a customer more, open the bill and use Charge more — the server works out the GST and numbers it when you issue it.',

@@ -1,4 +1,5 @@
-import { useLoadOnline } from '#/ui/page/useLoadOnline'
+import { allPages } from '#/net/allPages'
+import { useLonger } from '#/ui/page/useLonger'
 import {
   listCreditNotes,
   listDebitNotes,
@@ -10,11 +11,14 @@ import { customerNotes, supplierNotes } from '../rules/noteLists'
 
 /** The shop's notes of both sides. What one side may not see, or cannot read, leaves the other alone. */
 export function useNotes() {
-  const customers = useLoadOnline(async () => {
+  const customers = useLonger(async (pages) => {
     const [credits, debits] = await Promise.all([
-      listCreditNotes(),
+      allPages(listCreditNotes, pages),
       // Without them the credit notes are still worth showing.
-      Promise.all([listDraftSalesDebitNotes(), listSalesDebitNotes()]).catch(() => null),
+      Promise.all([
+        listDraftSalesDebitNotes(),
+        allPages((page) => listSalesDebitNotes(undefined, page), pages),
+      ]).catch(() => null),
     ])
     const [drafts, listed] = debits ?? []
     const notes = customerNotes(credits.items, drafts?.items ?? [], listed?.items ?? [])
@@ -23,12 +27,15 @@ export function useNotes() {
       total: credits.pagination.total + (listed?.pagination.total ?? 0),
       lacksDebits: debits === null,
     }
-  }, [])
-  const suppliers = useLoadOnline(async () => {
-    const [drafts, listed] = await Promise.all([listDraftDebitNotes(), listDebitNotes()])
-    const notes = supplierNotes(drafts.debitNotes, listed.debitNotes)
-    return { notes, total: listed.meta.total }
-  }, [])
+  })
+  const suppliers = useLonger(async (pages) => {
+    const [drafts, listed] = await Promise.all([
+      listDraftDebitNotes(),
+      allPages(listDebitNotes, pages),
+    ])
+    const notes = supplierNotes(drafts.debitNotes, listed.items)
+    return { notes, total: listed.pagination.total }
+  })
   return {
     customers,
     suppliers,

@@ -51,7 +51,7 @@ export function ItemPanel(props: ItemPanelProps) {
         ? trf('It has {0} size or colour: it is deleted with it.', sizes)
         : trf('It has {0} sizes and colours: they are deleted with it.', sizes)
     const message = tr(
-      'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Manage › Recycle bin.',
+      'It leaves your item list and the bill picker. Old bills keep it, and you can bring it back from Menu › Recycle bin.',
     )
     alert(trf('Delete {0}?', open.name), sizes > 0 ? `${message} ${withSizes}` : message, [
       { text: tr('Keep it'), style: 'cancel' },

@@ -10,6 +10,7 @@ import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useArriving } from '#/store/useArriving'
 import { useTemplate } from '#/trade/useTemplate'
+import { useTradePicture } from '#/trade/useTradePicture'
 import { useTrade } from '#/trade/useTrade'
 import { EmptyState } from '#/ui/compact/EmptyState'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
@@ -99,12 +100,13 @@ export const ItemRows = memo(function ItemRows(props: ItemRowsProps) {
 
 function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
   const { words } = useTemplate()
+  const picture = useTradePicture()
   const isArriving = useArriving('products')
   if (!found || (isArriving && items?.length === 0)) return <LoadingRows rows={6} />
   if (items?.length === 0) {
     return (
       <EmptyState
-        of="goods"
+        of={picture}
         title={tr(words.emptyItems)}
         body={tr(words.emptyItemsBody)}
         {...(mayChange && { actionLabel: tr(words.addFirstItem), onAction: onAdd })}
@@ -114,7 +116,7 @@ function NoRows({ items, found, sought, mayChange, onAdd }: ItemRowsProps) {
   const text = sought.trim()
   return (
     <EmptyState
-      of="goods"
+      of={picture}
       title={tr('Nothing found')}
       body={text ? trf('No item matches “{0}”.', text) : tr('No item in this category.')}
     />

@@ -48,7 +48,7 @@ export function PartyActions({ party, onEdit, onDeleted }: PartyActionsProps) {
     alert(
       trf('Delete {0}?', name),
       tr(
-        'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Manage › Recycle bin.',
+        'They leave your lists and the bill picker. Their old bills stay exactly as they are, and you can bring them back from Menu › Recycle bin.',
       ),
       [
         { text: tr('Keep'), style: 'cancel' },

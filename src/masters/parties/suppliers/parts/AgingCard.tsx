@@ -51,7 +51,7 @@ export function AgingCard({ aging, unmatchedPaise }: AgingCardProps) {
       {unmatchedPaise > 0 && (
         <Words tone="quiet">
           {trf(
-            '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Fix it on the desktop and it will attach itself.',
+            '{0} of this sits on bills whose vendor name matches no supplier here — usually a bill typed with a slightly different name. Add a supplier with the name on the bill, and it will attach itself.',
             formatPaise(unmatchedPaise),
           )}
         </Words>

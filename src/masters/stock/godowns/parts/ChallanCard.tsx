@@ -3,14 +3,17 @@ import { getLang, tr, trf } from '#/i18n/tr'
 import type { DeliveryChallan } from '#/documents/sales/client'
 import { partyName } from '#/documents/sales/rules/partyName'
 import { Words } from '#/ui/Words'
+import { Btn } from '#/ui/compact/Btn'
 import { Card } from '#/ui/compact/Card'
 import { dateText } from '#/ui/dates'
+import { useWay } from '#/ui/page/ways'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
 import { inUnit } from '#/masters/stock/rules/inUnit'
 
 /** Goods that are with a customer and not billed. */
 export function ChallanCard({ challan }: { challan: DeliveryChallan }) {
   const t = useTheme()
+  const open = useWay({ name: 'challans', openId: challan.id })
   const { buyerSnapshot, challanNumber, dispatchedAt, challanDate, vehicleNumber, lines } = challan
   return (
     <Card style={styles.card}>
@@ -31,6 +34,7 @@ export function ChallanCard({ challan }: { challan: DeliveryChallan }) {
           <Text style={[styles.amount, { color: t.textPrimary }]}>{inUnit(quantity, unit)}</Text>
         </View>
       ))}
+      {open && <Btn kind="ghost" label={tr('Open the challan')} onPress={open} />}
     </Card>
   )
 }

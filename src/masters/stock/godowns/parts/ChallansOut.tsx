@@ -42,7 +42,7 @@ export function ChallansOut({ challans }: { challans: LoadState<readonly Deliver
         )}
         <Foot>
           {tr(
-            'Challan goods have already left your stock. Raising the bill for them is on the desktop and must be done from the challan itself — billing them separately would take the same goods off your shelf twice.',
+            'Challan goods have already left your stock. Make their bill from the challan itself — billing them separately would take the same goods off your shelf twice.',
           )}
         </Foot>
       </>

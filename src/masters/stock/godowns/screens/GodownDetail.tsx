@@ -145,7 +145,7 @@ export function GodownDetail(props: GodownDetailProps) {
             of: 'goods',
             title: tr('Nothing kept here'),
             body: tr(
-              'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or book a purchase in against it on the desktop.',
+              'No stock is recorded at this location. Use the All stock to button above to put everything that sits at no location here, or receive a load into it, or choose it when you take in the goods of a purchase bill.',
             ),
           }}
           onRetry={() => void stock.reload()}

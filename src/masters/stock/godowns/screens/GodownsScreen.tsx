@@ -9,6 +9,7 @@ import { Chips } from '#/ui/compact/Chips'
 import { Foot } from '#/ui/compact/Foot'
 import { Note } from '#/ui/compact/Note'
 import { Screen } from '#/ui/compact/Screen'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { ListAndRecord } from '#/ui/panes/ListAndRecord'
 import { type Godown, listGodowns } from '#/masters/stock/client'
@@ -117,20 +118,18 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
       ? tr(
           'Where your stock is sitting changes every time another counter makes a bill or another branch receives a load, so there is no figure saved on this phone that would still be true. Reconnect to see it. Billing keeps working meanwhile.',
         )
-      : isModuleOff(refusal)
-        ? tr(
-            'Inventory is switched off for this shop, and godowns are part of it. The owner can turn it on in Settings on the desktop.',
-          )
-        : is403(refusal)
-          ? tr('Your account cannot see where stock is kept. Ask the owner to give you access.')
-          : null
+      : is403(refusal)
+        ? tr('Your account cannot see where stock is kept. Ask the owner to give you access.')
+        : null
   return (
     <ListAndRecord
       onClose={close}
       record={record()}
       list={
         <Screen title={tr('Godowns')} onBack={onBack} online={online}>
-          {note ? (
+          {isModuleOff(refusal) ? (
+            <SwitchedOff />
+          ) : note ? (
             <Note whole>{note}</Note>
           ) : (
             <View>
@@ -167,7 +166,7 @@ export function GodownsScreen({ onBack }: { onBack: () => void }) {
               )}
               <Foot>
                 {tr(
-                  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load. Raising a bill from a challan is on the desktop.',
+                  'Sending stock needs two godowns in use; you pick from what the sending godown actually holds. A send cannot go out twice — a double tap or a retry returns the same load.',
                 )}
               </Foot>
             </View>

@@ -1,4 +1,4 @@
-import { useCallback, useMemo } from 'react'
+import { type ReactNode, useCallback, useMemo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { indiaDay } from '#/billing/indiaDay'
 import { tr, trf } from '#/i18n/tr'
@@ -11,7 +11,9 @@ import { Btn } from '#/ui/compact/Btn'
 import { Chips } from '#/ui/compact/Chips'
 import { Foot } from '#/ui/compact/Foot'
 import { ListScreen } from '#/ui/compact/ListScreen'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { ScreenState } from '#/ui/compact/ScreenState'
+import { useWay } from '#/ui/page/ways'
 import { TextField } from '#/ui/signin/TextField'
 import { useTheme } from '#/ui/theme/theme'
 import { useToday } from '#/ui/useToday'
@@ -33,17 +35,13 @@ interface InventoryListProps {
 }
 
 /** Why there is no list; null where there is one. */
-function whyNone(online: boolean, refusal: unknown): string | null {
+function whyNone(online: boolean, refusal: unknown): ReactNode {
   if (!online) {
     return tr(
       'Stock counts are kept on the server, because every counter and every device sells from the same shelf — a figure saved on this phone would be wrong the moment someone else made a bill. Reconnect to see them. You can keep billing meanwhile; each bill records what left the shelf and sends it up when you are back.',
     )
   }
-  if (isModuleOff(refusal)) {
-    return tr(
-      'Inventory is switched off for this shop. The owner can turn it on in Settings on the desktop.',
-    )
-  }
+  if (isModuleOff(refusal)) return <SwitchedOff />
   return is403(refusal)
     ? tr('Your account cannot see stock levels. Ask the owner to give you access.')
     : null
@@ -98,14 +96,17 @@ export function InventoryList(props: InventoryListProps) {
         </>
       }
       empty={
-        <ScreenState
-          loading={!entries && !load.error}
-          error={load.error}
-          isEmpty
-          empty={emptyOf(tab, inventory.search !== '')}
-          onRetry={reload}
-          skeletonRows={tab === 'all' ? 5 : 3}
-        />
+        <View>
+          <ScreenState
+            loading={!entries && !load.error}
+            error={load.error}
+            isEmpty
+            empty={emptyOf(tab, inventory.search !== '')}
+            onRetry={reload}
+            skeletonRows={tab === 'all' ? 5 : 3}
+          />
+          {entries && tab === 'all' && inventory.search === '' && <FirstStock />}
+        </View>
       }
       footer={
         <>
@@ -174,6 +175,20 @@ function Search({ inventory: { typed, setTyped } }: Pick<InventoryListProps, 'in
   )
 }
 
+/** The two ways in which goods come into an empty stock. */
+function FirstStock() {
+  const byHand = useWay({ name: 'stockPro', tab: 'inout' })
+  const byBill = useWay({ name: 'newPurchaseBill' })
+  return (
+    <View style={styles.ways}>
+      {byHand && <Btn label={tr('Stock in')} onPress={byHand} style={styles.way} />}
+      {byBill && (
+        <Btn kind="ghost" label={tr('New purchase bill')} onPress={byBill} style={styles.way} />
+      )}
+    </View>
+  )
+}
+
 function emptyOf(tab: InventoryTab, isSearching: boolean): { title: string; body: string } {
   switch (tab) {
     case 'all':
@@ -182,7 +197,7 @@ function emptyOf(tab: InventoryTab, isSearching: boolean): { title: string; body
         : {
             title: tr('Nothing in stock yet'),
             body: tr(
-              'An item appears here once its first stock has been recorded — an opening stock entry or a purchase, both on the desktop. Items you have added but never stocked are under Items.',
+              'An item appears here once its first stock has been recorded, by hand or with a purchase bill. Items you have added but never stocked are under Items.',
             ),
           }
     case 'low':
@@ -227,4 +242,8 @@ function TabFoot({ tab, isEmpty }: { tab: InventoryTab; isEmpty: boolean }) {
   )
 }
 
-const styles = StyleSheet.create({ more: { gap: 10 } })
+const styles = StyleSheet.create({
+  more: { gap: 10 },
+  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, marginTop: 14 },
+  way: { flexGrow: 1 },
+})

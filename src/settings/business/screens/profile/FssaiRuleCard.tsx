@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { FSSAI_MISSING_WORDS, type FssaiState } from '#/billing/fssai'
+import type { FssaiState } from '#/billing/fssai'
 import { redLine } from '#/billing/ruleRefusal'
 import { tr, trf } from '#/i18n/tr'
 import { Btn } from '#/ui/page/Btn'
@@ -36,7 +36,11 @@ export function FssaiRuleCard(card: FssaiRuleCardProps) {
   }
   return (
     <View style={styles.block}>
-      <Note tone="warning">{tr(FSSAI_MISSING_WORDS)}</Note>
+      <Note tone="warning">
+        {tr(
+          'A food shop must print its 14-digit FSSAI number on every bill. Type it here and save.',
+        )}
+      </Note>
       {canManage && !isOpen && (
         <View style={styles.button}>
           <Btn

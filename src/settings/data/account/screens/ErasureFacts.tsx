@@ -45,7 +45,7 @@ const businessKept = (isMandi: boolean) => [
     'Your GSTIN and email are free again once your archive is sealed, not at once, for a new start',
   ),
   tr(
-    'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Manage › Bring back my old business',
+    'Until it is erased, you can ask Kelmora support to bring the old business back into a new shop: Menu › Bring back my old business',
   ),
 ]
 

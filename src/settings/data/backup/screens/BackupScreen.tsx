@@ -73,7 +73,7 @@ export function BackupScreen({ onBack }: { onBack: () => void }) {
           )}
         </Body>
       </Card>
-      <Note>{tr('Moving from another billing app? Manage → Bring in my old shop.')}</Note>
+      <Note>{tr('Moving from another billing app? Menu › Bring in my old shop.')}</Note>
     </Page>
   )
 }

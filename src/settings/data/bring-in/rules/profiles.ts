@@ -53,7 +53,7 @@ export const PROFILES: readonly ImportProfile[] = [
       stock: ['stock'],
     },
     customers: { name: ['customer name'], phone: ['phone'], gstin: ['gstin'] },
-    howTo: trk('Manage → Backup & restore → Send a backup file.'),
+    howTo: trk('Menu › Backup & restore › Send a backup file.'),
   },
   {
     key: 'vyapar',

@@ -60,10 +60,7 @@ export function SuggestionCard({ suggestion: { proposal, flag }, state }: Sugges
             <>
               <Say as="strong">{tr('This correction cannot be shown in full on the phone')}</Say>
               <Say>
-                {trf(
-                  '{0} Open it on the Orvanta desktop to read it there. You will not be asked to approve something you cannot see.',
-                  card.reason,
-                )}
+                {trf('{0} You will not be asked to approve something you cannot see.', card.reason)}
               </Say>
             </>
           )}

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useFirst } from '#/books/reports/parts/useFirst'
-import { tr, trf } from '#/i18n/tr'
+import { tr, trc, trf } from '#/i18n/tr'
 import { shortDate } from '#/ui/dates'
 import { dotted } from '#/ui/dotted'
 import { Body } from '#/ui/page/Body'
@@ -86,7 +86,7 @@ const summaryOf = ({
   title: `${drug} · ${schedule}`,
   sub: dotted([
     `${tr('Opening')} ${opening}`,
-    `${tr('Received')} ${received}`,
+    `${trc('stock', 'Received')} ${received}`,
     `${tr('Sold')} ${sold}`,
     other !== '0' && `${tr('Other')} ${other}`,
   ]),

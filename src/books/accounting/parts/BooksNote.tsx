@@ -1,7 +1,7 @@
 import { tr } from '#/i18n/tr'
 import { Foot } from '#/ui/compact/Foot'
 
-export function DesktopNote() {
+export function BooksNote() {
   return (
     <Foot>
       {tr(

@@ -1,0 +1,65 @@
+import { extractText } from 'unpdf'
+import { expect, test } from 'vitest'
+import { findBrowser } from '../../../scripts/lib/browser'
+import { latin1Bytes } from '#/devices/pdf/latin1Bytes'
+import { invoicesHtml } from '#/sell/issued/render/localInvoiceHtml'
+import { invoicesPdf } from '#/sell/issued/render/localInvoicePdf'
+import { PAPER_BILLS } from '#/sell/issued/render/paperBills'
+import type { LocalBill } from '#/sell/issued/types'
+import { browserPdf } from './browserPaper'
+import { qrCode } from './qrCode'
+
+const [{ bill: BILL }] = PAPER_BILLS as [(typeof PAPER_BILLS)[number]]
+const NAMES = ['Rice', 'Sunflower oil, refined, family pack of 5 litres']
+const PLAIN = { totalInWords: null, bank: null, signatory: null, upiBox: null }
+const upiBox = { qr: qrCode('upi://pay?pa=patelstore@okaxis&am=330.00'), lines: ['Scan to pay'] }
+
+/** Bills of 1 to 40 items. */
+const billsWith = (furniture: LocalBill['furniture']): LocalBill[] =>
+  Array.from({ length: 40 }, (_, at) => ({
+    ...BILL,
+    number: `BILL${at + 1}.`,
+    furniture,
+    lines: Array.from({ length: at + 1 }, (_, i) => ({ ...BILL.lines[0]!, name: NAMES[i % 2]! })),
+  }))
+
+/** The sheets of each bill, as texts. */
+async function sheetsIn(pdf: Uint8Array): Promise<string[][]> {
+  const { text } = await extractText(pdf, { mergePages: false })
+  const bills: string[][] = []
+  for (const sheet of text) {
+    if (/BILL\d+\./.test(sheet)) bills.push([])
+    bills.at(-1)?.push(sheet)
+  }
+  return bills
+}
+
+function expectWholeEnds(bills: readonly string[][]): void {
+  expect(bills).toHaveLength(40)
+  for (const sheets of bills) {
+    for (const part of ['PCS', /Total\s+(₹|Rs\.)/, 'signatory', 'Powered by']) {
+      expect(sheets.at(-1)).toMatch(part)
+    }
+  }
+}
+
+test.runIf(findBrowser()).for([
+  ['A4', PLAIN],
+  ['A4', { ...PLAIN, upiBox }],
+  ['A5', PLAIN],
+  ['A5', { ...PLAIN, upiBox }],
+] as const)(
+  'no sheet is printed for less than an item and the total: %s',
+  async ([size, furniture]) => {
+    const html = invoicesHtml(billsWith(furniture), [], size)
+    const printed = await sheetsIn(await browserPdf(html))
+    expectWholeEnds(printed)
+    const without = html.replaceAll(/<div class="powered">.*?<\/div>/g, '')
+    const least = await sheetsIn(await browserPdf(without))
+    expect(printed.map((sheets) => sheets.length)).toEqual(least.map((sheets) => sheets.length))
+  },
+)
+
+test('nor in plain type', async () => {
+  expectWholeEnds(await sheetsIn(latin1Bytes(invoicesPdf(billsWith(PLAIN), []))))
+})
