@@ -40,8 +40,8 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   const close = () => onPanel(null)
   const sought = sale.search.text.trim()
 
-  const closePaid = ({ invoiceId }: PaidSale, open: boolean, close = bill.closePaid) => {
-    close()
+  const closePaid = ({ invoiceId }: PaidSale, open: boolean, leave = bill.closePaid) => {
+    leave()
     screen.onSaved(invoiceId, open)
   }
   const recall = async (id: string) => {

@@ -1,8 +1,8 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { trf } from '#/i18n/tr'
 import { Icon } from '#/sell/till/look/Icon'
-import { fonts, ripple, useTheme } from '#/ui/theme/theme'
+import { useTheme } from '#/ui/theme/theme'
+import { Band } from './Band'
 
 interface SaleRemindersProps {
   changePaise: number
@@ -42,32 +42,12 @@ interface ReminderProps {
 function Reminder({ tone, text, onPress }: ReminderProps) {
   const t = useTheme()
   return (
-    <Pressable
-      role="button"
+    <Band
+      text={text}
+      ink={t.textPrimary}
+      ground={{ borderWidth: 1, borderColor: t[tone], backgroundColor: t[`${tone}Bg`] }}
+      end={<Icon name="close" size={18} color={t.textSecondary} />}
       onPress={onPress}
-      android_ripple={ripple(t.textPrimary)}
-      style={[styles.box, { borderColor: t[tone], backgroundColor: t[`${tone}Bg`] }]}
-    >
-      <Text style={[styles.text, { color: t.textPrimary }]} aria-live="polite">
-        {text}
-      </Text>
-      <Icon name="close" size={18} color={t.textSecondary} />
-    </Pressable>
+    />
   )
 }
-
-const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    minHeight: 48,
-    borderWidth: 1,
-    borderRadius: 12,
-    overflow: 'hidden',
-    paddingHorizontal: 14,
-    paddingVertical: 8,
-  },
-  text: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: 15, lineHeight: 21 },
-})

@@ -15,8 +15,10 @@ const PAUSE_MS = 400
  * What the server has said of pictures since this start. Of one that was kept from before nobody knows: it may have
  * been removed or replaced on another phone.
  */
-const heard = new Map<string, { v: Thumbs[string]['v'] }>()
-forgetWithShop(() => heard.clear())
+let heard: Record<string, { v: Thumbs[string]['v'] }> = {}
+forgetWithShop(() => {
+  heard = {}
+})
 const keyOf = (shop: string | null): string => `ql.pos.thumbs.${shop ?? '-'}`
 
 const isThumb = (value: unknown): value is Thumbs[string] =>
@@ -59,7 +61,7 @@ export function useThumbs(
 
   // Pictures do not come with the items: any may have one, taken on another phone.
   const unknown = inSight.slice(0, FIRST).map(({ serverId }) => ({ serverId, imageUrl: 'unknown' }))
-  const asked = thumbs ? thumbsToAsk(unknown, Object.fromEntries(heard)).join(' ') : ''
+  const asked = thumbs ? thumbsToAsk(unknown, heard).join(' ') : ''
   useEffect(() => {
     if (!asked || !online || preview || hasFailed.current) return
     let gone = false
@@ -71,7 +73,7 @@ export function useThumbs(
       if (gone) return
       let isNews = false
       for (const { id, thumb, imageVersion: v } of answer) {
-        heard.set(id, { v })
+        heard[id] = { v }
         if (thumb === null || (!thumb && !all[id])) continue
         isNews = true
         if (thumb) all[id] = { t: thumb, v }
