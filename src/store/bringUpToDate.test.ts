@@ -84,6 +84,7 @@ describe('bringing a database file up to date', () => {
     await driver.run('ALTER TABLE invoices DROP COLUMN paid_out_paise')
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
     await driver.run('ALTER TABLE payments DROP COLUMN is_advance')
+    await driver.run('ALTER TABLE payments DROP COLUMN store_credit_of')
     await driver.run('ALTER TABLE customers DROP COLUMN server_knows')
     await driver.run('ALTER TABLE products DROP COLUMN server_knows')
     await driver.run('ALTER TABLE rest_orders DROP COLUMN billed_dishes')
@@ -106,7 +107,7 @@ describe('bringing a database file up to date', () => {
     const driver = await openSqlite(':memory:')
     await bringUpToDate(driver)
     await driver.run('ALTER TABLE invoices DROP COLUMN amount_paid_paise')
-    await driver.run('PRAGMA user_version = 33')
+    await driver.run('PRAGMA user_version = 34')
     await driver.run(
       `INSERT INTO key_values VALUES ('sync_pull_cursor_v27_liquor', '{}'), ('sync_pull_scope_v1', '${scope}')`,
     )

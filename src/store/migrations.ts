@@ -198,5 +198,6 @@ export const migrations: readonly Version[] = [
   { to: 31, steps: [add('customers', 'server_knows'), add('products', 'server_knows')] },
   { to: 32, steps: [add('invoices', 'paid_out_paise')] },
   { to: 33, steps: [add('rest_kots', 'printed_at')] },
-  { to: 34, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
+  { to: 34, steps: [add('payments', 'store_credit_of')] },
+  { to: 35, steps: [add('invoices', 'amount_paid_paise')], after: READ_BILLS_AGAIN },
 ]

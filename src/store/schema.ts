@@ -144,6 +144,7 @@ const tables = {
     counter_session_id: 'text?',
     allocations: 'text?',
     is_advance: 'flag?',
+    store_credit_of: 'text?',
     created_at: 'number',
     updated_at: 'number',
     deleted_at: 'number?',
@@ -287,7 +288,7 @@ const tables = {
   },
 } as const satisfies Record<string, Columns>
 
-export const schema = { version: 34, tables }
+export const schema = { version: 35, tables }
 
 export type TableName = keyof typeof tables
 export type ColumnName<T extends TableName> = keyof (typeof tables)[T] & string

@@ -5,6 +5,7 @@ import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 import { type Bill, bills } from '../bills/bills'
 import { ledgerOf, PARTY_ACCOUNTS } from '../books/ledger'
+import { insurersOwe } from '../jobs/insurerShare'
 import { contacts } from '../parties'
 import { paidOn } from '../papers/paperOf'
 import { owedForOldItemsOf } from '../registers/oldItems'
@@ -76,6 +77,7 @@ export function contactLedger(
   const owedOnBills = unpaid.map(({ balanceDuePaise, laterPaise }) => balanceDuePaise - laterPaise)
   const duesPaise = total(owedOnBills) + openingPaise
   const othersPaise = total(unpaid.map((bill) => bill.othersPaise))
+  const askedPaise = owedInAllBy(shop, contactId)
   const isNow = days.to >= indiaDay(shop.db.now())
   return {
     displayName,
@@ -83,7 +85,11 @@ export function contactLedger(
     openingBalancePaise,
     lines,
     duesPaise,
-    ...(isNow && { owedPaise: owedInAllBy(shop, contactId) + othersPaise }),
+    ...(isNow && {
+      owedPaise: askedPaise + othersPaise,
+      askedPaise,
+      insurerPaise: total(insurersOwe(shop, contactId).map(({ duePaise }) => duePaise)),
+    }),
     closingBalancePaise: runningBalancePaise,
     totals: {
       debitPaise: total(lines.map(({ debitPaise }) => debitPaise)),

@@ -8,7 +8,6 @@ import { jobBills } from '#server/core/jobs/jobBills'
 import { applyJobAdvance, takeJobAdvance } from '#server/core/jobs/jobMoney'
 import { jobPaper } from '#server/core/jobs/jobPaper'
 import { jobChange, jobInput, jobs } from '#server/core/jobs/jobs'
-import { mayWork } from '#server/core/jobs/mayWork'
 import { jobPage } from '#server/core/jobs/listJobs'
 import { lockCodeOf } from '#server/core/jobs/repair'
 import { sentJob } from '#server/core/jobs/sentJob'
@@ -17,7 +16,7 @@ import { readyList } from '#server/core/reports/trade/readyList'
 import { tradeReports } from '#server/core/reports/trade/tradeReports'
 import { seedJobs } from '#server/demo/seedJobs'
 import { area } from '#server/frame/area'
-import { may } from '#server/frame/rights'
+import { may, mayWorkOnJobs } from '#server/frame/rights'
 
 const moveInput = z.object({
   status: z.enum([...JOB_STEPS, 'CANCELLED']),
@@ -53,7 +52,7 @@ export const answers = area({
       checkSeen(shop, jobs(shop), params.id, header('X-Base-Version'))
       return sentJob(shop, changeJob(shop, params.id, body(jobChange)))
     }),
-    'POST /job-orders/{id}/status': mayWork(({ shop, params, body, may: must }) => {
+    'POST /job-orders/{id}/status': mayWorkOnJobs(({ shop, params, body, may: must }) => {
       const move = body(moveInput)
       if (!WORK_STEPS.includes(move.status)) must('billing.write')
       return sentJob(shop, moveJob(shop, params.id, move))

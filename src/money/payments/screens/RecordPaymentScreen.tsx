@@ -6,10 +6,11 @@ import { useDocKind } from '#/billing/useSeller'
 import { type AccountName, listAccounts } from '#/books/banking/client'
 import { depositAccountFor } from '#/books/banking/rules/depositAccount'
 import { TdsBlock } from '#/documents/purchases/parts/tds/TdsBlock'
-import type { TdsValue } from '#/documents/purchases/rules/tdsValue'
+import { invoiceLinked, type TdsValue } from '#/documents/purchases/rules/tdsValue'
 import { tr, trf } from '#/i18n/tr'
 import { canDo } from '#/settings/team/rules/canDo'
 import { useConnection } from '#/store/useConnection'
+import { useQuery } from '#/store/useQuery'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTradeView } from '#/trade/useTradeView'
 import { DatePick } from '#/ui/form/DatePick'
@@ -25,6 +26,7 @@ import { Segment } from '#/ui/page/Segment'
 import { useAskedBack } from '#/ui/page/useAskedBack'
 import { useLoadOnline } from '#/ui/page/useLoadOnline'
 import { fonts, textSize, useTheme } from '#/ui/theme/theme'
+import { billNamed } from '../billToPay'
 import { DepositInto } from '../parts/DepositInto'
 import { PayerField } from '../parts/PayerField'
 import { Trouble } from '../parts/Trouble'
@@ -38,6 +40,8 @@ interface RecordPaymentScreenProps {
   onBack: () => void
   onOpenPayment?: ((id: string) => void) | undefined
 }
+
+const TAXED_BY = ['total_paise', 'tax_paise'] as const
 
 /** Money that a customer has paid outside a bill, or towards one. */
 export function RecordPaymentScreen({
@@ -59,6 +63,7 @@ export function RecordPaymentScreen({
   const { mode, amount } = form
   const [tds, setTds] = useState<TdsValue>('off')
   const isNoGst = useDocKind() === 'BILL_OF_SUPPLY'
+  const bills = useQuery(() => billNamed(invoiceId ?? ''), [invoiceId], TAXED_BY) ?? []
   const { data } = useLoadOnline(listAccounts, [])
   const accounts: readonly AccountName[] = data?.accounts ?? []
   const bankAccountId = depositAccountFor(mode, accounts, form.accountId)
@@ -148,7 +153,7 @@ export function RecordPaymentScreen({
         </Body>
       )}
 
-      <PayerField form={form} change={change} />
+      <PayerField form={form} change={change} isForBill={invoiceId !== null} />
       <DepositInto
         mode={mode}
         accounts={data && accounts}
@@ -189,6 +194,9 @@ export function RecordPaymentScreen({
           netLabel={tr('Money received')}
           grossPaise={paise}
           allowDeclaration={false}
+          bills={bills.map(({ totalPaise, taxPaise }) =>
+            invoiceLinked({ totalPaise, totalTaxPaise: taxPaise }),
+          )}
           shopNoGst={isNoGst}
           onChange={setTds}
         />

@@ -6,12 +6,12 @@ import type { ScaleHit } from '#/devices/scan/rules/scaleBarcode'
 import { type BillVehicle, fitsFirst } from '#/desks/vehicles/rules/billVehicle'
 import { ItemForm } from '#/masters/items/parts/ItemForm'
 import { useReadyFinder } from '#/masters/items/useReadyFinder'
-import { canDo } from '#/settings/team/rules/canDo'
 import { eq, sortBy } from '#/store/clauses'
 import { products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
 import { useQuery } from '#/store/useQuery'
 import { useArriving } from '#/store/useArriving'
+import { canDo } from '#/settings/team/rules/canDo'
 import { useMyBoxes } from '#/trade/useMyBoxes'
 import { useTemplate } from '#/trade/useTemplate'
 import { useAskedBack } from '#/ui/page/useAskedBack'
@@ -22,7 +22,6 @@ import { ItemChoices } from '../pickers/ItemChoices'
 import { itemSearch } from '../pickers/itemSearch'
 import { NewService } from '../pickers/NewService'
 import { useItemCodes } from '../pickers/useItemCodes'
-import { loadScaleLayout } from '../scaleLayout'
 
 interface ProductPickerProps {
   visible: boolean
@@ -84,10 +83,12 @@ export const ProductPicker = memo(function ProductPicker({
   vehicle = null,
 }: ProductPickerProps) {
   const { words } = useTemplate()
+  // Without the right the item would stay on this phone, and no bill with it would get its number.
+  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
   const [search, setSearch] = useState('')
   const [unknownCode, setUnknownCode] = useState('')
-  const mayAdd = canDo(useMyBoxes(), 'catalog.write')
-  const [isAdding, setAdding] = useState(false)
+  const [isAsked, setAdding] = useState(false)
+  const isAdding = isAsked && mayAdd
   const [isTyped, setTyped] = useState(false)
   const toList = useAskedBack(isAdding && isTyped, () => setAdding(false))
   const [isAddingService, setAddingService] = useState(false)
@@ -100,14 +101,14 @@ export const ProductPicker = memo(function ProductPicker({
   )
   useReadyFinder(itemSearch, items)
   useEffect(() => {
-    if (visible && prefill && mayAdd) setAdding(true)
-  }, [visible, prefill, mayAdd])
+    if (visible && prefill) setAdding(true)
+  }, [visible, prefill])
   const isArriving = useArriving('products')
   const hasServices =
     onNewService !== undefined || (services !== undefined && services?.length !== 0)
   // The first item of a shop is a new one.
   useEffect(() => {
-    if (!visible || isArriving || hasServices || !mayAdd) return undefined
+    if (!visible || isArriving || hasServices) return undefined
     let isOpen = true
     void liveItems()
       .count()
@@ -120,10 +121,7 @@ export const ProductPicker = memo(function ProductPicker({
     return () => {
       isOpen = false
     }
-  }, [visible, isArriving, hasServices, mayAdd])
-  useEffect(() => {
-    if (visible) void loadScaleLayout()
-  }, [visible])
+  }, [visible, isArriving, hasServices])
 
   const missCode = (code: string) => {
     beep()

@@ -40,7 +40,7 @@ interface ItemChoicesProps {
   forSale: boolean
   services: readonly ServiceItem[] | null | undefined
   onPickService: ((service: ServiceItem) => void) | undefined
-  /** For whoever may add items: the server refuses those of others, and the bill with them. */
+  /** Undefined for whoever may make no item. */
   onAdd: (() => void) | undefined
   onAddService: (() => void) | undefined
   vehicle: BillVehicle | null
@@ -99,9 +99,7 @@ export function ItemChoices({
     if (isArriving) return tr('Getting your items…')
     return unknownCode !== '' && unknownCode === search
       ? trf('No item with code {0}', unknownCode)
-      : onAdd
-        ? tr('No items yet — add your first one.')
-        : tr('No items yet')
+      : tr('No items yet — add your first one.')
   }
   const renderRow = useCallback(
     (choice: Choice) => {

@@ -244,7 +244,7 @@ export function InvoiceDetailScreen({
       />
       {liveId && onOpenLorry && <LrsOnBill invoiceId={liveId} onOpen={onOpenLorry} />}
       {liveId && <BillCards issued={issued} liveId={liveId} />}
-      {liveId && hasEInvoices && onEInvoice && (
+      {liveId && hasEInvoices && canDo(boxes, 'gst.read') && onEInvoice && (
         <Btn
           kind="ghost"
           label={tr('E-invoice')}

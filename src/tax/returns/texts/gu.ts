@@ -205,10 +205,16 @@ export const gu: Readonly<Record<string, string>> = {
   'Of earlier months, whose returns were filed before: {0}.':
     'પાછલા મહિનાનાં, જેનાં રિટર્ન પહેલાં ભરાઈ ગયાં હતાં: {0}.',
   'Your GST returns, worked out from your bills.': 'તમારાં GST રિટર્ન, તમારાં બિલમાંથી બનેલાં.',
+  'Less: GST on goods that had gone back before': 'બાદ: પહેલાં પરત ગયેલા માલનો GST',
+  'GST on goods that went back, for the reverse charge of the next return':
+    'પરત ગયેલા માલનો GST, આગલા રિટર્નના રિવર્સ ચાર્જમાં બાદ થશે',
+  'Tax on advances and other income': 'એડવાન્સ અને બીજી આવક પર ટેક્સ',
 }
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Nobody pays the GST of {0}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.':
+    '{0} નો GST કોઈ ભરતું નથી: તેના પર રિવર્સ ચાર્જ છે, અને ગ્રાહકનો GSTIN નથી. રિવર્સ ચાર્જ કાઢી નાખો, અથવા GSTIN ઉમેરો.',
   'The GST return of {0} is filed already.': '{0} નો GST રિટર્ન ભરાઈ ગયો છે.',
   'HSN {0} is taxed at {1}, not at {2}.': 'HSN {0} પર {1} ટેક્સ છે, {2} નહીં.',
   'The shop has no GSTIN. Add it in the business details.':

@@ -155,7 +155,7 @@ function OpenBill({ bill, online, payPaise, onBack, onChanged }: OpenBillProps) 
         <PayBill
           bill={bill}
           online={online}
-          startPaise={payPaise ?? payablePaise}
+          startPaise={payPaise}
           onCancel={() => setPaying(false)}
           onPaid={() => {
             setPaying(false)

@@ -7,7 +7,6 @@ import { isJewelItem } from '#/trade/rules/jewels/jewelLine'
 import { tr, trf, trk } from '#/i18n/tr'
 import { parseExpiry } from '#/sell/bill/rules/batchExpiry'
 import type { Product } from '#/store/records/Product'
-import { SYNC_ERROR } from '#/store/schema'
 import { schemeFree } from './distributorTerms'
 import { lacksPack, packOf, type PurchaseRow } from './purchaseRow'
 
@@ -132,7 +131,7 @@ export function rowPricer(rules: RowRules): (row: PurchaseRow) => PricedPurchase
 
 /** The server has not taken the new item, and will not. */
 export const isRefused = ({ serverId, syncState }: Pick<Product, 'serverId' | 'syncState'>) =>
-  !serverId && syncState === SYNC_ERROR
+  !serverId && syncState === 'error'
 
 /** The first thing to mend, in the order in which the boxes stand. */
 function problemOf(priced: Omit<PricedPurchaseRow, 'problem'>): RowProblem | null {
