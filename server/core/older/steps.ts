@@ -2,6 +2,7 @@ import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { forgetPreparedReturns } from './preparedReturns'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -20,6 +21,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepStaffAlerts,
   keepMemberBoxes,
   keepMeasuredUnits,
+  forgetPreparedReturns,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

@@ -3,6 +3,7 @@ import { boughtLines, taxedIncome } from '../books/books'
 import type { Bought, Days, Sold, Unclaimed, VoucherType } from '../books/voucher'
 import { advanceTaxes } from '../orders/advanceTax'
 import { addTaxes, isUntaxed, type Taxes, turned } from './documents'
+import type { Side } from './monthTax'
 import { reversalsIn } from './reversals'
 import { returnLines } from './returnLines'
 
@@ -17,6 +18,10 @@ export type ReturnTable =
   | 'reverseCharge'
   | 'credit'
   | Unclaimed
+
+const SOLD: readonly ReturnTable[] = ['taxed', 'zeroRated', 'exempt', 'liquor', 'paidByBuyer']
+
+export const sideOf = (table: ReturnTable): Side => (SOLD.includes(table) ? 'sold' : 'bought')
 
 export interface TableSum {
   taxablePaise: number

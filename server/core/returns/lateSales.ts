@@ -8,7 +8,7 @@ import { newsSince } from './news'
 import { daysOfPeriod } from './periods'
 import { returnLines } from './returnLines'
 
-interface FiledReturn extends Days {
+interface MadeReturn extends Days {
   preparedAt: string
 }
 
@@ -18,13 +18,14 @@ interface Came {
   cameAt: string
 }
 
-const filedReturns = (shop: Shop): FiledReturn[] =>
+const madeReturns = (shop: Shop): MadeReturn[] =>
   filings(shop)
-    .list({ where: { returnType: 'GSTR1', status: 'FILED' } })
+    .list({ where: { returnType: 'GSTR1' } })
+    .filter(({ status, told }) => status === 'FILED' || told)
     .map(({ period, preparedAt }) => ({ ...daysOfPeriod(period), preparedAt }))
 
 /** A day of the first return that can tell of a sale: its own month's, unless that was filed before the sale came. */
-function dayOfReturn(filed: readonly FiledReturn[], { day, cameAt }: Came): string {
+function dayOfReturn(filed: readonly MadeReturn[], { day, cameAt }: Came): string {
   let told = day
   for (;;) {
     const missed = filed.find((one) => isWithin(told, one) && one.preparedAt < cameAt)
@@ -36,7 +37,7 @@ function dayOfReturn(filed: readonly FiledReturn[], { day, cameAt }: Came): stri
 
 /** By id and day: the bills and notes that the return of some days has from months before, and those that it lacks. */
 export function lateSales(shop: Shop, days: Days) {
-  const filed = filedReturns(shop)
+  const filed = madeReturns(shop)
   const cameAfter = (lastDay: string, from: string) => {
     const last = filed.find((one) => isWithin(lastDay, one))
     if (!last) return []
@@ -67,7 +68,7 @@ export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
 }
 
 function toldIn<One extends Came>(shop: Shop, days: Days, read: (days: Days) => Iterable<One>) {
-  const filed = filedReturns(shop)
+  const filed = madeReturns(shop)
   return [...read({ from: FIRST_DAY, to: days.to })].filter((one) =>
     isWithin(dayOfReturn(filed, one), days),
   )

@@ -18,15 +18,11 @@ const named = (names: readonly string[]): string =>
     ? `${names.slice(0, FIRST).join(', ')} and ${names.length - FIRST} more`
     : names.join(', ')
 
-/** What keeps a return from being taken by the portal, and what somebody should look at first. */
-export function warningsOf(
-  shop: Shop,
-  days: Days,
-  lines: readonly Sold[],
-): { blockers: string[]; warnings: string[] } {
-  const [blockers, warnings]: [string[], string[]] = [[], []]
-  const { gstin, gstFilingFrequency } = businessOf(shop)
-  if (!gstin) blockers.push('The shop has no GSTIN. Add it in the business details.')
+/** What keeps the portal from taking a return. */
+export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
+  const blockers: string[] = []
+  if (!businessOf(shop).gstin)
+    blockers.push('The shop has no GSTIN. Add it in the business details.')
 
   const documents = documentsOf(lines)
   const wrong = documents.filter((one) => one.gstin && gstinProblem(one.gstin))
@@ -40,7 +36,12 @@ export function warningsOf(
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)
   }
   if (codeless.size > 0) blockers.push(`No HSN code for ${named([...codeless])}.`)
+  return blockers
+}
 
+/** What somebody should look at before a return is filed. */
+export function warningsOf(shop: Shop, days: Days): string[] {
+  const warnings: string[] = []
   const income = gstr1Income(shop, days).map(
     ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
   )
@@ -50,11 +51,15 @@ export function warningsOf(
     )
   }
 
-  const period = periodOfMonth(days.from.slice(0, 7), gstFilingFrequency === 'QUARTERLY')
-  const own = newsOf(shop, days, filingOf(shop, 'GSTR1', period)?.preparedAt)
-  if (own.late.length > 0) warnings.push(`Came after this return was prepared: ${named(own.late)}.`)
+  const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
+  const filing = filingOf(shop, 'GSTR1', periodOfMonth(days.from.slice(0, 7), isQuarterly))
+  const own = newsOf(shop, days, filing?.preparedAt)
+  const advice = filing?.status === 'REVIEWED' ? ' Prepare again to take them in.' : ''
+  if (own.late.length > 0) {
+    warnings.push(`Came after this return was prepared: ${named(own.late)}.${advice}`)
+  }
   if (own.changed.length > 0) {
-    warnings.push(`Changed after this return was prepared: ${named(own.changed)}.`)
+    warnings.push(`Changed after this return was prepared: ${named(own.changed)}.${advice}`)
   }
   const earlier = changedOfFiled(shop, days)
   if (earlier.length > 0) {
@@ -62,7 +67,7 @@ export function warningsOf(
       `Changed after the return of their own month was filed: ${named(earlier)}. Amend them in this one on the portal.`,
     )
   }
-  return { blockers, warnings }
+  return warnings
 }
 
 interface News {
