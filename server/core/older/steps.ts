@@ -2,6 +2,7 @@ import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { evenOlderAdvances } from './oddPaisa'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
@@ -22,6 +23,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMemberBoxes,
   keepMeasuredUnits,
   forgetPreparedReturns,
+  evenOlderAdvances,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
