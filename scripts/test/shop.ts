@@ -26,9 +26,11 @@ async function written(init: RequestInit | undefined): Promise<RequestInit | und
  */
 export async function openShop(trade?: Trade, start?: string) {
   const shop = testShop(trade, start)
-  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
-    shop.app.request(url.slice(API_ORIGIN.length), await written(init)),
-  )
+  let isConnected = true
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (!isConnected) throw new TypeError('Failed to fetch')
+    return shop.app.request(url.slice(API_ORIGIN.length), await written(init))
+  })
   await setSession(shop.owner.token, 'for tests')
   // The phone has read the shop once.
   await keepCaughtUp(true, database.kv)
@@ -41,6 +43,9 @@ export async function openShop(trade?: Trade, start?: string) {
     await documents.remove(KEEP_FILE)
   })
   const connect = (connected: boolean) =>
-    act(async () => setNetworkState({ connected, reachable: connected }))
+    act(async () => {
+      isConnected = connected
+      setNetworkState({ connected, reachable: connected })
+    })
   return { ...shop, goOffline: () => connect(false), goOnline: () => connect(true) }
 }

@@ -7,7 +7,10 @@ const USUAL = { express: false, pickup: false, delivery: false }
 
 test('bags of one customer go on one bill, which comes to what was said when they came in', async () => {
   const { make, send, clock } = testShop('services', '2026-12-22T06:00:00Z')
-  const { id: contactId } = await make('/contacts', { displayName: 'Hetal Joshi' })
+  const { id: contactId } = await make('/contacts', {
+    displayName: 'Hetal Joshi',
+    phone: '9825011111',
+  })
   const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
   const list = { rates, expressBps: 3500, handlingFeePaise: 45_00 }
   await send('PUT /laundry/settings', list)
@@ -45,7 +48,15 @@ test('bags of one customer go on one bill, which comes to what was said when the
   expect((await send('POST /laundry/bill', { ids })).details?.code).toBe('NOT_DELIVERED')
   const move = async (id: string, status: string) =>
     (await send<LaundryTicket>(`POST /laundry/tickets/${id}/status`, { status })).data
-  for (const id of ids) await move(id, 'DELIVERED')
+  // Nobody is told of a bag that has only just come in, or that they have.
+  expect(
+    (await send<LaundryTicket>(`GET /laundry/tickets/${first.id}`)).data.readyMessage,
+  ).toBeNull()
+  expect(await move(first.id, 'READY')).toMatchObject({
+    customerPhone: '9825011111',
+    readyMessage: expect.stringMatching(/^Your laundry is ready: bag 7/),
+  })
+  for (const id of ids) expect((await move(id, 'DELIVERED')).readyMessage).toBeNull()
   // Pressed before, and sent when the signal was back.
   expect((await move(ids[0]!, 'READY')).status).toBe('DELIVERED')
   const { data: made } = await send<{ invoiceId: string }>('POST /laundry/bill', { ids })

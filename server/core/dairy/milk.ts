@@ -46,9 +46,10 @@ export const milk = (shop: Shop): Records<Milk> => shop.records<Milk>('dairyMilk
 const nameOf = (shop: Shop, farmerContactId: string): string =>
   contacts(shop).find(farmerContactId)?.displayName ?? ''
 
-export function sentMilk(shop: Shop, { voidReason: _reason, ...entry }: Saved<Milk>): MilkEntry {
-  return { ...entry, farmerName: nameOf(shop, entry.farmerContactId) }
-}
+export const sentMilk = (shop: Shop, entry: Saved<Milk>): MilkEntry => ({
+  ...entry,
+  farmerName: nameOf(shop, entry.farmerContactId),
+})
 
 /** What the farmer was told is what is kept: a rate that was typed, or else what the prices of then make of it. */
 export function addMilk(shop: Shop, typed: NewMilk): MilkEntry {

@@ -1,7 +1,7 @@
 import { dayDigits } from '#/billing/dayDigits'
 import { indiaDay } from '#/billing/indiaDay'
 import { formatPaise } from '#/billing/units'
-import { FLAGS } from '#/desks/lab/rules/sample'
+import { FLAGS, genderWord, type LabOrder } from '#/desks/lab/rules/sample'
 import { refuse } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
 import { deskSlip } from '../papers/deskSlip'
@@ -12,15 +12,15 @@ const dayOf = (time: string): string => dayDigits(indiaDay(time))
 const flagWord = (flag: string | null): string =>
   flag && flag !== 'NORMAL' ? (FLAGS.find(([one]) => one === flag)?.[1] ?? '') : ''
 
-const patient = ({ patientName, patientAge, phone }: Record<string, unknown>): string =>
-  [patientName, patientAge, phone].filter(Boolean).join(', ')
+const patient = (order: Pick<LabOrder, 'patientName' | 'patientAge' | 'gender' | 'phone'>) =>
+  [order.patientName, order.patientAge, genderWord(order), order.phone].filter(Boolean).join(', ')
 
 export function labSlip(shop: Shop, id: string, kind: 'sample' | 'report'): Response {
   const order = sentOrder(shop, orders(shop).get(id))
   const whose = [
     ['Sample', order.sampleNo],
     ['Taken on', dayOf(order.collectedOn)],
-    ['Patient', patient({ ...order })],
+    ['Patient', patient(order)],
     ['Referred by', order.referredBy],
   ] as const
   if (kind === 'sample') {

@@ -125,14 +125,24 @@ export const bagBills = new DeskBills<Bag, { contactId?: string } | undefined>({
   }),
 })
 
-export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
-  const { rates: _rates, ...sent } = bag
+/** Who is on the books has a number there. */
+const phoneOf = ({ whole }: Shop, { contactId }: Bag): string | null | undefined =>
+  contactId ? contacts(whole).find(contactId)?.phone : null
+
+function readyMessageOf(shop: Shop, { tagNo, pieces, totalPaise }: Bag): string {
   const { tradeName, legalName } = businessOf(shop)
   const name = tradeName || legalName
+  return pieces === 1
+    ? `Your laundry is ready: bag ${tagNo}, 1 piece, ${formatPaise(totalPaise)}. ${name}`
+    : `Your laundry is ready: bag ${tagNo}, ${pieces} pieces, ${formatPaise(totalPaise)}. ${name}`
+}
+
+export function sentBag(shop: Shop, bag: Saved<Bag>): LaundryTicket {
+  const { rates: _rates, ...sent } = bag
+  const customerPhone = bag.customerPhone ?? phoneOf(shop, bag)
   return {
     ...sent,
-    readyMessage: isInShop(bag)
-      ? `Your laundry is ready: bag ${bag.tagNo}, ${bag.pieces} pieces, ${formatPaise(bag.totalPaise)}. ${name}`
-      : null,
+    ...(customerPhone && { customerPhone }),
+    readyMessage: bag.status === 'READY' ? readyMessageOf(shop, bag) : null,
   }
 }

@@ -1,5 +1,9 @@
-import { dayPlus } from '#/billing/lawDays'
-import { billingModeOf, cycleMonths } from '#/desks/memberships/rules/enrolmentDates'
+import { dayPlus, daysApart } from '#/billing/lawDays'
+import {
+  billingModeOf,
+  cycleMonths,
+  nextDueOnOrAfter,
+} from '#/desks/memberships/rules/enrolmentDates'
 import { addMonths } from '#/sell/bill/rules/instalments'
 import { Refusal } from '../../frame/refusal'
 import type { Shop } from '../../frame/shop'
@@ -24,9 +28,20 @@ function onPlanOf(shop: Shop, e: Enrolled, day: string): Enrolled {
   })
 }
 
+/** The rest of a month after a freeze, as a part of what the plan costs. */
+function restOfMonth({ startOn, paidAhead }: Enrolled, cycle: string, from: string) {
+  if (typeof paidAhead !== 'number') return null
+  const nextDueOn = nextDueOnOrAfter(startOn, 'MONTHLY', from)
+  const monthFrom = addMonths(startOn, monthOf(nextDueOn) - monthOf(startOn) - 1)
+  const days = daysApart(from, nextDueOn) - paidAhead
+  const share = [days, daysApart(monthFrom, nextDueOn) * cycleMonths(cycle)] as const
+  return { nextDueOn, terms: { share, about: `${days} ${days === 1 ? 'day' : 'days'}` } }
+}
+
 function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
   const plan = planOf(shop, e)
-  const nextDueOn = dayAfter(e.startOn, from, plan.cycle)
+  const rest = restOfMonth(e, plan.cycle, from)
+  const nextDueOn = rest?.nextDueOn ?? dayAfter(e.startOn, from, plan.cycle)
   const to = dayPlus(nextDueOn, -1)
   chargeFee(
     shop,
@@ -37,11 +52,11 @@ function chargePeriod(shop: Shop, e: Enrolled, from: string): Enrolled {
       dueOn: from,
       periodFrom: from,
       periodTo: to,
-      lines: planLines(e, plan, { from, to }),
+      lines: planLines(e, plan, { from, to, ...rest?.terms }),
     },
     true,
   )
-  return enrolments(shop).change(e.id, { nextDueOn, billProblem: null })
+  return enrolments(shop).change(e.id, { nextDueOn, paidAhead: null, billProblem: null })
 }
 
 function bringUpToDate(shop: Shop, found: Enrolled, today: string): void {

@@ -134,7 +134,7 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
       const due = its.flatMap(({ invoiceId }) => open.get(invoiceId ?? '') ?? [])
       const ofMonth = its.findLast((fee) => fee.invoiceId && coversMonth(fee, days))
       const balanceDuePaise = sumOf(due, (bill) => bill.balanceDuePaise)
-      const [oldest] = due.toSorted((a, b) => a.day.localeCompare(b.day))
+      const oldest = due.toSorted((a, b) => a.day.localeCompare(b.day))
       return {
         id: e.id,
         ...payerOf(shop, e),
@@ -143,8 +143,8 @@ export function collectionSheet(shop: Shop, month: string, origin: string): Coll
           balanceDuePaise,
         ),
         balanceDuePaise,
-        invoiceNumber: oldest?.invoiceNumber ?? null,
-        payLink: (oldest && links.get(oldest.id)) ?? null,
+        invoiceNumber: oldest.map((bill) => bill.invoiceNumber).join(', ') || null,
+        payLink: oldest.flatMap((bill) => links.get(bill.id) ?? []).join(' ') || null,
         status: statusOf(shop, e),
         validTill: e.validTill,
         nextDueOn: nextBillOf(e),

@@ -32,6 +32,8 @@ export interface EnrolmentRecord {
   validTill: string | null
   /** The first day of the next period that is not billed yet; of recurring plans alone. */
   nextDueOn: string | null
+  /** How many days are paid already of the part of a month that begins with a comeback; else null. */
+  paidAhead?: number | null
   pausedOn: string | null
   pausedUntil: string | null
   pauseReason: string | null

@@ -221,6 +221,8 @@ export function dropPeriodsAfter(shop: Shop, enrolmentId: string, day: string): 
 interface PlanFee {
   /** Of the fee, where that is paid in parts. */
   part?: { amountPaise: number; of: number; withGst?: boolean } | undefined
+  /** So many of so many days, where only some of a period are billed. */
+  share?: readonly [days: number, of: number] | undefined
   from?: string | null
   to?: string | null
   /** What the unused days of another pack take off it. */
@@ -275,13 +277,21 @@ export function worthNow(shop: Shop, fee: Saved<Fee>): number {
 export function planLines(
   { concession, tradeFields }: Pick<Enrolled, 'concession' | 'tradeFields'>,
   plan: Plan,
-  { part, from, to, creditPaise = 0, isFirst = false, about }: PlanFee = {},
+  {
+    part,
+    share = [1, part?.of ?? 1],
+    from,
+    to,
+    creditPaise = 0,
+    isFirst = false,
+    about,
+  }: PlanFee = {},
 ): DeskLine[] {
   const { priceIncludesTax, joiningServiceItemId, joiningFeePaise } = plan
-  const unitPricePaise = part?.amountPaise ?? plan.pricePaise
+  const unitPricePaise = part?.amountPaise ?? timesOver(plan.pricePaise, ...share)
   const student = tradeFields?.['studentName']
   const period = from && to ? `${dayLabel(from)} – ${dayLabel(to)}` : null
-  const discountPaise = Math.round((concession?.paise ?? 0) / (part?.of ?? 1)) + creditPaise
+  const discountPaise = timesOver(concession?.paise ?? 0, ...share) + creditPaise
   const fee: DeskLine = {
     serviceItemId: plan.serviceItemId,
     description: [plan.name, student, about, period].filter(Boolean).join(' · '),

@@ -1,4 +1,5 @@
 import { z } from 'zod'
+import { daysApart } from '#/billing/lawDays'
 import {
   billingModeOf,
   freezeUntilProblem,
@@ -41,18 +42,29 @@ const NOT_PAUSED = {
   pauseReason: null,
 } as const
 
-/** Goes on from a day. The months that passed meanwhile are never billed. */
+/**
+ * Where the bills of a plan go on. The months away are never billed. Whoever comes back within one pays for the rest
+ * of it, less the days away that the last bill has taken already: else three days around a bill day made a month
+ * free. A connection that was cut has its own fee for being put back.
+ */
+function billedFrom(e: Enrolled, from: string): Partial<Enrolled> {
+  const { startOn, pausedOn, nextDueOn, paidAhead, disconnectedOn } = e
+  if (!nextDueOn) return {}
+  // By the month, also where a bill is for a longer time: else the rest of a year would be free.
+  const next = nextDueOnOrAfter(startOn, 'MONTHLY', nextDueOn > from ? nextDueOn : from)
+  const paidDays = Math.max(0, daysApart(pausedOn ?? from, nextDueOn)) + (paidAhead ?? 0)
+  const isBack = !disconnectedOn && nextDueOn <= from && daysApart(from, next) > paidDays
+  return isBack ? { nextDueOn: from, paidAhead: paidDays } : { nextDueOn: next, paidAhead: null }
+}
+
 export function goOn(shop: Shop, e: Enrolled, from: string): Enrolled {
-  const { pausedOn, validTill, nextDueOn, startOn } = e
+  const { pausedOn, validTill } = e
   const isRecurring = billingModeOf(planOf(shop, e)) === 'recurring'
   return enrolments(shop).change(e.id, {
     ...NOT_PAUSED,
     validTill:
       isRecurring || !pausedOn ? validTill : validTillAfterPause(validTill, pausedOn, from),
-    ...(nextDueOn && {
-      // By the month, also where a bill is for a longer time: else the rest of a year would be free.
-      nextDueOn: nextDueOnOrAfter(startOn, 'MONTHLY', nextDueOn > from ? nextDueOn : from),
-    }),
+    ...billedFrom(e, from),
   })
 }
 

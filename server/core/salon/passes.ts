@@ -195,6 +195,7 @@ function sentPass(shop: Shop, pass: Saved<Pass>): SalonPass {
     ended,
     invoiceNumber: (invoiceId && bills(shop.whole).find(invoiceId)?.invoiceNumber) || null,
     status,
+    cancelReason: pass.cancelReason,
     open: status === 'ACTIVE' && !ended && (isPackage ? left > 0 : balancePaise > 0),
     uses: usesOf(shop, pass),
   }

@@ -1,17 +1,22 @@
 import { dayPlus } from '#/billing/lawDays'
-import { screen, waitFor, within } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { cleanup, screen, waitFor, within } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
+import { marks } from '#server/core/delivery/markRecords'
 import { subscriptions } from '#server/core/delivery/subscriptions'
 import { months } from '#server/core/delivery/monthBills'
 import { indiaDay } from '#/billing/indiaDay'
 import type { AlertButton } from '#/platform/alert'
+import { keepLists, listsFile } from './listsFile'
+import { CustomersTab } from './parts/customers/CustomersTab'
 import { BillsTab } from './parts/money/BillsTab'
+import { CollectionTab } from './parts/money/CollectionTab'
 import { SheetTab } from './parts/sheet/SheetTab'
 import { marksFile } from './marksFile'
 import { monthOf, previousMonth } from './rules/days'
+import { keepList } from './rules/deliveryLists'
 import { queueMark } from './rules/deliveryMarks'
 
 const alert = vi.hoisted(() =>
@@ -50,6 +55,39 @@ it('marks a door at once, and sends it', async () => {
     )
     expect(data.deliveredQuantity).toBe('2.5')
   })
+})
+
+it('bills what was delivered yesterday and is marked today, also over the end of a month', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.parse('2027-01-01T02:00:00Z') })
+  onTestFinished(() => void vi.useRealTimers())
+  const { shop, send } = await openDairy()
+  const user = showScreen(<SheetTab online shopName="Corner Dairy" />)
+  await user.click(await screen.findByText('Yesterday'))
+  const door = within(await screen.findByRole('group', { name: 'Asha Rao' }))
+  await user.click(await door.findByText('Delivered'))
+  await door.findByText('Delivered 1.5 LTR')
+  await waitFor(() => expect(marks(shop).list()).toMatchObject([{ day: '2026-12-31' }]))
+  await send('POST /delivery/month-bills', { month: '2026-12' })
+  expect(bills(shop).list()).toMatchObject([{ totalPaise: 1.5 * 58_00 }])
+})
+
+it('still has the list of who owes after many names were searched', async () => {
+  const { shop, goOffline } = await openDairy()
+  showScreen(<CollectionTab online shop="Corner Dairy" />)
+  await screen.findByText(/^0 of 1 owe money/)
+  cleanup()
+  const user = showScreen(<CustomersTab online onOpen={vi.fn()} onNew={vi.fn()} />)
+  await user.type(await screen.findByLabelText('Search delivery customers'), 'Asha')
+  const searched = () => listsFile.get().store?.shops[shop.id]?.lists['customers|open|asha']
+  await waitFor(() => expect(searched()).toBeDefined())
+  for (let at = 1; at < 15; at += 1) {
+    const list = { ...searched()!, at: Date.now() + at }
+    await keepLists((lists) => keepList(lists, shop.id, `customers|open|asha ${at}`, list))
+  }
+  cleanup()
+  await goOffline()
+  showScreen(<CollectionTab online={false} shop="Corner Dairy" />)
+  await screen.findByText(/^0 of 1 owe money/)
 })
 
 it('bills a month only once all that was marked on this phone is sent', async () => {

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
 import { captureProductImage } from '#/masters/items/captureProductImage'
 import type { Keyed } from '#/net/requestHeaders'
@@ -9,6 +9,7 @@ import { Note } from '#/ui/doc/Note'
 import { errText } from '#/ui/doc/errText'
 import { useBooking } from '#/ui/page/useBooking'
 import type { LoadState } from '#/ui/page/useLoad'
+import { PhotoTile } from './PhotoTile'
 
 /** Sharp enough for a quarrel over how something came, and small enough for a slow line. */
 const PHOTO = { aspect: [4, 3], quality: 0.5, maxBytes: 600_000 } satisfies Parameters<
@@ -57,12 +58,7 @@ export function Photos({ load, label, isClosed, send }: PhotosProps) {
       {photos && photos.length > 0 && (
         <View style={styles.photos}>
           {photos.map((photo) => (
-            <Image
-              key={photo.id}
-              source={{ uri: photo.dataUrl }}
-              alt={photo.note || label}
-              style={styles.photo}
-            />
+            <PhotoTile key={photo.id} uri={photo.dataUrl} label={photo.note || label} />
           ))}
         </View>
       )}
@@ -80,5 +76,4 @@ export function Photos({ load, label, isClosed, send }: PhotosProps) {
 
 const styles = StyleSheet.create({
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 8 },
-  photo: { width: 96, height: 96, borderRadius: 10 },
 })

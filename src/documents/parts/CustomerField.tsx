@@ -24,9 +24,16 @@ interface CustomerFieldProps {
 }
 
 function wordsFor(supplier: boolean, farmer: boolean) {
-  if (farmer) return { one: tr('Farmer'), add: tr('New farmer') }
-  if (supplier) return { one: tr('Supplier'), add: tr('New supplier') }
-  return { one: tr('Customer'), add: tr('New customer') }
+  if (farmer) {
+    const none = tr('No farmers match — add one with New farmer.')
+    return { one: tr('Farmer'), add: tr('New farmer'), none }
+  }
+  if (supplier) {
+    const none = tr('No suppliers match — add one with New supplier.')
+    return { one: tr('Supplier'), add: tr('New supplier'), none }
+  }
+  const none = tr('No customers match — add one with New customer.')
+  return { one: tr('Customer'), add: tr('New customer'), none }
 }
 
 /** The party of a document, chosen from those on the phone or added on the spot. */
@@ -90,6 +97,7 @@ export function CustomerField({
           <PartyList
             supplier={supplier}
             addLabel={words.add}
+            nothing={words.none}
             search={search}
             onSearch={setSearch}
             sending={sending}

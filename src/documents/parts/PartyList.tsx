@@ -14,6 +14,8 @@ import { SearchList } from '#/ui/doc/SearchList'
 interface PartyListProps {
   supplier: boolean
   addLabel: string
+  /** What is said where nobody fits the search. */
+  nothing: string
   search: string
   onSearch: (text: string) => void
   /** A chosen party is on its way to the server. */
@@ -28,6 +30,7 @@ const liveParties = () => customers.query(eq('deleted_at', null), sortBy('name')
 export function PartyList({
   supplier,
   addLabel,
+  nothing,
   search,
   onSearch,
   sending,
@@ -46,11 +49,7 @@ export function PartyList({
       search={search}
       onSearch={onSearch}
       items={fitting}
-      nothing={
-        supplier
-          ? tr('No suppliers match — add one with New supplier.')
-          : tr('No customers match — add one with New customer.')
-      }
+      nothing={nothing}
       renderRow={(party, at) => (
         <Pressable
           role="button"

@@ -44,7 +44,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Nothing yet': 'अभी कुछ नहीं',
   'Every bill you issue and every payment you record shows up here, newest first.':
     'आपका हर बिल और हर भुगतान यहाँ दिखता है, सबसे नया सबसे ऊपर।',
-  Yesterday: 'कल',
+  // “कल” alone means tomorrow, too, which stands beside it.
+  Yesterday: 'बीता कल',
   Job: 'जॉब',
   'Room stay': 'कमरे में रुकना',
   Rental: 'किराये पर',

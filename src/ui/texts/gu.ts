@@ -103,6 +103,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Description printed under the item': 'આઇટમ નીચે છપાતું વર્ણન',
   '+ Add description': '+ વર્ણન ઉમેરો',
   'Price includes GST': 'ભાવમાં GST સામેલ',
+  'No farmers match — add one with New farmer.': 'આવો કોઈ ખેડૂત નથી — “નવો ખેડૂત”થી ઉમેરો.',
   'Search suppliers…': 'સપ્લાયર શોધો…',
   'Search customers…': 'ગ્રાહક શોધો…',
   'No suppliers match — add one with New supplier.': 'આવો કોઈ સપ્લાયર નથી — “નવો સપ્લાયર”થી ઉમેરો.',

@@ -103,6 +103,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Description printed under the item': 'आइटम के नीचे छपने वाला विवरण',
   '+ Add description': '+ विवरण जोड़ें',
   'Price includes GST': 'दाम में GST शामिल',
+  'No farmers match — add one with New farmer.': 'ऐसा कोई किसान नहीं — “नया किसान” से जोड़ें।',
   'Search suppliers…': 'सप्लायर खोजें…',
   'Search customers…': 'ग्राहक खोजें…',
   'No suppliers match — add one with New supplier.': 'ऐसा कोई सप्लायर नहीं — “नया सप्लायर” से जोड़ें।',

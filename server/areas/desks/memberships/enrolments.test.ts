@@ -227,6 +227,39 @@ test('each month has its draft, once, and none of the months that were off', asy
   ])
 })
 
+test.each([
+  [
+    'pays for the rest of the month, less the days away that April has billed',
+    '2027-04-27',
+    [
+      ['2027-06-01', 1302],
+      ['2027-05-09', 798],
+    ],
+  ],
+  ['pays nothing until June after a whole month away', '2027-04-03', [['2027-06-01', 1302]]],
+  [
+    'pays as always when no bill day has passed',
+    '2027-05-05',
+    [
+      ['2027-06-01', 1302],
+      ['2027-05-01', 1302],
+    ],
+  ],
+])('who comes back from a freeze on 9 May %s', async (_, from, billed) => {
+  const { plan, enrol, on, deed, read } = await testGym('2027-04-01')
+  const id = await enrol((await plan({ ...GYM, pricePaise: 1240_00 })).id, '2027-04-01')
+  on(from)
+  await deed(id, 'pause')
+  on('2027-05-09')
+  await deed(id, 'resume')
+  on('2027-06-01')
+  const { bills } = await read(id)
+  expect(bills.map((bill) => [bill.periodFrom, bill.totalPaise / 100])).toEqual([
+    ...billed,
+    ['2027-04-01', 1302],
+  ])
+})
+
 test('a month bill keeps its day when it is issued, and a plan its way of naming prices', async () => {
   const { shop, plan, enrol, on, issueAll, billAt, send } = await testGym('2027-06-01')
   savePreferences(shop, { priceIncludesTaxDefault: true })

@@ -32,14 +32,19 @@ export interface Kept<Data> extends LoadState<Data> {
 }
 
 /** A list of the server, of which the last copy lies on the phone for a round without a signal. */
-export function useKept<Data>(parts: readonly string[], read: () => Promise<Data>): Kept<Data> {
+export function useKept<Data>(
+  parts: readonly string[],
+  read: () => Promise<Data>,
+  isSearched = false,
+): Kept<Data> {
   const key = parts.join('|')
   const shop = useDeliveryShop()
   const { store } = useKeptFile(listsFile)
   const load = useLoad(async () => {
     const data = await read()
     const owner = await deliveryShop()
-    if (owner) void keepLists((lists) => keepList(lists, owner, key, { at: Date.now(), data }))
+    const list = { at: Date.now(), data, ...(isSearched && { isSearched }) }
+    if (owner) void keepLists((lists) => keepList(lists, owner, key, list))
     return data
   }, [key])
   const copy = shop && store ? keptList(store, shop, key) : null

@@ -10,6 +10,8 @@ export const SHEETS_KEPT = 6
 export interface KeptList<Data = unknown> {
   at: number
   data: Data
+  /** It holds what fits a word that somebody has typed. */
+  isSearched?: boolean
 }
 
 interface OfShop {
@@ -38,13 +40,17 @@ export function parseLists(text: string): DeliveryListsStore | null {
 
 const NONE: OfShop = { sheets: {}, lists: {} }
 
+/** Searched lists go first: each pause in a name adds one, and they pushed out whole lists before. */
 const newest = <Data>(
   all: Readonly<Record<string, KeptList<Data>>>,
   most: number,
 ): Record<string, KeptList<Data>> =>
   Object.fromEntries(
     Object.entries(all)
-      .sort(([, a], [, b]) => b.at - a.at)
+      .sort(
+        ([, a], [, b]) =>
+          Number(a.isSearched ?? false) - Number(b.isSearched ?? false) || b.at - a.at,
+      )
       .slice(0, most),
   )
 

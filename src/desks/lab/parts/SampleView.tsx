@@ -16,7 +16,7 @@ import { Section } from '#/ui/doc/Section'
 import { dotted } from '#/ui/dotted'
 import { useLoad } from '#/ui/page/useLoad'
 import { billLabOrder, getLabOrder, labSlipSource, setLabStatus } from '../client'
-import type { LabOrder } from '../rules/sample'
+import { genderWord, type LabOrder } from '../rules/sample'
 import { Results } from './Results'
 import { sampleTag } from './sampleTag'
 
@@ -93,6 +93,7 @@ function Shown({ sample }: { sample: LabOrder }) {
 
 function Facts({ sample }: { sample: LabOrder }) {
   const { patientName, patientAge, reportNo, reportDueOn } = sample
+  const gender = genderWord(sample)
   return (
     <Card gap={6}>
       <KV strong label={tr('Status')} value={sampleTag(sample).label} />
@@ -100,7 +101,10 @@ function Facts({ sample }: { sample: LabOrder }) {
       {reportNo && <KV label={tr('Report')} value={reportNo} />}
       <KV
         label={tr('Patient')}
-        value={dotted([[patientName, patientAge].filter(Boolean).join(', '), sample.phone])}
+        value={dotted([
+          [patientName, patientAge, gender && tr(gender)].filter(Boolean).join(', '),
+          sample.phone,
+        ])}
       />
       {sample.referredBy && <KV label={tr('Referred by (doctor)')} value={sample.referredBy} />}
       {reportDueOn && !reportNo && <KV label={tr('Report due')} value={fmtDay(reportDueOn)} />}

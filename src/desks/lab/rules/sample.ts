@@ -19,6 +19,10 @@ export const GENDERS = [
 
 export type Gender = Exclude<(typeof GENDERS)[number][0], ''>
 
+/** In English; normal ranges differ by it. Nothing where nobody has said it. */
+export const genderWord = ({ gender }: { gender?: Gender }): string | undefined =>
+  GENDERS.find(([one]) => one !== '' && one === gender)?.[1]
+
 export const FLAGS = [
   ['', trk('No flag')],
   ['NORMAL', trk('Normal')],

@@ -5,7 +5,9 @@ import { DeedButton } from '#/desks/kit/DeedButton'
 import { ShareSlip } from '#/desks/kit/ShareSlip'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { tr, trf } from '#/i18n/tr'
+import { waNumber, withPoweredBy } from '#/money/messages'
 import { serverSentence } from '#/net/serverSentence'
+import { openChat } from '#/sell/issued/messages/openChat'
 import { Btn } from '#/ui/doc/Btn'
 import { BtnRow } from '#/ui/doc/BtnRow'
 import { Card } from '#/ui/doc/Card'
@@ -32,8 +34,8 @@ function Shown({ bag }: { bag: LaundryTicket }) {
     <>
       <Facts bag={bag} />
       {notes && <Note>{notes}</Note>}
-      {readyMessage && status !== 'CANCELLED' && (
-        <Note>{`${tr('Ready message')}: ${serverSentence(readyMessage, tr, trf)}`}</Note>
+      {readyMessage && status === 'READY' && (
+        <Ready message={serverSentence(readyMessage, tr, trf)} phone={bag.customerPhone} />
       )}
       {invoiceId && (
         <BtnRow>
@@ -63,6 +65,21 @@ function Shown({ bag }: { bag: LaundryTicket }) {
     </>
   )
 }
+
+const Ready = ({ message, phone }: { message: string; phone: string | null | undefined }) => (
+  <>
+    <Note>{`${tr('Ready message')}: ${message}`}</Note>
+    <BtnRow>
+      <Btn
+        flex={1}
+        kind="ghost"
+        label={waNumber(phone) === null ? tr('No phone number') : tr('Tell on WhatsApp')}
+        disabled={waNumber(phone) === null}
+        onPress={() => void openChat(phone, withPoweredBy(message))}
+      />
+    </BtnRow>
+  </>
+)
 
 function Facts({ bag }: { bag: LaundryTicket }) {
   const { express, pickup, delivery, address, dueOn, expressPaise, handlingPaise } = bag

@@ -19,16 +19,18 @@ const bags = keptList<LaundryTicket>({
 const NO_LIST: LaundrySettings = { rates: [], expressBps: 0, handlingFeePaise: 0 }
 
 export const laundry = deskKeep(['/laundry'], {
-  'POST /laundry/tickets': does<NewBag>(({ body, day, answer }) => {
+  'POST /laundry/tickets': does<NewBag>(({ body, day, answer, known }) => {
     const { express, pickup, delivery, lines } = body
     const priced = priceBag(answer<LaundrySettings>('/laundry/settings') ?? NO_LIST, {
       express,
       handling: pickup || delivery,
       lines,
     })
+    const customerPhone = body.customerPhone ?? known(body.contactId)?.phone
     return adds(bags, {
       ...body,
       ...priced,
+      ...(customerPhone && { customerPhone }),
       number: '',
       receivedOn: day,
       dueOn: readyBy(day, body),

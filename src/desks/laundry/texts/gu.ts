@@ -17,6 +17,7 @@ export const gu: Readonly<Record<string, string>> = {
   'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
     'બેગ એક જ ગ્રાહકની હોવી જોઈએ. બિલ ડ્રાફ્ટ છે: આગળની સ્ક્રીન પર જારી કરો.',
   'Make one bill for {0} bags': '{0} બેગનું એક બિલ બનાવો',
+  'Tell on WhatsApp': 'WhatsApp પર જણાવો',
   'Ready message': 'તૈયાર થયાનો મેસેજ',
   'Laundry slip': 'લોન્ડ્રીની સ્લિપ',
   'Tag number': 'ટેગ નંબર',
@@ -56,6 +57,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bag {0} is delivered already.': 'બેગ {0} પહેલેથી આપી દીધી છે.',
   'Bag {0} is cancelled already.': 'બેગ {0} પહેલેથી રદ છે.',
   'Bag {0} is not delivered yet.': 'બેગ {0} હજી આપી નથી.',
+  'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'તમારાં કપડાં તૈયાર છે: બેગ {0}, 1 નંગ, {1}. {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'તમારાં કપડાં તૈયાર છે: બેગ {0}, {1} નંગ, {2}. {3}',
 }

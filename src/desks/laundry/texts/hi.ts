@@ -17,6 +17,7 @@ export const hi: Readonly<Record<string, string>> = {
   'The bags must be from one customer. The bill is a draft: you issue it on the next screen.':
     'बैग एक ही ग्राहक के हों। बिल ड्राफ़्ट है: अगली स्क्रीन पर जारी करें।',
   'Make one bill for {0} bags': '{0} बैग का एक बिल बनाएँ',
+  'Tell on WhatsApp': 'WhatsApp पर बताएँ',
   'Ready message': 'तैयार होने का मैसेज',
   'Laundry slip': 'लॉन्ड्री की पर्ची',
   'Tag number': 'टैग नंबर',
@@ -56,6 +57,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Bag {0} is delivered already.': 'बैग {0} पहले ही दे दिया है।',
   'Bag {0} is cancelled already.': 'बैग {0} पहले ही रद्द है।',
   'Bag {0} is not delivered yet.': 'बैग {0} अभी दिया नहीं है।',
+  'Your laundry is ready: bag {0}, 1 piece, {1}. {2}': 'आपके कपड़े तैयार हैं: बैग {0}, 1 पीस, {1}। {2}',
   'Your laundry is ready: bag {0}, {1} pieces, {2}. {3}':
     'आपके कपड़े तैयार हैं: बैग {0}, {1} पीस, {2}। {3}',
 }

@@ -165,108 +165,119 @@ function withEntry(
   return { balancePaise, entries: [newest, ...khata.entries] }
 }
 
-export const mandi = deskKeep(['/mandi'], {
-  'POST /mandi/lots': does<MandiLotBody>((write) =>
-    adds(lots, {
-      farmerName: null,
-      farmerVillage: null,
-      produce: '',
-      unit: '',
-      ...lotTold(write),
-      // The server counts them.
-      lotNo: 0,
-      label: lotLabel(0),
-      arrivalDate: write.body.arrivalDate || write.day,
-      soldQty: '0',
-      status: 'ARRIVED',
-      sales: 0,
-      saleValuePaise: 0,
-      pattiId: null,
-      pattiNumber: null,
-      carriedFromLotId: null,
-      returnedQty: null,
-      returnReason: null,
-      photoCount: 0,
-      canEdit: true,
-      canSell: true,
-      canCancel: true,
-      canReturn: false,
-      salesList: [],
-    }),
-  ),
-  'PATCH /mandi/lots/{id}': does<MandiLotBody>((write) => changes(lots, write.id, lotTold(write))),
-  'POST /mandi/lots/{id}/cancel': does(({ id }) =>
-    changes(lots, id, {
-      status: 'CANCELLED',
-      leftQty: '0',
-      canSell: false,
-      canEdit: false,
-      canCancel: false,
-    }),
-  ),
-  'POST /mandi/lots/{id}/sales': does<MandiSaleBody>((write) => {
-    const lot = write.find(lots, write.id)
-    const sale = lot && soldOf(lot, write)
-    if (!sale) return []
-    return [
-      adds(sales, sale),
-      changes(lots, write.id, (now) => ({
-        ...afterSale(now, partOf(sale, 1)),
-        ...(now.salesList && { salesList: [...now.salesList, sale] }),
-      })),
-    ]
-  }),
-  'POST /mandi/sales/{id}/cancel': does(({ id, find }) => {
-    const sale = find(sales, id)
-    const gone = { status: 'CANCELLED', canEditRate: false, canCancel: false } as const
-    const cancelled = changes(sales, id, gone)
-    if (!sale) return cancelled
-    return [
-      cancelled,
-      changes(lots, sale.lotId, (now) => ({
-        ...afterSale(now, partOf(sale, -1)),
-        ...(now.salesList && {
-          salesList: now.salesList.map((one) => (one.id === id ? { ...one, ...gone } : one)),
-        }),
-      })),
-    ]
-  }),
-  'POST /mandi/pattis/{id}/pay': does<FarmerPayBody>(({ id, newId, body, find }) => {
-    const { amountPaise, source, paidOn } = body
-    const patti = find(pattis, id)
-    return [
-      changes(pattis, id, ({ paidPaise, duePaise, payments }) => ({
-        paidPaise: paidPaise + amountPaise,
-        duePaise: duePaise - amountPaise,
-        canPay: duePaise > amountPaise,
-        canCancel: false,
-        ...(payments && {
-          payments: [...payments, { id: newId, amountPaise, source, paidOn, voided: false }],
-        }),
-      })),
-      ...(patti
-        ? [
-            changes(farmers, patti.contactId, ({ duePaise, khata }) => ({
-              duePaise: duePaise - amountPaise,
-              khata: withEntry(
-                khata,
-                { kind: 'PAYMENT', date: paidOn, ref: patti.number },
-                amountPaise,
-              ),
-            })),
-          ]
-        : []),
-    ]
-  }),
-  'POST /mandi/farmers/{id}/advance': does<FarmerPayBody>(({ id, newId, body }) => {
-    const { amountPaise, paidOn: givenOn, notes = null } = body
-    const advance = { id: newId, amountPaise, givenOn, reference: '', notes }
-    return changes(farmers, id, (now) => ({
-      advanceGivenPaise: now.advanceGivenPaise + amountPaise,
-      advanceLeftPaise: now.advanceLeftPaise + amountPaise,
-      toRecoverPaise: now.toRecoverPaise + amountPaise,
-      advances: [advance, ...now.advances],
-      khata: withEntry(now.khata, { kind: 'ADVANCE', date: givenOn, ref: null }, amountPaise),
-    }))
-  }),
+const nothingYet = (limit: number) => () => ({
+  items: [],
+  pagination: { page: 1, limit, total: 0, totalPages: 0 },
 })
+
+export const mandi = deskKeep(
+  ['/mandi'],
+  {
+    'POST /mandi/lots': does<MandiLotBody>((write) =>
+      adds(lots, {
+        farmerName: null,
+        farmerVillage: null,
+        produce: '',
+        unit: '',
+        ...lotTold(write),
+        // The server counts them.
+        lotNo: 0,
+        label: lotLabel(0),
+        arrivalDate: write.body.arrivalDate || write.day,
+        soldQty: '0',
+        status: 'ARRIVED',
+        sales: 0,
+        saleValuePaise: 0,
+        pattiId: null,
+        pattiNumber: null,
+        carriedFromLotId: null,
+        returnedQty: null,
+        returnReason: null,
+        photoCount: 0,
+        canEdit: true,
+        canSell: true,
+        canCancel: true,
+        canReturn: false,
+        salesList: [],
+      }),
+    ),
+    'PATCH /mandi/lots/{id}': does<MandiLotBody>((write) =>
+      changes(lots, write.id, lotTold(write)),
+    ),
+    'POST /mandi/lots/{id}/cancel': does(({ id }) =>
+      changes(lots, id, {
+        status: 'CANCELLED',
+        leftQty: '0',
+        canSell: false,
+        canEdit: false,
+        canCancel: false,
+      }),
+    ),
+    'POST /mandi/lots/{id}/sales': does<MandiSaleBody>((write) => {
+      const lot = write.find(lots, write.id)
+      const sale = lot && soldOf(lot, write)
+      if (!sale) return []
+      return [
+        adds(sales, sale),
+        changes(lots, write.id, (now) => ({
+          ...afterSale(now, partOf(sale, 1)),
+          ...(now.salesList && { salesList: [...now.salesList, sale] }),
+        })),
+      ]
+    }),
+    'POST /mandi/sales/{id}/cancel': does(({ id, find }) => {
+      const sale = find(sales, id)
+      const gone = { status: 'CANCELLED', canEditRate: false, canCancel: false } as const
+      const cancelled = changes(sales, id, gone)
+      if (!sale) return cancelled
+      return [
+        cancelled,
+        changes(lots, sale.lotId, (now) => ({
+          ...afterSale(now, partOf(sale, -1)),
+          ...(now.salesList && {
+            salesList: now.salesList.map((one) => (one.id === id ? { ...one, ...gone } : one)),
+          }),
+        })),
+      ]
+    }),
+    'POST /mandi/pattis/{id}/pay': does<FarmerPayBody>(({ id, newId, body, find }) => {
+      const { amountPaise, source, paidOn } = body
+      const patti = find(pattis, id)
+      return [
+        changes(pattis, id, ({ paidPaise, duePaise, payments }) => ({
+          paidPaise: paidPaise + amountPaise,
+          duePaise: duePaise - amountPaise,
+          canPay: duePaise > amountPaise,
+          canCancel: false,
+          ...(payments && {
+            payments: [...payments, { id: newId, amountPaise, source, paidOn, voided: false }],
+          }),
+        })),
+        ...(patti
+          ? [
+              changes(farmers, patti.contactId, ({ duePaise, khata }) => ({
+                duePaise: duePaise - amountPaise,
+                khata: withEntry(
+                  khata,
+                  { kind: 'PAYMENT', date: paidOn, ref: patti.number },
+                  amountPaise,
+                ),
+              })),
+            ]
+          : []),
+      ]
+    }),
+    'POST /mandi/farmers/{id}/advance': does<FarmerPayBody>(({ id, newId, body }) => {
+      const { amountPaise, paidOn: givenOn, notes = null } = body
+      const advance = { id: newId, amountPaise, givenOn, reference: '', notes }
+      return changes(farmers, id, (now) => ({
+        advanceGivenPaise: now.advanceGivenPaise + amountPaise,
+        advanceLeftPaise: now.advanceLeftPaise + amountPaise,
+        toRecoverPaise: now.toRecoverPaise + amountPaise,
+        advances: [advance, ...now.advances],
+        khata: withEntry(now.khata, { kind: 'ADVANCE', date: givenOn, ref: null }, amountPaise),
+      }))
+    }),
+  },
+  { begins: { '/mandi/lots': nothingYet(50), '/mandi/sales': nothingYet(100) } },
+)

@@ -103,9 +103,13 @@ export const dairy = deskKeep(
         onDay(body.collectedOn, { ...body, amountPaise }, 1, isNew ? 1 : 0),
       ]
     }),
-    'POST /dairy/collections/{id}/void': does(({ id, at, find, answer }) => {
+    'POST /dairy/collections/{id}/void': does<{ reason: string }>((write) => {
+      const { id, at, body, find, answer } = write
       const entry = find(milk, id)
-      const gone = changes(milk, id, { voidedAt: new Date(at).toISOString() })
+      const gone = changes(milk, id, {
+        voidedAt: new Date(at).toISOString(),
+        voidReason: body.reason,
+      })
       if (!entry) return gone
       const isLast = !hasPoured(answer, entry.collectedOn, entry.farmerName, id)
       return [gone, onDay(entry.collectedOn, entry, -1, isLast ? -1 : 0)]

@@ -1,14 +1,18 @@
-import { act, screen, waitFor } from '@testing-library/react'
-import { expect, it, vi } from 'vitest'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { lots } from '#server/core/mandi/lots'
+import { sales } from '#server/core/mandi/sales'
 import { mandiSettingsOf } from '#server/core/mandi/settings'
+import { dayPlus } from '#/billing/lawDays'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
 import { sendKeptWrites } from '#/net/client'
 import type { Again } from '#/net/keep/again'
+import { setSession } from '#/net/session'
 import { giveCode } from '#/platform/readerCodes'
+import { syncNow } from '#/store/sync/syncNow'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { lotQrText } from '../rules/lotQr'
 import { MandiScreen } from './MandiScreen'
@@ -23,7 +27,12 @@ async function openYard(visit: Visit = {}) {
   const yard = await openShop('mandi', new Date().toISOString())
   const { make } = yard
   const farmer = await make('/contacts', { displayName: 'Ramesh', type: 'VENDOR' })
-  const wheat = await make('/products', { name: 'Wheat', unit: 'QTL', hsnCode: '1001' })
+  const wheat = await make('/products', {
+    name: 'Wheat',
+    unit: 'QTL',
+    hsnCode: '1001',
+    sellingPricePaise: 2400_00,
+  })
   const start = {
     farmer: { id: farmer.id, name: 'Ramesh' },
     produce: { id: wheat.id, name: 'Wheat', unit: 'QTL' },
@@ -31,18 +40,20 @@ async function openYard(visit: Visit = {}) {
     net: '25',
   }
   const onBack = vi.fn<() => void>()
-  const user = showScreen(
-    <Desk inputs={visit} shell={{ back: onBack, open: vi.fn() }}>
-      <MandiScreen tab={visit.tab} start={visit.start && { ...start, ...visit.start }} />
-    </Desk>,
-  )
+  const show = (inputs: Visit) =>
+    showScreen(
+      <Desk inputs={inputs} shell={{ back: onBack, open: vi.fn() }}>
+        <MandiScreen tab={inputs.tab} start={inputs.start && { ...start, ...inputs.start }} />
+      </Desk>,
+    )
+  const user = show(visit)
   const press = async (...labels: string[]) => {
     for (const label of labels) {
       const found = await screen.findAllByRole('button', { name: label })
       await user.click(found.at(-1)!)
     }
   }
-  return { ...yard, user, press, onBack, start }
+  return { ...yard, show, user, press, onBack, start }
 }
 
 it('enters a lot with the bags taken off, and goes on to its page', async () => {
@@ -149,6 +160,20 @@ it('opens the lot whose tag a reader reads, and says what is no tag', async () =
   await screen.findByText('Slips and tag for this lot')
 })
 
+it('lists what is left to sell of earlier days, too', async () => {
+  const { user, send, start } = await openYard()
+  await send('POST /mandi/lots', {
+    contactId: start.farmer.id,
+    productId: start.produce.id,
+    bags: 50,
+    netQty: '25',
+    arrivalDate: dayPlus(indiaDay(), -1),
+  })
+  await screen.findByText(/^No arrivals on/)
+  await user.click(screen.getByRole('radio', { name: 'To sell' }))
+  await screen.findByText(/^Lot 1/)
+})
+
 it('shows a lot as cancelled while the word of it still waits for the line', async () => {
   const { shop, user, press, goOffline } = await openYard({ start: {} })
   await screen.findByLabelText('Grade')
@@ -160,4 +185,52 @@ it('shows a lot as cancelled while the word of it still waits for the line', asy
   await press('Cancel lot', 'Cancel lot')
   await waitFor(() => expect(screen.queryByText('Sell at the auction')).toBeNull())
   expect(lots(shop).list()).toMatchObject([{ cancelReason: null }])
+})
+
+it('enters and sells a lot on a morning without a signal, once', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const yard = await openYard()
+  const { shop, owner, clock, make, show, user, press, goOffline, goOnline } = yard
+  await make('/contacts', { displayName: 'Asha Mills' })
+  await syncNow()
+  await screen.findByText(/^No arrivals on/)
+  await goOffline()
+  const morning = dayPlus(indiaDay(), 1)
+  vi.setSystemTime(`${morning}T01:00:00Z`)
+  clock.now = Date.now()
+
+  const visit = async (inputs: Visit) => {
+    cleanup()
+    // Nobody enters two lots in the same moment.
+    vi.setSystemTime(Date.now() + 60_000)
+    show(inputs)
+  }
+  const enter = async () => {
+    await visit({ start: { bags: '65', net: '32.5' } })
+    await screen.findByLabelText('Grade')
+    await press('Save lot')
+  }
+  await enter()
+  await screen.findByText('1 lot · 65 bags · 32.500 QTL')
+  await enter()
+  await screen.findByText('Same lot again?')
+  await press('Not now')
+
+  await visit({ tab: 'sales' })
+  await press('Quick auction floor')
+  await screen.findByText('Lot being called')
+  await user.click((await screen.findAllByText(/Wheat$/)).at(-1)!)
+  await user.click(screen.getByText('Choose customer'))
+  await user.click(await screen.findByText('Asha Mills'))
+  await user.type(screen.getByLabelText('Rate (₹)'), '2450')
+  await press('Save sale')
+  await screen.findByText(/^Saved on this phone: 32.5 QTL to Asha Mills/)
+
+  const { accessToken, refreshToken } = owner.signIn('phone-1')
+  await setSession(accessToken, refreshToken)
+  await goOnline()
+  await act(sendKeptWrites)
+  expect(lots(shop).list()).toMatchObject([{ bags: 65, arrivalDate: morning }])
+  expect(sales(shop).list()).toMatchObject([{ quantityMilli: 32_500, amountPaise: 79_625_00 }])
 })

@@ -2,6 +2,8 @@ import { useDesk } from '#/desks/kit/Desk'
 import { ListAndViews, type Views } from '#/desks/kit/ListAndViews'
 import { type Modes, useModes } from '#/desks/kit/useModes'
 import { tr, trk } from '#/i18n/tr'
+import { useLoad } from '#/ui/page/useLoad'
+import { listMandiLots } from '../client'
 import { againMode } from '../rules/againMode'
 import type { ArrivalStart } from '../rules/arrivalStart'
 import { firstMode, type MandiMode } from '../rules/modes'
@@ -38,7 +40,11 @@ const viewsOf = (
     title: trk('Auction sales'),
     draw: () => <SalesList onLot={(id) => open({ mode: 'lot', id })} />,
   },
-  bills: { title: trk('Buyer bills'), serverFigures: true, draw: () => <BuyerBills /> },
+  bills: {
+    title: trk('Buyer bills'),
+    serverFigures: true,
+    draw: () => <BuyerBills onCharges={() => open({ mode: 'settings' })} />,
+  },
   pattis: {
     title: trk('Pattis'),
     draw: () => (
@@ -53,7 +59,11 @@ const viewsOf = (
     isForm: true,
     serverFigures: true,
     draw: ({ farmerId }) => (
-      <PattiForm farmerId={farmerId} onSaved={(id) => replace({ mode: 'patti', id })} />
+      <PattiForm
+        farmerId={farmerId}
+        onSaved={(id) => replace({ mode: 'patti', id })}
+        onCharges={() => open({ mode: 'settings' })}
+      />
     ),
   },
   patti: {
@@ -78,6 +88,8 @@ interface MandiScreenProps {
 /** The commission agent's desk: arrivals, auction sales, buyers' bills and farmers' pattis. */
 export function MandiScreen({ tab, start }: MandiScreenProps) {
   const { again } = useDesk()
+  // Read here, they can be sold on a morning without a signal, also by whoever never opened the quick floor.
+  useLoad(() => listMandiLots({ status: 'open' }))
   const modes = useModes<MandiMode>(() =>
     again ? againMode(again.write) : firstMode(tab, start !== undefined),
   )

@@ -158,6 +158,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Buyer bills': 'ખરીદનારનાં બિલ',
   Pattis: 'પટ્ટીઓ',
   'Mandi reports': 'માર્કેટ યાર્ડના રિપોર્ટ',
+  'No commission is set': 'કમિશન હજી નક્કી કર્યું નથી',
   'Commission & charges': 'કમિશન અને ચાર્જ',
   Lot: 'લૉટ',
   'Per {0}': 'પ્રતિ {0}',

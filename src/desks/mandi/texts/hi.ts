@@ -159,6 +159,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Buyer bills': 'खरीदार के बिल',
   Pattis: 'पट्टियाँ',
   'Mandi reports': 'मंडी की रिपोर्ट',
+  'No commission is set': 'कमीशन अभी तय नहीं है',
   'Commission & charges': 'कमीशन और चार्ज',
   Lot: 'लॉट',
   'Per {0}': 'प्रति {0}',

@@ -108,7 +108,7 @@ const factsSentence = (fields: EnrolmentRow['tradeFields']): string => {
 export const remindText = (e: Reminded, shop: string): string =>
   sentences([renewalWords(e), factsSentence(e.tradeFields), trf('Thank you — {0}', shop)])
 
-/** Asks for what is due on a bill. */
+/** Asks for what is due on a bill, or on several, whose numbers stand one after the other. */
 export const feeText = (
   row: Pick<FeeDueRow, 'customerName' | 'balanceDuePaise' | 'tradeFields'> & {
     invoiceNumber?: string | null
@@ -118,7 +118,9 @@ export const feeText = (
 ): string =>
   sentences([
     trf(
-      'Namaste {0}, {1} is due on bill {2}.',
+      row.invoiceNumber?.includes(', ')
+        ? trk('Namaste {0}, {1} is due on bills {2}.')
+        : trk('Namaste {0}, {1} is due on bill {2}.'),
       row.customerName || tr('Customer'),
       formatPaise(row.balanceDuePaise),
       row.invoiceNumber ?? '',

@@ -1,4 +1,6 @@
+import { sumOf } from '#/billing/sumOf'
 import type { EnrolmentFields } from './enrolment'
+import type { FeeDueRow } from './fees'
 
 interface Row {
   tradeFields: EnrolmentFields | null
@@ -17,3 +19,30 @@ export const classOf = ({ tradeFields }: Row): string => tradeFields?.['classBat
 /** Those that some row has. */
 export const areasOf = (rows: readonly Row[]): string[] =>
   [...new Set(rows.map(areaOf))].filter(Boolean).sort((a, b) => a.localeCompare(b))
+
+/** What all of them say alike: of two courses the message names neither. */
+const sharedFields = (rows: readonly FeeDueRow[]): EnrolmentFields =>
+  Object.fromEntries(
+    Object.entries(rows[0]?.tradeFields ?? {}).filter(([key, value]) =>
+      rows.every(({ tradeFields }) => tradeFields?.[key] === value),
+    ),
+  )
+
+/** One row for each payer and student, with all that is to be paid: of three messages none said how much that is. */
+export const byPayer = (items: readonly FeeDueRow[]): FeeDueRow[] =>
+  [
+    ...Map.groupBy(items, ({ customerName, customerPhone, tradeFields }) =>
+      JSON.stringify([customerName, customerPhone, tradeFields?.['studentName']]),
+    ).values(),
+  ].flatMap((rows) => {
+    const oldest = [...rows].sort((a, b) => a.invoiceDate.localeCompare(b.invoiceDate))
+    return oldest.slice(0, 1).map((row) => ({
+      ...row,
+      tradeFields: sharedFields(rows),
+      // One course may name the parent's phone, and another not.
+      reminderPhone: oldest.find(({ reminderPhone }) => reminderPhone)?.reminderPhone ?? null,
+      balanceDuePaise: sumOf(rows, ({ balanceDuePaise }) => balanceDuePaise),
+      invoiceNumber: oldest.map(({ invoiceNumber }) => invoiceNumber).join(', '),
+      payLink: oldest.flatMap(({ payLink }) => payLink ?? []).join(' ') || null,
+    }))
+  })

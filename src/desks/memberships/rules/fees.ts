@@ -65,7 +65,7 @@ export interface CollectionRow {
   tradeFields: EnrolmentFields | null
   billState: CollectionBillState
   balanceDuePaise: number
-  /** Of the oldest bill that is not paid. */
+  /** Of all bills that are not paid, the oldest first. */
   invoiceNumber: string | null
   payLink: string | null
   status: EnrolmentStatus

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { feeText } from '../parts/memberTexts'
 import { cardPhoto, memberCardHtml } from '../papers/memberCardHtml'
 import { feeCertificateHtml } from '../papers/feeCertificateHtml'
 import {
@@ -10,6 +11,8 @@ import {
   renewalStart,
 } from './enrolmentDates'
 import { cleanMemberNo, enrolFacts, familyNames, nextMemberNo } from './enrolmentFacts'
+import { byPayer } from './feeRows'
+import type { FeeDueRow } from './fees'
 import { planProblem } from './planProblem'
 
 test('bills come back to the last of a month, and a pack counts its first day', () => {
@@ -27,6 +30,31 @@ test('bills come back to the last of a month, and a pack counts its first day', 
   expect(
     ['2024-03-25', '2024-03-31', '2024-04-05'].map((today) => renewalStart('2024-03-30', today)),
   ).toEqual(['2024-03-31', '2024-03-31', '2024-04-05'])
+})
+
+test('a parent gets one message for each child, with all that is to be paid', () => {
+  const fee = (no: number, studentName: string, classBatch: string): FeeDueRow => ({
+    invoiceId: `${no}`,
+    enrolmentId: classBatch,
+    invoiceNumber: `A-${no}`,
+    invoiceDate: `2027-0${no}-01`,
+    status: 'ISSUED',
+    customerName: 'Meena',
+    customerPhone: '9825000001',
+    reminderPhone: null,
+    planName: 'Tuition',
+    tradeFields: { studentName, classBatch },
+    balanceDuePaise: 2360_00,
+    payLink: no === 2 ? 'https://pay/2' : null,
+  })
+  const due = [fee(3, 'Tara', 'Maths'), fee(2, 'Tara', 'Maths'), fee(1, 'Tara', 'Physics')]
+  const texts = byPayer([...due, fee(4, 'Ravi', 'Maths')]).map((row) => feeText(row, 'Class'))
+  expect(texts).toEqual([
+    expect.stringContaining(
+      'Namaste Meena, ₹7,080.00 is due on bills A-1, A-2, A-3. Student: Tara. Pay here: https://pay/2 Thank',
+    ),
+    expect.stringContaining('₹2,360.00 is due on bill A-4. Student: Ravi · '),
+  ])
 })
 
 test('who is reminded of a renewal, and how long a freeze may last', () => {

@@ -50,6 +50,7 @@ export function PassCard({ pass }: { pass: SalonPass }) {
               : trf('Valid till {0}', fmtDay(validTill))),
           pass.invoiceNumber && trf('Bill {0}', pass.invoiceNumber),
           pass.status === 'CANCELLED' && tr('Cancelled'),
+          pass.cancelReason,
         ])}
       </Words>
       {pass.uses.map((use) => (
@@ -60,6 +61,15 @@ export function PassCard({ pass }: { pass: SalonPass }) {
           <Tick id={id} />
           <CancelWithReason
             label={tr('Cancel package')}
+            // A draft goes with its package.
+            note={
+              pass.invoiceNumber
+                ? trf(
+                    'Bill {0} stays as it is. To give back the money for the sessions that are left, make a credit note on it.',
+                    pass.invoiceNumber,
+                  )
+                : undefined
+            }
             least={3}
             most={200}
             sends={`POST /salon/passes/${id}/cancel`}

@@ -202,6 +202,7 @@ export interface SalonPass {
   ended: boolean
   invoiceNumber: string | null
   status: 'ACTIVE' | 'CANCELLED'
+  cancelReason: string | null
   open: boolean
   uses: PassUse[]
 }

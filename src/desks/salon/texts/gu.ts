@@ -94,6 +94,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Balance {0}': '{0} બાકી છે',
   'Ended {0}': '{0} ના પૂરું',
   'Valid till {0}': '{0} સુધી ચાલશે',
+  'Bill {0} stays as it is. To give back the money for the sessions that are left, make a credit note on it.':
+    'બિલ {0} એમ જ રહેશે. બાકી રહેલા વારાના પૈસા પાછા આપવા હોય તો તે બિલ પર ક્રેડિટ નોટ બનાવો.',
   'Cancel package': 'પેકેજ રદ કરો',
   'cancel packages': 'પેકેજ રદ કરવાં',
   'Pay a bill with it': 'આનાથી બિલ ભરો',

@@ -94,6 +94,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Balance {0}': '{0} बाकी है',
   'Ended {0}': '{0} को पूरा हुआ',
   'Valid till {0}': '{0} तक चलेगा',
+  'Bill {0} stays as it is. To give back the money for the sessions that are left, make a credit note on it.':
+    'बिल {0} वैसा ही रहेगा। बची हुई बारियों का पैसा लौटाना हो तो उस बिल पर क्रेडिट नोट बनाएँ।',
   'Cancel package': 'पैकेज रद्द करें',
   'cancel packages': 'पैकेज रद्द करना',
   'Pay a bill with it': 'इससे बिल भरें',

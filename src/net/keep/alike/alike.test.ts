@@ -66,7 +66,9 @@ const rowsOf = (answer: unknown, rows = 'items'): readonly { id: string }[] =>
 /** A shop, and a phone that has read it. */
 async function open({ trade, start, reads }: Desk) {
   const server = testShop(trade, new Date().toISOString())
-  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+  let isConnected = true
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (!isConnected) throw new TypeError('Failed to fetch')
     const { pathname, search } = new URL(url)
     return server.app.request(pathname + search, init)
   })
@@ -85,16 +87,17 @@ async function open({ trade, start, reads }: Desk) {
   }
   const connect = (connected: boolean) => {
     wait()
+    isConnected = connected
     setNetworkState({ connected, reachable: connected })
   }
   const filled = (text: string) =>
     text.replaceAll(/\$(\w+)/g, (_, name: string) => ids[name] ?? `no ${name}`)
 
   /** Everything that somebody can look at, by its path. */
-  async function look(isMeant = (_path: string) => true): Promise<Record<string, unknown>> {
+  async function look(asked = (path: string) => path): Promise<Record<string, unknown>> {
     const seen: Record<string, unknown> = {}
     let list: readonly { id: string }[] = []
-    for (const path of reads.map(filled).filter(isMeant)) {
+    for (const path of reads.map(filled).map(asked)) {
       if (!path.includes('{id}')) {
         seen[path] = await api.get(path).catch((error: Error) => error.message)
         list = rowsOf(seen[path])
@@ -191,16 +194,17 @@ it.each(CASES)('shows what waits as the server will: $name, $way', async ({ desk
   expect(faults).toEqual([])
 })
 
-const { dairy } = mandi
+const { dairy, yard } = mandi
 const { cable, gym } = memberships
-const { recharge } = services
+// The screen of today asks for no day.
+const recharge = { ...services.recharge, reads: ['/recharge/day', '/recharge/unbilled'] }
 
-it.each(Object.entries({ cable, dairy, gym, recharge }))(
+it.each(Object.entries({ cable, dairy, gym, recharge, yard }))(
   'begins a day without a signal since last night: %s',
   async (_, desk) => {
     vi.setSystemTime('2026-12-21T14:00:00Z')
     const phone = await open(desk)
-    await phone.look((path) => !path.includes('2026-12-22'))
+    await phone.look((path) => path.replaceAll('2026-12-22', '2026-12-21'))
     phone.connect(false)
     vi.setSystemTime('2026-12-22T01:00:00Z')
     for (const deed of desk.deeds) await phone.act(deed)

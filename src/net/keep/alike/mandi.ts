@@ -112,14 +112,21 @@ export const yard: Desk = {
         })
       ).id,
     }
-    const named = { ...ARRIVAL, contactId: ids.ramu, productId: ids.wheat, netQty: '10', bags: 20 }
+    const named = {
+      ...ARRIVAL,
+      arrivalDate: '2026-12-21',
+      contactId: ids.ramu,
+      productId: ids.wheat,
+      netQty: '10',
+      bags: 20,
+    }
     const { id: sold } = await make('/mandi/lots', named)
     const sale = { contactId: ids.mill, quantity: '10', bags: 20, ratePaise: 2_000_00 }
-    await send(`POST /mandi/lots/${sold}/sales`, { ...sale, saleDate: '2026-12-22' })
+    await send(`POST /mandi/lots/${sold}/sales`, { ...sale, saleDate: '2026-12-21' })
     const { id: patti } = await make('/mandi/pattis', {
       contactId: ids.ramu,
       lotIds: [sold],
-      pattiDate: '2026-12-22',
+      pattiDate: '2026-12-21',
       advanceRecoveredPaise: 0,
     })
     return { ...ids, patti }

@@ -13,7 +13,7 @@ const bag = (tagNo: string) => ({
 export const laundry: Desk = {
   trade: 'services',
   async start({ make, send }) {
-    const { id: meena } = await make('/contacts', { displayName: 'Meena' })
+    const { id: meena } = await make('/contacts', { displayName: 'Meena', phone: '9825012345' })
     const rates = [{ name: 'Shirt', ratePaise: 17_00 }]
     await send('PUT /laundry/settings', { rates, expressBps: 3500, handlingFeePaise: 45_00 })
     await make('/laundry/tickets', { ...bag('6'), contactId: meena })

@@ -64,11 +64,11 @@ it('tells a month by the days of India, and comes back to it from a report', asy
   act(() => void runBackGuards())
   await screen.findAllByText('first month with figures')
 
-  // What was read before stands under its own month.
+  // What was read of one month never stands under another.
   await goOffline()
   await user.click(screen.getByRole('radio', { name: 'This month' }))
   await screen.findByText(/^Reports come from your books on the server/)
-  expect(await screen.findAllByText('₹200.00 the month before')).toHaveLength(2)
+  expect(screen.queryByText('first month with figures')).toBeNull()
 })
 
 it('offers what the shop has, and a member without the right no figures', async () => {

@@ -36,8 +36,10 @@ export function CustomersTab({ online, onOpen, onNew }: CustomersTabProps) {
   const [filter, setFilter] = useVisitState<Filter>('deliveries', () => 'open')
   const [search, setSearch] = useVisitState('searched delivery', () => '')
   const asked = usePaused(search.trim())
-  const load = useKept(['customers', filter, asked.toLowerCase()], () =>
-    readWhole((page) => listDeliveries({ status: filter, search: asked, page })),
+  const load = useKept(
+    ['customers', filter, asked.toLowerCase()],
+    () => readWhole((page) => listDeliveries({ status: filter, search: asked, page })),
+    asked !== '',
   )
   const counts = load.data?.counts
   return (

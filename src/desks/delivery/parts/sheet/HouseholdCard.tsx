@@ -11,6 +11,7 @@ import { Words } from '#/ui/Words'
 import { cleanQty, type MarkStatus } from '../../rules/days'
 import type { SheetRow } from '../../types/round'
 import { withUnit } from '../texts'
+import type { SheetDay } from './useSheet'
 import type { TypedRow } from './useTypedRows'
 
 interface HouseholdCardProps {
@@ -20,7 +21,7 @@ interface HouseholdCardProps {
   /** The mark is on this phone alone: true once a restart would leave it. */
   waits: boolean | null
   /** Tomorrow is only looked at. */
-  isToday: boolean
+  when: SheetDay
   typed: TypedRow
   onType: (row: SheetRow, typed: Partial<TypedRow>) => void
   onMark: (row: SheetRow, status: MarkStatus, typed: TypedRow) => void
@@ -38,7 +39,7 @@ function tagOf({
 
 /** One door of the round. It is drawn again for its own sake only: the next one is tapped a second later. */
 export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardProps) {
-  const { row, waits, isToday, typed, onType, onMark } = props
+  const { row, waits, when, typed, onType, onMark } = props
   const { customerName, productName, usualQuantity, unit, route, note, tracksCans, cansOut } = row
   return (
     <Card gap={8} label={customerName ?? undefined}>
@@ -57,9 +58,10 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
           {row.monthBilled && <Words tone="quiet">{tr('This month is billed')}</Words>}
         </View>
       </View>
-      {isToday && (
+      {when !== 'tomorrow' && (
         <Controls
           row={row}
+          when={when}
           typed={typed}
           onType={onType}
           onMark={onMark}
@@ -70,11 +72,11 @@ export const HouseholdCard = memo(function HouseholdCard(props: HouseholdCardPro
   )
 })
 
-type ControlsProps = Pick<HouseholdCardProps, 'row' | 'typed' | 'onType' | 'onMark'> & {
+type ControlsProps = Pick<HouseholdCardProps, 'row' | 'when' | 'typed' | 'onType' | 'onMark'> & {
   isMarked: boolean
 }
 
-function Controls({ row, typed, onType, onMark, isMarked }: ControlsProps) {
+function Controls({ row, when, typed, onType, onMark, isMarked }: ControlsProps) {
   const isLocked = row.monthBilled
   const changed = cleanQty(typed.quantity)
   const mark = (status: MarkStatus) => () => onMark(row, status, typed)
@@ -101,7 +103,7 @@ function Controls({ row, typed, onType, onMark, isMarked }: ControlsProps) {
         <Input
           placeholder={row.usualQuantity}
           name=""
-          aria-label={tr('Quantity today')}
+          aria-label={when === 'today' ? tr('Quantity today') : tr('Quantity')}
           value={typed.quantity}
           onChangeText={(quantity) => onType(row, { quantity })}
           keyboardType="decimal-pad"

@@ -2,6 +2,7 @@ import { memo } from 'react'
 import type { MarkStatus } from '../../rules/days'
 import { type DeliveryMark, shownMark } from '../../rules/deliveryMarks'
 import type { SheetRow } from '../../types/round'
+import type { SheetDay } from './useSheet'
 import { HouseholdCard } from './HouseholdCard'
 import { usePlaces } from './usePlaces'
 import { NOTHING, type TypedRow } from './useTypedRows'
@@ -13,7 +14,7 @@ interface HouseholdsProps {
   /** The marks that a restart would leave. */
   saved: readonly DeliveryMark[]
   day: string
-  isToday: boolean
+  when: SheetDay
   typed: Readonly<Record<string, TypedRow>>
   onType: (row: SheetRow, typed: Partial<TypedRow>) => void
   onMark: (row: SheetRow, status: MarkStatus, typed: TypedRow) => void
@@ -31,7 +32,7 @@ export const shownIn = (
 
 /** All doors. Hundreds of them are not looked through again because a sheet is on its way. */
 export const Households = memo(function Households(props: HouseholdsProps) {
-  const { rows, marks, saved, day, isToday, typed, onType, onMark } = props
+  const { rows, marks, saved, day, when, typed, onType, onMark } = props
   const { shown: drawn, above, below } = usePlaces(rows)
   const onPhone = new Set(saved)
   return (
@@ -46,7 +47,7 @@ export const Households = memo(function Households(props: HouseholdsProps) {
             status={shown?.status ?? null}
             quantity={shown?.quantity ?? ''}
             waits={shown?.waiting ? onPhone.has(shown.waiting) : null}
-            isToday={isToday}
+            when={when}
             typed={typed[row.subscriptionId] ?? NOTHING}
             onType={onType}
             onMark={onMark}

@@ -17,7 +17,7 @@ import type { DeliverySheet, SheetRow } from '../../types/round'
 import { Households, shownIn } from './Households'
 import { RoutePaper } from './RoutePaper'
 import { Tomorrow } from './Tomorrow'
-import type { SheetState } from './useSheet'
+import type { SheetDay, SheetState } from './useSheet'
 import { type TypedRow, useTypedRows } from './useTypedRows'
 import { Waiting } from './Waiting'
 
@@ -25,7 +25,7 @@ interface RoundProps {
   state: SheetState
   sheet: DeliverySheet
   readAt: number
-  isToday: boolean
+  when: SheetDay
   online: boolean
   shopName: string
 }
@@ -42,7 +42,7 @@ const markOf = (row: SheetRow, day: string, status: MarkStatus, at: number): Del
 })
 
 /** The doors of a day, of all routes or of one. */
-export function Round({ state, sheet, readAt, isToday, online, shopName }: RoundProps) {
+export function Round({ state, sheet, readAt, when, online, shopName }: RoundProps) {
   const { day, pending, saved, queue, isReading } = state
   // Whose day turns without a signal still walks the same route.
   const [chosen, setRoute] = useVisitState('route', () => '')
@@ -103,7 +103,7 @@ export function Round({ state, sheet, readAt, isToday, online, shopName }: Round
       )}
       {rows.length > 0 && (
         <View style={styles.tools}>
-          {isToday && (
+          {when !== 'tomorrow' && (
             <Btn
               kind="ghost"
               label={
@@ -137,12 +137,12 @@ export function Round({ state, sheet, readAt, isToday, online, shopName }: Round
         marks={marks}
         saved={saved}
         day={day}
-        isToday={isToday}
+        when={when}
         typed={typed}
         onType={onType}
         onMark={onMark}
       />
-      {isToday && (
+      {when === 'today' && (
         <>
           <Section>{trf('Planned for {0}', fmtDay(sheet.tomorrow.day))}</Section>
           <Tomorrow rows={next} />

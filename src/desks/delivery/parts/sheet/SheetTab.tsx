@@ -6,7 +6,7 @@ import { Chips } from '#/ui/doc/Chips'
 import { errText } from '#/ui/doc/errText'
 import { Note } from '#/ui/doc/Note'
 import { Round } from './Round'
-import { useSheet } from './useSheet'
+import { type SheetDay, useSheet } from './useSheet'
 import { Waiting } from './Waiting'
 
 interface SheetTabProps {
@@ -14,10 +14,10 @@ interface SheetTabProps {
   shopName: string
 }
 
-/** The morning round, marked door by door. */
+/** The morning round, marked door by door; also on the next day, or it would be on no bill. */
 export function SheetTab({ online, shopName }: SheetTabProps) {
-  const [when, setWhen] = useState<'today' | 'tomorrow'>('today')
-  const state = useSheet(online, when === 'tomorrow')
+  const [when, setWhen] = useState<SheetDay>('today')
+  const state = useSheet(online, when)
   const { shop, kept, isReady, error, refresh } = state
   const notRead = (
     <Note>
@@ -30,6 +30,7 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
     <>
       <Chips
         options={[
+          ['yesterday', tr('Yesterday')],
           ['today', tr('Today')],
           ['tomorrow', tr('Tomorrow')],
         ]}
@@ -42,7 +43,7 @@ export function SheetTab({ online, shopName }: SheetTabProps) {
           state={state}
           sheet={kept.data}
           readAt={kept.at}
-          isToday={when === 'today'}
+          when={when}
           online={online}
           shopName={shopName}
         />

@@ -38,18 +38,25 @@ const withKnownRows = (fresh: DeliverySheet, before: DeliverySheet | undefined):
   },
 })
 
-/** Where there is no signal, the round goes on for so many days after today. */
-const DAYS_AHEAD = 3
+/** From today. */
+const AWAY = { yesterday: -1, today: 0, tomorrow: 1 }
+
+/** The days that can be looked at. */
+export type SheetDay = keyof typeof AWAY
+
+/** From yesterday, which may still be marked, to those on which the round goes on without a signal. */
+const DAYS_KEPT = [-1, 0, 1, 2, 3]
 
 /**
- * Reads today's and tomorrow's sheet of all routes, and those of the days after once a day: one that fails takes
- * the others nowhere.
+ * Reads the sheets of today, tomorrow and the day that is shown, of all routes, and the others once a day: one that
+ * fails takes the others nowhere.
  */
-async function readSheets(shop: string, today: string): Promise<unknown> {
+async function readSheets(shop: string, today: string, shown: string): Promise<unknown> {
   const before = await listsFile.load().catch(emptyLists)
   const isOld = (day: string) => indiaDay(sheetFor(before, shop, day)?.at ?? 0) !== today
-  const days = Array.from({ length: DAYS_AHEAD + 1 }, (_, ahead) => dayPlus(today, ahead)).filter(
-    (day, ahead) => ahead < 2 || isOld(day),
+  const needed = [today, dayPlus(today, 1), shown]
+  const days = DAYS_KEPT.map((away) => dayPlus(today, away)).filter(
+    (day) => needed.includes(day) || isOld(day),
   )
   const answers = await Promise.allSettled(days.map((day) => deliverySheet(day)))
   const at = Date.now()
@@ -61,22 +68,28 @@ async function readSheets(shop: string, today: string): Promise<unknown> {
       return keepSheet(lists, shop, day, { at, data })
     }, store),
   )
-  return answers.slice(0, 2).find((answer) => answer.status === 'rejected')?.reason
+  const failed = answers.find(
+    (answer, index): answer is PromiseRejectedResult =>
+      answer.status === 'rejected' && needed.includes(days[index] ?? ''),
+  )
+  return failed?.reason
 }
 
 /** Between two doors. */
 const QUIET_MS = 2000
 
 /** Sends what was marked and reads the sheets again, as often as something was marked meanwhile. */
-function useRefresh(shop: string | null | undefined, today: string) {
+function useRefresh(shop: string | null | undefined, today: string, day: string) {
   const [error, setError] = useState<unknown>()
   const [isReading, setReading] = useState(false)
   const running = useRef(false)
   const isOwed = useRef(false)
   const wasMarked = useRef(false)
+  const shown = useRef(day)
   const refresh = useCallback(
     async (isMark = false) => {
       wasMarked.current = isMark
+      shown.current = day
       if (!shop) return
       isOwed.current = true
       if (running.current) return
@@ -88,27 +101,26 @@ function useRefresh(shop: string | null | undefined, today: string) {
         await pushDeliveryMarks().catch(() => undefined)
         // Nobody needs a sheet that the next tap makes old.
         if (wasMarked.current) await wait(QUIET_MS)
-        if (!isOwed.current) setError(await readSheets(shop, today))
+        if (!isOwed.current) setError(await readSheets(shop, today, shown.current))
       }
       running.current = false
       setReading(false)
     },
-    [shop, today],
+    [shop, today, day],
   )
   return { error, isReading, refresh }
 }
 
 const NONE: readonly never[] = []
 
-/** The round of today and of tomorrow, with what was marked on this phone. */
-export function useSheet(online: boolean, isTomorrow: boolean) {
+/** The round of a day, with what was marked on this phone. */
+export function useSheet(online: boolean, when: SheetDay) {
   const shop = useDeliveryShop()
   const today = indiaDay(useToday())
-  const days = [today, dayPlus(today, 1)] as const
-  const day = isTomorrow ? days[1] : days[0]
+  const day = dayPlus(today, AWAY[when])
   const lists = useKeptFile(listsFile)
   const marks = useKeptFile(marksFile)
-  const { error, isReading, refresh } = useRefresh(shop, today)
+  const { error, isReading, refresh } = useRefresh(shop, today, day)
 
   useEffect(() => {
     if (online) void refresh()
@@ -127,7 +139,6 @@ export function useSheet(online: boolean, isTomorrow: boolean) {
   return {
     shop,
     day,
-    nextDay: days[1],
     kept: shop && lists.store ? sheetFor(lists.store, shop, day) : null,
     /** The files were looked at. */
     isReady: lists.store !== undefined,

@@ -155,7 +155,9 @@ const DayEntries = ({ day }: { day: string }) => (
             `${tr('Fat %')} ${percentOfTenths(entry.fatTenths)}`,
             `${tr('SNF %')} ${percentOfTenths(entry.snfTenths)}`,
             ratePaise !== null && `${formatPaise(ratePaise)} ${tr('a litre')}`,
+            entry.note,
             voidedAt && trc('entry', 'Void'),
+            entry.voidReason,
           ],
           isClosed: Boolean(entry.cycleId || voidedAt),
         })}

@@ -54,6 +54,7 @@ export interface MilkEntry extends Omit<NewMilk, 'ratePaise'> {
   amountPaise: number | null
   cycleId: string | null
   voidedAt?: string | null
+  voidReason?: string | null
 }
 
 export interface MilkDay {

@@ -8,6 +8,7 @@ import { useDeskForm } from '#/desks/kit/useDeskForm'
 import { useOpenBill } from '#/desks/kit/useOpenBill'
 import { useFiledReturnNote } from '#/desks/delivery/parts/useFiledReturnNote'
 import { makeMandiBuyerBill } from '#/desks/mandi/client'
+import { NoCommission } from '#/desks/mandi/parts/NoCommission'
 import { tds194qNote } from '#/desks/mandi/rules/committee/tds194q'
 import type { BuyerBillPreview } from '#/desks/mandi/types/bills'
 import { tr, trf, trk } from '#/i18n/tr'
@@ -25,10 +26,11 @@ interface BillToMakeProps {
   contactId: string
   name: string
   day: string
+  onCharges: () => void
 }
 
 /** What the bill will say, what to look out for, and the button that makes it. */
-export function BillToMake({ preview, contactId, name, day }: BillToMakeProps) {
+export function BillToMake({ preview, contactId, name, day, onCharges }: BillToMakeProps) {
   const { credit, totals } = preview
   const openBill = useOpenBill()
   const form = useDeskForm({
@@ -61,6 +63,7 @@ export function BillToMake({ preview, contactId, name, day }: BillToMakeProps) {
       {previewLines(preview).map((line) => (
         <KV key={line.label} {...line} />
       ))}
+      <NoCommission onSet={onCharges} />
       <KV strong label={tr('Bill total (with GST)')} value={formatPaise(totals.totalPaise)} />
       {preview.redLine && <Words tone="danger">{redLine('MANDI_CHARGE_GST', tr, trf)}</Words>}
       {tds !== '' && <Words>{tds}</Words>}

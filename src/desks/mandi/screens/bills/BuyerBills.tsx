@@ -33,7 +33,7 @@ const tagOf = (status: string): DocTag => {
 }
 
 /** One bill for each buyer and day on which he bought. */
-export function BuyerBills() {
+export function BuyerBills({ onCharges }: { onCharges: () => void }) {
   const openBill = useOpenBill()
   const [day, setDay] = useVisitDay('bill day')
   const [isAll, setAll] = useVisitState('every bill day', () => false)
@@ -86,6 +86,7 @@ export function BuyerBills() {
                   name={dotted([group.buyerName, isAll && fmtDay(group.day)])}
                   count={group.count}
                   day={group.day}
+                  onCharges={onCharges}
                 />
               ))
             )

@@ -16,10 +16,11 @@ interface BuyerRowProps {
   name: string
   count: number
   day: string
+  onCharges: () => void
 }
 
 /** One buyer's sales of one day: looked at first, then made into a bill. */
-export function BuyerRow({ contactId, name, count, day }: BuyerRowProps) {
+export function BuyerRow({ contactId, name, count, day, onCharges }: BuyerRowProps) {
   const t = useTheme()
   const [preview, setPreview] = useState<BuyerBillPreview | null>(null)
   const { busy, problem, ask } = useAsking(tr('make this bill'))
@@ -32,7 +33,13 @@ export function BuyerRow({ contactId, name, count, day }: BuyerRowProps) {
       <Text style={[styles.name, { color: t.textPrimary }]}>{name}</Text>
       <Words>{saleCount(count)}</Words>
       {preview ? (
-        <BillToMake preview={preview} contactId={contactId} name={name} day={day} />
+        <BillToMake
+          preview={preview}
+          contactId={contactId}
+          name={name}
+          day={day}
+          onCharges={onCharges}
+        />
       ) : (
         <>
           {problem !== '' && (

@@ -1,11 +1,18 @@
 import { Answer } from '#/desks/kit/Answer'
+import { usePartyName } from '#/desks/kit/usePartyName'
 import type { Modes } from '#/desks/kit/useModes'
 import { getMandiFarmer, giveMandiAdvance, payMandiEarlier } from '#/desks/mandi/client'
 import { PayForm } from '#/desks/mandi/parts/PayForm'
 import type { MandiMode } from '#/desks/mandi/rules/modes'
 import type { MandiFarmer } from '#/desks/mandi/types/pattis'
 import { tr } from '#/i18n/tr'
+import { is403 } from '#/net/refusals'
+import { useConnection } from '#/store/useConnection'
 import { Btn } from '#/ui/doc/Btn'
+import { whyFailed } from '#/ui/compact/whyFailed'
+import { Note } from '#/ui/doc/Note'
+import { Card } from '#/ui/doc/Card'
+import { KV } from '#/ui/doc/KV'
 import { GuideAnchor } from '#/ui/page/GuideAnchor'
 import { useLoad } from '#/ui/page/useLoad'
 import { Words } from '#/ui/Words'
@@ -20,10 +27,43 @@ interface FarmerDetailProps {
 }
 
 /** All that is between the shop and one farmer. */
-export const FarmerDetail = ({ id, open }: FarmerDetailProps) => (
-  <Answer load={useLoad(() => getMandiFarmer(id), [id])} rows={6}>
-    {(farmer) => <Loaded id={id} farmer={farmer} open={open} />}
-  </Answer>
+export function FarmerDetail({ id, open }: FarmerDetailProps) {
+  const load = useLoad(() => getMandiFarmer(id), [id])
+  const { online } = useConnection()
+  if (!online && load.data === undefined && load.error !== undefined && !is403(load.error)) {
+    return <Unread id={id} why={whyFailed(load.error, '')} />
+  }
+  return (
+    <Answer load={load} rows={6}>
+      {(farmer) => <Loaded id={id} farmer={farmer} open={open} />}
+    </Answer>
+  )
+}
+
+/** He stands at the counter for his money, and this phone has never read his page. */
+const Unread = ({ id, why }: { id: string; why: string }) => (
+  <>
+    <Card>
+      <KV label={tr('Farmer')} value={usePartyName({ serverId: id, name: '' }, null)} strong />
+    </Card>
+    <Note>{why}</Note>
+    <AdvanceForm id={id} />
+  </>
+)
+
+const AdvanceForm = ({ id }: { id: string }) => (
+  <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
+    <PayForm
+      sends={`POST /mandi/farmers/${id}/advance`}
+      title={tr('Give an advance')}
+      label={tr('Record the advance')}
+      doing={tr('give the advance')}
+      send={(payment, keyed) => giveMandiAdvance(id, payment, keyed)}
+    />
+    <Words tone="quiet">
+      {tr('An advance is an expense entry under "Farmer advance"; recover it on a later patti.')}
+    </Words>
+  </GuideAnchor>
 )
 
 function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer }) {
@@ -43,20 +83,7 @@ function Loaded({ id, farmer, open }: FarmerDetailProps & { farmer: MandiFarmer 
         onOpen={(pattiId) => open({ mode: 'patti', id: pattiId })}
       />
       <FarmerAdvances farmer={farmer} />
-      <GuideAnchor id="mandi.advance" style={{ marginBottom: 12 }}>
-        <PayForm
-          sends={`POST /mandi/farmers/${id}/advance`}
-          title={tr('Give an advance')}
-          label={tr('Record the advance')}
-          doing={tr('give the advance')}
-          send={(payment, keyed) => giveMandiAdvance(id, payment, keyed)}
-        />
-        <Words tone="quiet">
-          {tr(
-            'An advance is an expense entry under "Farmer advance"; recover it on a later patti.',
-          )}
-        </Words>
-      </GuideAnchor>
+      <AdvanceForm id={id} />
       {earlier?.canPay && (
         <PayForm
           sends={`POST /mandi/farmers/${id}/earlier-payment`}

@@ -36,8 +36,11 @@ const FILTERS: readonly (readonly [Filter, string])[] = [
 
 /** The arrivals of a day, and the ways to the rest of the desk. */
 export function LotList({ onOpen }: { onOpen: (next: MandiMode) => void }) {
-  const [day, setDay] = useVisitDay('day')
   const [filter, setFilter] = useVisitState<Filter>('filter', () => 'all')
+  const arrival = useVisitDay('day')
+  // What still waits came on other days, too.
+  const anyDay = useVisitState('waiting since', () => '')
+  const [day, setDay] = filter === 'open' || filter === 'unsettled' ? anyDay : arrival
   const [typed, setTyped] = useVisitState('search', () => '')
   const search = usePaused(typed).trim()
   const load = useLoad(

@@ -25,15 +25,16 @@ import { usePattiPreview } from './usePattiPreview'
 interface PattiFormProps {
   farmerId: string
   onSaved: (id: string) => void
+  onCharges: () => void
 }
 
-export const PattiForm = ({ farmerId, onSaved }: PattiFormProps) => (
-  <Answer load={useLoad(() => getMandiFarmer(farmerId), [farmerId])}>
-    {(farmer) => <Draft farmerId={farmerId} farmer={farmer} onSaved={onSaved} />}
+export const PattiForm = (props: PattiFormProps) => (
+  <Answer load={useLoad(() => getMandiFarmer(props.farmerId), [props.farmerId])}>
+    {(farmer) => <Draft {...props} farmer={farmer} />}
   </Answer>
 )
 
-function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFarmer }) {
+function Draft({ farmerId, farmer, onSaved, onCharges }: PattiFormProps & { farmer: MandiFarmer }) {
   const { lotsToSettle: lots, toRecoverPaise } = farmer
   const form = useDeskForm({
     sends: 'POST /mandi/pattis',
@@ -116,7 +117,7 @@ function Draft({ farmerId, farmer, onSaved }: PattiFormProps & { farmer: MandiFa
         <Section>{tr('The patti')}</Section>
         {picked.length === 0 && <Note>{tr('Tick the lots that this patti pays for.')}</Note>}
         <Answer load={preview} rows={3}>
-          {(figures) => <PattiPreviewCard preview={figures} />}
+          {(figures) => <PattiPreviewCard preview={figures} onCharges={onCharges} />}
         </Answer>
       </GuideAnchor>
       {foot}

@@ -3,14 +3,21 @@ import { tr, trf } from '#/i18n/tr'
 import { serverSentence } from '#/net/serverSentence'
 import { Note } from '#/ui/doc/Note'
 import type { PattiPreview } from '#/desks/mandi/types/pattis'
+import { NoCommission } from '#/desks/mandi/parts/NoCommission'
 import { PattiFigures } from '#/desks/mandi/parts/PattiFigures'
 
+interface PattiPreviewCardProps {
+  preview: PattiPreview
+  onCharges: () => void
+}
+
 /** The figures as they would stand, and what is in the way of making the patti. */
-export function PattiPreviewCard({ preview }: { preview: PattiPreview }) {
+export function PattiPreviewCard({ preview, onCharges }: PattiPreviewCardProps) {
   const { figures, problems, creditPass, ...bases } = preview
   return (
     <>
       <PattiFigures p={{ ...bases, ...figures }} />
+      <NoCommission onSet={onCharges} />
       {problems.length > 0 && (
         <Note whole>{problems.map((problem) => serverSentence(problem, tr, trf)).join(' · ')}</Note>
       )}

@@ -1,4 +1,4 @@
-import { cleanup, screen, waitFor } from '@testing-library/react'
+import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
@@ -7,8 +7,11 @@ import { pattis } from '#server/core/mandi/pattiRecords'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
 import { getMandiPatti } from '#/desks/mandi/client'
+import { sendKeptWrites } from '#/net/client'
 import type { Again } from '#/net/keep/again'
 import type { MandiPatti } from '#/desks/mandi/types/pattis'
+import { syncNow } from '#/store/sync/syncNow'
+import { FarmerDetail } from '../farmers/FarmerDetail'
 import { PattiDetail } from './PattiDetail'
 import { PattiForm } from './PattiForm'
 
@@ -62,8 +65,9 @@ const nothing = () => undefined
 it('makes a patti of what is left after deductions and an advance', async () => {
   const { farmer } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   await user.click(await screen.findByRole('button', { name: '+ Kasar (quality cut)' }))
+  await screen.findByText('No commission is set')
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await user.type(screen.getByPlaceholderText('₹'), '50')
   // One of the two counts.
@@ -84,10 +88,27 @@ it('makes a patti of what is left after deductions and an advance', async () => 
   })
 })
 
+it('gives an advance without a signal to a farmer whose page was never read here', async () => {
+  const { farmer, goOffline, goOnline } = await openYard()
+  await syncNow()
+  await goOffline()
+  const user = showScreen(<FarmerDetail id={farmer.id} open={nothing} />)
+  await screen.findByText('Ramesh')
+  await user.type(screen.getByLabelText('Amount (₹)'), '4500')
+  await user.click(screen.getByRole('button', { name: 'Record the advance' }))
+  await screen.findByText(/^Kept on this phone/)
+  cleanup()
+  await goOnline()
+  await act(sendKeptWrites)
+  showScreen(<PattiForm farmerId={farmer.id} onSaved={nothing} onCharges={nothing} />)
+  // With what he has had before.
+  await screen.findByRole('button', { name: 'Take back ₹6,000.00 of the advance' })
+})
+
 it('opens the patti whose answer was lost, also in the form that is opened again', async () => {
   const { farmer, shop, goOffline, goOnline } = await openYard()
   const onSaved = vi.fn<(id: string) => void>()
-  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const user = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   const make = () => screen.getByRole('button', { name: 'Make the patti' })
   await waitFor(() => expect(make()).toHaveProperty('disabled', false))
   const server = fetch
@@ -103,7 +124,7 @@ it('opens the patti whose answer was lost, also in the form that is opened again
   await goOnline()
   // Whoever has left meanwhile finds out in the same form, though no lot waits any more.
   cleanup()
-  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} />)
+  const later = showScreen(<PattiForm farmerId={farmer.id} onSaved={onSaved} onCharges={nothing} />)
   await screen.findByText(/^Your last press here got no answer/)
   await later.click(make())
   await waitFor(() => expect(onSaved).toHaveBeenCalledOnce())

@@ -1,11 +1,13 @@
-import { screen, waitFor } from '@testing-library/react'
+import { act, screen, waitFor } from '@testing-library/react'
 import { expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { bills } from '#server/core/bills/bills'
+import { mandiSettingsOf } from '#server/core/mandi/settings'
 import { sales } from '#server/core/mandi/sales'
 import { indiaDay } from '#/billing/indiaDay'
 import { Desk } from '#/desks/kit/Desk'
+import { tellNews } from '#/desks/kit/news'
 import { getMandiLot } from '#/desks/mandi/client'
 import { BuyerBills } from '../bills/BuyerBills'
 import type { MandiSale } from '#/desks/mandi/types/sales'
@@ -123,13 +125,20 @@ it('makes one bill of a buyer’s day, beyond his limit only with the owner’s 
   await send('PUT /business-preferences', { creditLimitAction: 'BLOCK' })
   await sell('100')
   await sell('50')
+  const onCharges = vi.fn<() => void>()
   const user = showScreen(
     <Desk inputs={{}} shell={shell}>
-      <BuyerBills />
+      <BuyerBills onCharges={onCharges} />
     </Desk>,
   )
   await screen.findByText('2 sales')
   await user.click(screen.getByRole('button', { name: 'Preview the bill' }))
+  await screen.findByText('No commission is set')
+  await user.click(screen.getByRole('button', { name: 'Commission & charges' }))
+  expect(onCharges).toHaveBeenCalledOnce()
+  await send('PUT /mandi/settings', { ...mandiSettingsOf(shop), buyerCommissionBps: 100 })
+  act(tellNews)
+  await waitFor(() => expect(screen.queryByText('No commission is set')).toBeNull())
   await screen.findByText(/^Shah Traders owes ₹0.00. With this bill it is ₹3,000.00/)
   const make = () => screen.getByRole('button', { name: 'Make the draft bill' })
   expect(make()).toHaveProperty('disabled', true)

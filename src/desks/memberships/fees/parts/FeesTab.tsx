@@ -16,7 +16,7 @@ import { feeText } from '../../parts/memberTexts'
 import { RemindAll } from '../../parts/RemindAll'
 import { WhatsAppBtn } from '../../parts/WhatsAppBtn'
 import type { BillRef } from '../../rules/enrolment'
-import { areaOf, areasOf, classOf, tradeFacts } from '../../rules/feeRows'
+import { areaOf, areasOf, byPayer, classOf, tradeFacts } from '../../rules/feeRows'
 import type { FeeDueRow, FeesDue } from '../../rules/fees'
 import { DraftsCard } from './DraftsCard'
 import { Hint } from '../../parts/Hint'
@@ -80,13 +80,14 @@ const phoneOf = ({ reminderPhone, customerPhone }: FeeDueRow) => reminderPhone ?
 
 function DueRows({ items, shop, openBill }: FeesTabProps & { items: readonly FeeDueRow[] }) {
   const { first, more } = useFirst(items)
+  const payers = byPayer(items)
   if (items.length === 0) return <Hint>{tr('No fee is due.')}</Hint>
   return (
     <>
       <RemindAll
-        label={trf('Remind all ({0})', items.length)}
+        label={trf('Remind all ({0})', payers.length)}
         title={tr('Remind all')}
-        items={items.map((row) => ({
+        items={payers.map((row) => ({
           key: row.invoiceId,
           name: row.customerName || '—',
           phone: phoneOf(row),

@@ -1,5 +1,6 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { PhotoTile } from '#/desks/kit/PhotoTile'
 import { tr } from '#/i18n/tr'
 import { newIdempotencyKey } from '#/net/requestHeaders'
 import { Card } from '#/ui/doc/Card'
@@ -36,11 +37,12 @@ export function DamagePhotos({ photos, onChange, busy }: DamagePhotosProps) {
       {photos.length > 0 && (
         <View style={styles.photos}>
           {photos.map(({ key, dataUrl }) => (
-            <Image
+            <PhotoTile
               key={key}
-              source={{ uri: dataUrl }}
-              aria-label={tr('Photo of damage')}
-              style={styles.photo}
+              uri={dataUrl}
+              label={tr('Photo of damage')}
+              width={64}
+              height={64}
             />
           ))}
         </View>
@@ -51,5 +53,4 @@ export function DamagePhotos({ photos, onChange, busy }: DamagePhotosProps) {
 
 const styles = StyleSheet.create({
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  photo: { width: 64, height: 64, borderRadius: 8 },
 })

@@ -1,8 +1,9 @@
 import { useState } from 'react'
-import { Image, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useDeed } from '#/desks/kit/useDeed'
 import { Err } from '#/desks/kit/Err'
 import { KeptWords } from '#/desks/kit/KeptWords'
+import { PhotoTile } from '#/desks/kit/PhotoTile'
 import { tr } from '#/i18n/tr'
 import { Btn } from '#/ui/doc/Btn'
 import { Note } from '#/ui/doc/Note'
@@ -41,11 +42,11 @@ export function RentalPhotos({ id }: { id: string }) {
       )}
       <View style={styles.photos}>
         {photos.map((photo) => (
-          <Image
+          <PhotoTile
             key={photo.id}
-            source={{ uri: photo.imageUrl }}
-            aria-label={photo.note ?? tr('Photo of the goods')}
-            style={styles.photo}
+            uri={photo.imageUrl}
+            label={photo.note || tr('Photo of the goods')}
+            height={72}
           />
         ))}
       </View>
@@ -65,5 +66,4 @@ export function RentalPhotos({ id }: { id: string }) {
 
 const styles = StyleSheet.create({
   photos: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginBottom: 8 },
-  photo: { width: 96, height: 72, borderRadius: 10 },
 })
