@@ -224,7 +224,12 @@ test('the accountant’s program knows who was paid, and what was cancelled sinc
     paymentSource: 'BANK',
   })
   const contactId = (await make('/contacts', { displayName: 'Asha' })).id
-  const bucket = { name: 'Bucket', hsnCode: '3924', sellingPricePaise: 100_00, defaultGstRateBps: 0 }
+  const bucket = {
+    name: 'Bucket',
+    hsnCode: '3924',
+    sellingPricePaise: 100_00,
+    defaultGstRateBps: 0,
+  }
   const productId = (await make('/products', bucket)).id
   const lines = [{ productId, quantity: '1' }]
   const bill = await make('/invoices', { contactId, invoiceDate: '2026-06-10T06:00:00Z', lines })

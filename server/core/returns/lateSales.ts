@@ -24,11 +24,11 @@ const madeReturns = (shop: Shop): MadeReturn[] =>
     .filter(({ status, told }) => status === 'FILED' || told)
     .map(({ period, preparedAt }) => ({ ...daysOfPeriod(period), preparedAt }))
 
-/** A day of the first return that can tell of a sale: its own month's, unless that was filed before the sale came. */
-function dayOfReturn(filed: readonly MadeReturn[], { day, cameAt }: Came): string {
+/** A day of the first return that can tell of a sale: its own month's, unless that was made before the sale came. */
+function dayOfReturn(made: readonly MadeReturn[], { day, cameAt }: Came): string {
   let told = day
   for (;;) {
-    const missed = filed.find((one) => isWithin(told, one) && one.preparedAt < cameAt)
+    const missed = made.find((one) => isWithin(told, one) && one.preparedAt < cameAt)
     const next = missed && addDays(missed.to, 1)
     if (!next) return told
     told = next
@@ -37,12 +37,12 @@ function dayOfReturn(filed: readonly MadeReturn[], { day, cameAt }: Came): strin
 
 /** By id and day: the bills and notes that the return of some days has from months before, and those that it lacks. */
 export function lateSales(shop: Shop, days: Days) {
-  const filed = madeReturns(shop)
+  const made = madeReturns(shop)
   const cameAfter = (lastDay: string, from: string) => {
-    const last = filed.find((one) => isWithin(lastDay, one))
+    const last = made.find((one) => isWithin(lastDay, one))
     if (!last) return []
     return newsSince(shop, { from, to: lastDay }, last.preparedAt).flatMap((sale) =>
-      sale.isLate ? { id: sale.id, day: sale.day, toldOn: dayOfReturn(filed, sale) } : [],
+      sale.isLate ? { id: sale.id, day: sale.day, toldOn: dayOfReturn(made, sale) } : [],
     )
   }
   const before = addDays(days.from, -1) ?? days.from
@@ -53,7 +53,7 @@ export function lateSales(shop: Shop, days: Days) {
 }
 
 /**
- * What the sales return of some days tells. A sale that came after the return of its own month was filed stands in
+ * What the sales return of some days tells. A sale that came after the return of its own month was made stands in
  * the next one that is open: left out, its buyer would get no credit.
  */
 export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
@@ -68,9 +68,9 @@ export function* gstr1Lines(shop: Shop, days: Days): Generator<Sold> {
 }
 
 function toldIn<One extends Came>(shop: Shop, days: Days, read: (days: Days) => Iterable<One>) {
-  const filed = madeReturns(shop)
+  const made = madeReturns(shop)
   return [...read({ from: FIRST_DAY, to: days.to })].filter((one) =>
-    isWithin(dayOfReturn(filed, one), days),
+    isWithin(dayOfReturn(made, one), days),
   )
 }
 

@@ -195,8 +195,8 @@ export const gu: Readonly<Record<string, string>> = {
   'NOTE (OPTIONAL)': 'નોંધ (જરૂરી નથી)',
   'Enter a valid rate first.': 'પહેલાં સાચો દર લખો.',
   'Cess to pay': 'સેસ ભરવાનો છે',
-  'Came or changed after the return of its own month was filed, so it counts here:':
-    'પોતાના મહિનાનું રિટર્ન ભરાયા પછી આવ્યું કે બદલાયું, એટલે અહીં ગણાયું:',
+  'Came or changed after the return of its own month was prepared, so it counts here:':
+    'પોતાના મહિનાનું રિટર્ન તૈયાર થયા પછી આવ્યું કે બદલાયું, એટલે અહીં ગણાયું:',
   'Credit on lost stock': 'ખોવાયેલા સ્ટોકની ક્રેડિટ',
   '{0} tax': '{0} ટેક્સ',
   '{0} credit': '{0} ક્રેડિટ',

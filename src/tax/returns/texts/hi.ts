@@ -195,8 +195,8 @@ export const hi: Readonly<Record<string, string>> = {
   'NOTE (OPTIONAL)': 'नोट (ज़रूरी नहीं)',
   'Enter a valid rate first.': 'पहले सही रेट लिखें।',
   'Cess to pay': 'सेस भरना है',
-  'Came or changed after the return of its own month was filed, so it counts here:':
-    'अपने महीने का रिटर्न भर जाने के बाद आया या बदला, इसलिए यहाँ गिना गया:',
+  'Came or changed after the return of its own month was prepared, so it counts here:':
+    'अपने महीने का रिटर्न तैयार होने के बाद आया या बदला, इसलिए यहाँ गिना गया:',
   'Credit on lost stock': 'खोए स्टॉक का क्रेडिट',
   '{0} tax': '{0} टैक्स',
   '{0} credit': '{0} क्रेडिट',
