@@ -148,16 +148,23 @@ test('tax that is owed comes late like credit: on sales, on freight, and on a bi
 })
 
 test('a return that was filed before it was kept what it tells has told what the books have by now', async () => {
-  const { on, sell, buy, file, owed, shop } = await shopOn('2026-07-05')
-  await sell('2026-07-05', 3)
+  const { on, sell, buy, file, owed, shop, ask } = await shopOn('2026-07-05')
+  const sold = await sell('2026-07-05', 3)
   on('2026-08-10')
-  await file('072026')
-  const { told: _, cash: _cash, ...older } = filings(shop).get('GSTR3B-072026')
-  filings(shop).replace('GSTR3B-072026', older)
+  for (const kind of ['GSTR1', 'GSTR3B'] as const) {
+    await file('072026', kind)
+    const { told: _, cash: _cash, ...older } = filings(shop).get(`${kind}-072026`)
+    filings(shop).replace(older.id, older)
+  }
+  shop.records('gstFilingSales').remove('GSTR1-072026')
   for (const _minute of [1, 2]) runClockwork(shop.db, AREAS)
   await buy('2026-07-30', 8000)
   await sell('2026-08-10', 1)
   expect(await owed('2026-08')).toEqual([360, 'Pump Works 2026-07-30 -1440'])
+  await ask(`POST /invoices/${sold}/cancel`, { reason: 'Billed twice' })
+  expect(await ask('GET /billing-reports/gstr-1-export?period=072026')).toMatchObject({
+    b2cs: [{ txval: 30_000 }],
+  })
 })
 
 test('in a quarter, months pay for each other, and what comes late goes into the next quarter', async () => {

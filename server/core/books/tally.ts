@@ -165,7 +165,7 @@ export async function tallyVouchers(shop: Shop, days: Days): Promise<string> {
       if (voucher.type !== 'opening-balance') messages.push(...messagesOf(voucher, part, ledgers))
     }
   })
-  messages.push(...cancelledDocuments(shop, days).map(cancelledMessage))
+  messages.push(...(await cancelledDocuments(shop, days)).map(cancelledMessage))
   return envelope(companyOf(shop), 'Vouchers', messages)
 }
 

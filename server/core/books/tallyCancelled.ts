@@ -1,4 +1,6 @@
 import { addDays } from '#/billing/lawDays'
+import { isMandiBill } from '#/documents/sales/credit/rules/mandi'
+import { inTurns } from '../../frame/inTurns'
 import type { Kind } from '../../frame/kinds'
 import type { Shop } from '../../frame/shop'
 import type { Days, VoucherType } from './voucher'
@@ -17,20 +19,11 @@ interface Undone {
   /** Its fields. */
   date: string
   number?: string
-  /** Which of its kind; all, if it is missing. */
-  only?: string
 }
 
 /** Numbered ones begin as drafts: without a number they were never in the books. */
 const DOCUMENTS: readonly Undone[] = [
   { type: 'invoice', kind: 'invoice', date: 'invoiceDate', number: 'invoiceNumber' },
-  {
-    type: 'farmer-produce',
-    kind: 'invoice',
-    date: 'invoiceDate',
-    number: 'invoiceNumber',
-    only: "json_extract(data, '$.origin') = 'MANDI'",
-  },
   { type: 'credit-note', kind: 'creditNote', date: 'noteDate', number: 'creditNoteNumber' },
   { type: 'sales-debit-note', kind: 'salesDebitNote', date: 'noteDate', number: 'debitNoteNumber' },
   { type: 'payment', kind: 'payment', date: 'receivedAt' },
@@ -50,9 +43,10 @@ const DOCUMENTS: readonly Undone[] = [
 const indiaDayOf = (time: string): string => `date(${time}, '+330 minutes')`
 
 /** Some kinds know when they were cancelled, some have a history, and the others change no more after it. */
-const queryOf = ({ kind, date, number, only = 'true' }: Undone): string =>
+const queryOf = ({ kind, date, number }: Undone): string =>
   `WITH gone AS MATERIALIZED (
      SELECT id, ${number ? `json_extract(data, '$.${number}')` : 'NULL'} AS number,
+       json_extract(data, '$.origin') AS origin,
        coalesce(json_extract(data, '$.bookedOn'), ${indiaDayOf(`json_extract(data, '$.${date}')`)}) AS day,
        ${indiaDayOf(`coalesce(json_extract(data, '$.voidedAt'),
          (SELECT min(version.created_at) FROM records AS version
@@ -62,8 +56,8 @@ const queryOf = ({ kind, date, number, only = 'true' }: Undone): string =>
          updated_at)`)} AS cancelledOn
      FROM records WHERE business_id = :business AND kind = '${kind}' AND updated_at >= :since
        AND (json_extract(data, '$.status') IN ('CANCELLED', 'WITHDRAWN')
-         OR json_extract(data, '$.voidedAt') IS NOT NULL) AND ${only})
-   SELECT id, number, day FROM gone
+         OR json_extract(data, '$.voidedAt') IS NOT NULL))
+   SELECT id, number, day, origin FROM gone
    WHERE (day BETWEEN :from AND :to OR cancelledOn BETWEEN :from AND :to)
      ${number ? 'AND number IS NOT NULL' : ''} ORDER BY day, id`
 
@@ -71,13 +65,20 @@ const queryOf = ({ kind, date, number, only = 'true' }: Undone): string =>
  * Documents of some days that were cancelled, and those of other days that were cancelled on these: whoever has
  * imported one keeps it until a file says that it is gone.
  */
-export const cancelledDocuments = (shop: Shop, days: Days): Cancelled[] =>
-  DOCUMENTS.flatMap((document) =>
-    shop
-      // Whatever was cancelled has changed since its day, which spares reading all that came before.
-      .rows<Omit<Cancelled, 'type'>>(queryOf(document), {
-        ...days,
-        since: addDays(days.from, -1) ?? days.from,
-      })
-      .map((gone) => ({ ...gone, type: document.type })),
-  )
+export async function cancelledDocuments(shop: Shop, days: Days): Promise<Cancelled[]> {
+  // Whatever was cancelled has changed since its day, which spares reading all that came before.
+  const asked = { ...days, since: addDays(days.from, -1) ?? days.from }
+  const all: Cancelled[] = []
+  await inTurns(DOCUMENTS, (document) => {
+    const gone = shop.rows<Omit<Cancelled, 'type'> & { origin: string | null }>(
+      queryOf(document),
+      asked,
+    )
+    for (const { origin, ...one } of gone) {
+      all.push({ ...one, type: document.type })
+      // What farmers were owed for it stands in the books beside the bill.
+      if (isMandiBill(origin)) all.push({ ...one, type: 'farmer-produce' })
+    }
+  })
+  return all
+}

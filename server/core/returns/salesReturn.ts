@@ -95,4 +95,9 @@ export function keepSales(shop: Shop, period: string): void {
 
 export const forgetSales = (shop: Shop, id: string): void => kept(shop).remove(id)
 
-export const hasKeptSales = (shop: Shop, id: string): boolean => kept(shop).find(id) !== null
+/** Asked every minute: the record itself may name thousands of bills. */
+export const hasKeptSales = (shop: Shop, id: string): boolean =>
+  shop.row(
+    `SELECT id FROM records WHERE business_id = :business AND kind = 'gstFilingSales' AND id = :id`,
+    { id },
+  ) !== undefined

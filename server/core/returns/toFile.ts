@@ -19,6 +19,7 @@ import {
   preparedFilings,
 } from './filings'
 import { payableOf } from './gstr3b'
+import { lateSales } from './lateSales'
 import { bookedTax, NO_TAX, partOf, plus, type Side } from './monthTax'
 import { toldBy, toldEntries } from './moved'
 import { daysOfPeriod, isOver, monthNamesOf, periodOfMonth } from './periods'
@@ -95,21 +96,28 @@ const preparedWith = (shop: Shop, returnType: GstReturn, months: readonly string
     )
     .toSorted((a, b) => (daysOfPeriod(a.period).from < daysOfPeriod(b.period).from ? -1 : 1))
 
-/** The rows and the file as the books have them now, and what they tell. */
-function keepGstr1(shop: Shop, { id, period }: Prepared): Prepared {
-  const days = daysOfPeriod(period)
-  keepSales(shop, period)
-  const entries = entriesOfSide(toldEntries(shop, days, 'GSTR1').entries, 'sold')
+/** What a GSTR-1 tells of each month, and its documents. */
+function keepToldSales(shop: Shop, { id, period }: Prepared): Prepared {
+  const { entries: all } = toldEntries(shop, daysOfPeriod(period), 'GSTR1')
+  const entries = entriesOfSide(all, 'sold')
   const told = Object.entries(toldBy(shop, period, 'GSTR1')).map(
     ([month, tax]) => [month, partOf(tax, 'sold')] as const,
   )
+  filedEntries(shop).put(id, { entries }, { entries })
+  return filings(shop).change(id, { told: Object.fromEntries(told) })
+}
+
+/** The rows and the file as the books have them now. */
+function keepGstr1(shop: Shop, filing: Prepared): Prepared {
+  const { id, period } = filing
+  keepSales(shop, period)
   // Its three figures are the day's, too, whatever the other return was prepared with.
   const others = preparedWith(shop, 'GSTR3B', monthNamesOf(period))
   for (const other of others) putAside(shop, other)
-  const { cash: _, ...payable } = payableOf(shop, days)
+  const { cash: _, ...payable } = payableOf(shop, daysOfPeriod(period))
   for (const other of others) filings(shop).replace(other.id, other)
-  filedEntries(shop).put(id, { entries }, { entries })
-  return filings(shop).change(id, { ...payable, told: Object.fromEntries(told) })
+  filings(shop).change(id, payable)
+  return keepToldSales(shop, filing)
 }
 
 /** @param before when it was prepared already, and only the sales were told anew: its purchases stay */
@@ -185,7 +193,11 @@ export function keepToldOfOlder(shop: Shop): void {
   const older = filed.find(
     ({ id, returnType, told }) => returnType === 'GSTR1' && !told && !hasKeptSales(shop, id),
   )
-  if (older) keepSales(shop, older.period)
+  if (!older) return
+  keepSales(shop, older.period)
+  // With sales that came since, the books of today are not what it told: its GSTR-3B goes on reading them.
+  const { lacking } = lateSales(shop, daysOfPeriod(older.period))
+  if (lacking.length === 0) keepToldSales(shop, older)
 }
 
 export function recordFiled(asker: Shop, id: string, arn: string): GstFiling {
