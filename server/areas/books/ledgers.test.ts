@@ -252,7 +252,7 @@ test('the accountant’s program knows who was paid, and what was cancelled sinc
       Number(sum),
     ),
   )
-  expect(steelPaid.toSorted()).toEqual([-88_500, 88_500])
+  expect(new Set(steelPaid)).toEqual(new Set([-88_500, 88_500]))
   expect(await read('part=masters')).toMatch(
     /<LEDGER NAME="Shreeji Steel".*?<PARENT>Sundry Creditors</,
   )
@@ -267,10 +267,9 @@ test('the accountant’s program knows who was paid, and what was cancelled sinc
     (await vouchers(month)).flatMap(({ all, id }) =>
       /<DATE>20260610<.*<ISCANCELLED>Yes</.test(all) ? [id] : [],
     )
-  const gone = june.flatMap(({ id }) => (id?.startsWith('expense') ? [] : [id])).toSorted()
-  expect(gone).toHaveLength(3)
-  expect((await cancelled('06')).toSorted()).toEqual(gone)
-  expect((await cancelled('07')).toSorted()).toEqual(gone)
+  const gone = new Set(june.flatMap(({ id }) => (id?.startsWith('expense') ? [] : [id])))
+  expect(gone.size).toBe(3)
+  for (const month of ['06', '07']) expect(new Set(await cancelled(month))).toEqual(gone)
   expect(await vouchers('08')).toEqual([])
 })
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { TaxSummary } from '#/tax/returns/client'
 import type { Business } from '../../core/business'
 import { balancesAt } from '../../core/books/books'
 import { balanceSheet } from '../../core/figures/statements'
@@ -33,7 +34,7 @@ async function order(
   const on = (at: string) => void (clock.now = Date.parse(at))
 
   /** What the return tells of a month, and how the books stand at the end of it. */
-  const told = (days: typeof OCTOBER) => {
+  const told = async (days: typeof OCTOBER) => {
     const { outwardTaxableSupplies: sold } = gstr3bOf(shop, days)
     const { advances, adjusted } = gstr1Of(shop, days)
     expect(balanceSheet(shop, days.to).differencePaise).toBe(0)
@@ -43,6 +44,9 @@ async function order(
       sold.cgstPaise,
       sold.sgstPaise,
     ])
+    const range = `from=${days.from}&to=${days.to}`
+    const { data } = await send<TaxSummary>(`GET /billing-reports/tax-summary?${range}`)
+    expect(data.netTaxPaise).toBe(owed.igst + owed.cgst + owed.sgst)
     const balance = balancesAt(shop, days.to).find(({ account }) => account === 'gst')
     return {
       taxable: sold.taxableAmountPaise,
@@ -64,14 +68,14 @@ test('a service that is paid before its bill is taxed in the month of the money,
     used: [],
     owed: 900_00,
   }
-  expect(told(OCTOBER)).toEqual(october)
+  expect(await told(OCTOBER)).toEqual(october)
 
   on('2026-11-05T06:00:00Z')
   const { data } = await send<{ invoiceId: string }>(`POST /sales-orders/${id}/convert-to-invoice`)
   await send(`POST /invoices/${data.invoiceId}/issue`, {})
   await send(`POST /sales-orders/${id}/apply-advance`, {})
-  expect(told(OCTOBER)).toEqual(october)
-  expect(told(NOVEMBER)).toEqual({
+  expect(await told(OCTOBER)).toEqual(october)
+  expect(await told(NOVEMBER)).toEqual({
     taxable: 5_000_00,
     tax: [0, 450_00, 450_00],
     waiting: [],
@@ -82,7 +86,7 @@ test('a service that is paid before its bill is taxed in the month of the money,
   // Without the bill, the money waits again.
   await send(`POST /invoices/${data.invoiceId}/cancel`, { reason: 'Wrong' })
   const nothing = { taxable: 0, tax: [0, 0, 0], waiting: [], used: [] }
-  expect(told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
+  expect(await told(NOVEMBER)).toEqual({ ...nothing, owed: 900_00 })
 })
 
 test.each([
@@ -90,7 +94,7 @@ test.each([
   ['composition', '24', { taxable: 0, tax: [0, 0, 0], waiting: [] }],
 ] as const)('%s, a customer of state %s', async (registration, state, expected) => {
   const { told } = await order(registration, state)
-  expect(told(OCTOBER)).toMatchObject(expected)
+  expect(await told(OCTOBER)).toMatchObject(expected)
 })
 
 test('CGST and SGST of an advance are the same, but what a filed return has told stays', async () => {
@@ -100,7 +104,7 @@ test('CGST and SGST of an advance are the same, but what a filed return has told
   const heads = { cgstPaise: 76_34, sgstPaise: 76_34, igstPaise: 0 }
   expect(voucher).toMatchObject(heads)
   const even = { taxable: 848_32, tax: [0, 76_34, 76_34], waiting: [['24', 848_32]] }
-  expect(told(OCTOBER)).toMatchObject(even)
+  expect(await told(OCTOBER)).toMatchObject(even)
 
   // As it was taken by an earlier version, in a month that is open, and in one that was filed with it.
   advances(shop).change(id, { voucher: { ...voucher, cgstPaise: 76_35 } })

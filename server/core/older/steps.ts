@@ -1,7 +1,9 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { forgetPreparedReturns } from './preparedReturns'
 import { keepOlderRates } from './rates'
@@ -22,6 +24,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepStaffAlerts,
   keepMemberBoxes,
   keepMeasuredUnits,
+  costOlderGoods,
+  unsayImportedPrices,
   forgetPreparedReturns,
   evenOlderAdvances,
 ]

@@ -5,7 +5,7 @@ import type { Days, Sold } from '../books/voucher'
 import { documentsOf, isNote, taxOf } from './documents'
 import { filingId } from './filings'
 import { type Gstr1, gstr1Of } from './gstr1'
-import { gstr1Lines } from './lateSales'
+import { gstr1Advances, gstr1Income, gstr1Lines } from './lateSales'
 import { daysOfPeriod, periodOfMonth } from './periods'
 import { gstr1File } from './portalFile'
 import { blockersOf } from './warnings'
@@ -60,7 +60,8 @@ function fromBooks(shop: Shop, days: Days): SalesReturn {
       return draftOf(lines())
     },
     get netTaxPaise() {
-      return netTaxOf(lines())
+      const billless = [...gstr1Advances(shop, days), ...gstr1Income(shop, days)]
+      return billless.reduce((sum, { taxes }) => sum + taxOf(taxes), netTaxOf(lines()))
     },
     get blockers() {
       return blockersOf(shop, lines())
@@ -86,9 +87,7 @@ export function salesReturn(shop: Shop, days: Days): SalesReturn {
 
 export function keepSales(shop: Shop, period: string): void {
   const id = filingId('GSTR1', period)
-  const { rows, draft, netTaxPaise, file, ...told } = fromBooks(shop, daysOfPeriod(period))
-  // The file that was made lacks what is put right later.
-  const blockers = told.blockers.map((line) => `${line} Once that is done, prepare again.`)
+  const { rows, draft, netTaxPaise, blockers, file } = fromBooks(shop, daysOfPeriod(period))
   const made = { rows, draft, netTaxPaise, blockers, file }
   kept(shop).put(id, made, made)
 }

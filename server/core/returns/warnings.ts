@@ -31,6 +31,15 @@ export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
       `The buyer's GSTIN is wrong on ${named(wrong.map(({ number }) => number ?? ''))}.`,
     )
   }
+  const unpaid = documents.filter(
+    ({ reverseCharge, gstin: buyer, ecoGstin, rates }) =>
+      reverseCharge && !buyer && !ecoGstin && rates.length > 0,
+  )
+  if (unpaid.length > 0) {
+    blockers.push(
+      `Nobody pays the GST of ${named(unpaid.map(({ number }) => number ?? ''))}: it is under reverse charge, and the buyer has no GSTIN. Take the reverse charge off, or add the GSTIN.`,
+    )
+  }
   const codeless = new Set<string>()
   for (const { hsnCode, onBehalf, isLiquor, name } of lines) {
     if (!hsnCode && !onBehalf && !isLiquor) codeless.add(name)
@@ -40,7 +49,7 @@ export function blockersOf(shop: Shop, lines: readonly Sold[]): string[] {
 }
 
 /** What somebody should look at before a return is filed. */
-export function warningsOf(shop: Shop, days: Days): string[] {
+export function warningsOf(shop: Shop, days: Days, isBlocked: boolean): string[] {
   const warnings: string[] = []
   const income = gstr1Income(shop, days).map(
     ({ name, taxablePaise }) => `${name || 'Other income'} (${formatPaise(taxablePaise)})`,
@@ -54,12 +63,25 @@ export function warningsOf(shop: Shop, days: Days): string[] {
   const isQuarterly = businessOf(shop).gstFilingFrequency === 'QUARTERLY'
   const filing = filingOf(shop, 'GSTR1', periodOfMonth(days.from.slice(0, 7), isQuarterly))
   const own = newsOf(shop, days, filing?.preparedAt)
-  const advice = filing?.status === 'REVIEWED' ? ' Prepare again to take them in.' : ''
+  const isOpen = filing?.status === 'REVIEWED'
+  if (isOpen && isBlocked) {
+    warnings.push('Put right what stands above, and then prepare this return again.')
+  }
   if (own.late.length > 0) {
-    warnings.push(`Came after this return was prepared: ${named(own.late)}.${advice}`)
+    const late = named(own.late)
+    warnings.push(
+      isOpen
+        ? `Came after this return was prepared: ${late}. Prepare again to take them in.`
+        : `Came after this return was prepared: ${late}.`,
+    )
   }
   if (own.changed.length > 0) {
-    warnings.push(`Changed after this return was prepared: ${named(own.changed)}.${advice}`)
+    const changed = named(own.changed)
+    warnings.push(
+      isOpen
+        ? `Changed after this return was prepared: ${changed}. Prepare again to take them in.`
+        : `Changed after this return was prepared: ${changed}.`,
+    )
   }
   const earlier = changedOfFiled(shop, days)
   if (earlier.length > 0) {
