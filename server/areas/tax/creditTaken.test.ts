@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { ItcStock, LossReversal } from '#/tax/compliance/client'
 import type { Gstr3b } from '#/tax/returns/client'
 import { testShop } from '../../demo/testShop'
 
@@ -65,3 +66,38 @@ test.each([
     hasNote: Boolean(commonItcReviewNote),
   }).toEqual({ ...NOTHING, ...expected })
 })
+
+test.each([
+  ['a registered supplier', 'kirana', '24AAACC1206D1ZM', {}, 90],
+  ['one without GSTIN', 'kirana', null, {}, 0],
+  ['one who charges no GST', 'kirana', '24AAACC1206D1ZM', { gstRateBps: 0 }, 0],
+  ['a registered one, by a restaurant', 'restaurant', '24AAACC1206D1ZM', {}, 0],
+] as const)(
+  'what a count finds missing pays back what was claimed: goods of %s',
+  async (_, trade, vendorGstin, more, rupees) => {
+    const { send, make } = testShop(trade, '2026-07-05T06:00:00Z')
+    const oil = { name: 'Oil', hsnCode: '1512', defaultGstRateBps: 500 }
+    const { id: productId } = await make('/products', oil)
+    const goods = { productId, description: 'Oil', quantity: '40', unitCostPaise: 150_00 }
+    const bill = await make('/purchases/bills', {
+      vendorName: 'Mill',
+      vendorGstin,
+      billDate: '2026-07-05',
+      lines: [{ ...goods, gstRateBps: 500, ...more }],
+    })
+    await make(`/purchases/bills/${bill.id}/receive`, {})
+    const { id } = await make('/inventory/counts', { scope: 'ALL' })
+    await send(`PUT /inventory/counts/${id}/lines`, { lines: [{ productId, countedQty: '28' }] })
+    await make(`/inventory/counts/${id}/post`, {})
+
+    const july = 'from=2026-07-01&to=2026-07-31'
+    const lost = await send<LossReversal>(`GET /billing-reports/gstr-3b/loss-reversal?${july}`)
+    const losses = await send<{ itcToReviewPaise: number }>('GET /inventory/reports/losses')
+    const left = await send<ItcStock>('GET /billing-reports/itc-stock?kind=ITC-03&asOn=2026-07-05')
+    expect([
+      lost.data.suggestedPaise / 100,
+      losses.data.itcToReviewPaise / 100,
+      left.data.totals.creditPaise / 100,
+    ]).toEqual([rupees, rupees, (rupees * 28) / 12])
+  },
+)
