@@ -278,18 +278,25 @@ export function onHandOf(shop: Shop, productId: string, { besides, at }: Asked =
   )!.millis
 }
 
-/** The stock of many items, each at a moment of its own. By the keys that were asked for. */
+/**
+ * The stock of many items, each at a moment of its own. By the keys that were asked for.
+ * @param besides a document whose own goods count as not moved
+ */
 export function onHandAt(
   shop: Shop,
   asked: readonly { key: string; productId: string; at: string }[],
+  besides: string,
 ): Map<string, number> {
   const rows = shop.rows<{ key: string; millis: number }>(
     `SELECT json_extract(asked.value, '$.key') AS key, coalesce(sum(millis), 0) AS millis
      FROM json_each(:asked) AS asked LEFT JOIN stock_moves
        ON business_id = :business AND product_id = json_extract(asked.value, '$.productId')
-         AND moved_at <= json_extract(asked.value, '$.at')
+         AND moved_at <= json_extract(asked.value, '$.at') AND document_id IS NOT :besides
      GROUP BY asked.key`,
-    { asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))) },
+    {
+      asked: JSON.stringify(asked.map(({ key, productId, at }) => ({ key, productId, at }))),
+      besides,
+    },
   )
   return new Map(rows.map(({ key, millis }) => [key, millis]))
 }
