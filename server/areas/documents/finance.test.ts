@@ -78,6 +78,16 @@ test.each([
   expect(balances()['inputGst'] ?? 0).toBe(claimed)
 })
 
+test('a supplier whose GSTIN comes later gives credit from the next correction on', async () => {
+  const { spend, balances, make, send } = openShop()
+  const { id: supplierId } = await make('/contacts', { displayName: 'Airtel', type: 'VENDOR' })
+  const { data } = await spend(100, { gstRateBps: 1800, vendorName: 'Airtel' })
+  expect(balances()).toEqual({ money: -118_00, expenses: 118_00 })
+  await send(`PATCH /contacts/${supplierId}`, { gstin: '24AAACC4175D1Z4' })
+  await send(`PATCH /finance/expenses/${data.id}`, { itcDecision: 'ALLOW' })
+  expect(balances()).toEqual({ money: -118_00, expenses: 100_00, inputGst: 18_00 })
+})
+
 test('tax on other income is owed, and stands in the returns', async () => {
   const { send, shop, balances } = openShop()
   const income = await send<OtherIncome>('POST /finance/other-income', {

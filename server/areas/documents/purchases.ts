@@ -19,11 +19,15 @@ import {
   purchaseOrders,
   sentOrder,
 } from '../../core/purchases/orders'
+import { payOldBalance } from '../../core/purchases/oldBalance'
 import { msmeDue, payablesAging, payablesBySupplier } from '../../core/purchases/payables'
 import {
   cashWarningOn,
+  type NewPayment,
+  paidName,
   paySupplier,
   paymentsOn,
+  type SupplierPayment,
   supplierPayments,
   voidPayment,
 } from '../../core/purchases/payments'
@@ -32,10 +36,11 @@ import { returnsOn } from '../../core/purchases/returns'
 import { supplierStatement } from '../../core/purchases/statement'
 import { takeIn, takeOut } from '../../core/purchases/takeIn'
 import { seedPurchases } from '../../demo/seedPurchases'
-import { area } from '../../frame/area'
+import { area, type Call } from '../../frame/area'
 import { anyDay, paise, quantity, text, wholeNumber } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 import { may } from '../../frame/rights'
+import type { Saved } from '../../frame/records'
 import type { Shop } from '../../frame/shop'
 
 keepInBooks(purchaseSource, supplierPaymentSource)
@@ -127,6 +132,19 @@ function checkNew(shop: Shop, bill: ReturnType<typeof pricedPurchase>): void {
   }
 }
 
+function recordPaid(call: Call, pay: (sent: NewPayment) => Saved<SupplierPayment>) {
+  const { shop, body, log } = call
+  const { idempotencyKey: _, ...sent } = body(payment)
+  checkTds(call, sent)
+  const paid = pay(sent)
+  log({
+    type: 'PURCHASE_PAYMENT_RECORDED',
+    subject: paidName(shop, paid),
+    amountPaise: paid.amountPaise,
+  })
+  return { payment: paid, cashWarning: cashWarningOn(shop, paid) }
+}
+
 export const answers = area({
   module: 'purchases',
   seed: seedPurchases,
@@ -210,17 +228,14 @@ export const answers = area({
       return sentBill(shop, after)
     }),
     'POST /purchases/bills/{id}/payments': may('purchases.write', (call) => {
-      const { shop, params, body } = call
+      const { shop, params } = call
       const bill = purchaseBills(shop).get(params.id)
-      const { idempotencyKey: _, ...sent } = body(payment)
-      checkTds(call, sent)
-      const paid = paySupplier(shop, bill, sent)
-      call.log({
-        type: 'PURCHASE_PAYMENT_RECORDED',
-        subject: bill.vendorName,
-        amountPaise: paid.amountPaise,
-      })
-      return { bill: sentBill(shop, bill), cashWarning: cashWarningOn(shop, paid) }
+      const { cashWarning } = recordPaid(call, (sent) => paySupplier(shop, bill, sent))
+      return { bill: sentBill(shop, bill), cashWarning }
+    }),
+    'POST /purchases/suppliers/{id}/payments': may('purchases.write', (call) => {
+      const party = contacts(call.shop).get(call.params.id)
+      return recordPaid(call, (sent) => payOldBalance(call.shop, party, sent))
     }),
     'GET /purchases/payments': may('purchases.read', ({ shop, query }) => ({
       items: supplierPayments(shop).list({
@@ -275,7 +290,10 @@ export const answers = area({
   deeds: {
     'deleted a purchase': ['DELETE /purchases/bills/{id}'],
     'received purchased goods': ['POST /purchases/bills/{id}/receive'],
-    'paid a supplier': ['POST /purchases/bills/{id}/payments'],
+    'paid a supplier': [
+      'POST /purchases/bills/{id}/payments',
+      'POST /purchases/suppliers/{id}/payments',
+    ],
     'cancelled a payment to a supplier': ['POST /purchases/payments/{id}/void'],
     'ordered goods from a supplier': [
       'POST /purchase-orders',

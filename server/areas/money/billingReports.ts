@@ -24,7 +24,7 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
-import { billsAsked, moneyOnAccount, owedInAll } from '../../core/figures/owedInAll'
+import { moneyOnAccount, owedInAll } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
@@ -49,9 +49,7 @@ export const answers = area({
     'GET /billing-reports/dashboard': may('reports.read', ({ shop, query }) =>
       dashboard(shop, daysAsked(query, shop.db.now())),
     ),
-    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
-      agingOf(billsAsked(shop)),
-    ),
+    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
     'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
       duesOf(shop, params.id),
@@ -71,6 +69,13 @@ export const answers = area({
     ),
   },
 })
+
+/** What was owed from before has no day on which it is due. */
+function aging(shop: Shop): ReceivablesAging {
+  const owed = owedInAll(shop)
+  const { current, ...late } = agingOf(owed.flatMap(({ bills }) => bills))
+  return { ...late, current: current + sumOf(owed, ({ openingPaise }) => openingPaise) }
+}
 
 /** The month of a period's last day and the five before it, also those in which nothing was sold. */
 function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {

@@ -10,13 +10,14 @@ import type {
   RuleSetAside,
   TaxSummary,
 } from '#/tax/returns/client'
-import { keepInBooks } from '../../core/books/books'
+import { keepInBooks, taxedIncome } from '../../core/books/books'
 import { type Days, FIRST_DAY, type Sold } from '../../core/books/voucher'
 import { monthsUpTo, yearUpTo } from '../../core/books/years'
 import { bills } from '../../core/bills/bills'
 import { reissue } from '../../core/bills/reissue'
 import { noteVersion } from '../../core/history'
 import { correctRate } from '../../core/notes/correctRate'
+import { advanceTaxes } from '../../core/orders/advanceTax'
 import { daysAsked } from '../../core/figures/periods'
 import { noteLapse } from '../../core/figures/turnover'
 import { creditUsedSource, setOffFiled } from '../../core/returns/creditUsed'
@@ -29,7 +30,7 @@ import {
 import { documentsOf, isNote, noTaxes, addTaxes, taxOf } from '../../core/returns/documents'
 import { gstr1Of } from '../../core/returns/gstr1'
 import { gstr3bOf } from '../../core/returns/gstr3b'
-import { gstr1Lines } from '../../core/returns/lateSales'
+import { gstr1Advances, gstr1Income, gstr1Lines } from '../../core/returns/lateSales'
 import { gstr1File } from '../../core/returns/portalFile'
 import {
   correctedDrafts,
@@ -97,19 +98,22 @@ function correction({ correctedRateBps, correctedHsnCode, note }: z.output<typeo
 const daysOf = (shop: Shop, { from, to }: Partial<ReturnRange>): Days =>
   daysAsked({ from: from?.slice(0, 10) ?? '', to: to?.slice(0, 10) ?? '' }, shop.db.now())
 
-function taxSummary(lines: Iterable<Sold>): TaxSummary {
+/** @param others tax on what has no bill: advances, and other income */
+function taxSummary(lines: Iterable<Sold>, others: readonly Pick<Sold, 'taxes'>[]): TaxSummary {
   const [bills, notes] = [noTaxes(), noTaxes()]
   for (const document of documentsOf(lines)) {
     if (document.reverseCharge) continue
     const isBack = document.type === 'credit-note'
     for (const { taxes } of document.rates) addTaxes(isBack ? notes : bills, taxes)
   }
+  const billless = noTaxes()
+  for (const { taxes } of others) addTaxes(billless, taxes)
   const all = noTaxes()
-  addTaxes(all, bills)
-  addTaxes(all, notes)
+  for (const taxes of [bills, notes, billless]) addTaxes(all, taxes)
   return {
     invoiceTaxPaise: taxOf(bills),
     creditTaxPaise: 0 - taxOf(notes),
+    billlessTaxPaise: taxOf(billless),
     cgstPaise: all.CGST,
     sgstPaise: all.SGST,
     utgstPaise: all.UTGST,
@@ -122,10 +126,11 @@ function preCheck(shop: Shop, days: Days): ClosePeriodPreview {
   const lines = [...gstr1Lines(shop, days)]
   const { b2b, cdnr, cdnur } = gstr1Of(shop, days, lines)
   const { blockers, warnings } = warningsOf(shop, days, lines)
+  const others = [...gstr1Advances(shop, days), ...gstr1Income(shop, days)]
   return {
     exportReady: blockers.length === 0,
     rowCounts: { b2b: b2b.length, creditNotes: cdnr.length + cdnur.length },
-    tax: { netTaxPaise: taxSummary(lines).netTaxPaise },
+    tax: { netTaxPaise: taxSummary(lines, others).netTaxPaise },
     blockers,
     warnings,
   }
@@ -156,9 +161,11 @@ export const answers = area({
     noteLapse(shop)
   },
   answers: {
-    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) =>
-      taxSummary(returnLines(shop, daysOf(shop, query))),
-    ),
+    'GET /billing-reports/tax-summary': may('gst.read', ({ shop, query }) => {
+      const days = daysOf(shop, query)
+      const advances = advanceTaxes(shop, { ...days, asDated: true })
+      return taxSummary(returnLines(shop, days), [...advances, ...taxedIncome(shop, days)])
+    }),
     'GET /billing-reports/close-period-preview': may('gst.read', ({ shop, query }) =>
       preCheck(shop, daysOf(shop, query)),
     ),

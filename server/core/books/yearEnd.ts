@@ -9,6 +9,7 @@ import { keepAverages, renewAllFrom } from '../figures/averages'
 import { figuresOf, owedAt } from '../figures/figures'
 import { payOnOwnDay } from '../payments/ownDay'
 import { billsNotTakenIn } from '../purchases/notTakenIn'
+import { takeInOnOwnDay } from '../purchases/ownDay'
 import { lostCredit, NO_SUPPLIER_GSTIN } from '../returns/creditQuestions'
 import { creditOn, sumsOf } from './books'
 import { closedYears, financialYears, type FinancialYear, isYearClosed } from './closedYears'
@@ -111,6 +112,7 @@ export function reopenYear(shop: Shop, id: string, reason: string): Saved<Financ
   // What came too late for it is a reason to open it.
   sellOnOwnDay(shop)
   payOnOwnDay(shop)
+  takeInOnOwnDay(shop)
   // Days of years before it may be open again, too.
   renewAllFrom(shop, FIRST_DAY)
   return open

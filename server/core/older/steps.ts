@@ -1,7 +1,9 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { unsayImportedPrices } from './importedPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -20,6 +22,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepStaffAlerts,
   keepMemberBoxes,
   keepMeasuredUnits,
+  costOlderGoods,
+  unsayImportedPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

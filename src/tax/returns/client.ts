@@ -129,6 +129,8 @@ const report = <Answer>(name: string, { from, to }: ReturnRange): Promise<Answer
 export interface TaxSummary {
   invoiceTaxPaise: number
   creditTaxPaise: number
+  /** On advances for services, and on other income. */
+  billlessTaxPaise: number
   cgstPaise: number
   sgstPaise: number
   utgstPaise: number
@@ -218,6 +220,10 @@ export interface Gstr3b {
   nonGstSupplies?: SupplyRow
   inwardReverseCharge?: SupplyRow
   rcmCashPayablePaise: number
+  /** Below zero: tax on goods that had gone back, which earlier returns could not take off. */
+  rcmBroughtPaise?: number
+  /** The same of this one, for the next. */
+  rcmLeftPaise?: number
   eligibleItc: HeadTotals
   netPayable: HeadTotals
   /** No credit pays for it. */

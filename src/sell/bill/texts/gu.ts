@@ -417,4 +417,6 @@ export const fromServer: Readonly<Record<string, string>> = {
     'આ ગ્રાહકની ઉધાર મર્યાદા પૂરી થઈ ગઈ છે અથવા બિલની તારીખ નીકળી ગઈ છે. તેઓ હમણાં ચૂકવે, અથવા માલિક બિલ બનવા દે.',
   'The metal rate has changed: {0} before, {1} now. Tell the customer.':
     'ભાવ બદલાયો છે: પહેલાં {0}, હવે {1}. ગ્રાહકને જણાવો.',
+  'Under reverse charge the customer needs a GSTIN. Add it to the customer, or take the reverse charge off.':
+    'રિવર્સ ચાર્જ માટે ગ્રાહકનો GSTIN જોઈએ. ગ્રાહકમાં GSTIN ઉમેરો, અથવા રિવર્સ ચાર્જ કાઢી નાખો.',
 }

@@ -209,6 +209,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
     addLabels,
     changePrice,
     basket,
+    pricing,
     totalPaise,
     note,
     sending,

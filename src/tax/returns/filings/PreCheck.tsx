@@ -46,6 +46,12 @@ export function TaxSummaryView({ period }: { period: string }) {
         <>
           <Row label={tr('Tax on bills')} value={formatPaise(tax.invoiceTaxPaise)} />
           <Row label={tr('Less: tax on credit notes')} value={formatPaise(tax.creditTaxPaise)} />
+          {tax.billlessTaxPaise === 0 ? null : (
+            <Row
+              label={tr('Tax on advances and other income')}
+              value={formatPaise(tax.billlessTaxPaise)}
+            />
+          )}
           <Row label="CGST" value={formatPaise(tax.cgstPaise)} />
           <Row label="SGST" value={formatPaise(tax.sgstPaise)} />
           {tax.utgstPaise ? <Row label="UTGST" value={formatPaise(tax.utgstPaise)} /> : null}

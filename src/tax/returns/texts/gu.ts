@@ -205,6 +205,10 @@ export const gu: Readonly<Record<string, string>> = {
   'Of earlier months, whose returns were filed before: {0}.':
     'પાછલા મહિનાનાં, જેનાં રિટર્ન પહેલાં ભરાઈ ગયાં હતાં: {0}.',
   'Your GST returns, worked out from your bills.': 'તમારાં GST રિટર્ન, તમારાં બિલમાંથી બનેલાં.',
+  'Less: GST on goods that had gone back before': 'બાદ: પહેલાં પરત ગયેલા માલનો GST',
+  'GST on goods that went back, for the reverse charge of the next return':
+    'પરત ગયેલા માલનો GST, આગલા રિટર્નના રિવર્સ ચાર્જમાં બાદ થશે',
+  'Tax on advances and other income': 'એડવાન્સ અને બીજી આવક પર ટેક્સ',
 }
 
 /** What the server says: refusals, and the words of the log. */

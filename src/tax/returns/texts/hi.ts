@@ -205,6 +205,10 @@ export const hi: Readonly<Record<string, string>> = {
   'Of earlier months, whose returns were filed before: {0}.':
     'पिछले महीनों के, जिनके रिटर्न पहले भर चुके थे: {0}।',
   'Your GST returns, worked out from your bills.': 'आपके GST रिटर्न, आपके बिलों से बने।',
+  'Less: GST on goods that had gone back before': 'घटाएँ: पहले वापस गए माल का GST',
+  'GST on goods that went back, for the reverse charge of the next return':
+    'वापस गए माल का GST, अगले रिटर्न के रिवर्स चार्ज में घटेगा',
+  'Tax on advances and other income': 'एडवांस और दूसरी कमाई पर टैक्स',
 }
 
 /** What the server says: refusals, and the words of the log. */
