@@ -446,6 +446,7 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['SAC', '9973', 1800, 'Renting of goods'],
   ['SAC', '9982', 1800, 'Legal and accounting services'],
   ['SAC', '9983', 1800, 'Other professional services'],
+  ['SAC', '998351', 0, 'Care of animals'],
   ['SAC', '9984', 1800, 'Telecom and internet'],
   ['SAC', '9985', 1800, 'Support services'],
   ['SAC', '998540', 1800, 'Packing'],
@@ -500,6 +501,23 @@ const bicycleOrMotor = (prefix: string, bicycle: string, motor: string): Questio
   options: [
     { variant: 'bicycle', label: bicycle, rateBps: 500, exempt: false, keywords: ['cycle'] },
     { variant: 'default', label: motor, rateBps: 1800, exempt: false },
+  ],
+})
+
+/** A service that is taxed less, or not at all, where the answer is yes. */
+const service = (
+  prefix: string,
+  question: string,
+  yes: Pick<AnswerOption, 'variant' | 'label' | 'rateBps'>,
+  otherwiseBps: number,
+): Question => ({
+  kind: 'SAC',
+  prefix,
+  except: [],
+  question,
+  options: [
+    { variant: 'default', label: 'Anything else', rateBps: otherwiseBps, exempt: false },
+    { ...yes, exempt: yes.rateBps === 0 },
   ],
 })
 
@@ -604,6 +622,30 @@ export const QUESTIONS: readonly Question[] = [
   },
   bicycleOrMotor('4011', 'Bicycle tyre', 'Any other tyre'),
   bicycleOrMotor('8714', 'Bicycle part', 'Motorcycle part'),
+  service(
+    '996721',
+    'Is it farm produce?',
+    { variant: 'farm', label: 'Farm produce', rateBps: 0 },
+    1800,
+  ),
+  service(
+    '997211',
+    'Does somebody live there?',
+    { variant: 'home', label: 'A home', rateBps: 0 },
+    1800,
+  ),
+  service(
+    '996411',
+    'An ordinary bus or rickshaw?',
+    { variant: 'ordinary', label: 'Ordinary bus or rickshaw', rateBps: 0 },
+    500,
+  ),
+  service(
+    '998892',
+    'Is it work on diamonds?',
+    { variant: 'diamonds', label: 'Work on diamonds', rateBps: 150 },
+    500,
+  ),
   {
     kind: 'SAC',
     prefix: '9954',
