@@ -6,6 +6,7 @@ import type { Days } from './books/voucher'
 import { products } from './items'
 import { goneUnsold } from './lostGoods'
 import { creditOnGoods } from './purchases/creditOnGoods'
+import { IS_SOLD } from './soldMoves'
 import { signedMillis, signedQuantity } from './stock'
 import { levelsOf } from './stockLevels'
 import { costsToday, gstOn, heldItems } from './stockWorth'
@@ -157,7 +158,7 @@ export function movementReport(shop: Shop, days: number) {
         `SELECT product_id AS productId, max(day) AS lastSaleAt,
            sum(CASE WHEN day > :from THEN sold ELSE 0 END) AS sold
          FROM (SELECT product_id, max(moved_on) AS day, -sum(millis) AS sold FROM stock_moves
-           WHERE business_id = :business AND type = 'SALE'
+           WHERE business_id = :business AND type = 'SALE' AND ${IS_SOLD}
            GROUP BY product_id, document_id HAVING sum(millis) < 0)
          GROUP BY product_id`,
         { from },
