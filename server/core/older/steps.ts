@@ -4,6 +4,7 @@ import { costOlderGoods } from './madeGoods'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
+import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -24,6 +25,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMeasuredUnits,
   costOlderGoods,
   unsayImportedPrices,
+  keepPacksOfPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
