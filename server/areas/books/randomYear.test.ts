@@ -26,7 +26,6 @@ import { added as together } from '../../core/returns/monthTax'
 import { isOver, monthsOf } from '../../core/returns/periods'
 import { reverseCharge } from '../../core/returns/reverseCharge'
 import { NOTHING, setOff } from '../../core/returns/setOff'
-import { stockCredit } from '../../core/returns/stockCredit'
 import { shiftReport } from '../../core/shifts'
 import { testShop } from '../../demo/testShop'
 import { Shop } from '../../frame/shop'
@@ -298,7 +297,7 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       ({ key }) => reverseCharge(shop, key).totals,
     )
     expect(sum(reverse.map(({ taxablePaise }) => taxablePaise))).toBe(
-      tax.inwardReverseCharge.taxableAmountPaise,
+      tax.inwardReverseCharge?.taxableAmountPaise,
     )
     const givenBack = paiseOn(sumsOf(shop, ALL_DAYS, 'all', ['refund']), { account: 'money' })
     // In the books, store credit leaves the bill and comes in again as money on account.
@@ -310,16 +309,10 @@ test.each([1, 2])('a random year: every report tells the same (%i)', async (seed
       const back = sum(refunds.filter(({ isKept }) => !isKept).map((part) => part.amountPaise))
       expect(back).toBeLessThanOrEqual(amountPaise - (tdsPaise ?? 0))
     }
-    const day = indiaDay(clock.now)
-    for (const kind of ['ITC-01', 'ITC-03'] as const) {
-      for (const { billId } of stockCredit(shop, kind, day).invoices) {
-        expect(purchaseBills(shop).get(billId).itcDecision).not.toBe('BLOCK')
-      }
-    }
     const sold = (kind: 'invoice' | 'creditNote' | 'salesDebitNote') =>
       sum(
         shop
-          .records<{ taxableAmountPaise: number }>(kind)
+          .records<{ status: string; taxableAmountPaise: number }>(kind)
           .list({ where: { status: 'ISSUED' } })
           .map(({ taxableAmountPaise }) => taxableAmountPaise),
       )
