@@ -655,6 +655,12 @@ export const QUESTIONS: readonly Question[] = [
       { variant: 'default', label: 'Any other construction', rateBps: 1800, exempt: false },
       { variant: 'promoter_affordable', label: 'Affordable flat', rateBps: 150, exempt: false },
       { variant: 'promoter_other', label: 'Any other flat', rateBps: 750, exempt: false },
+      {
+        variant: 'promoter_commercial',
+        label: 'Shop or office sold before its completion',
+        rateBps: 1800,
+        exempt: false,
+      },
     ],
   },
 ]
