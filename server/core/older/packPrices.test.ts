@@ -12,9 +12,16 @@ test('a batch knows for how many tablets its MRP is, also one that came before t
     billDate: '2026-12-10',
     lines: [
       {
-        ...{ productId, description: 'Crocin', quantity: '4', unit: 'STRIP', unitFactor: '15' },
-        ...{ batchNo: 'C1', batchExpDate: '2028-03-31', mrpPaise: 48_00 },
-        ...{ unitCostPaise: 30_00, gstRateBps: 500 },
+        productId,
+        description: 'Crocin',
+        quantity: '4',
+        unit: 'STRIP',
+        unitFactor: '15',
+        batchNo: 'C1',
+        batchExpDate: '2028-03-31',
+        mrpPaise: 48_00,
+        unitCostPaise: 30_00,
+        gstRateBps: 500,
       },
     ],
   })

@@ -199,7 +199,7 @@ export const gu: Readonly<Record<string, string>> = {
   'Ordinary bus or rickshaw': 'સાદી બસ કે રિક્ષા',
   'Is it work on diamonds?': 'શું આ હીરાનું કામ છે?',
   'Work on diamonds': 'હીરાનું કામ',
-  'Anything else': 'બીજું કંઈ',
+  'Anything else': 'આ સિવાય બધું',
   'Is it a flat sold before its completion?': 'શું આ બાંધકામ પૂરું થતાં પહેલાં વેચાયેલો ફ્લેટ છે?',
   'Any other construction': 'બીજું કોઈ બાંધકામ',
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',

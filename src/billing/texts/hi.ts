@@ -199,7 +199,7 @@ export const hi: Readonly<Record<string, string>> = {
   'Ordinary bus or rickshaw': 'आम बस या रिक्शा',
   'Is it work on diamonds?': 'क्या यह हीरे का काम है?',
   'Work on diamonds': 'हीरे का काम',
-  'Anything else': 'कुछ और',
+  'Anything else': 'इसके अलावा सब',
   'Is it a flat sold before its completion?': 'क्या यह बनकर पूरा होने से पहले बेचा गया फ़्लैट है?',
   'Any other construction': 'कोई और निर्माण',
   'Affordable flat': 'किफ़ायती फ़्लैट',

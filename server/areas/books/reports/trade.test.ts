@@ -199,5 +199,5 @@ test('seed is whatever is sown: cotton and paddy, too, but no fertiliser', async
     await sell(kiran, '2026-04-02', { productId: await item(name, { hsnCode }), quantity: '1' })
   }
   const { rows } = await read('seedRegister')
-  expect(rows.map((row) => row['item']).toSorted()).toEqual(['Cotton', 'Paddy', 'Vegetable seed'])
+  expect(rows.map((row) => row['item'])).toEqual(['Vegetable seed', 'Cotton', 'Paddy'])
 })
