@@ -94,6 +94,8 @@ test('a bill is copied in once, also when another day is typed the second time',
   expect(await statusOf({ billDate: '2026-03-30' })).toBe(200)
   // Their depot in another state counts by itself.
   expect(await statusOf({ vendorGstin: '27AAACC4175D1ZY' })).toBe(200)
+  // Their name is written in another way: it is the same paper.
+  expect(await statusOf({ vendorName: 'M/s G. Mills' })).toBe(409)
   // A farmer's booklet has a 114, too, and so has his next one.
   const farmer = { vendorName: 'Ramji', vendorGstin: '' }
   expect(await statusOf(farmer)).toBe(200)

@@ -6,6 +6,7 @@ import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
 import { evenOlderAdvances } from './oddPaisa'
 import { forgetPreparedReturns } from './preparedReturns'
+import { keepPacksOfPrices } from './packPrices'
 import { keepOlderRates } from './rates'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
@@ -28,6 +29,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   unsayImportedPrices,
   forgetPreparedReturns,
   evenOlderAdvances,
+  keepPacksOfPrices,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */

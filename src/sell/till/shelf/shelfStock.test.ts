@@ -32,3 +32,14 @@ it('does not put back on the shelf what was sold without a line', async () => {
   await freshenShelf('shop', true)
   expect([onHand(), listStock.mock.calls.length]).toEqual(['1', 2])
 })
+
+it('takes what is sold while the shelf is read off the answer, which does not know of it', async () => {
+  const answer = Promise.withResolvers<{ items: object[] }>()
+  listStock.mockReturnValue(answer.promise)
+  const read = freshenShelf('other shop', true)
+  await vi.waitFor(() => expect(listStock).toHaveBeenCalled())
+  takeOffShelf([{ productId: 's1', qtyMillis: 2000 }])
+  answer.resolve({ items: [{ productId: 's1', quantityOnHand: '6', reorderLevel: null }] })
+  await read
+  expect(shelfStock('other shop')?.['s1']?.onHand).toBe('4.000')
+})

@@ -47,6 +47,13 @@ export function SupplierPart({ form, update }: SupplierPartProps) {
             : tr('Press “+ New supplier”, so that this bill stands on a page of their own.')}
         </Words>
       )}
+      {supplier?.foundBy && (
+        <Words tone="quiet">
+          {supplier.foundBy === 'gstin'
+            ? tr('Found by GSTIN')
+            : tr('Found by name: check the GSTIN')}
+        </Words>
+      )}
       <Input
         placeholder={tr('Supplier’s GSTIN (optional)')}
         autoCapitalize="characters"
