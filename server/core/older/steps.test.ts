@@ -39,7 +39,9 @@ test('a folder of any version takes the steps that it lacks, once', () => {
   expect(shop.records('expense').get('advance')).toMatchObject({ farmerId: 'asha' })
   expect(shop.records('contactConsent').find('asha:sms')).toMatchObject({ status: 'opted_out' })
   const changed = renewed.flatMap(([kind, data], at) => (data === before[at]?.[1] ? [] : [kind]))
-  expect(new Set(changed)).toEqual(new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate']))
+  expect(new Set(changed)).toEqual(
+    new Set(['business', 'contact', 'expense', 'posStaff', 'staffRate']),
+  )
 
   for (const version of STEPS.keys()) {
     const { database, rows } = olderShop()

@@ -4,6 +4,7 @@ import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { keepOlderRates } from './rates'
+import { takeRoundingBack } from './returnRounding'
 import { keepOlderSchemes } from './schemes'
 import { sealOlder } from './seal'
 import { keepStaffAlerts } from './staffAlerts'
@@ -22,6 +23,7 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMemberBoxes,
   keepMeasuredUnits,
   moveLandedOnMerged,
+  takeRoundingBack,
 ]
 
 /** Brings the data of an older folder up to date. All tables have to be there already. */
