@@ -15,10 +15,12 @@ import { day } from '../frame/input'
 import { refuse } from '../frame/refusal'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
+import { tellAccountant } from './rulesSetAside'
 import { type Business, businessOf } from './business'
 import { schemeOf, schemesAfter } from './creditScheme'
 import { openPurchases } from './purchases/bills'
 import { costAnew } from './purchases/costAnew'
+import { savePreferences } from './preferences'
 import { printImageOf } from './printImages'
 import { gstProfileOf, isOverComposition } from './gstProfile'
 
@@ -90,6 +92,8 @@ export const businessChange = z
     clearRuleOverride: z.enum(RULE_CODES),
     /** The shop sells liquor, which is outside GST. */
     barMode: z.boolean(),
+    /** For a shop that starts with GST: its prices stay what customers pay. Items that say it themselves keep that. */
+    pricesIncludeGst: z.boolean(),
   })
   .partial()
 
@@ -183,11 +187,7 @@ function overridesAfter(business: Business, change: BusinessChange): Partial<Bus
       !(code === 'COMPOSITION_LAPSED' && registrationType !== 'composition'),
   )
   if (!ruleOverride) return { ruleOverrides: kept }
-  const { code, reason } = ruleOverride
-  return {
-    ruleOverrides: [...new Set([...kept, code])],
-    overrideReasons: { ...business.overrideReasons, [code]: reason },
-  }
+  return { ruleOverrides: [...new Set([...kept, ruleOverride.code])] }
 }
 
 const detailsOf = (ruleCode: RuleCode) => ({ ruleCode, redLine: overrideRedLine(ruleCode) })
@@ -222,6 +222,7 @@ const WORKED_OUT: ReadonlySet<string> = new Set([
   'annualReturnFiled',
   'ruleOverride',
   'clearRuleOverride',
+  'pricesIncludeGst',
 ] satisfies (keyof BusinessChange)[])
 
 export function changeBusiness(shop: Shop, change: BusinessChange) {
@@ -248,11 +249,15 @@ export function changeBusiness(shop: Shop, change: BusinessChange) {
     checkComposition(after)
   }
   after.formerSchemes = schemesAfter(shop, business, after)
+  const { ruleOverride } = change
+  if (ruleOverride) tellAccountant(shop, RULE_OVERRIDES[ruleOverride.code], ruleOverride)
   const saved = costAnew(
     shop,
     () => openPurchases(shop),
     () => shop.records<Business>('business').replace(shop.id, after),
   )
+  const { pricesIncludeGst: priceIncludesTaxDefault } = change
+  if (priceIncludesTaxDefault !== undefined) savePreferences(shop, { priceIncludesTaxDefault })
   const since = change.gstRegisteredOn
   return since ? { ...saved, billsOfSupplySinceGst: billsOfSupplySince(shop, since) } : saved
 }

@@ -24,11 +24,13 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
-import { billsAsked, moneyOnAccount, owedInAll } from '../../core/figures/owedInAll'
+import { moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
 import { allHeldPaise } from '../../core/held/heldMoney'
+import { billedIn } from '../../core/mandi/reports/buyersBills'
+import { commissionByProduce } from '../../core/mandi/reports/commissionEarned'
 import { takenForEach } from '../../core/orders/advances'
 import { waitingForBills } from '../../core/orders/moneyForBills'
 import { contacts } from '../../core/parties'
@@ -47,9 +49,7 @@ export const answers = area({
     'GET /billing-reports/dashboard': may('reports.read', ({ shop, query }) =>
       dashboard(shop, daysAsked(query, shop.db.now())),
     ),
-    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }): ReceivablesAging =>
-      agingOf(billsAsked(shop)),
-    ),
+    'GET /billing-reports/receivables-aging': may('reports.read', ({ shop }) => aging(shop)),
     'GET /billing-reports/dues': may('billing.read', ({ shop }) => shopDues(shop)),
     'GET /billing-reports/dues/{id}': may('billing.read', ({ shop, params }) =>
       duesOf(shop, params.id),
@@ -69,6 +69,13 @@ export const answers = area({
     ),
   },
 })
+
+/** What was owed from before has no day on which it is due. */
+function aging(shop: Shop): ReceivablesAging {
+  const owed = owedInAll(shop)
+  const { current, ...late } = agingOf(owed.flatMap(({ bills }) => bills))
+  return { ...late, current: current + sumOf(owed, ({ openingPaise }) => openingPaise) }
+}
 
 /** The month of a period's last day and the five before it, also those in which nothing was sold. */
 function sixMonths(shop: Shop, { to }: Days): DashboardReport['monthlySeries'] {
@@ -94,6 +101,12 @@ function owedInAllAt(shop: Shop, to: string): number {
   )
 }
 
+const oldDebtsPaise = (shop: Shop): number =>
+  sumOf([...paidOfOpenings(shop).values()], (paise) => paise)
+
+const advancesPaise = (shop: Shop): number =>
+  owedAt(shop).advancesPaise + allHeldPaise(shop) - oldDebtsPaise(shop)
+
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
@@ -116,7 +129,7 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: advancesPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(
@@ -138,9 +151,10 @@ function customerSummary(shop: Shop): CustomerSummary {
     overduePaise: sumOf(late, ({ overduePaise }) => overduePaise),
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
-    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: advancesPaise(shop),
     advancesTakenOffPaise:
-      sumOf(moneyOnAccount(shop), ({ paise }) => paise) +
+      sumOf(moneyOnAccount(shop), ({ paise }) => paise) -
+      oldDebtsPaise(shop) +
       sumOf(unpaidBills(shop), ({ advancePaise }) => advancePaise),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
@@ -155,12 +169,22 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
   const held = advancesHeld(shop)
-  const takenOff = new Set([...moneyOnAccount(shop).map(({ id }) => id), ...waitingForBills(shop)])
+  const onAccountIds = new Set(moneyOnAccount(shop).map(({ id }) => id))
+  const takenOff = new Set([...onAccountIds, ...waitingForBills(shop)])
+  const oldDebts = paidOfOpenings(shop)
+  /** What is left of it as an advance: the first money on account pays what was owed from before. */
+  const beyondOld = (id: string, contactId: string | null, heldPaise: number): number => {
+    if (contactId === null || !onAccountIds.has(id)) return heldPaise
+    const owed = oldDebts.get(contactId) ?? 0
+    oldDebts.set(contactId, Math.max(0, owed - heldPaise))
+    return Math.max(0, heldPaise - owed)
+  }
   const takenFor = takenForEach(
     shop,
     held.map(({ paymentId }) => paymentId),
   )
-  const onAccount = held.map(({ paymentId, contactId, heldPaise }) => {
+  const onAccount = held.map(({ paymentId, contactId, heldPaise: paise }) => {
+    const heldPaise = beyondOld(paymentId, contactId, paise)
     const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
     const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
@@ -174,9 +198,9 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     isTakenOff: takenOff.has(id),
     reference: invoiceNumber,
     receivedAt: day,
-    heldPaise,
+    heldPaise: beyondOld(id, contactId, heldPaise),
   }))
-  const items = [...onAccount, ...onBills]
+  const items = [...onAccount, ...onBills].filter(({ heldPaise }) => heldPaise > 0)
   return {
     count: items.length,
     totalPaise: sumOf(items, ({ heldPaise }) => heldPaise),
@@ -245,6 +269,17 @@ function oldGold(
   }
 }
 
+/** A commission agent sells what is not his, and whether that is turnover or what he earns on it is for his CA. */
+function agentsTurnover(shop: Shop, days: Days): Pick<TurnoverCash, 'mandi'> {
+  if (businessOf(shop).industryType !== 'mandi') return {}
+  return {
+    mandi: {
+      grossSaleValuePaise: sumOf(billedIn(shop, days), ({ producePaise }) => producePaise),
+      commissionPaise: commissionByProduce(shop, days).totals.totalPaise,
+    },
+  }
+}
+
 function turnoverCash(shop: Shop, days: Days): TurnoverCash {
   const figures = figuresOf(shop, days)
   let [discountsPaise, returnsPaise] = [0, 0]
@@ -263,6 +298,7 @@ function turnoverCash(shop: Shop, days: Days): TurnoverCash {
     receipts,
     payments: paidOut,
     auditLineCrore,
+    ...agentsTurnover(shop, days),
     ...oldGold(shop, days, figures.netSalesPaise),
     overAuditLine: figures.netSalesPaise > auditLineCrore * CRORE_PAISE,
   }

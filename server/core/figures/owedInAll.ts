@@ -4,6 +4,7 @@ import type { Shop } from '../../frame/shop'
 import type { Bill } from '../bills/bills'
 import { partiesWithOpening } from '../books/openings'
 import { contacts } from '../parties'
+import { paidBefore } from '../purchases/paidBefore'
 import {
   type Asked,
   asking,
@@ -99,10 +100,36 @@ export function moneyOnAccount(shop: Shop, contactId?: string): OnAccount[] {
 
 function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
   const parties = contactId ? [contacts(shop).find(contactId)] : partiesWithOpening(shop)
-  return new Map(
+  const before = new Map(
     parties.flatMap((party) =>
       party && party.type !== 'VENDOR' ? [[party.id, party.openingBalancePaise ?? 0]] : [],
     ),
+  )
+  // Whoever was owed money and has got it has paid nothing ahead.
+  if ([...before.values()].some((paise) => paise < 0)) {
+    for (const [id, paise] of paidBefore(shop, contactId)) {
+      if (before.has(id)) before.set(id, before.get(id)! + paise)
+    }
+  }
+  return before
+}
+
+function onAccountBy(shop: Shop, contactId?: string): Map<string, number> {
+  const money = new Map<string, number>()
+  for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
+    money.set(whose, (money.get(whose) ?? 0) + paise)
+  }
+  return money
+}
+
+/** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
+export function paidOfOpenings(shop: Shop): Map<string, number> {
+  const before = openings(shop)
+  return new Map(
+    [...onAccountBy(shop)].map(([id, paise]) => [
+      id,
+      Math.min(paise, Math.max(0, before.get(id) ?? 0)),
+    ]),
   )
 }
 
@@ -135,10 +162,7 @@ function less(bills: readonly OpenBill[], money: number): OpenBill[] {
  * shop kept its books here, then what is due longest.
  */
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
-  const money = new Map<string, number>()
-  for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
-    money.set(whose, (money.get(whose) ?? 0) + paise)
-  }
+  const money = onAccountBy(shop, contactId)
   const before = openings(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
   return [...new Set([...open.keys(), ...before.keys()])]

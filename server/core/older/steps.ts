@@ -1,8 +1,10 @@
 import type { Database } from '../../frame/database'
 import { joinOlderAllergies } from './allergies'
+import { costOlderGoods } from './madeGoods'
 import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
+import { unsayImportedPrices } from './importedPrices'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
 import { keepOlderSchemes } from './schemes'
@@ -22,6 +24,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepStaffAlerts,
   keepMemberBoxes,
   keepMeasuredUnits,
+  costOlderGoods,
+  unsayImportedPrices,
   moveLandedOnMerged,
   takeRoundingBack,
 ]

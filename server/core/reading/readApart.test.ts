@@ -1,3 +1,4 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import { constants, deflateRawSync, deflateSync } from 'node:zlib'
 import { expect, test } from 'vitest'
 import { utils, write } from '@e965/xlsx'
@@ -37,20 +38,15 @@ test('a small file with 800 MB inside is refused, and no till waits for it', asy
   const bomb = pdfOf([blanks(800)], '[/FlateDecode/FlateDecode]')
   expect(bomb.length).toBeLessThan(50_000)
   const began = performance.now()
-  let isRead = false
-  const refused = expect(
-    readApart('pdf', bomb).finally(() => {
-      isRead = true
-    }),
-  ).rejects.toThrow('This file is too large to read.')
-  let longest = 0
-  while (!isRead) {
+  const answer = readApart('pdf', bomb).then(String, String)
+  let [told, longest] = ['', 0]
+  while (!told) {
     const at = performance.now()
     await make('/contacts', { displayName: 'Asha' })
     longest = Math.max(longest, performance.now() - at)
-    await new Promise((next) => setTimeout(next, 50))
+    told = await Promise.race([answer, wait(50, '')])
   }
-  await refused
+  expect(told).toContain('This file is too large to read.')
   expect(longest).toBeLessThan(1000)
   expect(performance.now() - began).toBeLessThan(20_000)
 }, 40_000)

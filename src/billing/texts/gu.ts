@@ -89,6 +89,10 @@ export const gu: Readonly<Record<string, string>> = {
     'જે દિવસે ટર્નઓવર મર્યાદા વટાવે તે જ દિવસે કમ્પોઝિશન સ્કીમ પૂરી થાય છે',
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
     'ખોવાયેલા, એક્સપાયર કે માંડી વાળેલા સ્ટોકની ક્રેડિટ GST રિટર્નમાં પાછી અપાય છે',
+  'the rule that only a small flat is taxed as affordable housing':
+    'એ નિયમ કે ફક્ત નાના ફ્લેટ પર સસ્તા ઘરનો ટેક્સ લાગે છે',
+  'the one-year / three-year limit for goods to come back from job work':
+    'જોબ વર્કમાંથી માલ પાછો આવવાની એક વર્ષ / ત્રણ વર્ષની મર્યાદા',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
     'ખાણીપીણીનો બિઝનેસ દરેક બિલ અને કેશ મેમો પર પોતાનો 14 અંકનો FSSAI નંબર છાપે છે',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':
@@ -173,6 +177,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'શું આ કંપાસ બોક્સ કે કલર બોક્સ છે?',
   'Geometry or colour box': 'કંપાસ કે કલર બોક્સ',
   'Any other box or can': 'કોઈ બીજો ડબ્બો કે કેન',
+  'Is it for a household?': 'શું એ ઘર માટે છે?',
+  'Cooking gas for a household': 'ઘરનો રાંધણ ગેસ',
+  'Gas for a business': 'ધંધા માટેનો ગેસ',
   'Is it an electronic toy?': 'શું આ ઇલેક્ટ્રોનિક રમકડું છે?',
   'Any other toy': 'કોઈ બીજું રમકડું',
   'Electronic toy': 'ઇલેક્ટ્રોનિક રમકડું',
@@ -188,4 +195,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Any other construction': 'બીજું કોઈ બાંધકામ',
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
   'Any other flat': 'બીજો કોઈ ફ્લેટ',
+  'Shop or office sold before its completion': 'બાંધકામ પૂરું થતાં પહેલાં વેચાયેલી દુકાન કે ઑફિસ',
 }

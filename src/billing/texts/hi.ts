@@ -90,6 +90,10 @@ export const hi: Readonly<Record<string, string>> = {
     'जिस दिन टर्नओवर सीमा पार करे उसी दिन कंपोज़िशन स्कीम खत्म हो जाती है',
   'the rule that credit on lost, expired or written-off stock is paid back in the GST return':
     'खोए, एक्सपायर या बट्टे खाते डाले स्टॉक का क्रेडिट GST रिटर्न में लौटाया जाता है',
+  'the rule that only a small flat is taxed as affordable housing':
+    'वह नियम कि सिर्फ़ छोटे फ़्लैट पर किफ़ायती घर वाला टैक्स लगता है',
+  'the one-year / three-year limit for goods to come back from job work':
+    'जॉब वर्क से माल वापस आने की एक साल / तीन साल की सीमा',
   'the rule that a food business prints its 14-digit FSSAI number on every bill and cash memo':
     'खाने-पीने का बिज़नेस हर बिल और कैश मेमो पर अपना 14 अंकों का FSSAI नंबर छापता है',
   'the rule that TDS is cut on the amount without GST when the bill shows GST separately':
@@ -176,6 +180,9 @@ export const hi: Readonly<Record<string, string>> = {
   'Is it a geometry box or a colour box?': 'क्या यह कंपास बॉक्स या कलर बॉक्स है?',
   'Geometry or colour box': 'कंपास या कलर बॉक्स',
   'Any other box or can': 'कोई और डिब्बा या कैन',
+  'Is it for a household?': 'क्या यह घर के लिए है?',
+  'Cooking gas for a household': 'घर की रसोई गैस',
+  'Gas for a business': 'कारोबार के लिए गैस',
   'Is it an electronic toy?': 'क्या यह इलेक्ट्रॉनिक खिलौना है?',
   'Any other toy': 'कोई और खिलौना',
   'Electronic toy': 'इलेक्ट्रॉनिक खिलौना',
@@ -188,4 +195,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Any other construction': 'कोई और निर्माण',
   'Affordable flat': 'किफ़ायती फ़्लैट',
   'Any other flat': 'कोई और फ़्लैट',
+  'Shop or office sold before its completion': 'बनकर पूरा होने से पहले बेची गई दुकान या ऑफ़िस',
 }

@@ -128,6 +128,14 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says: refusals, and the words of the log. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'Something went wrong on the server. Nothing was changed.': 'सर्वर पर कुछ गड़बड़ हुई। कुछ नहीं बदला।',
+  'Type the quantity as a number, like 2 or 2.5.': 'मात्रा अंकों में लिखें, जैसे 2 या 2.5।',
+  'That quantity is too large.': 'यह मात्रा बहुत ज़्यादा है।',
+  'Type a whole number.': 'पूरी संख्या लिखें।',
+  'Say why, in a few words.': 'कारण थोड़े शब्दों में लिखें।',
+  'Only the last 4 characters of the ID are kept.': 'ID के सिर्फ़ आखिरी 4 अक्षर रखे जाते हैं।',
+  '{0} is missing': '{0} नहीं भरा',
+  '{0} does not fit': '{0} ठीक नहीं है',
   'The rate book has no rate for this code.': 'इस कोड का GST रेट सूची में नहीं है।',
   'Business not found': 'बिज़नेस नहीं मिला',
   'That bill is another customer’s.': 'वह बिल किसी दूसरे ग्राहक का है।',
@@ -189,6 +197,8 @@ export const fromServer: Readonly<Record<string, string>> = {
   '{0} changed a payment of {1}': '{0} ने {1} का भुगतान बदला',
   '{0} cancelled a payment of {1}': '{0} ने {1} का भुगतान रद्द किया',
   '{0} gave back money of a payment of {1}': '{0} ने {1} के भुगतान में से पैसे लौटाए',
+  'These are the wages of a site, and stay a cost of that site. Cancel them here if they were paid by mistake.':
+    'यह साइट की मज़दूरी है, और उसी साइट का खर्च रहेगी। गलती से दी गई हो तो यहाँ रद्द करें।',
   'This has paid something, such as a wage sheet. Cancel it here, and pay it again where that was done.':
     'इससे कुछ चुकाया गया है, जैसे मज़दूरी की शीट। इसे यहाँ रद्द करें, और जहाँ चुकाया था वहीं फिर से चुकाएँ।',
   '{0} sent a change that they may no longer make': '{0} ने एक बदलाव भेजा, जिसकी उन्हें अब इजाज़त नहीं है',

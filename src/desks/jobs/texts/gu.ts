@@ -204,6 +204,8 @@ export const gu: Readonly<Record<string, string>> = {
   Thigh: 'સાથળ',
   'This job has no parts or labour: bill the estimate.':
     'આ જોબમાં પાર્ટ્સ કે મજૂરી નથી: એસ્ટિમેટનું બિલ બનાવો.',
+  'There is no bill yet. Open the job to make it.': 'હજી બિલ બન્યું નથી. બિલ બનાવવા જોબ ખોલો.',
+  'There is no bill yet. Deliver it without one?': 'હજી બિલ બન્યું નથી. બિલ વગર આપી દેવું છે?',
   'This job is not marked ready yet. Once it is delivered, that cannot be taken back.':
     'આ જોબ હજી તૈયાર લખાયો નથી. એક વાર આપી દીધો લખ્યું તો પાછું નહીં થાય.',
   'Too many measurements': 'બહુ બધાં માપ છે',
@@ -622,6 +624,7 @@ export const gu: Readonly<Record<string, string>> = {
 }
 
 export const fromServer: Readonly<Record<string, string>> = {
+  'Give more than nothing.': 'શૂન્યથી વધારે આપો.',
   'The bill is issued, and its customer would owe less. Only someone who may refund can do that: ask the shop owner.':
     'બિલ બની ગયું છે, અને આનાથી ગ્રાહકની બાકી રકમ ઘટશે. આ તે જ કરી શકે જેને પૈસા પાછા આપવાની મંજૂરી છે: માલિકને પૂછો.',
   'Only a garage takes jobs that an insurer pays for.': 'વીમા કંપની પૈસા આપે એવા જોબ ફક્ત ગૅરેજ લે છે.',

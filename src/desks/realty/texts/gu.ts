@@ -104,6 +104,8 @@ export const gu: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This unit is not booked.': 'આ યુનિટ બુક નથી.',
+  'This unit is handed over already.': 'આ યુનિટ સોંપાઈ ગયું છે.',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
     'આ બિલમાં યુનિટના ભાવનું એક સ્ટેજ છે. ભાવ યુનિટ પર બદલો: ડ્રાફ્ટ આપમેળે બદલાય છે, જારી બિલ પહેલા રદ કરો.',
   'added a unit': 'યુનિટ ઉમેર્યું',
@@ -140,6 +142,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'it is no flat or house': 'તે ફ્લેટ કે મકાન નથી',
   'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.':
     'કમ્પ્લીશન સર્ટિફિકેટ પહેલાં એક સ્ટેજનું બિલ બન્યું હતું, એટલે આ યુનિટ પર છેલ્લા સ્ટેજ સુધી GST લાગે છે.',
-  'Part of the price may be for the land, which bears no GST. Ask your CA.':
-    'ભાવમાં જમીનની કિંમત હોઈ શકે, જેના પર GST લાગતો નથી. તમારા CA ને પૂછો.',
 }

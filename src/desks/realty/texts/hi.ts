@@ -105,6 +105,8 @@ export const hi: Readonly<Record<string, string>> = {
 
 /** What the server says of this desk. */
 export const fromServer: Readonly<Record<string, string>> = {
+  'This unit is not booked.': 'यह यूनिट बुक नहीं है।',
+  'This unit is handed over already.': 'यह यूनिट सौंपी जा चुकी है।',
   "This bill has a stage of a unit's price. Change the price on the unit: a draft follows, an issued bill is cancelled first.":
     'इस बिल में यूनिट के भाव का एक स्टेज है। भाव यूनिट पर बदलें: ड्राफ़्ट अपने आप बदलता है, जारी बिल पहले रद्द करें।',
   'added a unit': 'यूनिट जोड़ी',
@@ -142,6 +144,4 @@ export const fromServer: Readonly<Record<string, string>> = {
   'it is no flat or house': 'यह फ़्लैट या मकान नहीं है',
   'A stage was billed before the completion certificate, so this unit keeps its GST to the last stage.':
     'कम्प्लीशन सर्टिफ़िकेट से पहले एक स्टेज का बिल बना था, इसलिए इस यूनिट पर आखिरी स्टेज तक GST लगता है।',
-  'Part of the price may be for the land, which bears no GST. Ask your CA.':
-    'दाम में ज़मीन की कीमत हो सकती है, जिस पर GST नहीं लगता। अपने CA से पूछें।',
 }

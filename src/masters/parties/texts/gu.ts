@@ -63,6 +63,8 @@ export const gu: Readonly<Record<string, string>> = {
   What: 'શું',
   Billed: 'બિલની રકમ',
   'They owe after': 'એ પછી બાકી',
+  'The insurer pays {0} of this': 'એમાંથી {0} વીમા કંપની આપશે',
+  'The customer pays {0}': 'ગ્રાહકે {0} આપવાના',
   'They owe now': 'હવે બાકી',
   'Nothing billed or received in this period.': 'આ સમયગાળામાં કોઈ બિલ કે ચુકવણી નથી.',
   'Saved on this phone first and sent up when you are online — you can add parties with no network.':
@@ -344,6 +346,9 @@ export const gu: Readonly<Record<string, string>> = {
   'Keeps the new customer.': 'નવા ગ્રાહકને સેવ કરે છે.',
   'Customers of one kind together, with their own prices.':
     'એક પ્રકારના ગ્રાહકો સાથે, તેમના પોતાના ભાવ સાથે.',
+  'Owed before {0}': '{0} પહેલાંના બાકી',
+  'Owed before {0} · {1} paid': '{0} પહેલાંના બાકી · {1} આપ્યા',
+  'Only {0} is still owed from before.': 'પહેલાંના ફક્ત {0} બાકી છે.',
   '{0}: {1} stays, {2} goes.': '{0}: {1} રહેશે, {2} નીકળી જશે.',
   'Lowest price': 'ઓછામાં ઓછો ભાવ',
   'Interest rate': 'વ્યાજ દર',

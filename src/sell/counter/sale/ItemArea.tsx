@@ -1,16 +1,19 @@
-import { memo, useState } from 'react'
+import { memo, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Product } from '#/store/records/Product'
 import { SearchFamily } from '../desks/SearchFamily'
 import { CategoryNav } from '../items/CategoryNav'
 import { ItemGrid } from '../items/ItemGrid'
+import { coloursBelow } from '../rules/tileFace'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
+import type { CartPricing } from '#/sell/till/rules/cartTotals'
 import { FloatTop } from '#/sell/till/look/FloatTop'
 import { SearchHead, type SearchHeadProps } from './SearchHead'
 import type { SellScreenInputs } from './SellScreen'
 
 interface ItemAreaProps extends Omit<SearchHeadProps, 'preview'> {
   screen: SellScreenInputs
+  pricing: CartPricing | null
   onPick: (item: Product) => void
   /** Where nothing is found, and whoever is here may add it. */
   onAdd: (() => void) | undefined
@@ -23,11 +26,22 @@ const TOP_GAP = 10
  * The search, and the items to add. On a phone the search floats over them. A line more on the bill draws
  * none of it anew.
  */
-export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head }: ItemAreaProps) {
+export const ItemArea = memo(function ItemArea({
+  screen,
+  pricing,
+  onPick,
+  onAdd,
+  ...head
+}: ItemAreaProps) {
   const [top, setTop] = useState(0)
   const { search, isPhone } = head
   const { preview, trade, sections, config } = screen
   const { layout } = config
+  const { categories: all } = search
+  const tiles = useMemo(
+    () => ({ ...layout, categoryColours: coloursBelow(layout.categoryColours, all) }),
+    [layout, all],
+  )
   const isList = layout.family === 'search'
   const categories = (mode: 'top' | 'side') =>
     !isList && (
@@ -45,6 +59,7 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head 
         trade={trade}
         sections={sections}
         online={search.online}
+        pricing={pricing}
         searching={search.text.trim() !== ''}
         pad={isPhone ? BAR_ROOM : 0}
         padTop={padTop ?? 0}
@@ -56,8 +71,9 @@ export const ItemArea = memo(function ItemArea({ screen, onPick, onAdd, ...head 
         items={search.shown}
         of={`${search.category} ${search.text}`}
         thumbs={search.thumbs}
-        layout={layout}
+        layout={tiles}
         stock={search.stock}
+        pricing={pricing}
         onPick={onPick}
         onAdd={onAdd}
         onMore={search.showMore}

@@ -3,7 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { activityOf } from '#server/frame/activity'
-import { database } from '#/store/database'
+import { customers, database } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { SuppliersScreen } from './SuppliersScreen'
@@ -12,6 +12,18 @@ afterEach(async () => {
   vi.useRealTimers()
   clearQueryCache()
   await database.reset()
+})
+
+it('says which new supplier the server refused', async () => {
+  await openShop()
+  await database.write(() => {
+    const refused = { sync_status: 'error', sync_error: 'GSTIN is not valid' } as const
+    customers.create({ ...refused, type: 'VENDOR', name: 'Shakti Soap' })
+    customers.create({ ...refused, type: 'CUSTOMER', name: 'Asha' })
+  })
+  showScreen(<SuppliersScreen onBack={() => {}} />)
+  await screen.findByText('1 supplier the server would not accept')
+  screen.getByText('GSTIN is not valid')
 })
 
 it('tells what each supplier is owed, by when, and what is on names alone', async () => {
@@ -64,6 +76,15 @@ it('tells what each supplier is owed, by when, and what is on names alone', asyn
   screen.getByText('Billed 11 Nov 26, no due date')
   screen.getByText('Due 15 Nov 26 · ₹400.00 paid')
   screen.getByText(/^₹70.00 of this is on bills that carry only the name/)
+
+  // What was owed from before has no bill, and is paid here.
+  await user.click(screen.getByText('Pay supplier'))
+  const amount = screen.getByPlaceholderText('Amount paid (₹)')
+  await user.clear(amount)
+  await user.type(amount, '100')
+  await user.click(screen.getByText('Record payment'))
+  await screen.findByText('Owed before 31 Mar 26 · ₹100.00 paid')
+  await screen.findByText('₹650.00 is past its due date.')
 
   await goOffline()
   screen.getByText('Bills need a connection.')
