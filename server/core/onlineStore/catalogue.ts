@@ -73,7 +73,7 @@ function visibleEntries(shop: Shop): Entry[] {
     })
 }
 
-/** What customers find in the store. An item that has lost its price, was deleted or is kept for the shop itself is not sold. */
+/** What customers find in the store: nothing without a price, deleted, or marked as not for sale. */
 export function offeredItems(shop: Shop): Offered[] {
   const usual = preferencesOf(shop).priceIncludesTaxDefault === true
   const priceOf = storePrices(shop)
