@@ -5,6 +5,8 @@ import { moveLandedOnMerged } from './landedOnMerged'
 import { keepMeasuredUnits } from './measuredUnits'
 import { keepMemberBoxes } from './memberBoxes'
 import { unsayImportedPrices } from './importedPrices'
+import { evenOlderAdvances } from './oddPaisa'
+import { forgetPreparedReturns } from './preparedReturns'
 import { keepOlderRates } from './rates'
 import { takeRoundingBack } from './returnRounding'
 import { keepOlderSchemes } from './schemes'
@@ -26,6 +28,8 @@ export const STEPS: readonly ((db: Database) => void)[] = [
   keepMeasuredUnits,
   costOlderGoods,
   unsayImportedPrices,
+  forgetPreparedReturns,
+  evenOlderAdvances,
   moveLandedOnMerged,
   takeRoundingBack,
 ]
