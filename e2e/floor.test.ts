@@ -69,8 +69,6 @@ test('a basket from the floor phone reaches its counter, whatever the network do
   await phone.seesNo(/^Kept on this phone\./)
 
   const hearAgain = await loseRecalls(till)
-  await till.goOffline()
-  await till.goOnline()
   await till.press('Held (1)')
   await till.press(/^From Ravi’s phone/)
   await till.sees(/^No internet right now/)

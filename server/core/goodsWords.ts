@@ -482,6 +482,7 @@ export const SERVICE_WORDS: Readonly<Record<string, string>> = {
   '9972': 'किराया ભાડે kiraya rent hall',
   '9973': 'टेंट મંડપ tent mandap generator rental tent-rent mandap-rent chair-rent',
   '9982': 'वकील વકીલ vakil advocate audit accounting legal-fee itr gst-return',
+  '998351': 'पशु जानवर પશુ પ્રાણી veterinary vet animal pashu janwar',
   '9983': 'फोटो डिज़ाइन ફોટો ડિઝાઇન photography design consulting advertising',
   '9984': 'इंटरनेट केबल ઇન્ટરનેટ કેબલ internet broadband wifi cable recharge',
   '9985': 'गार्ड सफाई ગાર્ડ સફાઈ security guard housekeeping cleaning pest ticket-booking visa',

@@ -446,6 +446,7 @@ export const RATES: readonly (readonly [CodeKind, string, number, string])[] = [
   ['SAC', '9973', 1800, 'Renting of goods'],
   ['SAC', '9982', 1800, 'Legal and accounting services'],
   ['SAC', '9983', 1800, 'Other professional services'],
+  ['SAC', '998351', 0, 'Care of animals'],
   ['SAC', '9984', 1800, 'Telecom and internet'],
   ['SAC', '9985', 1800, 'Support services'],
   ['SAC', '998540', 1800, 'Packing'],
@@ -613,6 +614,12 @@ export const QUESTIONS: readonly Question[] = [
       { variant: 'default', label: 'Any other construction', rateBps: 1800, exempt: false },
       { variant: 'promoter_affordable', label: 'Affordable flat', rateBps: 150, exempt: false },
       { variant: 'promoter_other', label: 'Any other flat', rateBps: 750, exempt: false },
+      {
+        variant: 'promoter_commercial',
+        label: 'Shop or office sold before its completion',
+        rateBps: 1800,
+        exempt: false,
+      },
     ],
   },
 ]

@@ -4,6 +4,7 @@ import type { Saved } from '../frame/records'
 import type { Shop } from '../frame/shop'
 import { bills } from './bills/bills'
 import { businessOf } from './business'
+import { moveBaskets } from './floorBaskets'
 import { payments } from './payments/payments'
 import { type Shift, shiftHere, shifts } from './shiftRecords'
 
@@ -22,19 +23,20 @@ export function openShift(
       'You may not use the counter screen. The owner can allow it in Orvanta › Team.',
     )
   }
-  const shift =
-    shiftHere(shop) ??
-    shifts(shop).add({
-      status: 'OPEN',
-      stationName,
-      device: shop.device,
-      openedAt: nowText(shop),
-      openingFloatPaise,
-      closedAt: null,
-      closingCashPaise: null,
-      cashVariancePaise: null,
-      notes: null,
-    })
+  const open = shiftHere(shop)
+  if (open) return sentShift(shop, open)
+  const shift = shifts(shop).add({
+    status: 'OPEN',
+    stationName,
+    device: shop.device,
+    openedAt: nowText(shop),
+    openingFloatPaise,
+    closedAt: null,
+    closingCashPaise: null,
+    cashVariancePaise: null,
+    notes: null,
+  })
+  moveBaskets(shop, shift)
   return sentShift(shop, shift)
 }
 

@@ -101,7 +101,8 @@ export const answers = area({
 
     'PUT /products/{id}/image': evenLater('catalog.write', ({ shop, params, body }) => {
       products(shop).get(params.id)
-      const { imageDataUrl } = body(z.object({ imageDataUrl: z.string() }))
+      const { imageDataUrl } = body(z.object({ imageDataUrl: z.string().nullable() }))
+      if (imageDataUrl === null) return pictures(shop).remove(params.id)
       if (!/^data:image\/(png|jpeg|webp);base64,[A-Za-z0-9+/=]+$/.test(imageDataUrl)) {
         refuse(422, 'NOT_A_PICTURE', 'That file is not a picture the shop can use.')
       }

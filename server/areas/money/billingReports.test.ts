@@ -157,6 +157,31 @@ test('paid goods that came back lower nobody’s dues, also once their money was
   expect(await read()).toEqual({ currentPaise: 590_00, priorPaise: 590_00, ...given })
 })
 
+test('what pays an old debt is no advance', async () => {
+  const { make, send } = testShop('retail', '2026-11-14T06:00:00Z')
+  const old = { openingBalancePaise: 5000_00, openingBalanceDate: '2026-03-31' }
+  const { id: contactId } = await make('/contacts', { displayName: 'Asha', ...old })
+  const held = async () => {
+    const ask = async <Answer>(path: string) =>
+      (await send<Answer>(`GET /billing-reports/${path}`)).data
+    const { advancesHeldPaise, receivablePaise } = await ask<DashboardReport>('dashboard')
+    const summary = await ask<CustomerSummary>('customer-summary')
+    const { items } = await ask<AdvancesHeld>('advances-held')
+    const { advancesTakenOffPaise } = summary
+    expect(summary.advancesHeldPaise).toBe(advancesHeldPaise)
+    return [
+      receivablePaise,
+      advancesHeldPaise,
+      advancesTakenOffPaise,
+      items.map(({ heldPaise }) => heldPaise),
+    ]
+  }
+  await make('/payments', { source: 'CASH', amountPaise: 2000_00, contactId })
+  expect(await held()).toEqual([3000_00, 0, 0, []])
+  await make('/payments', { source: 'CASH', amountPaise: 3400_00, contactId })
+  expect(await held()).toEqual([0, 400_00, 400_00, [400_00]])
+})
+
 test('a jeweller sees the turnover with and without the old gold that was taken', async () => {
   const { send } = testShop('jewellery', '2026-11-14T06:00:00Z')
   const take = (reference: string) =>

@@ -24,7 +24,7 @@ import {
 } from '../../core/figures/dues'
 import { duesOf, shopDues } from '../../core/figures/duesList'
 import { figuresBy, figuresOf, owedAt, owedByParty } from '../../core/figures/figures'
-import { moneyOnAccount, owedInAll } from '../../core/figures/owedInAll'
+import { moneyOnAccount, owedInAll, paidOfOpenings } from '../../core/figures/owedInAll'
 import { gstDue } from '../../core/figures/gstDue'
 import { unpaidBills } from '../../core/figures/terms'
 import { daysAsked, monthOf, periodBefore } from '../../core/figures/periods'
@@ -101,6 +101,12 @@ function owedInAllAt(shop: Shop, to: string): number {
   )
 }
 
+const oldDebtsPaise = (shop: Shop): number =>
+  sumOf([...paidOfOpenings(shop).values()], (paise) => paise)
+
+const advancesPaise = (shop: Shop): number =>
+  owedAt(shop).advancesPaise + allHeldPaise(shop) - oldDebtsPaise(shop)
+
 function dashboard(shop: Shop, days: Days): DashboardReport {
   const before = periodBefore(days)
   const [now, prior] = [figuresOf(shop, days), figuresOf(shop, before)]
@@ -123,7 +129,7 @@ function dashboard(shop: Shop, days: Days): DashboardReport {
     },
     returns: { currentPaise: now.returnsPaise },
     receivablePaise,
-    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: advancesPaise(shop),
     gstPayable: gstDue(shop, days, now, today),
     monthlySeries: sixMonths(shop, days),
     paymentStatus: billStates(
@@ -145,9 +151,10 @@ function customerSummary(shop: Shop): CustomerSummary {
     overduePaise: sumOf(late, ({ overduePaise }) => overduePaise),
     overdueCustomerCount: late.length,
     newThisMonthCount: newCustomers(shop, month),
-    advancesHeldPaise: owedAt(shop).advancesPaise + allHeldPaise(shop),
+    advancesHeldPaise: advancesPaise(shop),
     advancesTakenOffPaise:
-      sumOf(moneyOnAccount(shop), ({ paise }) => paise) +
+      sumOf(moneyOnAccount(shop), ({ paise }) => paise) -
+      oldDebtsPaise(shop) +
       sumOf(unpaidBills(shop), ({ advancePaise }) => advancePaise),
     avgCollectionDays: speed.averageDays,
     collectionSampleCount: speed.sampleCount,
@@ -162,12 +169,22 @@ const nameOf = (shop: Shop, contactId: string | null): string | null =>
 /** Also what was paid for goods that came back, until it is given back or used. */
 function heldAdvances(shop: Shop): AdvancesHeld {
   const held = advancesHeld(shop)
-  const takenOff = new Set([...moneyOnAccount(shop).map(({ id }) => id), ...waitingForBills(shop)])
+  const onAccountIds = new Set(moneyOnAccount(shop).map(({ id }) => id))
+  const takenOff = new Set([...onAccountIds, ...waitingForBills(shop)])
+  const oldDebts = paidOfOpenings(shop)
+  /** What is left of it as an advance: the first money on account pays what was owed from before. */
+  const beyondOld = (id: string, contactId: string | null, heldPaise: number): number => {
+    if (contactId === null || !onAccountIds.has(id)) return heldPaise
+    const owed = oldDebts.get(contactId) ?? 0
+    oldDebts.set(contactId, Math.max(0, owed - heldPaise))
+    return Math.max(0, heldPaise - owed)
+  }
   const takenFor = takenForEach(
     shop,
     held.map(({ paymentId }) => paymentId),
   )
-  const onAccount = held.map(({ paymentId, contactId, heldPaise }) => {
+  const onAccount = held.map(({ paymentId, contactId, heldPaise: paise }) => {
+    const heldPaise = beyondOld(paymentId, contactId, paise)
     const { receivedAt, reference, payerName, heldFor } = payments(shop).get(paymentId)
     const customer = nameOf(shop, contactId) ?? payerName
     const source = heldFor?.kind ?? takenFor.get(paymentId) ?? null
@@ -181,9 +198,9 @@ function heldAdvances(shop: Shop): AdvancesHeld {
     isTakenOff: takenOff.has(id),
     reference: invoiceNumber,
     receivedAt: day,
-    heldPaise,
+    heldPaise: beyondOld(id, contactId, heldPaise),
   }))
-  const items = [...onAccount, ...onBills]
+  const items = [...onAccount, ...onBills].filter(({ heldPaise }) => heldPaise > 0)
   return {
     count: items.length,
     totalPaise: sumOf(items, ({ heldPaise }) => heldPaise),

@@ -88,11 +88,20 @@ test('a floor phone’s basket reaches one till once, even when the answer is lo
   const send = phone('till-1')
   const { data: shift } = await send<Id>('POST /pos-counter-sessions', { stationName: 'M1' })
   const lines = [{ productId: 'soap', name: 'Soap', quantity: '2', unitPricePaise: 2000 }]
-  const basket = { sessionId: shift.id, lines, label: 'From Asha’s phone' }
+  const basket = { sessionId: shift.id, lines, label: 'From Asha’s phone', totalPaise: 4000 }
   const { data: held } = await send<Id>('POST /pos/held-bills', basket)
   const waiting = `GET /pos/held-bills?sessionId=${shift.id}`
   expect((await send(waiting)).data).toEqual({
-    heldBills: [{ id: held.id, label: basket.label, customerName: null, itemCount: 1 }],
+    heldBills: [
+      {
+        id: held.id,
+        label: basket.label,
+        customerName: null,
+        itemCount: 1,
+        heldAt: expect.any(String),
+        totalPaise: 4000,
+      },
+    ],
   })
 
   const recall = (key: string) =>
@@ -107,6 +116,37 @@ test('a floor phone’s basket reaches one till once, even when the answer is lo
   expect((await recall('b')).details).toEqual({ code: 'BASKET_TAKEN' })
   await send(`POST /pos-counter-sessions/${shift.id}/close`, { closingCashPaise: 0 })
   expect((await send('POST /pos/held-bills', basket)).details).toEqual({ code: 'SHIFT_CLOSED' })
+})
+
+test('a basket that the shift before left behind waits in the next one of the same till', async () => {
+  const { phone } = testShop()
+  const [till, other] = [phone('till-1'), phone('till-2')]
+  const open = async (send: typeof till, openingFloatPaise: number) => {
+    const shift = { stationName: 'M1', openingFloatPaise }
+    return (await send<Id>('POST /pos-counter-sessions', shift)).data
+  }
+  const baskets = async ({ id: sessionId }: Id) => {
+    const { data } = await till<{ heldBills: { label: string }[] }>(
+      `GET /pos/held-bills?sessionId=${sessionId}`,
+    )
+    return data.heldBills.map(({ label }) => label)
+  }
+  const lines = [{ productId: 'saree', name: 'Saree', quantity: '1', unitPricePaise: 124_000 }]
+  const first = await open(till, 75_000)
+  const beside = await open(other, 0)
+  const send = (label: string, { id: sessionId }: Id) =>
+    till<Id>('POST /pos/held-bills', { sessionId, lines, label })
+  await send('Left', first)
+  await send('Theirs', beside)
+  const { data: taken } = await send('Taken', first)
+  await till(`POST /pos/held-bills/${taken.id}/recall`, { sessionId: first.id })
+
+  await till('POST /payments', { source: 'CASH', amountPaise: 234_000 })
+  const closing = { closingCashPaise: 291_000 }
+  const { data: closed } = await till(`POST /pos-counter-sessions/${first.id}/close`, closing)
+  expect(closed).toMatchObject({ expectedCashPaise: 309_000, cashVariancePaise: -18_000 })
+  const next = await open(till, 75_000)
+  expect([await baskets(next), await baskets(beside)]).toEqual([['Left'], ['Theirs']])
 })
 
 test('a shop has so many tills, and each of them one phone', async () => {

@@ -1,11 +1,12 @@
 import { z } from 'zod'
+import { basketInput, floorBaskets } from '../../core/floorBaskets'
 import { products } from '../../core/items'
 import { pictures } from '../../core/pictures'
 import { shifts } from '../../core/shiftRecords'
 import { closeShift, openOne, openShift, sentShift, shiftReport } from '../../core/shifts'
 import { area } from '../../frame/area'
 import { may } from '../../frame/rights'
-import { paise, quantity, text } from '../../frame/input'
+import { paise, text } from '../../frame/input'
 import { refuse } from '../../frame/refusal'
 
 interface ShelfLabel {
@@ -21,27 +22,6 @@ const labelLine = z.object({
   qty: z.int().min(1).max(999),
   clientId: text(100),
 })
-
-const basketInput = z.object({
-  sessionId: z.string(),
-  lines: z
-    .array(
-      z.object({
-        productId: z.string(),
-        name: z.string().max(191),
-        quantity,
-        unitPricePaise: paise,
-      }),
-    )
-    .min(1),
-  label: z.string().max(80),
-  customerName: z.string().max(191).optional(),
-  contactId: z.string().optional(),
-})
-
-interface Basket extends z.output<typeof basketInput> {
-  state: 'held' | 'recalled'
-}
 
 export const answers = area({
   answers: {
@@ -78,24 +58,25 @@ export const answers = area({
     'POST /pos/held-bills': may('catalog.read', ({ shop, body }) => {
       const basket = body(basketInput)
       openOne(shop, basket.sessionId)
-      return shop.records<Basket>('floorBasket').add({ ...basket, state: 'held' })
+      return floorBaskets(shop).add({ ...basket, state: 'held' })
     }),
     'GET /pos/held-bills': may(['pos.read', 'billing.write'], ({ shop, query }) => ({
-      heldBills: shop
-        .records<Basket>('floorBasket')
+      heldBills: floorBaskets(shop)
         .list({ where: { sessionId: query.sessionId ?? null, state: 'held' } })
-        .map(({ id, label, customerName, lines }) => ({
+        .map(({ id, label, customerName, lines, createdAt, totalPaise }) => ({
           id,
           label,
           customerName: customerName ?? null,
           itemCount: lines.length,
+          heldAt: createdAt,
+          totalPaise: totalPaise ?? null,
         })),
     })),
     'POST /pos/held-bills/{id}/recall': may(
       ['pos.read', 'billing.write'],
       ({ shop, params, body }) => {
         const { sessionId } = body(z.object({ sessionId: z.string() }))
-        const baskets = shop.records<Basket>('floorBasket', 'Basket')
+        const baskets = floorBaskets(shop)
         const basket = baskets.get(params.id)
         if (basket.sessionId !== sessionId || basket.state !== 'held') {
           refuse(409, 'BASKET_TAKEN', 'That basket has been taken already.')
@@ -111,6 +92,7 @@ export const answers = area({
         .list()
         .map(({ id, name, qty, productId }) => ({
           id,
+          productId,
           name,
           qty,
           sellingPricePaise: products(shop).find(productId)?.sellingPricePaise ?? null,
@@ -132,14 +114,17 @@ export const answers = area({
     ),
 
     'POST /products/thumbs': may('catalog.read', ({ shop, body }) => {
-      const { ids } = body(z.object({ ids: z.array(z.string()).max(100) }))
+      const { ids, kept } = body(
+        z.object({
+          ids: z.array(z.string()).max(100),
+          kept: z.record(z.string(), z.string()).default({}),
+        }),
+      )
       return ids.map((id) => {
         const picture = pictures(shop).find(id)
-        return {
-          id,
-          thumb: picture?.imageDataUrl ?? '',
-          imageVersion: picture?.updatedAt ?? null,
-        }
+        const imageVersion = picture?.updatedAt ?? null
+        const isSame = imageVersion !== null && kept[id] === imageVersion
+        return { id, thumb: isSame ? null : (picture?.imageDataUrl ?? ''), imageVersion }
       })
     }),
   },

@@ -114,6 +114,25 @@ function openings(shop: Shop, contactId?: string): ReadonlyMap<string, number> {
   return before
 }
 
+function onAccountBy(shop: Shop, contactId?: string): Map<string, number> {
+  const money = new Map<string, number>()
+  for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
+    money.set(whose, (money.get(whose) ?? 0) + paise)
+  }
+  return money
+}
+
+/** What of their money on account pays customers' debts from before the shop kept its books here: no advance. */
+export function paidOfOpenings(shop: Shop): Map<string, number> {
+  const before = openings(shop)
+  return new Map(
+    [...onAccountBy(shop)].map(([id, paise]) => [
+      id,
+      Math.min(paise, Math.max(0, before.get(id) ?? 0)),
+    ]),
+  )
+}
+
 /** Takes money off what is due first, whichever bill that is on. */
 function less(bills: readonly OpenBill[], money: number): OpenBill[] {
   if (money === 0) return [...bills]
@@ -143,10 +162,7 @@ function less(bills: readonly OpenBill[], money: number): OpenBill[] {
  * shop kept its books here, then what is due longest.
  */
 export function owedInAll(shop: Shop, contactId?: string): OwedInAll[] {
-  const money = new Map<string, number>()
-  for (const { contactId: whose, paise } of moneyOnAccount(shop, contactId)) {
-    money.set(whose, (money.get(whose) ?? 0) + paise)
-  }
+  const money = onAccountBy(shop, contactId)
   const before = openings(shop, contactId)
   const open = Map.groupBy(openBills(shop, contactId), (bill) => bill.contactId)
   return [...new Set([...open.keys(), ...before.keys()])]

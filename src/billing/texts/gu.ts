@@ -195,4 +195,5 @@ export const gu: Readonly<Record<string, string>> = {
   'Any other construction': 'બીજું કોઈ બાંધકામ',
   'Affordable flat': 'અફોર્ડેબલ ફ્લેટ',
   'Any other flat': 'બીજો કોઈ ફ્લેટ',
+  'Shop or office sold before its completion': 'બાંધકામ પૂરું થતાં પહેલાં વેચાયેલી દુકાન કે ઑફિસ',
 }

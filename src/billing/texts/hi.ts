@@ -195,4 +195,5 @@ export const hi: Readonly<Record<string, string>> = {
   'Any other construction': 'कोई और निर्माण',
   'Affordable flat': 'किफ़ायती फ़्लैट',
   'Any other flat': 'कोई और फ़्लैट',
+  'Shop or office sold before its completion': 'बनकर पूरा होने से पहले बेची गई दुकान या ऑफ़िस',
 }

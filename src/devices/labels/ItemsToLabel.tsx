@@ -16,6 +16,7 @@ import { PickRow } from '#/ui/signin/PickRow'
 import { TextField } from '#/ui/signin/TextField'
 import { usePlate } from '#/ui/surfaces/plate'
 import { fonts, ripple, textSize, useTheme } from '#/ui/theme/theme'
+import { AskedLabels } from './AskedLabels'
 import { PurchaseBills } from './PurchaseBills'
 import type { Symbology } from './rules/barcode'
 import type { Labelled } from './useLabelItems'
@@ -64,6 +65,7 @@ export function ItemsToLabel({ labels }: { labels: Labels }) {
         enterKeyHint="search"
       />
       <PurchaseBills items={products ?? []} onCounts={setCounts} />
+      <AskedLabels takeAsked={labels.takeAsked} />
       {bare > 0 && (
         <PickRow on={isBare} onToggle={() => setBare(!isBare)} style={styles.tick}>
           <Text style={[plate, styles.tickText, { color: t.textSecondary }]}>

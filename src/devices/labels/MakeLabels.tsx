@@ -78,9 +78,18 @@ export function MakeLabels({ labels }: { labels: Labels }) {
     const undated = fitting.filter(
       ({ item }) => isDated && item.tracksBatches && !batches.get(item.id),
     )
-    return undated.length === 0
+    const dates =
+      undated.length === 0
+        ? ''
+        : trf('These have no batch in stock, so their labels tell none: {0}', namesOf(undated))
+    return `${dates} ${await stillAsked(fitting)}`.trim()
+  }
+
+  async function stillAsked(made: readonly CountedLabel[]): Promise<string> {
+    const names = await labels.clearAsked(made)
+    return names.length === 0
       ? ''
-      : trf('These have no batch in stock, so their labels tell none: {0}', namesOf(undated))
+      : trf('Still on the list of the shop floor: {0}', names.join(', '))
   }
 
   async function print(): Promise<string> {
@@ -111,9 +120,10 @@ export function MakeLabels({ labels }: { labels: Labels }) {
       })),
     )
     const { ok } = await printBytes(job, printer)
-    return ok
-      ? `${tr('Sent to the label printer.')} ${left}`.trim()
-      : tr('The label printer did not answer. Switch it on and stay close to it.')
+    if (!ok) return tr('The label printer did not answer. Switch it on and stay close to it.')
+    return [tr('Sent to the label printer.'), left, await stillAsked(short)]
+      .filter(Boolean)
+      .join(' ')
   }
 
   const bare = printable.filter(({ hasBarcode }) => !hasBarcode)

@@ -1,5 +1,8 @@
 import { useState } from 'react'
 import { defaultLabelCounts } from '#/settings/business/rules/labelCounts'
+import { newPress } from '#/net/requestHeaders'
+import { receivedLabelCounts } from '#/sell/bill/rules/labelLines'
+import { type LabelEntry, removeLabel } from '#/sell/till/client'
 import { FIRST_LOOK, type LabelLook, presetOf } from './labelLook'
 import { hasRoomFor } from './labelPdf'
 import { type Labelled, useLabelItems } from './useLabelItems'
@@ -26,6 +29,7 @@ export function useLabels() {
       ),
     )
   }
+  const [asked, setAsked] = useState<readonly LabelEntry[]>([])
   const counts = typed ?? first ?? {}
   const counted: CountedLabel[] = (items ?? []).flatMap((one) => {
     const count = counts[one.item.id] ?? 0
@@ -35,6 +39,31 @@ export function useLabels() {
   const hasRoom = ({ code }: CountedLabel) =>
     code !== null && hasRoomFor(presetOf(look), code, look.symbology)
   const fitting = printable.filter(hasRoom)
+
+  /** Gives the names of what no label can be made for. */
+  function takeAsked(entries: readonly LabelEntry[]): string[] {
+    const all = items?.map(({ item }) => item) ?? []
+    const countsOf = (some: readonly LabelEntry[]) =>
+      receivedLabelCounts(
+        some.map(({ productId, qty }) => ({ productId, quantity: qty })),
+        all,
+      )
+    setAsked(entries)
+    setCounts(Object.fromEntries(countsOf(entries)))
+    return entries.flatMap((entry) => (countsOf([entry]).size === 0 ? entry.name : []))
+  }
+
+  /** Takes what was made off the list of the shop floor. Gives the names of what is still there. */
+  async function clearAsked(made: readonly CountedLabel[]): Promise<string[]> {
+    const ids = new Set(made.map(({ item }) => item.serverId))
+    const left: LabelEntry[] = []
+    for (const entry of asked.filter(({ productId }) => ids.has(productId))) {
+      await removeLabel(entry.id, await newPress()).catch(() => left.push(entry))
+    }
+    setAsked((now) => now.filter((entry) => left.includes(entry) || !ids.has(entry.productId)))
+    return left.map(({ name }) => name)
+  }
+
   return {
     look,
     items,
@@ -48,6 +77,8 @@ export function useLabels() {
     total: fitting.reduce((sum, { count }) => sum + count, 0),
     changeLook: (changes: Partial<LabelLook>) => setLook((now) => ({ ...now, ...changes })),
     setCounts,
+    takeAsked,
+    clearAsked,
     step: (id: string, by: number) =>
       setCounts((now) => {
         const before = now ?? first ?? {}

@@ -64,6 +64,8 @@ export interface PosShiftReport {
 
 export interface LabelEntry {
   id: string
+  /** The server's id of the item. */
+  productId: string
   name: string
   qty: number
   sellingPricePaise?: number | null
@@ -75,6 +77,10 @@ export interface ServerHeldBill {
   label: string | null
   customerName: string | null
   itemCount: number
+  /** Like the sum, it tells two baskets apart; missing on one that an older version kept. */
+  heldAt?: string
+  /** Null when the floor phone did not know it. */
+  totalPaise?: number | null
 }
 
 export interface RecalledBill {
@@ -85,7 +91,8 @@ export interface RecalledBill {
 
 export interface ProductThumb {
   id: string
-  thumb: string
+  /** Null where it is the one that the till has; empty where there is none. */
+  thumb: string | null
   imageVersion: string | number | null
 }
 
@@ -104,8 +111,9 @@ export const posNet = {
 
 export type PosNet = typeof posNet
 
-export const productThumbs = (ids: readonly string[]) =>
-  api.ask<ProductThumb[]>('/products/thumbs', { ids })
+/** `kept` has the versions of the pictures that the till has. */
+export const productThumbs = (ids: readonly string[], kept: Readonly<Record<string, string>>) =>
+  api.ask<ProductThumb[]>('/products/thumbs', { ids, kept })
 
 export const listPosStores = () => api.get<PosStore[]>('/stores')
 export const createPosStore = (store: { name: string; code: string }, keyed: Keyed) =>

@@ -14,6 +14,8 @@ interface RefusedRowsProps<T extends SyncedTable> {
   /** One record, such as "bill". */
   noun: string
   nameOf: (record: RecordOf<T>) => string
+  /** For a list that shows only some of the collection. Always the same one. */
+  only?: Clause<T>
 }
 
 /** The records that the server would not accept, each with a way to send it again. */
@@ -21,12 +23,13 @@ export function RefusedRows<T extends SyncedTable>({
   collection,
   noun,
   nameOf,
+  only,
 }: RefusedRowsProps<T>) {
   const t = useTheme()
   const refused = useQuery(
     // Every synced table has this column, which TypeScript cannot see for any table at once.
-    () => collection.query(eq('sync_status', SYNC_ERROR) as Clause<T>),
-    [collection],
+    () => collection.query(eq('sync_status', SYNC_ERROR) as Clause<T>, ...(only ? [only] : [])),
+    [collection, only],
     ['sync_status'],
   )
   if (!refused?.length) return null

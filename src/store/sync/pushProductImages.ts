@@ -8,7 +8,7 @@ import { messageOf, warn } from './warn'
 
 const PICTURES_A_PASS = 5
 
-/** Sends a few pictures; the others wait for the next passes. */
+/** Sends a few pictures, and which were removed; the others wait for the next passes. */
 export async function pushProductImages(): Promise<void> {
   const pending = await products
     .query(eq('deleted_at', null), eq('image_pending', true))
@@ -16,7 +16,7 @@ export async function pushProductImages(): Promise<void> {
   let sent = 0
   for (const { id, serverId, imageUrl, raw } of pending) {
     if (sent === PICTURES_A_PASS) return
-    if (!serverId || !imageUrl) continue
+    if (!serverId) continue
     let isSettled = true
     try {
       await deliver({

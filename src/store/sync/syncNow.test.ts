@@ -237,6 +237,27 @@ describe('what the server refuses', () => {
     })
   })
 
+  it('takes a photo off the server again that was removed here', async () => {
+    const item = await addProduct({ ...soap, imageDataUrl: 'data:image/png;base64,AAAA' })
+    await syncNow()
+    const { serverId } = await again(item)
+    const picture = async (kept = {}) => {
+      const { data } = await server.send<{ thumb: string | null; imageVersion: string }[]>(
+        'POST /products/thumbs',
+        { ids: [serverId], kept },
+      )
+      return data[0]
+    }
+    const first = await picture()
+    expect(first?.thumb).toBe('data:image/png;base64,AAAA')
+    // A till that has it is not sent it again.
+    const kept = { [String(serverId)]: first?.imageVersion }
+    expect((await picture(kept))?.thumb).toBeNull()
+    await updateProduct(await again(item), { imageDataUrl: null })
+    await syncNow()
+    expect([(await picture(kept))?.thumb, (await again(item)).imagePending]).toEqual(['', false])
+  })
+
   it('says what became of a number that was printed offline', async () => {
     const { data } = await server.phone('phone-7')<{ offlineLine: unknown }>(
       'POST /devices/register',

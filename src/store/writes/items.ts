@@ -164,7 +164,8 @@ function checkChanges(item: Product, changes: ItemChanges, needsCode: boolean): 
 
 function photoValues(item: Product, photo: string | null | undefined) {
   if (photo === undefined || (photo || null) === item.imageUrl) return {}
-  return { image_url: photo || null, image_pending: Boolean(photo) }
+  // Of an item that the server has not got yet, it has no picture that could be removed.
+  return { image_url: photo || null, image_pending: Boolean(photo || item.serverId) }
 }
 
 function stockValues(item: Product, reorderLevel: string | undefined) {

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { isModuleOff } from '#/net/refusals'
 import { useConnection } from '#/store/useConnection'
 import { LoadingRows } from '#/ui/compact/LoadingRows'
+import { SwitchedOff } from '#/ui/compact/SwitchedOff'
 import { Body } from '#/ui/page/Body'
 import { Btn } from '#/ui/page/Btn'
 import { Card } from '#/ui/page/Card'
@@ -37,6 +39,7 @@ export function Loaded<T>({ load, children, offline, refused }: LoadedProps<T>) 
     )
   }
   if (!error) return <LoadingRows rows={5} />
+  if (isModuleOff(error)) return <SwitchedOff />
   return (
     <Card>
       <Body>

@@ -89,6 +89,10 @@ it('waits for whole days, and says what it waits for', async () => {
 })
 
 it('says why a report is not there', async () => {
+  const { unmount } = render(<Report refused={new ApiError(403, 'Module is disabled')} />)
+  // The owner may be the one who reads it.
+  await screen.findByText(/switched off for your shop/)
+  unmount()
   render(<Report refused={new ApiError(403, 'no')} />)
   await screen.findByText(/Ask the owner for reports access/)
   onTestFinished(() => setNetworkState({ connected: true, reachable: true }))

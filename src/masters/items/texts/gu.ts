@@ -973,6 +973,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Government services': 'સરકારી સેવાઓ',
   Education: 'સ્કૂલ અને કોલેજનું શિક્ષણ',
   'Coaching and training': 'ટ્યુશન, કોચિંગ અને ટ્રેનિંગ',
+  'Care of animals': 'પશુઓની સારવાર',
   'Health care': 'સારવાર અને તપાસ',
   'Waste collection': 'કચરો ઉપાડવો',
   'Recreation and sport': 'રમતગમત અને મનોરંજન',

@@ -973,6 +973,7 @@ export const fromServer: Readonly<Record<string, string>> = {
   'Government services': 'सरकारी सेवाएँ',
   Education: 'स्कूल और कॉलेज की पढ़ाई',
   'Coaching and training': 'ट्यूशन, कोचिंग और ट्रेनिंग',
+  'Care of animals': 'पशुओं का इलाज',
   'Health care': 'इलाज और जाँच',
   'Waste collection': 'कचरा उठाना',
   'Recreation and sport': 'खेल और मनोरंजन',

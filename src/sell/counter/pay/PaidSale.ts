@@ -11,4 +11,6 @@ export interface PaidSale {
   split: boolean
   /** What is still owed. Recording a payment is offered for this alone: the rest is recorded already. */
   duePaise: number
+  /** The next sale was begun while the change was counted: one line tells it. */
+  isPassed?: boolean
 }

@@ -17,7 +17,7 @@ import {
 import { counterItems } from '#/sell/till/rules/counterItems'
 import { bpsToPercentText, percentToBps, standingDiscountText } from './discountText'
 import { amountToPaise, isLooseUnit, qtyMillisForAmount } from './looseGoods'
-import { thumbsToAsk } from './tileFace'
+import { coloursBelow, thumbsToAsk } from './tileFace'
 
 const pricing: CartPricing = {
   supplyBill: false,
@@ -148,6 +148,13 @@ test('small pictures are asked for once, and only for what the server has', () =
     { serverId: 'new', imageUrl: null, imageVersion: 2 },
   ]
   expect(thumbsToAsk(odd, { new: { v: 1 } })).toEqual(['new'])
+})
+
+test('a sub-category has the colour of the one above it, until it has its own', () => {
+  const below = (id: string) => ({ id, name: id, parentId: 'drinks' })
+  const all = [{ ...below('drinks'), parentId: null }, below('cold'), below('hot')]
+  const colours = coloursBelow({ drinks: 'c2', hot: 'c5' }, all)
+  expect(colours).toEqual({ drinks: 'c2', cold: 'c2', hot: 'c5' })
 })
 
 test('loose goods are sold by weight or for a sum of money', () => {

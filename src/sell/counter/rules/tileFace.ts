@@ -1,4 +1,5 @@
 import type { Product } from '#/store/records/Product'
+import type { CategoryRow } from '#/store/catalogue'
 import type { PosColour } from '#/sell/till/rules/posConfig'
 import { tileColour, tileInitials } from '#/sell/till/rules/tiles'
 
@@ -18,6 +19,20 @@ export function tileFace(
   const colour = (categoryId && categoryColours[categoryId]) || tileColour(id || name)
   return { kind: 'block', colour, initials: tileInitials(name) }
 }
+
+/** The owner gives colours to the top categories: what lies below one has its colour. */
+export const coloursBelow = (
+  colours: Readonly<Record<string, PosColour>>,
+  categories: readonly CategoryRow[],
+): Record<string, PosColour> => ({
+  ...Object.fromEntries(
+    categories.flatMap(({ id, parentId }) => {
+      const above = parentId && colours[parentId]
+      return above ? [[id, above]] : []
+    }),
+  ),
+  ...colours,
+})
 
 const THUMBS_AT_ONCE = 60
 

@@ -17,6 +17,15 @@ interface HeldSheetProps {
   onClose: () => void
 }
 
+/** Two walk-ins with as many items look alike without them. */
+const whenAndSum = ({
+  heldAt,
+  totalPaise,
+}: Pick<ServerHeldBill, 'heldAt' | 'totalPaise'>): string[] => [
+  ...(heldAt ? [timeText(heldAt)] : []),
+  ...(totalPaise == null ? [] : [formatPaise(totalPaise)]),
+]
+
 /** Bills that wait: floor phones' baskets first, since their customers are on the way. */
 export function HeldSheet({ here, sent, onRecall, onRecallSent, onClose }: HeldSheetProps) {
   const t = useTheme()
@@ -33,6 +42,7 @@ export function HeldSheet({ here, sent, onRecall, onRecallSent, onClose }: HeldS
               bill.label || tr('From the floor phone'),
               bill.customerName || tr('Walk-in'),
               trf('{0} items', bill.itemCount),
+              ...whenAndSum(bill),
             ]}
             onPress={() => onRecallSent(bill)}
           />
@@ -42,12 +52,7 @@ export function HeldSheet({ here, sent, onRecall, onRecallSent, onClose }: HeldS
           return (
             <Row
               key={bill.id}
-              parts={[
-                who || tr('Walk-in'),
-                trf('{0} items', lines),
-                timeText(bill.heldAt),
-                ...(bill.totalPaise === undefined ? [] : [formatPaise(bill.totalPaise)]),
-              ]}
+              parts={[who || tr('Walk-in'), trf('{0} items', lines), ...whenAndSum(bill)]}
               onPress={() => onRecall(bill.id)}
             />
           )

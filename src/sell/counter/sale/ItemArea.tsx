@@ -1,9 +1,10 @@
-import { memo, useState } from 'react'
+import { memo, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Product } from '#/store/records/Product'
 import { SearchFamily } from '../desks/SearchFamily'
 import { CategoryNav } from '../items/CategoryNav'
 import { ItemGrid } from '../items/ItemGrid'
+import { coloursBelow } from '../rules/tileFace'
 import { BAR_ROOM } from '#/sell/till/look/barRoom'
 import type { CartPricing } from '#/sell/till/rules/cartTotals'
 import { FloatTop } from '#/sell/till/look/FloatTop'
@@ -36,6 +37,11 @@ export const ItemArea = memo(function ItemArea({
   const { search, isPhone } = head
   const { preview, trade, sections, config } = screen
   const { layout } = config
+  const { categories: all } = search
+  const tiles = useMemo(
+    () => ({ ...layout, categoryColours: coloursBelow(layout.categoryColours, all) }),
+    [layout, all],
+  )
   const isList = layout.family === 'search'
   const categories = (mode: 'top' | 'side') =>
     !isList && (
@@ -65,7 +71,7 @@ export const ItemArea = memo(function ItemArea({
         items={search.shown}
         of={`${search.category} ${search.text}`}
         thumbs={search.thumbs}
-        layout={layout}
+        layout={tiles}
         stock={search.stock}
         pricing={pricing}
         onPick={onPick}

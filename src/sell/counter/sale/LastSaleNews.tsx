@@ -1,10 +1,11 @@
-import { Pressable, StyleSheet, Text } from 'react-native'
+import { StyleSheet, Text } from 'react-native'
 import { formatPaise } from '#/billing/units'
 import { tr, trf } from '#/i18n/tr'
 import { dangerBox } from '#/shell/notices/noticeBox'
-import { fonts, ripple, useTheme } from '#/ui/theme/theme'
+import { fonts, useTheme } from '#/ui/theme/theme'
 import { forgetKeptBill, type KeptBill, useKeptBill } from '../pay/withdrawBill'
 import { forgetUnprinted, useUnprinted } from '../slip/slips'
+import { Band } from './Band'
 
 const keptWords = ({ number, totalPaise, refusal }: KeptBill): string =>
   refusal === null
@@ -22,7 +23,7 @@ export function LastSaleNews({
   return (
     <>
       {unprinted && (
-        <Band
+        <News
           text={trf('The last bill was not printed. {0}', unprinted.why)}
           action={tr('Print / share')}
           onPress={() => {
@@ -32,7 +33,7 @@ export function LastSaleNews({
         />
       )}
       {kept && (
-        <Band
+        <News
           text={keptWords(kept)}
           action={tr('View bill')}
           onPress={() => {
@@ -45,40 +46,25 @@ export function LastSaleNews({
   )
 }
 
-interface BandProps {
+interface NewsProps {
   text: string
   action: string
   onPress: () => void
 }
 
-function Band({ text, action, onPress }: BandProps) {
+function News({ text, action, onPress }: NewsProps) {
   const t = useTheme()
   return (
-    <Pressable
-      role="button"
+    <Band
+      text={text}
+      ink={t.danger}
+      ground={dangerBox(t)}
+      end={<Text style={[styles.action, { color: t.accentInk }]}>{action}</Text>}
       onPress={onPress}
-      android_ripple={ripple(t.textPrimary)}
-      style={[styles.box, dangerBox(t)]}
-    >
-      <Text style={[styles.words, { color: t.danger }]} aria-live="polite">
-        {text}
-      </Text>
-      <Text style={[styles.words, styles.action, { color: t.accentInk }]}>{action}</Text>
-    </Pressable>
+    />
   )
 }
 
 const styles = StyleSheet.create({
-  box: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    minHeight: 48,
-    borderRadius: 12,
-    paddingHorizontal: 14,
-    paddingVertical: 8,
-  },
-  words: { flexShrink: 1, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
-  action: { flexShrink: 0 },
+  action: { flexShrink: 0, fontFamily: fonts.semibold, fontSize: 14, lineHeight: 20 },
 })

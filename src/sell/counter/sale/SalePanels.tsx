@@ -40,8 +40,8 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
   const close = () => onPanel(null)
   const sought = sale.search.text.trim()
 
-  const closePaid = ({ invoiceId }: PaidSale, open: boolean) => {
-    bill.closePaid()
+  const closePaid = ({ invoiceId }: PaidSale, open: boolean, leave = bill.closePaid) => {
+    leave()
     screen.onSaved(invoiceId, open)
   }
   const recall = async (id: string) => {
@@ -110,7 +110,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
       {parent && (
         <VariantMatrix
           parent={parent}
-          onClose={() => scanning.setParent(null)}
+          onClose={scanning.leaveParent}
           onDone={scanning.addVariants}
         />
       )}
@@ -124,6 +124,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
             sale.search.clear()
             // Its customer is waiting.
             scanning.pick(item)
+            scanning.closeMissed(sought)
             void syncNow()
           }}
         />
@@ -172,7 +173,7 @@ export function SalePanels({ screen, sale, panel, onPanel, onPaid, onScanned }: 
           }}
           onCode={(code) => {
             scanning.take(code)
-            closePaid(paid, false)
+            closePaid(paid, false, bill.passPaid)
           }}
           onClose={() => {
             forgetUnprinted()

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { CounterScanButton } from '#/sell/till/scan/CounterScanButton'
 import { SearchRow } from '#/sell/till/parts/SearchRow'
@@ -10,6 +11,8 @@ export interface SearchHeadProps {
   search: ItemSearch
   /** What the cashier has to know of the last item. */
   notice: string | null
+  /** What stays in sight; a tablet has it over the bill. */
+  reminders: ReactNode
   isPhone: boolean
   preview: boolean
   /** False for a code that no item has. */
@@ -20,7 +23,14 @@ export interface SearchHeadProps {
 }
 
 /** The search of the sale screen, and what came of it. */
-export function SearchHead({ search, notice, isPhone, preview, ...on }: SearchHeadProps) {
+export function SearchHead({
+  search,
+  notice,
+  reminders,
+  isPhone,
+  preview,
+  ...on
+}: SearchHeadProps) {
   const { onEnter, onScan, onOpenBill } = on
   return (
     <>
@@ -36,6 +46,7 @@ export function SearchHead({ search, notice, isPhone, preview, ...on }: SearchHe
       </View>
       {!preview && <RefusedBills />}
       {!preview && <LastSaleNews onOpenBill={onOpenBill} />}
+      {reminders}
       {notice && <SaleNotice text={notice} />}
     </>
   )

@@ -1,6 +1,6 @@
 import { act, cleanup, screen, waitFor } from '@testing-library/react'
 import { userEvent } from '#test/userEvent'
-import { beforeAll, beforeEach, expect, it, vi } from 'vitest'
+import { beforeAll, beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { preferences } from '#/billing/preferences'
 import { sellerCopy } from '#/billing/seller'
 import { readerTypes } from '#test/readerTypes'
@@ -10,8 +10,9 @@ import { NetworkError } from '#/net/errors'
 import { secureStore } from '#/platform/secureStore'
 import type { Preferences } from '#server/core/preferences'
 import type { Business } from '#server/core/business'
-import { database, invoices } from '#/store/database'
+import { database, invoices, itemCategories, products } from '#/store/database'
 import type { Product } from '#/store/records/Product'
+import { forgetShopMemory } from '#/store/owner/shopMemory'
 import { forgetBusiness } from '#/store/sync/business'
 import { setSyncBusy } from '#/store/sync/busy'
 import { syncNow } from '#/store/sync/syncNow'
@@ -224,12 +225,42 @@ it('reads a packet behind a word that somebody began to search for', async () =>
   await waitFor(() => expect([onBill(), search.value]).toEqual([1, '']))
 })
 
+it('finds under a category what lies in its sub-categories', async () => {
+  await database.write(() => {
+    const top = itemCategories.create({ id: 'drinks', server_id: 'drinks', name: 'Drinks' })
+    const below = { id: 'cold', server_id: 'cold', name: 'Cold drinks', parent_id: top.id }
+    soap.update({ category_id: itemCategories.create(below).id })
+  })
+  await open()
+  expect(screen.queryByRole('radio', { name: 'Cold drinks' })).toBeNull()
+  await userEvent.click(await screen.findByRole('radio', { name: 'Drinks' }))
+  // The only one in sight.
+  await enter('s')
+  await waitFor(() => expect(onBill()).toBe(1))
+})
+
 it('shows the photo of an item that was taken on another phone', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb: 'soap.jpg', imageVersion: 1 }])
   await open()
   await enter('soap')
-  await waitFor(() => expect(document.querySelector('img')?.src).toMatch(/soap.jpg$/))
+  const shown = () => document.querySelector('img')?.src.replace(/^.*\//, '')
+  await waitFor(() => expect(shown()).toBe('soap.jpg'))
+
+  for (const [thumb, imageVersion, photo] of [
+    [null, 1, 'soap.jpg'],
+    ['new.jpg', 2, 'new.jpg'],
+    ['', null, undefined],
+  ] as const) {
+    cleanup()
+    // As after a restart.
+    await forgetShopMemory()
+    server.productThumbs.mockResolvedValueOnce([{ id: 'soap', thumb, imageVersion }])
+    const asked = server.productThumbs.mock.calls.length
+    await open()
+    await waitFor(() => expect(server.productThumbs.mock.calls.length).toBe(asked + 1))
+    await waitFor(() => expect(shown()).toBe(photo))
+  }
 })
 
 it('gives the search the code that a reader types while a button has the focus', async () => {
@@ -256,6 +287,20 @@ it('holds the cart in progress when a held bill comes back', async () => {
   expect(kept?.form.lines[0]?.productId).not.toBe(soap.id)
 })
 
+it('counts a basket within seconds, and tells it from another one', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] })
+  onTestFinished(() => void vi.useRealTimers())
+  await open()
+  await screen.findByText('Held (0)')
+  const sums = { heldAt: '2026-12-22T06:35:00.000Z', totalPaise: 577_900 }
+  server.listHeldBills.mockResolvedValue({ heldBills: [{ ...basket, ...sums }] })
+  await act(() => vi.advanceTimersByTimeAsync(5000))
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await screen.findByRole('button', {
+    name: 'Priya · Walk-in · 2 items · 12:05 pm · ₹5,779.00',
+  })
+})
+
 it('leaves on the bill what is scanned while a basket is on its way', async () => {
   await database.write(() => soap.update({ server_id: 'soap' }))
   server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
@@ -268,6 +313,28 @@ it('leaves on the bill what is scanned while a basket is on its way', async () =
   await enter('tea')
   await act(async () => answer({ lines: [{ productId: 'soap', quantity: '3' }] }))
   await waitFor(() => expect(onBill()).toBe(2))
+})
+
+it('asks for the size of a kurta that came in a basket without one', async () => {
+  const taxed = { hsnCode: '6204', gstRateBps: 500, sellingPricePaise: 10000, unit: 'PCS' }
+  const { id } = await addProduct({ ...taxed, name: 'Kurta' })
+  await addProduct({ ...taxed, name: 'Kurta M', variantSize: 'M', parentProductId: id })
+  await database.write(async () => {
+    soap.update({ server_id: 'soap' })
+    await products.find(id).then((kurta) => kurta?.update({ server_id: 'kurta' }))
+  })
+  server.listHeldBills.mockResolvedValue({ heldBills: [basket] })
+  server.recallHeldBill.mockResolvedValueOnce({
+    lines: ['kurta', 'soap'].map((productId) => ({ productId, quantity: '1' })),
+  })
+  await open()
+  await press(await screen.findByText('Held (1)').then(() => 'Held (1)'))
+  await press('Priya · Walk-in · 2 items')
+  await userEvent.type(await screen.findByLabelText(/^Quantity of M/), '1')
+  expect(onBill()).toBe(1)
+  await press('Add 1 line(s)')
+  await screen.findByText('Kurta M')
+  expect(onBill()).toBe(2)
 })
 
 it('loses no floor basket when the answer to its recall is lost', async () => {
@@ -313,6 +380,35 @@ it('tells that a sale is done once its box is closed', async () => {
   const [bill] = await invoices.query().fetch()
   expect(onSaved).toHaveBeenCalledWith(bill?.id, false)
   expect([onBill(), screen.queryByText(/^Change to give/)]).toEqual([1, null])
+})
+
+it('keeps the code that no item has, and the change that is being counted, in sight', async () => {
+  const taxed = { hsnCode: '1905', unit: 'PCS', gstRateBps: 1800 }
+  await addProduct({ ...taxed, name: 'Rusk', sellingPricePaise: 1220, barcode: '8905' })
+  await open({ quickCashPaise: [20_000] })
+  for (const code of ['8901', '8909999999990', '8905']) await readerTypes(userEvent, code)
+  await press('Pay ₹38.00')
+  await press('Cancel')
+  expect(screen.getByText('Not on the bill: 8909999999990')).toBeTruthy()
+  expect(screen.queryByText('No item with that code.')).toBeNull()
+  await press('Pay ₹38.00')
+  await press('₹200.00')
+  await press('Save sale ₹38.00')
+  await screen.findByText('Change to give: ₹162.00')
+  await readerTypes(userEvent, '8901')
+  await screen.findByRole('button', { name: 'Last sale: change ₹162.00' })
+  expect([onBill(), screen.queryByText(/^Not on the bill/)]).toEqual([1, null])
+
+  // The idle lock closes the screen in between.
+  cleanup()
+  await open()
+  for (const code of ['8909999999990', '8908888888880', '8909999999990']) {
+    await readerTypes(userEvent, code)
+  }
+  await press('Remove')
+  await press('Not on the bill: 8909999999990, 8908888888880')
+  await press('Last sale: change ₹162.00')
+  expect(screen.queryByText(/^(Not on the bill|Last sale)/)).toBeNull()
 })
 
 it('asks a manager before it throws a cart away or gives too much off', async () => {

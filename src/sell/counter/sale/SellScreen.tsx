@@ -17,6 +17,7 @@ import { ItemArea } from './ItemArea'
 import { SaleBill } from './SaleBill'
 import { SaleNotice } from './SaleNotice'
 import { type Panel, SalePanels } from './SalePanels'
+import { SaleReminders } from './SaleReminders'
 import { SearchHead } from './SearchHead'
 import { TopBar } from './TopBar'
 import { useSale } from './useSale'
@@ -122,6 +123,22 @@ export function SellScreen(screen: SellScreenInputs) {
     setPanel('scan')
   })
 
+  const { passedChangePaise, cart, closePaid } = sale.bill
+  const changeGiven = useSteady(closePaid)
+  const missedSeen = useSteady(() => sale.scanning.closeMissed())
+  const reminders = useMemo(
+    () =>
+      (passedChangePaise > 0 || cart.missed) && (
+        <SaleReminders
+          changePaise={passedChangePaise}
+          missed={cart.missed}
+          onChangeGiven={changeGiven}
+          onMissedSeen={missedSeen}
+        />
+      ),
+    [passedChangePaise, cart.missed, changeGiven, missedSeen],
+  )
+
   if (layout.family === 'desk') return <DeskFamily {...desks} />
   if (!sale.ready) {
     return (
@@ -145,6 +162,7 @@ export function SellScreen(screen: SellScreenInputs) {
     search: sale.search,
     // A phone's bill, which says it too, is behind the items.
     notice: sale.notice ?? (isPhone ? sale.bill.lawStop : null),
+    reminders: isPhone && reminders,
     isPhone,
     onEnter: sale.scanning.steadyEnter,
     onScan: canScan ? openScan : undefined,
@@ -161,6 +179,7 @@ export function SellScreen(screen: SellScreenInputs) {
         },
       ]}
     >
+      {reminders && <View style={styles.reminders}>{reminders}</View>}
       <SaleBill screen={screen} sale={sale} {...steps} />
     </View>
   )
@@ -228,6 +247,7 @@ export function SellScreen(screen: SellScreenInputs) {
                   onBack={() => setBillOpen(false)}
                   onScan={canScan ? openScan : undefined}
                 />
+                {reminders}
                 {sale.notice && <SaleNotice text={sale.notice} />}
               </>
             }
@@ -254,5 +274,6 @@ const styles = StyleSheet.create({
   main: { flex: 1, flexDirection: 'row' },
   atLeft: { borderRightWidth: 1 },
   atRight: { borderLeftWidth: 1 },
+  reminders: { gap: 10, paddingHorizontal: 12, paddingTop: 12 },
   page: { zIndex: 3 },
 })

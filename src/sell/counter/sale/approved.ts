@@ -82,7 +82,9 @@ export function approved({
     change((now) => {
       const lines = now.lines.filter((line) => line.key !== key)
       isEmptied = lines.length === 0
-      return isEmptied ? emptied(now) : { ...now, lines }
+      if (!isEmptied) return { ...now, lines }
+      // A packet that no item had still lies there.
+      return { ...emptied(now), ...(now.missed ? { missed: now.missed } : {}) }
     })
     if (isEmptied) beginAnew()
   }

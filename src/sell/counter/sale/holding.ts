@@ -21,6 +21,8 @@ interface SaleToHold {
   held: HeldBills
   /** This counter's open shift. */
   sessionId: string | null
+  /** An article itself is nothing that can be sold: leaves it out, and asks. */
+  askSizes: (lines: readonly CartLine[]) => CartLine[]
   setNotice: (notice: string | null) => void
   /** The search and the notice are for the next customer. */
   beginAnew: () => void
@@ -38,7 +40,7 @@ async function atTodaysRate(lines: CartLine[]): Promise<CartLine[]> {
 
 /** Puts the cart aside, and brings another back. */
 export function holding(sale: SaleToHold) {
-  const { cart, worthWhenBack, change, held, sessionId, setNotice, beginAnew } = sale
+  const { cart, worthWhenBack, change, held, sessionId, askSizes, setNotice, beginAnew } = sale
   /** The cart as a held bill; null when there is nothing in it. */
   async function asHeld(): Promise<HeldBill | null> {
     if (cart.lines.length === 0) return null
@@ -90,7 +92,7 @@ export function holding(sale: SaleToHold) {
     const back = cartOfHeld(swapped.bill.form)
     // A bill that is written stays as it was told.
     const lines = back.bill ? back.lines : await atTodaysRate(back.lines)
-    bringBack({ ...back, lines }, cart.lines)
+    bringBack({ ...back, lines: back.bill ? lines : askSizes(lines) }, cart.lines)
     if (lines.some((line, at) => line !== back.lines[at])) {
       setNotice(tr('The metal rate has changed since this bill was held. Tell the customer.'))
     }
@@ -112,7 +114,7 @@ export function holding(sale: SaleToHold) {
         const id = byServerId.get(productId)
         return id ? [{ key: `${id}:s${i}`, productId: id, qty: String(quantity) }] : []
       })
-      bringBack({ lines: found, customerId: parties[0]?.id ?? null }, [])
+      bringBack({ lines: askSizes(found), customerId: parties[0]?.id ?? null }, [])
       held.dropSent(bill.id)
       setNotice(
         found.length < sent.length

@@ -31,11 +31,15 @@ interface CartState {
   cart: CounterCart
   /** The sale that was just done, until the cashier has given the change. */
   paid: PaidSale | null
+  /** The change of the sale before, whose box the next customer's goods have closed. */
+  passedChangePaise: number
   /** The stored cart is there. */
   restored: boolean
   change: ChangeCart
   finish: (sale: PaidSale) => void
   closePaid: () => void
+  /** Closes the box, and keeps its change in sight. */
+  passPaid: () => void
 }
 
 /**
@@ -44,7 +48,7 @@ interface CartState {
  */
 export function useCart(shop: string | null, preview: boolean): CartState {
   const [cart, setCart] = useState(EMPTY_CART)
-  const [paid, setPaid] = useState<PaidSale | null>(null)
+  const [last, setLast] = useState<PaidSale | null>(null)
   const [restored, setRestored] = useState(preview)
   const latest = useRef(EMPTY_CART)
   const key = cartKey(shop)
@@ -61,13 +65,19 @@ export function useCart(shop: string | null, preview: boolean): CartState {
     [key],
   )
 
-  const finish = useCallback(
+  const keepPaid = useCallback(
     (sale: PaidSale) => {
       kv.setItem(paidKey, JSON.stringify(sale))
-      setPaid(sale)
+      setLast(sale)
+    },
+    [paidKey],
+  )
+  const finish = useCallback(
+    (sale: PaidSale) => {
+      keepPaid(sale)
       change(() => EMPTY_CART)
     },
-    [paidKey, change],
+    [keepPaid, change],
   )
 
   useEffect(() => {
@@ -84,7 +94,7 @@ export function useCart(shop: string | null, preview: boolean): CartState {
       if (gone) return
       latest.current = stored
       setCart(stored)
-      setPaid(kept(paidKey, readPaid))
+      setLast(kept(paidKey, readPaid))
       if (done) finish(done)
       setRestored(true)
     }
@@ -110,7 +120,20 @@ export function useCart(shop: string | null, preview: boolean): CartState {
 
   const closePaid = () => {
     kv.removeItem(paidKey)
-    setPaid(null)
+    setLast(null)
   }
-  return { cart, paid, restored, change, finish, closePaid }
+  const passPaid = () => {
+    if (last?.mode === 'CASH' && last.changePaise > 0) keepPaid({ ...last, isPassed: true })
+    else closePaid()
+  }
+  return {
+    cart,
+    paid: last?.isPassed ? null : last,
+    passedChangePaise: last?.isPassed ? last.changePaise : 0,
+    restored,
+    change,
+    finish,
+    closePaid,
+    passPaid,
+  }
 }

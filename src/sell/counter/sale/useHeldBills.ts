@@ -21,6 +21,9 @@ export interface HeldBills {
   dropSent: (id: string) => void
 }
 
+/** Whoever was sent to the till with a basket is there by then. */
+const EVERY_MS = 5000
+
 const keyOf = (shop: string | null): string => `ql.pos.recall.${shop ?? '-'}`
 
 function keptBasket(key: string, sessionId: string | null): ServerHeldBill | null {
@@ -62,18 +65,22 @@ export function useHeldBills(
       return
     }
     let gone = false
-    Promise.all([listHeldBills(asks), hydrate([key])])
-      .then(([{ heldBills }]) => {
-        if (gone) return
-        const kept = keptBasket(key, asks)
-        const others = (heldBills ?? []).filter(({ id }) => id !== kept?.id)
-        setSent(kept ? [kept, ...others] : others)
-      })
-      .catch(() => {
-        // The last list stays: a basket that is gone says so when it is taken.
-      })
+    const ask = async () => {
+      const [{ heldBills }] = await Promise.all([listHeldBills(asks), hydrate([key])])
+      if (gone) return
+      const kept = keptBasket(key, asks)
+      const others = (heldBills ?? []).filter(({ id }) => id !== kept?.id)
+      const all = kept ? [kept, ...others] : others
+      // The same list again would draw the whole sale anew.
+      setSent((now) => (JSON.stringify(now) === JSON.stringify(all) ? now : all))
+    }
+    // Where it fails, the last list stays: a basket that is gone says so when it is taken.
+    const look = () => void ask().catch(() => {})
+    look()
+    const timer = setInterval(look, EVERY_MS)
     return () => {
       gone = true
+      clearInterval(timer)
     }
   }, [asks, passes, key])
 
@@ -89,6 +96,8 @@ export function useHeldBills(
     dropSent: (id) => {
       kv.removeItem(key)
       setSent((all) => all.filter((bill) => bill.id !== id))
+      // An answer that is still on its way has it in its list.
+      setPasses((count) => count + 1)
     },
   }
 }

@@ -1,4 +1,6 @@
 import { useCallback, useMemo, useRef, useState } from 'react'
+import { categoryTree, categoryWithChildren } from '#/store/catalogue'
+import type { Product } from '#/store/records/Product'
 import { useGrowing } from '#/ui/useGrowing'
 import { useStock } from '#/sell/till/shelf/useStock'
 import { searchHits } from '#/sell/till/rules/searchHits'
@@ -15,7 +17,7 @@ const FIRST_HITS = 200
  */
 export function useItemSearch(
   shop: string | null,
-  { items, cats }: Pick<Shelf, 'items' | 'cats'>,
+  { items, categories }: Pick<Shelf, 'items' | 'categories'>,
   online: boolean,
   preview: boolean,
 ) {
@@ -24,13 +26,18 @@ export function useItemSearch(
   const [category, setCategory] = useState<string | null>(null)
   const stock = useStock(shop, online, preview)
 
+  const cats = useMemo(
+    () => categoryTree(categories).flatMap(({ cat, depth }) => (depth === 0 ? cat : [])),
+    [categories],
+  )
+
   const find = useCallback(
-    (sought: string, most = Infinity) =>
-      searchHits(items, sought, {
-        most,
-        fits: ({ categoryId }) => category === null || categoryId === category,
-      }),
-    [items, category],
+    (sought: string, most = Infinity) => {
+      const within = category === null ? null : categoryWithChildren(category, categories)
+      const fits = ({ categoryId }: Product) => !within || within.has(categoryId ?? '')
+      return searchHits(items, sought, { most, fits })
+    },
+    [items, category, categories],
   )
   const [first, showMore] = useGrowing(`${category} ${text}`, FIRST_HITS)
   const most = text.trim() ? first : Infinity
@@ -44,6 +51,7 @@ export function useItemSearch(
       text,
       setText,
       cats,
+      categories,
       category,
       setCategory,
       find,
@@ -53,7 +61,7 @@ export function useItemSearch(
       stock,
       online,
     }),
-    [text, cats, category, find, shown, showMore, thumbs, stock, online],
+    [text, cats, categories, category, find, shown, showMore, thumbs, stock, online],
   )
 }
 

@@ -40,6 +40,8 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
 
   const readsTags = layout.family === 'weight'
   const ready = shelf.ready && bill.restored
+  const inputs = { shelf, search, bill, readsTags, preview, isReady: ready, setNotice }
+  const scanning = useScanning(inputs)
   return {
     online,
     shelf,
@@ -47,7 +49,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
     ready,
     notice,
     bill,
-    scanning: useScanning({ shelf, search, bill, readsTags, preview, isReady: ready, setNotice }),
+    scanning,
     approved: approved({
       bill,
       shelf,
@@ -70,6 +72,7 @@ export function useSale({ config, shop, preview, sessionId, askManager }: SellSc
       },
       held,
       sessionId,
+      askSizes: scanning.askSizes,
       setNotice,
       beginAnew,
     }),

@@ -64,7 +64,10 @@ export function useScanning({
   const { pricing } = shelf
   const isArriving = useArriving('products')
   const [ask, setAsk] = useState<Ask | null>(null)
-  const [parent, setParent] = useState<Product | null>(null)
+  /** Articles of which a size is to be chosen, one after the other. */
+  const [parents, setParents] = useState<readonly Product[]>([])
+  const parent = parents[0] ?? null
+  const leaveParent = () => setParents(([, ...others]) => others)
   const [scanned, setScanned] = useState<Product | null>(null)
   const [waiting, setWaiting] = useState<readonly string[]>([])
   const [tag, setTag] = useState<EnteredTag | null>(null)
@@ -74,7 +77,7 @@ export function useScanning({
     if (preview || !pricing) return
     setNotice(null)
     if (shelf.parents.has(item.id)) {
-      setParent(item)
+      setParents((asked) => [...asked, item])
       return
     }
     const problem = itemProblem(item, pricing)
@@ -89,10 +92,19 @@ export function useScanning({
     const isSold = ({ product }: { product: Product }) => !itemProblem(product, pricing)
     for (const { product, qty } of chosen.filter(isSold)) bill.add(product, qty.trim())
     const left = chosen.filter((one) => !isSold(one)).map(({ product }) => product.name)
-    setParent(null)
+    leaveParent()
     setNotice(
       left.length > 0 ? trf('Not added (no price or GST rate): {0}', left.join(', ')) : null,
     )
+  }
+
+  /** Asks for the sizes of what was put into a basket without one, and gives the other lines. */
+  function askSizes(lines: readonly CartLine[]): CartLine[] {
+    const asked = lines.filter(({ productId }) => shelf.parents.has(productId))
+    if (asked.length === 0) return [...lines]
+    const articles = asked.flatMap(({ productId }) => shelf.byId.get(productId) ?? [])
+    setParents((before) => [...before, ...articles])
+    return lines.filter((line) => !asked.includes(line))
   }
 
   /** At a price that the catalogue does not know, as an ornament has. False when it cannot be sold. */
@@ -106,6 +118,13 @@ export function useScanning({
     bill.add(item, qty, extras)
     return true
   }
+
+  /** One that is on the bill by now; without a code, all of them. */
+  const closeMissed = (code?: string): void =>
+    bill.change(({ missed = [], ...now }) => {
+      const others = missed.filter((one) => code !== undefined && one !== code)
+      return others.length > 0 ? { ...now, missed: others } : now
+    })
 
   function hitOf(code: string, isTyped: boolean): ScaleHit<Product> | null {
     // Before the scale's stickers: a shop's own codes for sizes begin with the same digits.
@@ -135,8 +154,12 @@ export function useScanning({
       if (isArriving && isTyped && LOOKS_READ.test(code)) setWaiting((codes) => [...codes, code])
       // The camera does this itself.
       if (isTyped && !isArriving) beep()
-      // The owner may have entered it a minute ago: read once more, it is found.
-      if (!isArriving && LOOKS_READ.test(code)) void syncNow()
+      if (!isArriving && LOOKS_READ.test(code)) {
+        // The next scan takes the notice away, and the packet would leave with its customer.
+        bill.change((now) => ({ ...now, missed: [...new Set(now.missed).add(code.trim())] }))
+        // The owner may have entered it a minute ago: read once more, it is found.
+        void syncNow()
+      }
       setNotice(
         isArriving
           ? tr('Getting your items… What you scan goes on the bill as soon as it is here.')
@@ -144,6 +167,7 @@ export function useScanning({
       )
       return null
     }
+    if (bill.cart.missed?.includes(code.trim())) closeMissed(code.trim())
     const { item, qty, pricePaise } = hit
     if (pricePaise === undefined) pick(item, qty)
     else {
@@ -181,6 +205,7 @@ export function useScanning({
     /** For the search, which is not either. */
     steadyEnter: useSteady((text: string) => scan(text, true, true) !== null),
     scan,
+    closeMissed,
     /** What was read last, and its line. */
     scanned,
     scannedLine: scanned ? bill.lines.find(({ productId }) => productId === scanned.id) : undefined,
@@ -197,7 +222,8 @@ export function useScanning({
     ask,
     setAsk,
     parent,
-    setParent,
+    leaveParent,
+    askSizes,
     addVariants,
   }
 }

@@ -11,9 +11,14 @@ type Thumbs = Record<string, { t: string; v: string | number | null }>
 const FIRST = 60
 /** Whoever scrolls or types is not after the pictures that go by. */
 const PAUSE_MS = 400
-/** Items without one when they were asked for: a photo taken since is there after the next start. */
-const without = new Set<string>()
-forgetWithShop(() => without.clear())
+/**
+ * What the server has said of pictures since this start. Of one that was kept from before nobody knows: it may have
+ * been removed or replaced on another phone.
+ */
+let heard: Record<string, { v: Thumbs[string]['v'] }> = {}
+forgetWithShop(() => {
+  heard = {}
+})
 const keyOf = (shop: string | null): string => `ql.pos.thumbs.${shop ?? '-'}`
 
 const isThumb = (value: unknown): value is Thumbs[string] =>
@@ -55,23 +60,26 @@ export function useThumbs(
   }, [key, preview])
 
   // Pictures do not come with the items: any may have one, taken on another phone.
-  const unknown = inSight
-    .slice(0, FIRST)
-    .filter(({ serverId }) => serverId && !without.has(serverId))
-    .map(({ serverId }) => ({ serverId, imageUrl: 'unknown' }))
-  const asked = thumbs ? thumbsToAsk(unknown, thumbs).join(' ') : ''
+  const unknown = inSight.slice(0, FIRST).map(({ serverId }) => ({ serverId, imageUrl: 'unknown' }))
+  const asked = thumbs ? thumbsToAsk(unknown, heard).join(' ') : ''
   useEffect(() => {
     if (!asked || !online || preview || hasFailed.current) return
     let gone = false
     const read = async () => {
-      const answer = await productThumbs(asked.split(' '))
+      const ids = asked.split(' ')
+      const all = keptThumbs(key)
+      const versions = ids.flatMap((id) => (all[id]?.v ? [[id, String(all[id].v)]] : []))
+      const answer = await productThumbs(ids, Object.fromEntries(versions))
       if (gone) return
-      for (const { id, thumb } of answer) if (!thumb) without.add(id)
-      const fresh = answer.flatMap(({ id, thumb, imageVersion }): [string, Thumbs[string]][] =>
-        thumb ? [[id, { t: thumb, v: imageVersion }]] : [],
-      )
-      if (fresh.length === 0) return
-      const all: Thumbs = { ...keptThumbs(key), ...Object.fromEntries(fresh) }
+      let isNews = false
+      for (const { id, thumb, imageVersion: v } of answer) {
+        heard[id] = { v }
+        if (thumb === null || (!thumb && !all[id])) continue
+        isNews = true
+        if (thumb) all[id] = { t: thumb, v }
+        else delete all[id]
+      }
+      if (!isNews) return
       kv.setCopy(key, JSON.stringify(all))
       setThumbs(all)
     }

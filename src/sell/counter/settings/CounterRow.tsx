@@ -51,7 +51,7 @@ export function CounterRow({ pair: { counter, phone }, ...rest }: CounterRowProp
         {phone
           ? tr('To use another phone, remove this one first.')
           : tr(
-              'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.',
+              'To join a phone, open Pellmark on it and sign in. Then press “Make … its phone” here.',
             )}
       </Body>
       {mayChange && (

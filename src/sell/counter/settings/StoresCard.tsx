@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { tr } from '#/i18n/tr'
 import { removeDevice, type ShopDevice } from '#/store/device/client'
 import { Body } from '#/ui/page/Body'
@@ -25,6 +25,8 @@ import {
 import { type RunStep, StoreRows } from './StoreRows'
 import type { ServerRead } from './useServer'
 
+const LOOK_MS = 10_000
+
 interface StoresCardProps {
   shop: string | null
   manage: boolean | undefined
@@ -45,6 +47,11 @@ export function StoresCard({ shop, manage, r, again }: StoresCardProps) {
     return isDone
   }
   const [changed, setChanged] = useState<ShopDevice | null>(null)
+  // A phone that has just signed in is to be joined here, while the owner looks.
+  useEffect(() => {
+    const timer = setInterval(again, LOOK_MS)
+    return () => clearInterval(timer)
+  }, [again])
   return (
     <Card>
       <CardTitle>{tr('Stores & counters')}</CardTitle>

@@ -115,6 +115,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Cash given': 'આપેલી રોકડ',
   Exact: 'પૂરા પૈસા',
   'The cash given is less than the total.': 'આપેલી રોકડ કુલ રકમથી ઓછી છે.',
+  'Last sale: change {0}': 'છેલ્લું વેચાણ: {0} પાછા આપવાના',
+  'Not on the bill: {0}': 'બિલમાં નથી: {0}',
   'Change to give: {0}': 'પાછા આપવાના: {0}',
   'Bill discount': 'બિલ પર ડિસ્કાઉન્ટ',
   'Discount (%)': 'ડિસ્કાઉન્ટ (%)',

@@ -115,6 +115,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Cash given': 'दिया गया नकद',
   Exact: 'पूरे पैसे',
   'The cash given is less than the total.': 'दिया गया नकद कुल रकम से कम है।',
+  'Last sale: change {0}': 'पिछली बिक्री: {0} वापस देने हैं',
+  'Not on the bill: {0}': 'बिल में नहीं है: {0}',
   'Change to give: {0}': 'वापस देने हैं: {0}',
   'Bill discount': 'बिल पर छूट',
   'Discount (%)': 'छूट (%)',

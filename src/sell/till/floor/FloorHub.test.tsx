@@ -174,12 +174,37 @@ it('keeps a basket before it says so, and puts it among the held bills of a coun
   await press('Basket for the counter (1)')
   await screen.findByText('2 PCS · ₹2,121.64')
   await press('Send to counter')
-  await screen.findByText('It is in this counter’s Held bills.')
+  await screen.findByText('Held on this phone. No other till sees it.')
   expect(await readHeldCarts()).toMatchObject([
     { customer: 'From Asha’s phone', lines: 1, form: { lines: [{ qty: '2' }] } },
   ])
   await press('Close')
   await screen.findByRole('button', { name: 'Basket for the counter' })
+})
+
+it('asks for the size before a garment is in the basket', async () => {
+  const { look, press, user } = await open()
+  await act(() =>
+    database.write(() => {
+      const kurti = { hsn_code: '6204', unit: 'PCS', selling_price_paise: 89_900 }
+      const { id } = products.create({ ...kurti, name: 'Kurti' })
+      for (const size of ['M', 'L']) {
+        const one = { parent_product_id: id, variant_size: size, barcode: `880000${size}` }
+        products.create({ ...kurti, ...one, name: `Kurti ${size}` })
+      }
+    }),
+  )
+  await look('Kurti')
+  await user.click(await screen.findByText('Kurti'))
+  for (const typed of ['1', '2']) {
+    await press('Add to basket')
+    await user.type(await screen.findByLabelText(/^Quantity of L/), typed)
+    await press('Add 1 line(s)')
+    await screen.findByText('Kurti: in the basket.')
+  }
+  await press('Basket for the counter (1)')
+  await screen.findByText('Kurti L')
+  await screen.findByText(/^3 PCS/)
 })
 
 it('counts one more of an item each time its code is read, and sends that on leaving', async () => {

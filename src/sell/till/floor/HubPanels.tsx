@@ -3,6 +3,8 @@ import { TYPES } from '#/devices/scan/codeTypes'
 import { tr, trf } from '#/i18n/tr'
 import { StockProScreen } from '#/masters/stock/desk/StockProScreen'
 import { PartyForm } from '#/masters/parties/parts/PartyForm'
+import { VariantMatrix } from '#/sell/bill/pickers/variants/VariantMatrix'
+import type { Product } from '#/store/records/Product'
 import { runBackGuards } from '#/shell/backGuards'
 import { FullScreen } from '#/ui/surfaces/FullScreen'
 import { Sheet } from '#/ui/surfaces/Sheet'
@@ -19,7 +21,7 @@ import { NewItem } from './NewItem'
 import { NumPad } from './NumPad'
 import { PayQrSheet } from './PayQrSheet'
 import { PriceSheet } from './PriceSheet'
-import type { Hub, HubPanel } from './useFloorHub'
+import type { Hub } from './useFloorHub'
 import type { FloorHubInputs } from './FloorHub'
 
 /** What stands open over the floor tools. */
@@ -50,7 +52,15 @@ export function HubPanels({ inputs, hub }: { inputs: FloorHubInputs; hub: Hub })
     case 'labels':
       return <LabelSheet shop={shop} online={online} onClose={close} />
     case 'basketQty':
-      return <BasketQty panel={panel} hub={hub} />
+      return <BasketQty item={panel.item} hub={hub} />
+    case 'basketSizes':
+      return (
+        <VariantMatrix
+          parent={panel.item}
+          onClose={close}
+          onDone={(chosen) => void hub.putSizesInBasket(panel.item, chosen)}
+        />
+      )
     case 'basket':
       return <Basket hub={hub} />
     case 'qr':
@@ -154,8 +164,7 @@ function ItemPanel({ is, item, inputs, hub }: ItemPanelProps) {
   }
 }
 
-function BasketQty({ panel, hub }: { panel: HubPanel & { is: 'basketQty' }; hub: Hub }) {
-  const { item } = panel
+function BasketQty({ item, hub }: { item: Product; hub: Hub }) {
   const inBasket = hub.basket.lines.find(({ productId }) => productId === item.id)
   return (
     <NumPad
@@ -182,7 +191,7 @@ function Basket({ hub }: { hub: Hub }) {
       busy={hub.sending}
       onQty={(id) => {
         const item = hub.byId.get(id)
-        if (item) hub.open({ is: 'basketQty', item })
+        if (item) hub.toBasket(item)
       }}
       onRemove={hub.removeFromBasket}
       onCustomer={hub.setCustomer}

@@ -14,7 +14,7 @@ import type { CardButton } from '../rules/hubTools'
 import { cardFacts } from './cardFacts'
 import { OrnamentValue } from './OrnamentValue'
 import { useBatchHint } from './useBatchHint'
-import type { Hub, HubPanel } from './useFloorHub'
+import type { Hub } from './useFloorHub'
 
 interface ItemCardProps {
   item: Product
@@ -67,7 +67,7 @@ export function ItemCard({ item, hub, inputs }: ItemCardProps) {
             key={button}
             kind="ghost"
             label={buttonWord(button)}
-            onPress={() => hub.open(panelOf(button, item))}
+            onPress={() => (button === 'basket' ? hub.toBasket(item) : hub.open({ is: button }))}
             style={styles.button}
           />
         ))}
@@ -95,9 +95,6 @@ function buttonWord(button: CardButton): string {
       return tr('Add to basket')
   }
 }
-
-const panelOf = (button: CardButton, item: Product): HubPanel =>
-  button === 'basket' ? { is: 'basketQty', item } : { is: button }
 
 const BADGE_COLOURS = {
   ok: ['success', 'successBg'],

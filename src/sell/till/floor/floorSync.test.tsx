@@ -7,6 +7,7 @@ import { keptCounts, keptSheet } from '#/masters/stock/countSheetStore'
 import { setPending } from '#/masters/stock/rules/countSheets'
 import { documents } from '#/platform/files'
 import { database, products } from '#/store/database'
+import { readHeldCarts } from '../held/heldFile'
 import { upiLink } from '../rules/upiLink'
 import type { Seat } from '../rules/seats'
 import { changeFloor, readFloor, type FloorQueue } from './floorFile'
@@ -84,6 +85,40 @@ it('sends a basket to its counter’s shift once, though the answer was lost', a
   expect(await held(other)).toEqual([])
 })
 
+it('holds a basket once where its answer was lost and the till has changed its shift since', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const open = () => shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const { id: first } = await open()
+  await queue({ baskets: [basket('b1', id)] })
+  const hearAgain = loseAnswers('/pos/held-bills')
+  await flushFloor(SHOP, PHONE)
+  hearAgain()
+  await shop.make(`/pos-counter-sessions/${first}/close`, { closingCashPaise: 0 })
+  const { id: next } = await open()
+  await flushFloor(SHOP, PHONE)
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${next}`)
+  expect([held.data.heldBills, (await readFloor(SHOP)).baskets]).toMatchObject([[{}], []])
+})
+
+it('hands over what it held before it became the till’s phone', async () => {
+  const shop = await openShop()
+  const { id } = await soapIn(shop)
+  const { id: shift } = await shop.make('/pos-counter-sessions', { stationName: 'Front till' })
+  const send = { shop: SHOP, staffName: 'Asha', online: true, seat: { kind: 'counter' } as const }
+  const lines = [{ productId: id, qty: '2' }]
+  expect(await sendBasket(send, { customerId: null, lines }, 4000, async () => {})).toEqual({
+    text: 'Held on this phone. No other till sees it.',
+    bad: false,
+  })
+  await flushFloor(SHOP, PHONE)
+  const held = await shop.send(`GET /pos/held-bills?sessionId=${shift}`)
+  expect([held.data.heldBills, await readHeldCarts()]).toMatchObject([
+    [{ label: 'From Asha’s phone', itemCount: 1, totalPaise: 4000 }],
+    [],
+  ])
+})
+
 it('keeps why a basket was refused, and what was queued while it was sent', async () => {
   const shop = await openShop()
   const { id } = await soapIn(shop)
@@ -115,6 +150,7 @@ it('tells whoever sends a basket why the counter does not get it', async () => {
     sendBasket(
       { shop: SHOP, seat: PHONE, staffName: 'Asha', online: true },
       { customerId: null, lines: [{ productId: id, qty }] },
+      4000,
       async () => {},
     )
   expect(await send('two')).toEqual({

@@ -2,17 +2,21 @@ import { getCount } from '#/masters/stock/client'
 import { readCounts } from '#/masters/stock/countFile'
 import { linesToSend } from '#/masters/stock/rules/countSheets'
 import { forgetCount, syncCount } from '#/masters/stock/syncCount'
-import { ApiError } from '#/net/errors'
+import { tr } from '#/i18n/tr'
+import { ApiError, codeOf } from '#/net/errors'
+import { bookedBefore } from '#/net/refusals'
 import { idempotencyKey } from '#/net/requestHeaders'
 import type { Product } from '#/store/records/Product'
 import { isLeftWaiting, isRefusal } from '#/store/sync/failures'
 import { findLocalCustomer, findLocalProduct } from '#/sell/bill/localFinders'
 import { addLabels, type CounterSession, holdBill, listPosShifts } from '../client'
-import { heldBody, type QueuedBasket } from '../rules/baskets'
+import { heldBody, type HeldBillBody, type QueuedBasket } from '../rules/baskets'
 import { afterLabelSend, labelLines } from '../rules/labels'
 import { counterShift } from '../rules/openShifts'
 import type { Seat } from '../rules/seats'
 import { labelOfCounter } from '../seat/labelOfCounter'
+import { readHeldCarts, takeHeldHere } from '../held/heldFile'
+import type { HeldForm } from '../rules/heldBills'
 import { changeFloor, readFloor } from './floorFile'
 import { floorChanged } from './floorSignal'
 
@@ -58,8 +62,50 @@ async function shiftFor({ counterId, counterLabel }: Seat): Promise<CounterSessi
   return known ?? (counterId ? counterShift(shifts, await labelOfCounter(counterId)) : null)
 }
 
+/** Null once the counter has the basket, or why the server will not take it. */
+async function heldAs(id: string, body: HeldBillBody): Promise<string | null> {
+  try {
+    await holdBill(body, { headers: idempotencyKey(`held:${id}`) })
+    return null
+  } catch (failure) {
+    // Its answer was lost, and the till has begun another shift since: the basket has moved there by itself.
+    if (bookedBefore(failure)) return null
+    // Closed a moment ago: it goes to the next one.
+    const isClosed = failure instanceof ApiError && codeOf(failure.details) === 'SHIFT_CLOSED'
+    if (isClosed || !isFinal(failure)) throw failure
+    return failure.message
+  }
+}
+
+/** With a price of its own, a line is more than a basket says. */
+const isBasket = ({ cart, lines }: HeldForm): boolean =>
+  !cart && lines.every(({ unitPricePaise, price }) => unitPricePaise === undefined && !price)
+
+/** What was held here while the phone was a till of its own: it makes no bills any more, and its till does. */
+async function queueHeld(shop: string): Promise<void> {
+  for (const { id, heldAt, customer, totalPaise, form } of await readHeldCarts()) {
+    if (!isBasket(form)) continue
+    const basket: QueuedBasket = {
+      id,
+      at: heldAt,
+      // Without a customer it was held under its sender's name.
+      label: (!form.customerId && customer) || tr('From the floor phone'),
+      customerId: form.customerId,
+      customerName: form.customerId ? customer : '',
+      ...(totalPaise === undefined ? {} : { totalPaise }),
+      lines: form.lines.map(({ productId, qty }) => ({ productId, qty })),
+    }
+    const isKept = await changeFloor(shop, (queue) => ({
+      ...queue,
+      baskets: [...queue.baskets.filter((one) => one.id !== id), basket],
+    }))
+    if (isKept) await takeHeldHere(id)
+  }
+}
+
 async function sendBaskets(shop: string, seat: Seat): Promise<void> {
   if (seat.kind !== 'companion') return
+  await queueHeld(shop)
   const waiting = (await readFloor(shop)).baskets.filter(({ error }) => !error)
   if (waiting.length === 0) return
   const shift = await shiftFor(seat)
@@ -67,14 +113,7 @@ async function sendBaskets(shop: string, seat: Seat): Promise<void> {
   for (const basket of waiting) {
     const body = await bodyOf(basket, shift.id)
     if (!body) continue
-    let error: string | null = null
-    try {
-      // A basket whose answer was lost is sent again, and held once.
-      await holdBill(body, { headers: idempotencyKey(`held:${basket.id}:${shift.id}`) })
-    } catch (failure) {
-      if (!isFinal(failure)) throw failure
-      error = failure.message
-    }
+    const error = await heldAs(basket.id, body)
     await changeFloor(shop, (queue) => ({
       ...queue,
       baskets: queue.baskets.flatMap((one) => {

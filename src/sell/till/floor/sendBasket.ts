@@ -22,6 +22,7 @@ const notKept = (): SendNote => bad(tr('This phone could not keep it. Try again.
 async function holdHere(
   basket: Basket,
   customer: string,
+  total: { totalPaise?: number },
   onKept: () => Promise<unknown>,
 ): Promise<SendNote> {
   const now = Date.now()
@@ -30,6 +31,7 @@ async function holdHere(
     heldAt: new Date(now).toISOString(),
     customer,
     lines: basket.lines.length,
+    ...total,
     form: basket,
   })
   if (held === 'full') {
@@ -39,7 +41,7 @@ async function holdHere(
   }
   if (held === 'failed') return notKept()
   await onKept()
-  return good(tr('It is in this counter’s Held bills.'))
+  return good(tr('Held on this phone. No other till sees it.'))
 }
 
 /** What became of a basket, as far as this phone knows. */
@@ -56,17 +58,22 @@ function outcome(left: QueuedBasket | undefined): SendNote {
   }
 }
 
-/** `onKept` is told once the basket is safe, so that the next one can be filled while this one travels. */
+/**
+ * `totalPaise` is what the customer was told, if it was known. `onKept` is told once the basket is safe, so that the
+ * next one can be filled while this one travels.
+ */
 export async function sendBasket(
   { shop, seat, staffName, online }: Pick<FloorHubInputs, 'shop' | 'seat' | 'staffName' | 'online'>,
   basket: Basket,
+  totalPaise: number | null,
   onKept: () => Promise<unknown>,
 ): Promise<SendNote> {
+  const total = totalPaise === null ? {} : { totalPaise }
   const customer = basket.customerId
     ? await findLocalCustomer(basket.customerId).catch(() => null)
     : null
   const label = staffName ? trf('From {0}’s phone', staffName) : tr('From the floor phone')
-  if (seat.kind === 'counter') return holdHere(basket, customer?.name || label, onKept)
+  if (seat.kind === 'counter') return holdHere(basket, customer?.name || label, total, onKept)
 
   const id = queuedId('bsk')
   const { customerId, lines } = basket
@@ -76,6 +83,7 @@ export async function sendBasket(
     label,
     customerId,
     customerName: customer?.name ?? '',
+    ...total,
     lines,
   }
   const isKept = await changeFloor(shop, (queue) => ({

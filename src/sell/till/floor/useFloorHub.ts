@@ -12,7 +12,9 @@ import { cartTotals } from '../rules/cartTotals'
 import { searchHits } from '../rules/searchHits'
 import type { SearchField } from '../parts/SearchRow'
 import { usePricing } from '../shelf/useShelf'
-import { type Basket, basketWith, EMPTY_BASKET } from '../rules/baskets'
+import type { VariantLine } from '#/sell/bill/pickers/variants/variantGrid'
+import { type Basket, basketWith, basketWithMore, EMPTY_BASKET } from '../rules/baskets'
+import { variantParents } from '../rules/counterItems'
 import { cardButtons, hubTools } from '../rules/hubTools'
 import { LABEL_MAX_QTY } from '../rules/labels'
 import { type Found, itemOfCode, submitted } from '../rules/lookUp'
@@ -29,7 +31,7 @@ import type { FloorHubInputs } from './FloorHub'
 /** What stands open over the hub; one at a time. */
 export type HubPanel =
   | { is: 'menu' | 'scan' | 'count' | 'label' | 'labels' | 'price' | 'basket' | 'customer' }
-  | { is: 'basketQty'; item: Product }
+  | { is: 'basketQty' | 'basketSizes'; item: Product }
   | { is: 'qr'; paise?: number }
   | { is: 'itemForm'; barcode?: string }
   | { is: 'stockCount' | 'expiry' }
@@ -45,6 +47,7 @@ export type Hub = ReturnType<typeof useFloorHub>
 export function useFloorHub(inputs: FloorHubInputs) {
   const { shop, trade, sections, seat, role, noPinStaff, online, guard } = inputs
   const { items, byId } = useFloorItems()
+  const articles = useMemo(() => variantParents(items ?? []), [items])
   const canScan = useCanScan()
   const stock = useStock(shop, online, false)
   const pricing = usePricing(online)
@@ -142,6 +145,19 @@ export function useFloorHub(inputs: FloorHubInputs) {
     return null
   }
 
+  const putSizesInBasket = async (of: Product, chosen: readonly VariantLine[]) => {
+    const problem = await changeBasket((now) =>
+      chosen.reduce((all, { product, qty }) => basketWithMore(all, product.id, qty), now),
+    )
+    if (problem) {
+      setNote({ text: problem, bad: true })
+      setPanel({ is: 'basket' })
+      return
+    }
+    close()
+    showFlash(trf('{0}: in the basket.', of.name))
+  }
+
   /** For changes that the open basket shows by itself. */
   const editBasket = async (change: (basket: Basket) => Basket) => {
     const problem = await changeBasket(change)
@@ -151,7 +167,7 @@ export function useFloorHub(inputs: FloorHubInputs) {
   const send = async () => {
     setNote(null)
     await book(async () =>
-      setNote(await sendBasket(inputs, basket, () => changeBasket(() => EMPTY_BASKET))),
+      setNote(await sendBasket(inputs, basket, totalPaise, () => changeBasket(() => EMPTY_BASKET))),
     )
   }
 
@@ -214,6 +230,10 @@ export function useFloorHub(inputs: FloorHubInputs) {
     note,
     sending,
     putInBasket,
+    /** An article itself is nothing that the counter can sell. */
+    toBasket: (of: Product) =>
+      setPanel({ is: articles.has(of.id) ? 'basketSizes' : 'basketQty', item: of }),
+    putSizesInBasket,
     removeFromBasket: (id: string) => void editBasket((now) => basketWith(now, id, '')),
     setCustomer: (customerId: string | null) => void editBasket((now) => ({ ...now, customerId })),
     send: () => void send(),

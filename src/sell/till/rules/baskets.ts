@@ -1,3 +1,4 @@
+import { millisToQtyString, qtyToMillis } from '#/billing/units'
 import type { Product } from '#/store/records/Product'
 
 /** What a floor phone picks for a customer; each item once. */
@@ -14,6 +15,8 @@ export interface QueuedBasket extends Basket {
   /** Who sends it. */
   label: string
   customerName: string
+  /** What it comes to, as its customer was told; missing when that was not known. */
+  totalPaise?: number
   /** Why the server refused it. */
   error?: string
 }
@@ -25,6 +28,7 @@ export interface HeldBillBody {
   label: string
   customerName?: string
   contactId?: string
+  totalPaise?: number
 }
 
 export const EMPTY_BASKET: Basket = { customerId: null, lines: [] }
@@ -39,15 +43,23 @@ export function basketWith(basket: Basket, productId: string, qty: string): Bask
   return { ...basket, lines: typed ? [...others, { productId, qty: typed }] : others }
 }
 
+/** Sizes are picked anew each time, and come on top of what is there. */
+export function basketWithMore(basket: Basket, productId: string, qty: string): Basket {
+  const there = basket.lines.find((line) => line.productId === productId)
+  const millis = (qtyToMillis(there?.qty ?? '') ?? 0) + (qtyToMillis(qty) ?? 0)
+  return basketWith(basket, productId, millisToQtyString(millis))
+}
+
 /** Null until every item of the basket has reached the server. */
 export function heldBody(
-  { lines, label, customerName }: Pick<QueuedBasket, 'lines' | 'label' | 'customerName'>,
+  basket: Pick<QueuedBasket, 'lines' | 'label' | 'customerName' | 'totalPaise'>,
   sessionId: string,
   itemOf: (
     id: string,
   ) => Pick<Product, 'serverId' | 'name' | 'sellingPricePaise'> | null | undefined,
   contactId: string | null | undefined,
 ): HeldBillBody | null {
+  const { lines, label, customerName, totalPaise } = basket
   const sent = lines.flatMap(({ productId, qty }) => {
     const item = itemOf(productId)
     return item?.serverId
@@ -66,5 +78,6 @@ export function heldBody(
     label: label.slice(0, LONGEST_LABEL),
     ...(customerName ? { customerName: customerName.slice(0, LONGEST_NAME) } : {}),
     ...(contactId ? { contactId } : {}),
+    ...(totalPaise === undefined ? {} : { totalPaise }),
   }
 }

@@ -50,6 +50,8 @@ export interface CounterCart {
   discountPaise?: number
   rx?: CounterRx
   bill?: CartBill
+  /** Codes that no item had: their packets lie on the counter, and on no bill. */
+  missed?: readonly string[]
 }
 
 /** A discount on the whole bill: a percentage, an amount, or neither. */

@@ -16,6 +16,8 @@ type KeptOfLine = Pick<
 export interface HeldForm {
   customerId: string | null
   lines: (KeptOfLine & { price?: string })[]
+  /** The codes that no item had. */
+  missed?: readonly string[]
   /** The whole cart, when a bill was written for it already: it must come back as that bill says. */
   cart?: CounterCart
 }
@@ -116,14 +118,16 @@ export function heldForm(cart: CounterCart): HeldForm {
       ...(detail === undefined ? {} : { detail }),
     }
   })
-  return { customerId: cart.customerId, lines, ...(cart.bill ? { cart } : {}) }
+  const { customerId, missed } = cart
+  return { customerId, lines, ...(missed ? { missed } : {}), ...(cart.bill ? { cart } : {}) }
 }
 
-export function cartOfHeld({ customerId, lines, cart }: HeldForm): CounterCart {
+export function cartOfHeld({ customerId, lines, missed, cart }: HeldForm): CounterCart {
   const whole = cart && readCart(cart)
   if (whole) return whole
   return {
     customerId,
+    ...(missed ? { missed } : {}),
     lines: lines.map(({ price: _price, ...line }, i) => ({
       key: `${line.productId}:r${i}`,
       ...line,

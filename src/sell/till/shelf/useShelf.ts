@@ -1,24 +1,27 @@
 import { useMemo } from 'react'
 import { useRoundOff } from '#/billing/roundOff'
 import { useDocKind, useSellerState } from '#/billing/useSeller'
+import { useCategories } from '#/masters/items/catalogue/useCategories'
 import { useReadyFinder } from '#/masters/items/useReadyFinder'
 import { useBillingPrefs } from '#/settings/business/useBillingPrefs'
-import { eq, notEq, sortBy } from '#/store/clauses'
-import { itemCategories, products } from '#/store/database'
+import { notEq, sortBy } from '#/store/clauses'
+import { products } from '#/store/database'
 import { useQuery } from '#/store/useQuery'
 import { notDeleted } from '#/store/writes/bills'
 import type { CartPricing } from '../rules/cartTotals'
 import { counterItems, variantParents } from '../rules/counterItems'
 import type { PosLayout } from '../rules/posConfig'
 import { counterSearch, SEARCHED } from '../rules/searchHits'
+import type { ItemCategory } from '#/store/records/ItemCategory'
 import type { Product } from '#/store/records/Product'
 
 /** Items by their ids on this phone. */
 export type ItemsById = ReadonlyMap<string, Product>
 
+const NONE: readonly ItemCategory[] = []
+
 const liveItems = () => products.query(notDeleted, sortBy('name'))
 const deletedItems = () => products.query(notEq('deleted_at', null))
-const topCategories = () => itemCategories.query(notDeleted, eq('parent_id', null), sortBy('name'))
 
 /** What changes the price of an item, its place at the till, how it is sold or how it is found. */
 const WATCHED = [
@@ -91,7 +94,7 @@ export function usePricing(online: boolean): CartPricing | null {
 export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
   const pricing = usePricing(online)
   const items = useQuery(liveItems, [], WATCHED)
-  const categories = useQuery(topCategories, [], ['name'])
+  const categories = useCategories() ?? NONE
   // Deleted in the office, it still lies on the counter: the cart that it is in can be paid.
   const deleted = useQuery(deletedItems, [])
   const byId = useMemo(
@@ -108,7 +111,6 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     () => items?.filter(({ parentProductId, notForSale }) => parentProductId && !notForSale) ?? [],
     [items],
   )
-  const cats = useMemo(() => categories?.map(({ id, name }) => ({ id, name })) ?? [], [categories])
   return {
     ready: pricing !== null && items !== undefined && deleted !== undefined,
     pricing,
@@ -117,7 +119,7 @@ export function useShelf({ favourites, hidden }: PosLayout, online: boolean) {
     parents,
     /** Each has its own code, though the tile of its article stands for all of them. */
     sizes,
-    cats,
+    categories,
   }
 }
 

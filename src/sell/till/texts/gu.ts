@@ -153,7 +153,7 @@ export const gu: Readonly<Record<string, string>> = {
   'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
     'અહીં તમારા માટે દુકાનનું કોઈ કામ નથી. Orvanta › POS › સ્ટાફ અને PIN માં તમારા રોલ વિશે માલિકને પૂછો.',
   'This phone could not keep it. Try again.': 'આ ફોન તેને સાચવી શક્યો નહીં. ફરી પ્રયત્ન કરો.',
-  'It is in this counter’s Held bills.': 'તે આ કાઉન્ટરનાં હોલ્ડ બિલમાં છે.',
+  'Held on this phone. No other till sees it.': 'આ ફોન પર હોલ્ડ છે. બીજા કાઉન્ટરને તે દેખાતું નથી.',
   'Sent. The counter finds it under Held bills.': 'મોકલી દીધું. કાઉન્ટરને તે હોલ્ડ બિલમાં મળશે.',
   'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.':
     'આ ફોન પર સાચવ્યું છે. કાઉન્ટરની શિફ્ટ ખુલ્લી હશે અને આ ફોન ઑનલાઇન હશે ત્યારે મોકલાશે.',
@@ -183,8 +183,8 @@ export const gu: Readonly<Record<string, string>> = {
   'Its phone: {0}': 'તેનો ફોન: {0}',
   'No phone is joined to this counter.': 'આ કાઉન્ટર સાથે કોઈ ફોન જોડાયેલો નથી.',
   'To use another phone, remove this one first.': 'બીજો ફોન વાપરવા પહેલાં આને કાઢો.',
-  'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
-    'ફોન જોડવા તે ફોન પર Pellmark ખોલીને સાઇન ઇન કરો. તે આ કાઉન્ટર સાથે જોડાવાનું પૂછશે.',
+  'To join a phone, open Pellmark on it and sign in. Then press “Make … its phone” here.':
+    'ફોન જોડવા તેના પર Pellmark ખોલીને સાઇન ઇન કરો. પછી અહીં “… ને તેનો ફોન બનાવો” દબાવો.',
   'Make "{0}" its phone': '"{0}" ને તેનો ફોન બનાવો',
   'That phone then checks prices and counts stock, and makes no bills any more. Finish its open bill and its held bills first.':
     'પછી તે ફોન ભાવ જુએ છે અને સ્ટોક ગણે છે, હવે બિલ બનાવતો નથી. પહેલાં તેનું ખુલ્લું બિલ અને હોલ્ડ બિલ પૂરાં કરો.',

@@ -151,7 +151,7 @@ export const hi: Readonly<Record<string, string>> = {
   'There is nothing for you to do on the floor here. Ask the owner about your role in Orvanta › POS › Staff & PINs.':
     'यहाँ आपके लिए दुकान का कोई काम नहीं है। Orvanta › POS › स्टाफ़ और PIN में अपने रोल के बारे में मालिक से पूछें।',
   'This phone could not keep it. Try again.': 'यह फ़ोन इसे रख नहीं पाया। फिर कोशिश करें।',
-  'It is in this counter’s Held bills.': 'यह इस काउंटर के होल्ड बिलों में है।',
+  'Held on this phone. No other till sees it.': 'इस फ़ोन पर होल्ड है। दूसरे काउंटर को यह नहीं दिखता।',
   'Sent. The counter finds it under Held bills.': 'भेज दिया। काउंटर को यह होल्ड बिलों में मिलेगा।',
   'Kept on this phone. It is sent when the counter’s shift is open and this phone is online.':
     'इस फ़ोन पर रखा है। काउंटर की शिफ़्ट खुली होने और यह फ़ोन ऑनलाइन होने पर भेजा जाएगा।',
@@ -181,8 +181,8 @@ export const hi: Readonly<Record<string, string>> = {
   'Its phone: {0}': 'इसका फ़ोन: {0}',
   'No phone is joined to this counter.': 'इस काउंटर से कोई फ़ोन नहीं जुड़ा है।',
   'To use another phone, remove this one first.': 'दूसरा फ़ोन लगाने के लिए पहले इसे हटाएँ।',
-  'To join a phone, open Pellmark on that phone and sign in. It asks to join this counter.':
-    'फ़ोन जोड़ने के लिए उस फ़ोन पर Pellmark खोलकर साइन इन करें। वह इस काउंटर से जुड़ने को पूछेगा।',
+  'To join a phone, open Pellmark on it and sign in. Then press “Make … its phone” here.':
+    'फ़ोन जोड़ने के लिए उस पर Pellmark खोलकर साइन इन करें। फिर यहाँ “… को इसका फ़ोन बनाएँ” दबाएँ।',
   'Make "{0}" its phone': '"{0}" को इसका फ़ोन बनाएँ',
   'That phone then checks prices and counts stock, and makes no bills any more. Finish its open bill and its held bills first.':
     'फिर वह फ़ोन भाव देखता है और स्टॉक गिनता है, आगे बिल नहीं बनाता। पहले उसका खुला बिल और होल्ड बिल पूरे करें।',

@@ -1,6 +1,10 @@
 import { memo, useCallback } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { tr } from '#/i18n/tr'
+import { RefusedRows } from '#/shell/notices/RefusedRows'
+import { oneOf } from '#/store/clauses'
+import { customers } from '#/store/database'
+import type { Customer } from '#/store/records/Customer'
 import { Words } from '#/ui/Words'
 import { DoneNote } from '#/ui/compact/DoneNote'
 import { EmptyState } from '#/ui/compact/EmptyState'
@@ -14,6 +18,9 @@ import { AgingCard } from '../parts/AgingCard'
 import type { RowsProps } from '#/masters/parties/usePartyDesk'
 import type { SupplierMoney } from '../useSupplierMoney'
 import { SupplierLine } from './SupplierLine'
+
+const SUPPLIERS = oneOf('type', ['VENDOR', 'BOTH'])
+const nameOf = ({ name }: Customer): string => name
 
 interface SupplierRowsProps extends RowsProps {
   money: SupplierMoney
@@ -50,6 +57,7 @@ export const SupplierRows = memo(function SupplierRows(props: SupplierRowsProps)
               )}
             </Note>
           )}
+          <RefusedRows collection={customers} noun="supplier" nameOf={nameOf} only={SUPPLIERS} />
           <DoneNote text={props.notice} onPress={props.onNoticeRead} />
           <Label>{tr('YOU OWE')}</Label>
           <AgingCard aging={money.aging} unmatchedPaise={props.unmatchedPaise} />

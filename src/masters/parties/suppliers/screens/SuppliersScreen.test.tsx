@@ -3,7 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { openShop } from '#test/shop'
 import { showScreen } from '#test/showScreen'
 import { activityOf } from '#server/frame/activity'
-import { database } from '#/store/database'
+import { customers, database } from '#/store/database'
 import { syncNow } from '#/store/sync/syncNow'
 import { clearQueryCache } from '#/store/useQuery'
 import { SuppliersScreen } from './SuppliersScreen'
@@ -12,6 +12,18 @@ afterEach(async () => {
   vi.useRealTimers()
   clearQueryCache()
   await database.reset()
+})
+
+it('says which new supplier the server refused', async () => {
+  await openShop()
+  await database.write(() => {
+    const refused = { sync_status: 'error', sync_error: 'GSTIN is not valid' } as const
+    customers.create({ ...refused, type: 'VENDOR', name: 'Shakti Soap' })
+    customers.create({ ...refused, type: 'CUSTOMER', name: 'Asha' })
+  })
+  showScreen(<SuppliersScreen onBack={() => {}} />)
+  await screen.findByText('1 supplier the server would not accept')
+  screen.getByText('GSTIN is not valid')
 })
 
 it('tells what each supplier is owed, by when, and what is on names alone', async () => {
